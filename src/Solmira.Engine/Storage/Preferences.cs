@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Solmira.Engine.Storage;
+
+/// <summary>
+/// The device's store of small values. All changes of a frame are written together at its end, off the game's thread,
+/// so there is nothing to flush and the records of one save land together or not at all.
+/// </summary>
+public sealed class Preferences : IFrameSystem, IDisposable
+{
+    public const string FILE_NAME = "preferences.json";
+
+    private readonly PreferenceFile? m_file;
+    private readonly Dictionary<string, string> m_values;
+    private bool m_hasChanged;
+
+    public Preferences()
+    {
+        var folder = Runtime.Current.Host.DataFolder;
+        m_file = folder == "" ? null : new PreferenceFile(Path.Combine(folder, FILE_NAME), Runtime.Current);
+        m_values = m_file?.Read() ?? [];
+    }
+
+    public static Preferences Current => Runtime.Current.Get<Preferences>();
+
+    FramePhase IFrameSystem.Phase => FramePhase.Storage;
+
+    public bool Has(string key) => m_values.ContainsKey(key);
+
+    public string GetString(string key, string fallback = "") => m_values.GetValueOrDefault(key, fallback);
+
+    public int GetInt(string key, int fallback = 0) => Parse(key, fallback);
+
+    public float GetFloat(string key, float fallback = 0) => Parse(key, fallback);
+
+    public void SetString(string key, string value)
+    {
+        m_hasChanged |= m_values.GetValueOrDefault(key) != value;
+        m_values[key] = value;
+    }
+
+    public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => m_hasChanged |= m_values.Remove(key);
+
+    public void DeleteAll()
+    {
+        m_hasChanged = true;
+        m_values.Clear();
+    }
+
+    void IFrameSystem.RunFrame() => WriteChanges();
+
+    void IDisposable.Dispose()
+    {
+        WriteChanges();
+        m_file?.Close();
+    }
+
+    private void WriteChanges()
+    {
+        if (m_hasChanged)
+            m_file?.WriteSoon(new Dictionary<string, string>(m_values));
+        m_hasChanged = false;
+    }
+
+    private T Parse<T>(string key, T fallback)
+        where T : IParsable<T> =>
+        T.TryParse(m_values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+}
