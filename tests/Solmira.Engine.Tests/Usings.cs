@@ -1,7 +1,9 @@
 global using System.Numerics;
 global using Solmira.Engine;
+global using Solmira.Engine.Animation;
 global using Solmira.Engine.Collections;
 global using Solmira.Engine.Maths;
 global using Solmira.Engine.Routines;
 global using Solmira.Engine.Scenes;
+global using Solmira.Engine.Tweens;
 global using Solmira.Engine.Wiring;

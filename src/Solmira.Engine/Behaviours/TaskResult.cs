@@ -1,0 +1,9 @@
+namespace Solmira.Engine.Behaviours;
+
+/// <summary>What a task answers to a tick.</summary>
+public enum TaskResult
+{
+    Failure,
+    Success,
+    Running,
+}
