@@ -1,0 +1,19 @@
+using Solmira.Game.Core.Audio;
+
+namespace Solmira.Game.Scenes;
+
+/// <summary>The services and objects that last for the whole run.</summary>
+internal static class ProjectScene
+{
+    public static void Compose(Scene project, GameOptions options)
+    {
+        project.Container.BindInstance(options);
+        project.Install(
+            new SerializationModuleInstaller(),
+            new I18NModuleInstaller(),
+            new TimeModuleInstaller(),
+            new TimeScaleModuleInstaller(),
+            new AudioInstaller()
+        );
+    }
+}

@@ -1,0 +1,7 @@
+namespace Solmira.Game.Scenes;
+
+/// <summary>The first scene of a run.</summary>
+internal static class SplashScene
+{
+    public static void Compose(Scene scene) { }
+}

@@ -1,0 +1,20 @@
+using Solmira.Game.Scenes;
+
+namespace Solmira.Game;
+
+/// <summary>What a host tells the game beyond the engine's own services.</summary>
+/// <param name="ServerUrl">The address of the backend, which also serves the content and the remote settings.</param>
+public sealed record GameOptions(Uri ServerUrl);
+
+/// <summary>The game's entry point, shared by every host.</summary>
+public static class SolmiraGame
+{
+    /// <summary>Builds the project-wide services and asks for a scene, which loads in the first frame.</summary>
+    public static void Start(Runtime runtime, GameOptions options, string firstScene = SceneNames.SPLASH)
+    {
+        runtime.MakeCurrent();
+        runtime.Scenes.BuildProject(project => ProjectScene.Compose(project, options));
+        runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
+        runtime.Scenes.Load(firstScene);
+    }
+}
