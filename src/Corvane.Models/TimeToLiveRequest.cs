@@ -1,0 +1,4 @@
+namespace Corvane.Models;
+
+/// <summary>A lifetime asked for a device.</summary>
+public sealed record TimeToLiveRequest(string DeviceId, long TimedToLive);

@@ -1,0 +1,61 @@
+using Corvane.Server.Storage;
+
+namespace Corvane.Server.Api;
+
+/// <summary>The devices of the caller's account.</summary>
+internal static class DevicesApi
+{
+    public static void Map(ApiRoutes api)
+    {
+        api.Get<GetPlayerDevices.Request>(GetPlayerDevices.Request.END_POINT, List);
+        api.Get<GetDevice.Request>(GetDevice.Request.END_POINT, Read);
+        api.Put<UpdateDevice.Request>(UpdateDevice.Request.END_POINT, Update);
+        api.Delete<RemoveDevice.Request>(RemoveDevice.Request.END_POINT, Remove);
+        api.Put<MigrateAccountWithSocialId.Request>(MigrateAccountWithSocialId.Request.END_POINT, Migrate);
+    }
+
+    private static GetPlayerDevices.Response List(Caller caller, GetPlayerDevices.Request request) =>
+        new([.. caller.Tables.Devices.OfPlayer(caller.PlayerId).Select(device => device.ToWire())]);
+
+    private static GetDevice.Response Read(Caller caller, GetDevice.Request request) => new(Own(caller, caller.FromPath("deviceId", request.DeviceId)).ToWire());
+
+    private static UpdateDevice.Response Update(Caller caller, UpdateDevice.Request request)
+    {
+        caller.RequireSelf(request.PlayerId);
+        return new(caller.Device.ToWire());
+    }
+
+    private static RemoveDevice.Response Remove(Caller caller, RemoveDevice.Request request)
+    {
+        caller.Tables.Devices.Delete(Own(caller, caller.FromPath("deviceId", request.DeviceId)));
+        return new();
+    }
+
+    /// <summary>With <c>OverrideAccount</c> the save of the social account is kept, otherwise the caller's.</summary>
+    private static MigrateAccountWithSocialId.Response Migrate(Caller caller, MigrateAccountWithSocialId.Request request)
+    {
+        var tables = caller.Tables;
+        var device = Own(caller, request.DeviceId);
+        var ownerId = tables.Social.OwnerOf(request.SocialId, request.Platform) ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
+        if (ownerId == caller.PlayerId)
+            return new(device.ToWire());
+
+        SocialApi.RequireTrust(caller);
+        if (!request.OverrideAccount)
+        {
+            tables.Saves.CreateSnapshot(ownerId, "Before another device's save replaced it", caller.Now);
+            SavesApi.Overwrite(caller, ownerId, tables.Saves.Read(caller.PlayerId));
+        }
+        device = device with { PlayerId = ownerId, IsOutdated = request.OverrideAccount };
+        tables.Devices.Put(device);
+        return new(device.ToWire());
+    }
+
+    /// <summary>A device is named by its id or, as the account's other devices know it, by its digest.</summary>
+    private static Device Own(Caller caller, string name)
+    {
+        var digest = Device.DigestOf(name);
+        return caller.Tables.Devices.OfPlayer(caller.PlayerId).FirstOrDefault(device => device.Digest == digest || device.Digest == name)
+            ?? throw Refusal.NotFound("This account has no such device.");
+    }
+}

@@ -1,0 +1,91 @@
+using Corvane.Server.Storage;
+
+namespace Corvane.Server.Api;
+
+/// <summary>Login, the player's own record, and what is public of others.</summary>
+internal static class PlayersApi
+{
+    private const int MAX_NICKNAME_LENGTH = 64;
+
+    public static void Map(ApiRoutes api)
+    {
+        api.Open<LoginPlayer.Request>(HttpMethods.Put, LoginPlayer.Request.END_POINT, Login);
+        api.Put<UpdatePlayer.Request>(UpdatePlayer.Request.END_POINT, Update);
+        api.Put<UpdateNickname.Request>(UpdateNickname.Request.END_POINT, Rename);
+        api.Put<ReportNickname.Request>(ReportNickname.Request.END_POINT, Report);
+        api.Put<ResetPlayer.Request>(ResetPlayer.Request.END_POINT, Reset);
+        api.Delete<DeletePlayer.Request>(DeletePlayer.Request.END_POINT, Delete);
+        api.Put<UpdateSocialId.Request>(UpdateSocialId.Request.END_POINT, SetSocialId);
+        api.Delete<RemoveSocialId.Request>(RemoveSocialId.Request.END_POINT, ClearSocialId);
+        api.Post<GetPlayersNickname.Request>(GetPlayersNickname.Request.END_POINT, ListNicknames);
+        api.Post<GetPlayersWithAttributes.Request>(GetPlayersWithAttributes.Request.END_POINT, List);
+        api.Get<PlayerDebugger.Request>(PlayerDebugger.Request.END_POINT, (caller, _) => new PlayerDebugger.Response(caller.Options.DebuggerTime));
+    }
+
+    private static LoginPlayer.Response Login(Call call, LoginPlayer.Request request)
+    {
+        var (players, devices) = (call.Tables.Players, call.Tables.Devices);
+        var device = devices.Find(call.DeviceDigest) ?? new Device { Digest = call.DeviceDigest, PlayerId = players.Create(call.Now) };
+        devices.Put(device with { Model = RequestBody.OptionalName(request.DeviceModel, "The device model") });
+
+        var account = call.RequirePlayer(device.PlayerId);
+        account = account with { Language = RequestBody.OptionalName(request.Language, "The language") ?? account.Language };
+        players.Update(account);
+        return new(account.SeenBy(device));
+    }
+
+    private static UpdatePlayer.Response Update(Caller caller, UpdatePlayer.Request request)
+    {
+        caller.Accept(request.Language, request.IsFTUE, request.DeviceCacheInvalid);
+        return new(caller.Record);
+    }
+
+    private static UpdateNickname.Response Rename(Caller caller, UpdateNickname.Request request)
+    {
+        caller.Account = caller.Account with { Nickname = RequestBody.Name(request.Nickname, "A nickname", MAX_NICKNAME_LENGTH) };
+        return new(caller.Record);
+    }
+
+    private static ReportNickname.Response Report(Caller caller, ReportNickname.Request request)
+    {
+        var reported = caller.RequirePlayer(caller.FromPath("playerId", request.ReportedPlayerId));
+        return new(caller.Tables.Players.ReportName(reported, caller.PlayerId));
+    }
+
+    private static ResetPlayer.Response Reset(Caller caller, ResetPlayer.Request request)
+    {
+        SavesApi.Erase(caller);
+        caller.Account = caller.Account with { IsFtue = true };
+        return new();
+    }
+
+    private static DeletePlayer.Response Delete(Caller caller, DeletePlayer.Request request)
+    {
+        caller.Tables.Players.Delete(caller.PlayerId);
+        return new();
+    }
+
+    private static UpdateSocialId.Response SetSocialId(Caller caller, UpdateSocialId.Request request)
+    {
+        var socialId = RequestBody.Name(caller.FromPath("socialId", request.SocialId), "A social id");
+        caller.Account = caller.Account with { SocialId = socialId };
+        return new(caller.Record);
+    }
+
+    private static RemoveSocialId.Response ClearSocialId(Caller caller, RemoveSocialId.Request request)
+    {
+        caller.Account = caller.Account with { SocialId = null };
+        return new(caller.Record);
+    }
+
+    private static GetPlayersNickname.Response ListNicknames(Caller caller, GetPlayersNickname.Request request) =>
+        new([.. Known(caller, request.PlayerIds).Select(account => new PlayerNicknameDTO(account.Id, account.Nickname))]);
+
+    private static GetPlayersWithAttributes.Response List(Caller caller, GetPlayersWithAttributes.Request request)
+    {
+        var names = request.Attributes.ToHashSet();
+        return new([.. Known(caller, request.PlayerIds).Select(account => new PlayerDTO(account.ToPublic()) { Attributes = [.. AttributesApi.Named(caller, account.Id, names)] })]);
+    }
+
+    private static IEnumerable<Account> Known(Caller caller, List<string> playerIds) => playerIds.Distinct().Select(caller.Tables.Players.Find).OfType<Account>();
+}

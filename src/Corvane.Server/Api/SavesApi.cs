@@ -1,0 +1,88 @@
+namespace Corvane.Server.Api;
+
+/// <summary>The player's save and its snapshots. A device may write the save only while it has seen its last change.</summary>
+internal static class SavesApi
+{
+    public static void Map(ApiRoutes api)
+    {
+        api.Get<SyncGetInfo.Request>(SyncGetInfo.Request.END_POINT, Read);
+        api.Put<SyncSaveProgress.Request>(SyncSaveProgress.Request.END_POINT, Save);
+        api.Delete<SyncDeletePlayer.Request>(SyncDeletePlayer.Request.END_POINT, Delete);
+        api.Post<CreateSnapshot.Request>(CreateSnapshot.Request.END_POINT, TakeSnapshot);
+        api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
+        api.Post<GetSnapshotPersistence.Request>(GetSnapshotPersistence.Request.END_POINT, (caller, request) => new GetSnapshotPersistence.Response(OwnSnapshot(caller, request.SnapshotKey)));
+    }
+
+    /// <summary>Empties the save. The caller's device is outdated too, so a save still on its way cannot undo this.</summary>
+    public static void Erase(Caller caller)
+    {
+        caller.Tables.Saves.Replace(caller.PlayerId, []);
+        caller.Tables.Attributes.DeleteAll(caller.PlayerId);
+        caller.Tables.Devices.MarkOutdated(caller.PlayerId);
+        caller.Account = caller.Account with { LastSave = 0, LastSaveDevice = null };
+    }
+
+    /// <summary>Replaces a player's whole save behind the back of all their devices.</summary>
+    public static void Overwrite(Caller caller, string playerId, PersistenceItem[] items)
+    {
+        caller.Tables.Saves.Replace(playerId, items);
+        caller.Tables.Devices.MarkOutdated(playerId);
+        Stamp(caller, playerId);
+    }
+
+    private static SyncGetInfo.Response Read(Caller caller, SyncGetInfo.Request request)
+    {
+        if (caller.Device is { IsOutdated: true } device)
+            caller.Device = device with { IsOutdated = false };
+
+        return new(
+            caller.Tables.Attributes.Read(caller.PlayerId, caller.Now),
+            AttributesConfigs: [],
+            Events: [],
+            Messages: [],
+            caller.Record,
+            Offers: [],
+            caller.Tables.Saves.Read(caller.PlayerId)
+        );
+    }
+
+    private static SyncSaveProgress.Response Save(Caller caller, SyncSaveProgress.Request request)
+    {
+        caller.RequireSelf(request.Player?.PlayerId);
+        var device = caller.Device;
+        if (device.IsOutdated)
+            throw Refusal.Conflict(nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED));
+        if (device.CacheInvalid)
+            throw Refusal.Conflict(nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE));
+        foreach (var item in request.Persistence)
+            RequestBody.Name(item.Key, "An item's key");
+
+        caller.Tables.Saves.Merge(caller.PlayerId, request.Persistence);
+        AttributesApi.Merge(caller, request.Attributes ?? []);
+        caller.Tables.Devices.MarkOutdated(caller.PlayerId, except: device);
+        caller.Accept(request.Player?.Language, isFtue: false, device.CacheInvalid);
+        Stamp(caller, caller.PlayerId);
+        return new(caller.Record);
+    }
+
+    private static SyncDeletePlayer.Response Delete(Caller caller, SyncDeletePlayer.Request request)
+    {
+        Erase(caller);
+        return new();
+    }
+
+    private static CreateSnapshot.Response TakeSnapshot(Caller caller, CreateSnapshot.Request request) =>
+        new(caller.Tables.Saves.CreateSnapshot(caller.PlayerId, request.Description, caller.Now).ToString());
+
+    private static LoadSnapshot.Response RestoreSnapshot(Caller caller, LoadSnapshot.Request request)
+    {
+        Overwrite(caller, caller.PlayerId, OwnSnapshot(caller, request.SnapshotKey));
+        return new(IsLoaded: true);
+    }
+
+    private static PersistenceItem[] OwnSnapshot(Caller caller, int key) =>
+        caller.Tables.Saves.ReadSnapshot(caller.PlayerId, key) ?? throw Refusal.NotFound("This account has no such snapshot.");
+
+    private static void Stamp(Caller caller, string playerId) =>
+        caller.Tables.Players.Update(caller.RequirePlayer(playerId) with { LastSave = caller.Now.Ticks, LastSaveDevice = caller.DeviceDigest, IsFtue = false });
+}

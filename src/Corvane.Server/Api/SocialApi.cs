@@ -1,0 +1,56 @@
+namespace Corvane.Server.Api;
+
+/// <summary>Links between players and their social accounts.</summary>
+internal static class SocialApi
+{
+    public static void Map(ApiRoutes api)
+    {
+        api.Post<ConnectMedia.Request>(ConnectMedia.Request.END_POINT, Connect);
+        api.Delete<DisconnectSocialMedia.Request>(DisconnectSocialMedia.Request.END_POINT, Disconnect);
+        api.Put<MigrateSocialMedia.Request>(MigrateSocialMedia.Request.END_POINT, Migrate);
+        api.Post<GetPlayerIds.Request>(GetPlayerIds.Request.END_POINT, FindPlayers);
+        api.Get<GetPlayerSocialMedias.Request>(GetPlayerSocialMedias.Request.END_POINT, (caller, _) => new GetPlayerSocialMedias.Response(caller.Tables.Social.OfPlayer(caller.PlayerId)));
+    }
+
+    public static void RequireTrust(Caller caller)
+    {
+        if (!caller.Options.TrustSocialIds)
+            throw Refusal.Forbidden("That social account belongs to another player.");
+    }
+
+    private static ConnectMedia.Response Connect(Caller caller, ConnectMedia.Request request)
+    {
+        if (OtherOwner(caller, request.Id, request.Platform) is { } ownerId)
+        {
+            var owner = new ConnectMediaDuplicatedSocialIdError(caller.RequirePlayer(ownerId).ToPublic(), caller.Tables.Attributes.Read(ownerId, caller.Now));
+            throw Refusal.Conflict(Wire.Write(owner));
+        }
+        caller.Tables.Social.Link(request.Id, request.Platform, caller.PlayerId);
+        return new();
+    }
+
+    private static DisconnectSocialMedia.Response Disconnect(Caller caller, DisconnectSocialMedia.Request request)
+    {
+        caller.RequireSelf(OtherOwner(caller, request.Id, request.Platform));
+        caller.Tables.Social.Unlink(request.Id, request.Platform, caller.PlayerId);
+        return new();
+    }
+
+    private static MigrateSocialMedia.Response Migrate(Caller caller, MigrateSocialMedia.Request request)
+    {
+        caller.RequireSelf(request.PlayerId);
+        if (OtherOwner(caller, request.Id, request.Platform) is not null)
+            RequireTrust(caller);
+        caller.Tables.Social.Link(request.Id, request.Platform, caller.PlayerId);
+        return new();
+    }
+
+    private static GetPlayerIds.Response FindPlayers(Caller caller, GetPlayerIds.Request request) =>
+        new([.. request.Identifiers.Select(media => media with { PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform) }).Where(media => media.PlayerId is not null)]);
+
+    private static string? OtherOwner(Caller caller, string id, SocialMediaPlatform platform)
+    {
+        var ownerId = caller.Tables.Social.OwnerOf(RequestBody.Name(id, "A social id"), platform);
+        return ownerId == caller.PlayerId ? null : ownerId;
+    }
+}

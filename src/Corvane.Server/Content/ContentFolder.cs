@@ -1,0 +1,92 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Corvane.Server.Content;
+
+/// <summary>The game's content folder as the server hands it out. Nothing is cached, so an edit shows at once.</summary>
+internal sealed class ContentFolder
+{
+    private static readonly string[] s_unmergedTexts = ["dialogues", "helper"];
+    private static readonly JsonLoadSettings s_strict = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
+
+    private readonly string m_root;
+
+    public ContentFolder(string? root)
+    {
+        m_root = root ?? FindNearest();
+        if (!Directory.Exists(m_root))
+            throw new DirectoryNotFoundException($"There is no content folder at '{m_root}'.");
+    }
+
+    public string ReadText(string path) => File.ReadAllText(Path.Combine(m_root, path));
+
+    public ContentArchive GameData() => new(FilesIn("data"));
+
+    /// <summary>Each language's folder becomes one file; dialogues and help messages go as they lie.</summary>
+    public ContentArchive Localization()
+    {
+        var folders = FilesIn("text").ToLookup(file => Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : "");
+        return new(folders.SelectMany(IEnumerable<ContentFile> (files) => files.Key == "" ? files : [Merge(files.Key, files)]));
+    }
+
+    /// <summary>Values that are not texts in the file (numbers, flags, lists) are served as their JSON.</summary>
+    public Dictionary<string, string> RemoteSettings() =>
+        Parse(ReadText("config/remote-settings.json"))
+            .Properties()
+            .ToDictionary(setting => setting.Name, setting => setting.Value is JValue { Value: string text } ? text : setting.Value.ToString(Formatting.None));
+
+    public AttributeConfig[] AttributeRules() => Wire.Read<AttributeConfig[]>(ReadText("config/attributes.json")) ?? [];
+
+    private static string FindNearest()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, "text")))
+                return content;
+        }
+        throw new DirectoryNotFoundException("No content folder was found; name it with --content-dir.");
+    }
+
+    private static ContentFile Merge(string language, IEnumerable<ContentFile> files)
+    {
+        var merged = new JObject();
+        var sources = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var file in files)
+        {
+            foreach (var text in ParseTexts(file).Properties())
+            {
+                if (!sources.TryAdd(text.Name, file.Name))
+                    throw new InvalidDataException($"The text '{text.Name}' is in both {sources[text.Name]} and {file.Name}.");
+                merged.Add(text.Name, text.Value);
+            }
+        }
+        return new ContentFile(language + ".json", Encoding.UTF8.GetBytes(merged.ToString(Formatting.None)));
+    }
+
+    private static JObject ParseTexts(ContentFile file)
+    {
+        try
+        {
+            using var reader = new StreamReader(new MemoryStream(file.Bytes));
+            return Parse(reader.ReadToEnd());
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{file.Name} is not a table of texts: {e.Message}", e);
+        }
+    }
+
+    private static JObject Parse(string json) =>
+        JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None }, s_strict);
+
+    private IEnumerable<ContentFile> FilesIn(string folderName)
+    {
+        var folder = Path.Combine(m_root, folderName);
+        var paths = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories) : [];
+        return paths
+            .Select(path => new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'), File.ReadAllBytes(path)))
+            .OrderBy(file => file.Name, StringComparer.Ordinal);
+    }
+}

@@ -1,0 +1,101 @@
+using Corvane.Server.Api;
+using Corvane.Server.Content;
+using Corvane.Server.Storage;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace Corvane.Server;
+
+/// <summary>A running backend and content host. Any number can run in one process, each on its own data folder.</summary>
+public sealed class CorvaneServer : IDisposable, IAsyncDisposable
+{
+    private readonly WebApplication m_app;
+    private readonly Database m_database;
+    private int m_disposed;
+
+    private CorvaneServer(ServerOptions options)
+    {
+        var content = new ContentFolder(options.ContentDirectory);
+        Options = options;
+        m_database = new Database(options.DataDirectory);
+        m_app = Build(options);
+        m_app.Use(Envelope.ReportFailures);
+
+        var api = new ApiRoutes(m_app, m_database, options);
+        StatusApi.Map(api);
+        PlayersApi.Map(api);
+        DevicesApi.Map(api);
+        SocialApi.Map(api);
+        AttributesApi.Map(api, content);
+        SavesApi.Map(api);
+        StoreApi.Map(m_app, m_database);
+        ContentHost.Map(m_app, content, options);
+    }
+
+    public ServerOptions Options { get; }
+
+    /// <summary>Scheme, host and port, without a closing slash.</summary>
+    public string Address { get; private set; } = "";
+
+    /// <summary>Blocks until the server listens, whatever synchronisation context the calling thread has.</summary>
+    public static CorvaneServer Start(ServerOptions options) => Task.Run(() => StartAsync(options)).GetAwaiter().GetResult();
+
+    public static async Task<CorvaneServer> StartAsync(ServerOptions options)
+    {
+        var server = new CorvaneServer(options);
+        try
+        {
+            await server.m_app.StartAsync();
+            server.Address = server.m_app.Urls.First();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+    }
+
+    /// <summary>The items that the server holds for a player, by key.</summary>
+    public IReadOnlyDictionary<string, string?> ReadSave(string playerId) =>
+        m_database.Transact(tables => tables.Saves.Read(playerId)).ToDictionary(item => item.Key, item => item.Value);
+
+    /// <summary>Makes each of the player's devices take the server's copy before it may save again.</summary>
+    public void MarkSaveOutdated(string playerId) => m_database.Transact(tables => tables.Devices.MarkOutdated(playerId));
+
+    /// <summary>Makes each of the player's devices clear its content cache before it may save again.</summary>
+    public void InvalidateDeviceCaches(string playerId) => m_database.Transact(tables => tables.Devices.InvalidateCaches(playerId));
+
+    public void Dispose() => Task.Run(() => DisposeAsync().AsTask()).GetAwaiter().GetResult();
+
+    public async ValueTask DisposeAsync()
+    {
+        if (Interlocked.Exchange(ref m_disposed, 1) == 1)
+            return;
+
+        await m_app.StopAsync();
+        await m_app.DisposeAsync();
+        m_database.Dispose();
+    }
+
+    private static WebApplication Build(ServerOptions options)
+    {
+        // The empty builder reads no settings and watches no files, which is most of a usual start.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().UseUrls(options.Urls).ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
+        builder.Logging.AddSimpleConsole().SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
+        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, OwnerLifetime>();
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        return builder.Build();
+    }
+
+    /// <summary>Leaves Ctrl+C and termination to the program that started the server.</summary>
+    private sealed class OwnerLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

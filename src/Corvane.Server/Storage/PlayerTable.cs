@@ -1,0 +1,77 @@
+using System.Data;
+using Dapper;
+
+namespace Corvane.Server.Storage;
+
+/// <summary>A stored account.</summary>
+internal sealed record Account
+{
+    public required string Id { get; init; }
+    public string Nickname { get; init; } = "";
+    public string? SocialId { get; init; }
+    public string? Language { get; init; }
+    public long Created { get; init; }
+    public long LastSave { get; init; }
+    public string? LastSaveDevice { get; init; }
+    public bool IsFtue { get; init; }
+    public bool IsHacker { get; init; }
+
+    /// <summary>What any player may know of this one: no device and no social id.</summary>
+    public Player ToPublic() =>
+        new()
+        {
+            PlayerId = Id,
+            Nickname = Nickname,
+            CreationDate = new DateTime(Created, DateTimeKind.Utc),
+            LastSaveGame = LastSave == 0 ? default : new DateTime(LastSave, DateTimeKind.Utc),
+            IsHacker = IsHacker,
+        };
+
+    /// <summary>The whole record, as one of the account's own devices sees it.</summary>
+    public Player SeenBy(Device device) =>
+        ToPublic() with
+        {
+            SocialId = SocialId,
+            Language = Language,
+            LastSaveDeviceId = LastSaveDevice,
+            IsFTUE = IsFtue,
+            IsLocalPersistenceOutdated = device.IsOutdated,
+            DeviceCacheInvalid = device.CacheInvalid,
+        };
+}
+
+/// <summary>The accounts, and the reports against their names.</summary>
+internal sealed class PlayerTable(IDbConnection sql)
+{
+    public Account? Find(string id) => sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
+
+    public string Create(DateTime now)
+    {
+        var id = Guid.NewGuid().ToString();
+        sql.Execute("INSERT INTO Players (Id, Created) VALUES (@id, @Ticks)", new { id, now.Ticks });
+        return id;
+    }
+
+    public void Update(Account account) =>
+        sql.Execute(
+            """
+            UPDATE Players SET Nickname = @Nickname, SocialId = @SocialId, Language = @Language,
+              LastSave = @LastSave, LastSaveDevice = @LastSaveDevice, IsFtue = @IsFtue
+            WHERE Id = @Id
+            """,
+            account
+        );
+
+    /// <summary>Takes with it every row that belongs to the player.</summary>
+    public void Delete(string id) => sql.Execute("DELETE FROM Players WHERE Id = @id", new { id });
+
+    /// <summary>Answers how many different players have reported the account's present name.</summary>
+    public long ReportName(Account reported, string reporterId) =>
+        sql.ExecuteScalar<long>(
+            """
+            INSERT OR IGNORE INTO NameReports VALUES (@Id, @Nickname, @reporterId);
+            SELECT COUNT(*) FROM NameReports WHERE PlayerId = @Id AND Nickname = @Nickname
+            """,
+            new { reported.Id, reported.Nickname, reporterId }
+        );
+}
