@@ -19,7 +19,8 @@ public sealed partial record Route(HttpMethod Method, string Template, IReadOnly
         new(Method, $"{Template}{(Template.Contains('?') ? '&' : '?')}{key}={{}}", [.. Values, value]);
 
     /// <summary>Adds the parameter only when its text is not blank.</summary>
-    public Route OptionalQuery(string key, string? value) => string.IsNullOrWhiteSpace(value) ? this : Query(key, value);
+    public Route OptionalQuery(string key, string? value) =>
+        string.IsNullOrWhiteSpace(value) ? this : Query(key, value);
 
     /// <summary>Values may come from other players, so each is escaped and can never change the request.</summary>
     public Uri ToUri()

@@ -40,7 +40,8 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
     public string Address { get; private set; } = "";
 
     /// <summary>Blocks until the server listens, whatever synchronisation context the calling thread has.</summary>
-    public static CorvaneServer Start(ServerOptions options) => Task.Run(() => StartAsync(options)).GetAwaiter().GetResult();
+    public static CorvaneServer Start(ServerOptions options) =>
+        Task.Run(() => StartAsync(options)).GetAwaiter().GetResult();
 
     public static async Task<CorvaneServer> StartAsync(ServerOptions options)
     {
@@ -63,10 +64,12 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         m_database.Transact(tables => tables.Saves.Read(playerId)).ToDictionary(item => item.Key, item => item.Value);
 
     /// <summary>Makes each of the player's devices take the server's copy before it may save again.</summary>
-    public void MarkSaveOutdated(string playerId) => m_database.Transact(tables => tables.Devices.MarkOutdated(playerId));
+    public void MarkSaveOutdated(string playerId) =>
+        m_database.Transact(tables => tables.Devices.MarkOutdated(playerId));
 
     /// <summary>Makes each of the player's devices clear its content cache before it may save again.</summary>
-    public void InvalidateDeviceCaches(string playerId) => m_database.Transact(tables => tables.Devices.InvalidateCaches(playerId));
+    public void InvalidateDeviceCaches(string playerId) =>
+        m_database.Transact(tables => tables.Devices.InvalidateCaches(playerId));
 
     public void Dispose() => Task.Run(() => DisposeAsync().AsTask()).GetAwaiter().GetResult();
 
@@ -83,9 +86,17 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
     private static WebApplication Build(ServerOptions options)
     {
         // The empty builder reads no settings and watches no files, which is most of a usual start.
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().UseUrls(options.Urls).ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
-        builder.Logging.AddSimpleConsole().SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
+        var builder = WebApplication.CreateEmptyBuilder(
+            new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory }
+        );
+        builder
+            .WebHost.UseKestrelCore()
+            .UseUrls(options.Urls)
+            .ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
+        builder
+            .Logging.AddSimpleConsole()
+            .SetMinimumLevel(LogLevel.Warning)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, OwnerLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
         return builder.Build();

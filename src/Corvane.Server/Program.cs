@@ -32,7 +32,15 @@ internal static class Program
                 interrupted.TrySetResult();
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException or InvalidDataException or FormatException or DbException)
+        catch (Exception e)
+            when (e
+                    is IOException
+                        or UnauthorizedAccessException
+                        or InvalidOperationException
+                        or InvalidDataException
+                        or FormatException
+                        or DbException
+            )
         {
             Console.Error.WriteLine($"Corvane could not start: {e.Message}");
             return 1;
@@ -42,7 +50,10 @@ internal static class Program
     /// <summary>The command line holds over CORVANE_* variables, and those over the file named by --config.</summary>
     private static ServerOptions ReadOptions(string[] args)
     {
-        var overrides = new ConfigurationBuilder().AddEnvironmentVariables("CORVANE_").AddCommandLine(args, s_switches).Build();
+        var overrides = new ConfigurationBuilder()
+            .AddEnvironmentVariables("CORVANE_")
+            .AddCommandLine(args, s_switches)
+            .Build();
         var configuration = new ConfigurationBuilder();
         if (overrides["Config"] is { } file)
             configuration.AddJsonFile(Path.GetFullPath(file));

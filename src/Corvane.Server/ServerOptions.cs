@@ -10,7 +10,13 @@ public sealed class ServerOptions
 {
     /// <summary>Where the database is kept.</summary>
     public string DataDirectory { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Corvane");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Corvane"
+        );
 
     /// <summary>The game's content folder; by default the nearest one at or above the program's own folder.</summary>
     public string? ContentDirectory { get; set; }

@@ -20,7 +20,14 @@ public interface IChatHubClient
 }
 
 /// <summary>One line of a channel.</summary>
-public sealed record ChatMessage(Guid Id, string Channel, string Sender, string Content, DateTime TimeStamp, string? Type);
+public sealed record ChatMessage(
+    Guid Id,
+    string Channel,
+    string Sender,
+    string Content,
+    DateTime TimeStamp,
+    string? Type
+);
 
 public sealed record SendMessageData(ChatMessage Message) : ServerHubMethodData;
 

@@ -5,7 +5,8 @@ public sealed record PlayerDTO : Player
 {
     public PlayerDTO() { }
 
-    public PlayerDTO(Player player) : base(player) { }
+    public PlayerDTO(Player player)
+        : base(player) { }
 
     public List<AttributeItem> Attributes { get; set; } = [];
     public Guild? Guild { get; set; }
@@ -15,7 +16,15 @@ public sealed record PlayerDTO : Player
 public sealed record PlayerNicknameDTO(string PlayerId, string? Nickname);
 
 /// <summary>A row of the operators' player list.</summary>
-public sealed record PlayerListingDTO(string PlayerId, string? Nickname, DateTime CreationDate, bool IsHacker, string? Language, double TotalSpent, List<string> Devices);
+public sealed record PlayerListingDTO(
+    string PlayerId,
+    string? Nickname,
+    DateTime CreationDate,
+    bool IsHacker,
+    string? Language,
+    double TotalSpent,
+    List<string> Devices
+);
 
 /// <summary>A row of the operators' list of accounts to delete.</summary>
 public sealed record PlayerDeleteRequestListingDTO(string PlayerId, DateTime PlayerCreationDate, DateTime CreationDate);

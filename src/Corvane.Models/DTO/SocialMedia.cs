@@ -17,4 +17,8 @@ public sealed record SocialMediaDTO
 }
 
 /// <summary>The attributes of the player behind a social account.</summary>
-public sealed record SocialMediaLeaderboardScoreDTO(string SocialId, SocialMediaPlatform SocialMediaPlatform, AttributeItem[] Attributes);
+public sealed record SocialMediaLeaderboardScoreDTO(
+    string SocialId,
+    SocialMediaPlatform SocialMediaPlatform,
+    AttributeItem[] Attributes
+);

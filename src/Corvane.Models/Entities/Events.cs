@@ -1,22 +1,51 @@
 namespace Corvane.Models.Entities;
 
 /// <summary>A timed event that lasts <paramref name="Duration"/> hours.</summary>
-public sealed record Event(int Id, string? Content, DateTime StartDate, double Duration, bool Deleted = false, int? ProfileId = null)
+public sealed record Event(
+    int Id,
+    string? Content,
+    DateTime StartDate,
+    double Duration,
+    bool Deleted = false,
+    int? ProfileId = null
+)
 {
     public LeaderboardDefinition[]? LeaderboardDefinitionsArray { get; set; }
 
-    [JsonIgnore] public ICollection<Player>? Players { get; set; }
-    [JsonIgnore] public EventProfile? Profile { get; set; }
-    [JsonIgnore] public ICollection<LeaderboardDefinition>? LeaderboardDefinitions { get; set; }
-    [JsonIgnore] public ICollection<EventPlayer>? EventPlayers { get; set; }
-    [JsonIgnore] public DateTime EndDate => StartDate.AddHours(Duration);
-    [JsonIgnore] public TimeSpan TimeToStart => StartDate - DateTime.UtcNow;
-    [JsonIgnore] public TimeSpan TimeToEnd => EndDate - DateTime.UtcNow;
-    [JsonIgnore] public bool Started => StartDate < DateTime.UtcNow;
+    [JsonIgnore]
+    public ICollection<Player>? Players { get; set; }
+
+    [JsonIgnore]
+    public EventProfile? Profile { get; set; }
+
+    [JsonIgnore]
+    public ICollection<LeaderboardDefinition>? LeaderboardDefinitions { get; set; }
+
+    [JsonIgnore]
+    public ICollection<EventPlayer>? EventPlayers { get; set; }
+
+    [JsonIgnore]
+    public DateTime EndDate => StartDate.AddHours(Duration);
+
+    [JsonIgnore]
+    public TimeSpan TimeToStart => StartDate - DateTime.UtcNow;
+
+    [JsonIgnore]
+    public TimeSpan TimeToEnd => EndDate - DateTime.UtcNow;
+
+    [JsonIgnore]
+    public bool Started => StartDate < DateTime.UtcNow;
 }
 
 /// <summary>A player's membership in an event.</summary>
-public sealed record EventPlayer(string PlayerId, int EventId, DateTime CreationDate, DateTime? RemotionDate, Event? Event, Player? Player);
+public sealed record EventPlayer(
+    string PlayerId,
+    int EventId,
+    DateTime CreationDate,
+    DateTime? RemotionDate,
+    Event? Event,
+    Player? Player
+);
 
 /// <summary>The capacity planned for a kind of event, from <paramref name="Offset"/> minutes ahead of it.</summary>
 public sealed record EventProfile(int Id, string Name, int TaskCount, int Offset, bool Deregistered = false)
@@ -27,7 +56,8 @@ public sealed record EventProfile(int Id, string Name, int TaskCount, int Offset
 
     public bool IsStartDateExpired(Event @event) => GetStartDateWithOffset(@event) < DateTime.UtcNow;
 
-    public DateTime GetStartDate(Event @event) => IsStartDateExpired(@event) ? DateTime.UtcNow.AddMinutes(1) : GetStartDateWithOffset(@event);
+    public DateTime GetStartDate(Event @event) =>
+        IsStartDateExpired(@event) ? DateTime.UtcNow.AddMinutes(1) : GetStartDateWithOffset(@event);
 
     public DateTime GetEndDate(Event @event) => @event.EndDate.AddMinutes(-Offset);
 }
@@ -35,7 +65,8 @@ public sealed record EventProfile(int Id, string Name, int TaskCount, int Offset
 /// <summary>A scheduled change of the backend's capacity for an event.</summary>
 public sealed class ScalingRule()
 {
-    public ScalingRule(DateTime scheduledTime, int targetTaskCount, int eventId, DateTime eventEnd) : this()
+    public ScalingRule(DateTime scheduledTime, int targetTaskCount, int eventId, DateTime eventEnd)
+        : this()
     {
         (ScheduledTime, TargetTaskCount, EventId, EventEnd) = (scheduledTime, targetTaskCount, eventId, eventEnd);
         Name = $"SC-{eventId}-{Id}";
@@ -49,7 +80,8 @@ public sealed class ScalingRule()
     public int EventId { get; set; }
     public DateTime EventEnd { get; set; }
 
-    [JsonIgnore] public string CronExp => GetCronExp(ScheduledTime);
+    [JsonIgnore]
+    public string CronExp => GetCronExp(ScheduledTime);
 
     public static string GetCronExp(DateTime at) => $"cron({at.Minute} {at.Hour} {at.Day} {at.Month} ? {at.Year})";
 }

@@ -3,7 +3,8 @@ namespace Corvane.Models.Entities;
 /// <summary>Something an operator may do; its name is one of <see cref="CorvanePermissions"/>.</summary>
 public sealed record Permission(int Id, string Name)
 {
-    [JsonIgnore] public List<RolePermission> RolePermissions { get; set; } = [];
+    [JsonIgnore]
+    public List<RolePermission> RolePermissions { get; set; } = [];
 }
 
 /// <summary>A named set of permissions.</summary>
@@ -12,8 +13,11 @@ public sealed class Role
     public int Id { get; set; }
     public string Name { get; set; } = "";
 
-    [JsonIgnore] public List<RolePermission>? RolePermissions { get; set; }
-    [JsonIgnore] public List<User>? Users { get; set; }
+    [JsonIgnore]
+    public List<RolePermission>? RolePermissions { get; set; }
+
+    [JsonIgnore]
+    public List<User>? Users { get; set; }
 
     public RoleResponse ToResponseItem() => new(Id, Name, RolePermissions);
 }
@@ -24,8 +28,11 @@ public sealed class RolePermission
     public int RoleId { get; set; }
     public int PermissionId { get; set; }
 
-    [JsonIgnore] public Role? Role { get; set; }
-    [JsonIgnore] public Permission? Permission { get; set; }
+    [JsonIgnore]
+    public Role? Role { get; set; }
+
+    [JsonIgnore]
+    public Permission? Permission { get; set; }
 }
 
 /// <summary>What the backend answers about a role.</summary>
@@ -48,9 +55,14 @@ public sealed class User
     public string? FirstName { get; set; }
     public string? LastName { get; set; }
 
-    [JsonIgnore] public string? Password { get; set; }
-    [JsonIgnore] public byte[]? PasswordHash { get; set; }
-    [JsonIgnore] public byte[]? PasswordSalt { get; set; }
+    [JsonIgnore]
+    public string? Password { get; set; }
+
+    [JsonIgnore]
+    public byte[]? PasswordHash { get; set; }
+
+    [JsonIgnore]
+    public byte[]? PasswordSalt { get; set; }
     public bool Deleted { get; set; }
     public string? Token { get; set; }
     public int RoleId { get; set; }

@@ -30,21 +30,32 @@ public sealed class LeaderboardDefinition
         set => m_attributeNames = string.Join(DELIMITER, value ?? []);
     }
 
-    [JsonIgnore] public ICollection<Group>? Groups { get; set; }
-    [JsonIgnore] public Event? Event { get; set; }
+    [JsonIgnore]
+    public ICollection<Group>? Groups { get; set; }
+
+    [JsonIgnore]
+    public Event? Event { get; set; }
 }
 
 /// <summary>The players who share a leaderboard or a guild.</summary>
 public sealed record Group(string Key, DateTime CreationDate, bool Deleted, int? LeaderboardDefinitionId)
 {
-    [JsonIgnore] public LeaderboardDefinition? LeaderboardDefinition { get; set; }
-    [JsonIgnore] public ICollection<GroupPlayer>? Players { get; set; }
-    [JsonIgnore] public Guild? Guild { get; set; }
+    [JsonIgnore]
+    public LeaderboardDefinition? LeaderboardDefinition { get; set; }
+
+    [JsonIgnore]
+    public ICollection<GroupPlayer>? Players { get; set; }
+
+    [JsonIgnore]
+    public Guild? Guild { get; set; }
 }
 
 /// <summary>A player's place in a group.</summary>
 public sealed record GroupPlayer(string GroupKey, string PlayerId, bool Removed)
 {
-    [JsonIgnore] public Player? Player { get; set; }
-    [JsonIgnore] public Group? Group { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
+
+    [JsonIgnore]
+    public Group? Group { get; set; }
 }

@@ -1,7 +1,11 @@
 namespace Corvane.Models.Entities;
 
 /// <summary>Something to collect from a message; for an item, <paramref name="GiftableId"/> is its id.</summary>
-public sealed record Gift([property: JsonProperty("m_type")] int Type, [property: JsonProperty("m_giftableId")] string GiftableId, [property: JsonProperty("m_amount")] int Amount);
+public sealed record Gift(
+    [property: JsonProperty("m_type")] int Type,
+    [property: JsonProperty("m_giftableId")] string GiftableId,
+    [property: JsonProperty("m_amount")] int Amount
+);
 
 /// <summary>A letter in a player's mailbox.</summary>
 public sealed class Message
@@ -30,7 +34,18 @@ public sealed class Message
     /// <summary>The lifetime, counted from <see cref="CreationDate"/>.</summary>
     public TimeSpan RealExpiration => AvailableDate - CreationDate + Expiration;
 
-    public static Message Make(string id, string? msg, List<Gift>? gifts, DateTime creationDate, TimeSpan expiration, bool automaticDisplay, string? externalLink, string? imageURL, string? title, DateTime availableDate) =>
+    public static Message Make(
+        string id,
+        string? msg,
+        List<Gift>? gifts,
+        DateTime creationDate,
+        TimeSpan expiration,
+        bool automaticDisplay,
+        string? externalLink,
+        string? imageURL,
+        string? title,
+        DateTime availableDate
+    ) =>
         new()
         {
             Id = id,
@@ -49,6 +64,17 @@ public sealed class Message
     public static Message FromDTO(string id, MessageDTO messageDto)
     {
         var now = DateTime.UtcNow;
-        return Make(id, messageDto.Message, messageDto.Gifts, now, TimeSpan.FromHours(messageDto.Expiration), messageDto.AutomaticDisplay, messageDto.ExternalLink, messageDto.ImageURL, messageDto.Title, messageDto.AvailableDate == default ? now : messageDto.AvailableDate);
+        return Make(
+            id,
+            messageDto.Message,
+            messageDto.Gifts,
+            now,
+            TimeSpan.FromHours(messageDto.Expiration),
+            messageDto.AutomaticDisplay,
+            messageDto.ExternalLink,
+            messageDto.ImageURL,
+            messageDto.Title,
+            messageDto.AvailableDate == default ? now : messageDto.AvailableDate
+        );
     }
 }

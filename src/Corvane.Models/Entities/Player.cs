@@ -24,15 +24,32 @@ public record Player
     /// <summary>True for a new or reset account, until its first save.</summary>
     public bool IsFTUE { get; set; }
 
-    [JsonIgnore] public ICollection<PlayerDevice>? Devices { get; set; }
-    [JsonIgnore] public Event? Event { get; set; }
-    [JsonIgnore] public ICollection<PlayerAction>? Actions { get; set; }
-    [JsonIgnore] public ICollection<PlayerSpecialOffer>? PlayersSpecialOffers { get; set; }
-    [JsonIgnore] public ICollection<GroupPlayer>? Groups { get; set; }
-    [JsonIgnore] public ICollection<EventPlayer>? EventPlayers { get; set; }
-    [JsonIgnore] public ICollection<Purchase>? Purchases { get; set; }
-    [JsonIgnore] public ICollection<SocialMediaIdentifier>? SocialMedias { get; set; }
-    [JsonIgnore] public Guild? OwnedGuild { get; set; }
+    [JsonIgnore]
+    public ICollection<PlayerDevice>? Devices { get; set; }
+
+    [JsonIgnore]
+    public Event? Event { get; set; }
+
+    [JsonIgnore]
+    public ICollection<PlayerAction>? Actions { get; set; }
+
+    [JsonIgnore]
+    public ICollection<PlayerSpecialOffer>? PlayersSpecialOffers { get; set; }
+
+    [JsonIgnore]
+    public ICollection<GroupPlayer>? Groups { get; set; }
+
+    [JsonIgnore]
+    public ICollection<EventPlayer>? EventPlayers { get; set; }
+
+    [JsonIgnore]
+    public ICollection<Purchase>? Purchases { get; set; }
+
+    [JsonIgnore]
+    public ICollection<SocialMediaIdentifier>? SocialMedias { get; set; }
+
+    [JsonIgnore]
+    public Guild? OwnedGuild { get; set; }
 
     public void SetLastEventId(int eventId) => LastEventId = eventId;
 
@@ -42,7 +59,8 @@ public record Player
 /// <summary>A device from which an account is played.</summary>
 public sealed record PlayerDevice(string PlayerId, string DeviceId, string? Model)
 {
-    [JsonIgnore] public Player? Player { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
 }
 
 /// <summary>A nickname that other players have reported.</summary>
@@ -57,5 +75,6 @@ public sealed record PlayerDeleteRequest(int Id, string PlayerId, DateTime Playe
 /// <summary>Something a player did, kept with a text and a number.</summary>
 public sealed record PlayerAction(int Id, string Name, string? StringValue, double NumberValue, string PlayerId)
 {
-    [JsonIgnore] public Player? Player { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
 }

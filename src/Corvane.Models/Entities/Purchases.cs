@@ -8,7 +8,8 @@ public sealed record Purchase
     public DateTime Date { get; set; }
     public string? PlayerId { get; set; }
 
-    [JsonIgnore] public Player? Player { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
 
     /// <summary>The price paid, in <see cref="Currency"/>.</summary>
     public double Value { get; set; }
@@ -28,14 +29,28 @@ public sealed record Purchase
 }
 
 /// <summary>An offer that the backend runs for a while.</summary>
-public sealed record SpecialOffer(int Id, string? RewardId, string? GoogleSKU, string? AppleSKU, string? ContentId, string? ActionName, DateTime Start, DateTime End, bool Deleted)
+public sealed record SpecialOffer(
+    int Id,
+    string? RewardId,
+    string? GoogleSKU,
+    string? AppleSKU,
+    string? ContentId,
+    string? ActionName,
+    DateTime Start,
+    DateTime End,
+    bool Deleted
+)
 {
-    [JsonIgnore] public ICollection<PlayerSpecialOffer>? PlayersSpecialOffers { get; set; }
+    [JsonIgnore]
+    public ICollection<PlayerSpecialOffer>? PlayersSpecialOffers { get; set; }
 }
 
 /// <summary>An offer given to one player.</summary>
 public sealed record PlayerSpecialOffer(int SpecialOfferId, string PlayerId, bool Consumed)
 {
-    [JsonIgnore] public Player? Player { get; set; }
-    [JsonIgnore] public SpecialOffer? SpecialOffer { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
+
+    [JsonIgnore]
+    public SpecialOffer? SpecialOffer { get; set; }
 }

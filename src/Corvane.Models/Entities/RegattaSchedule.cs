@@ -19,12 +19,14 @@ public sealed record RegattaDefinition : RegattaRules
 {
     public RegattaDefinition() { }
 
-    public RegattaDefinition(RegattaDefinitionDTO createRegattaDefinitionInfo) : base(createRegattaDefinitionInfo) => (Id, CreationDate) = (0, DateTime.UtcNow);
+    public RegattaDefinition(RegattaDefinitionDTO createRegattaDefinitionInfo)
+        : base(createRegattaDefinitionInfo) => (Id, CreationDate) = (0, DateTime.UtcNow);
 
     /// <summary>1 means set.</summary>
     public int InactivateRegattas { get; set; }
 
-    [JsonIgnore] public List<Regatta>? Regattas { get; set; }
+    [JsonIgnore]
+    public List<Regatta>? Regattas { get; set; }
 
     public RegattaDefinitionDTO ToRegattaDefinitionItem() => new(this) { InactivateRegattas = InactivateRegattas == 1 };
 }
@@ -49,7 +51,8 @@ public sealed class Regatta
     /// <summary>1 means deleted.</summary>
     public int IsDeleted { get; set; }
 
-    [JsonIgnore] public RegattaDefinition? RegattaDefinition { get; set; }
+    [JsonIgnore]
+    public RegattaDefinition? RegattaDefinition { get; set; }
 
     public RegattaItem ToRegattaItem() =>
         new(RegattaDefinition ?? throw new InvalidOperationException("The regatta's definition is not loaded."))
@@ -67,7 +70,8 @@ public sealed record RegattaItem : RegattaRules
 {
     public RegattaItem() { }
 
-    internal RegattaItem(RegattaRules rules) : base(rules) { }
+    internal RegattaItem(RegattaRules rules)
+        : base(rules) { }
 
     public DateTime EndDateLastRegatta { get; set; }
     public int RegattaDefinitionId { get; set; }
@@ -81,5 +85,6 @@ public sealed record RegattaItem : RegattaRules
 
     public bool IsFinish() => DateTime.UtcNow > EndRealDate();
 
-    private DateTime After(double minutes) => EndDateLastRegatta.AddMilliseconds(Math.Round(minutes * TimeSpan.MillisecondsPerMinute));
+    private DateTime After(double minutes) =>
+        EndDateLastRegatta.AddMilliseconds(Math.Round(minutes * TimeSpan.MillisecondsPerMinute));
 }

@@ -71,6 +71,9 @@ public sealed record RegattaGuildInfo(string GuildId, int RegattaId, string Grou
     public DateTime JoinDate { get; set; } = DateTime.UtcNow;
     public int Score { get; set; }
 
-    [JsonIgnore] public Guild? Guild { get; set; }
-    [JsonIgnore] public Regatta? Regatta { get; set; }
+    [JsonIgnore]
+    public Guild? Guild { get; set; }
+
+    [JsonIgnore]
+    public Regatta? Regatta { get; set; }
 }

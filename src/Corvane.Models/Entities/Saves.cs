@@ -13,7 +13,8 @@ public sealed class Snapshot
 {
     public int Key { get; set; }
     public string? PlayerId { get; set; }
-    public string Description { get; set; } = "Created snapshot at " + DateTime.UtcNow.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+    public string Description { get; set; } =
+        "Created snapshot at " + DateTime.UtcNow.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
     public DateTime CreationDate { get; set; } = DateTime.UtcNow;
     public DateTime? ExpirationDate { get; set; }
     public int LoadCount { get; set; }

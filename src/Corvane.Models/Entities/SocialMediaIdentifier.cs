@@ -8,9 +8,11 @@ public sealed class SocialMediaIdentifier(string id, SocialMediaPlatform platfor
     public DateTime CreationDate { get; set; } = DateTime.UtcNow;
     public string PlayerId { get; set; } = playerId;
 
-    [JsonIgnore] public Player? Player { get; set; }
+    [JsonIgnore]
+    public Player? Player { get; set; }
 
-    public static explicit operator SocialMediaDTO(SocialMediaIdentifier link) => new(link.Id, link.Platform, link.PlayerId);
+    public static explicit operator SocialMediaDTO(SocialMediaIdentifier link) =>
+        new(link.Id, link.Platform, link.PlayerId);
 
     public void ChangePlayer(string value)
     {

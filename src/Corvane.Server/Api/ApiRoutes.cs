@@ -9,13 +9,17 @@ namespace Corvane.Server.Api;
 /// </summary>
 internal sealed class ApiRoutes(IEndpointRouteBuilder routes, Database database, ServerOptions options)
 {
-    public void Get<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) => Guarded(HttpMethods.Get, endPoint, handler);
+    public void Get<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
+        Guarded(HttpMethods.Get, endPoint, handler);
 
-    public void Post<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) => Guarded(HttpMethods.Post, endPoint, handler);
+    public void Post<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
+        Guarded(HttpMethods.Post, endPoint, handler);
 
-    public void Put<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) => Guarded(HttpMethods.Put, endPoint, handler);
+    public void Put<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
+        Guarded(HttpMethods.Put, endPoint, handler);
 
-    public void Delete<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) => Guarded(HttpMethods.Delete, endPoint, handler);
+    public void Delete<T>(string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
+        Guarded(HttpMethods.Delete, endPoint, handler);
 
     /// <summary>An operation of the time before login, which ignores any player id left from an earlier one.</summary>
     public void Open<T>(string method, string endPoint, Func<Call, T, CorvaneResponse> handler) =>

@@ -9,7 +9,11 @@ internal static class AttributesApi
 
     public static void Map(ApiRoutes api, ContentFolder content)
     {
-        api.Open<GetConfiguration.Request>(HttpMethods.Get, GetConfiguration.Request.END_POINT, (_, _) => new GetConfiguration.Response(content.AttributeRules()));
+        api.Open<GetConfiguration.Request>(
+            HttpMethods.Get,
+            GetConfiguration.Request.END_POINT,
+            (_, _) => new GetConfiguration.Response(content.AttributeRules())
+        );
         api.Get<GetAttributesByPlayer.Request>(GetAttributesByPlayer.Request.END_POINT, ReadOwn);
         api.Post<GetManyAttributesByPlayers.Request>(GetManyAttributesByPlayers.Request.END_POINT, ReadMany);
         api.Get<HasTimedAttribute.Request>(HasTimedAttribute.Request.END_POINT, HasTimed);
@@ -38,7 +42,10 @@ internal static class AttributesApi
             ? throw Refusal.BadRequest("This server does not filter attributes.")
             : new(caller.Tables.Attributes.Read(caller.PlayerId, caller.Now));
 
-    private static GetManyAttributesByPlayers.Response ReadMany(Caller caller, GetManyAttributesByPlayers.Request request)
+    private static GetManyAttributesByPlayers.Response ReadMany(
+        Caller caller,
+        GetManyAttributesByPlayers.Request request
+    )
     {
         var names = request.AttributeNames.ToHashSet();
         return new([.. request.PlayerIds.Distinct().SelectMany(playerId => Named(caller, playerId, names))]);
@@ -63,11 +70,23 @@ internal static class AttributesApi
         return new();
     }
 
-    private static IncrementAttributeItems.Response IncrementOwn(Caller caller, IncrementAttributeItems.Request request) =>
-        new([.. request.ToIncrement.Select(pair => Increment(caller, caller.PlayerId, pair.Key, pair.Value, request.CreateIfNotExist)).OfType<AttributeItem>()]);
+    private static IncrementAttributeItems.Response IncrementOwn(
+        Caller caller,
+        IncrementAttributeItems.Request request
+    ) =>
+        new([
+            .. request
+                .ToIncrement.Select(pair =>
+                    Increment(caller, caller.PlayerId, pair.Key, pair.Value, request.CreateIfNotExist)
+                )
+                .OfType<AttributeItem>(),
+        ]);
 
     /// <summary>A like counts once a day for each giver, which also makes a resent one harmless.</summary>
-    private static IncrementOtherPlayerAttribute.Response Like(Caller caller, IncrementOtherPlayerAttribute.Request request)
+    private static IncrementOtherPlayerAttribute.Response Like(
+        Caller caller,
+        IncrementOtherPlayerAttribute.Request request
+    )
     {
         var name = caller.FromPath("attributeName", request.AttributeName);
         var playerId = caller.RequirePlayer(caller.FromPath("playerId", request.PlayerId)).Id;
@@ -96,7 +115,9 @@ internal static class AttributesApi
         if (attributes.Find(playerId, CheckName(name), call.Now) is { } item)
         {
             item.Value += amount;
-            attributes.Change(double.IsFinite(item.Value) ? item : throw Refusal.BadRequest($"{name} is out of range."));
+            attributes.Change(
+                double.IsFinite(item.Value) ? item : throw Refusal.BadRequest($"{name} is out of range.")
+            );
         }
         else if (create)
             attributes.Set(playerId, name, amount);

@@ -13,13 +13,15 @@ internal class Call(HttpRequest http, Tables tables, ServerOptions options)
     public string DeviceDigest =>
         Http.Headers[Wire.DEVICE_HEADER] is [{ Length: > 0 } id] ? Device.DigestOf(id) : throw Refusal.Unauthorized();
 
-    public Account RequirePlayer(string playerId) => Tables.Players.Find(playerId) ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
+    public Account RequirePlayer(string playerId) =>
+        Tables.Players.Find(playerId) ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
 }
 
 /// <summary>A request from a device that has been found to belong to the player it names.</summary>
 internal sealed class Caller : Call
 {
-    public Caller(Call call) : base(call.Http, call.Tables, call.Options)
+    public Caller(Call call)
+        : base(call.Http, call.Tables, call.Options)
     {
         PlayerId = Http.Headers[Wire.PLAYER_HEADER].ToString();
         if (Tables.Devices.Find(DeviceDigest)?.PlayerId != PlayerId)
@@ -56,14 +58,20 @@ internal sealed class Caller : Call
     {
         // Routing decodes everything but an escaped slash.
         var inPath = Http.RouteValues[parameter] as string;
-        return inPath == inBody.Replace("/", "%2F") ? inBody : throw Refusal.BadRequest($"The path and the body differ in {parameter}.");
+        return inPath == inBody.Replace("/", "%2F")
+            ? inBody
+            : throw Refusal.BadRequest($"The path and the body differ in {parameter}.");
     }
 
     /// <summary>The game's copy of its record is always stale, so only what the device alone can know is taken.</summary>
     public void Accept(string? language, bool isFtue, bool deviceCacheInvalid)
     {
         var account = Account;
-        Account = account with { Language = RequestBody.OptionalName(language, "The language") ?? account.Language, IsFtue = account.IsFtue && isFtue };
+        Account = account with
+        {
+            Language = RequestBody.OptionalName(language, "The language") ?? account.Language,
+            IsFtue = account.IsFtue && isFtue,
+        };
         if (!deviceCacheInvalid)
             Device = Device with { CacheInvalid = false };
     }

@@ -17,7 +17,8 @@ internal static class DevicesApi
     private static GetPlayerDevices.Response List(Caller caller, GetPlayerDevices.Request request) =>
         new([.. caller.Tables.Devices.OfPlayer(caller.PlayerId).Select(device => device.ToWire())]);
 
-    private static GetDevice.Response Read(Caller caller, GetDevice.Request request) => new(Own(caller, caller.FromPath("deviceId", request.DeviceId)).ToWire());
+    private static GetDevice.Response Read(Caller caller, GetDevice.Request request) =>
+        new(Own(caller, caller.FromPath("deviceId", request.DeviceId)).ToWire());
 
     private static UpdateDevice.Response Update(Caller caller, UpdateDevice.Request request)
     {
@@ -32,11 +33,16 @@ internal static class DevicesApi
     }
 
     /// <summary>With <c>OverrideAccount</c> the save of the social account is kept, otherwise the caller's.</summary>
-    private static MigrateAccountWithSocialId.Response Migrate(Caller caller, MigrateAccountWithSocialId.Request request)
+    private static MigrateAccountWithSocialId.Response Migrate(
+        Caller caller,
+        MigrateAccountWithSocialId.Request request
+    )
     {
         var tables = caller.Tables;
         var device = Own(caller, request.DeviceId);
-        var ownerId = tables.Social.OwnerOf(request.SocialId, request.Platform) ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
+        var ownerId =
+            tables.Social.OwnerOf(request.SocialId, request.Platform)
+            ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
         if (ownerId == caller.PlayerId)
             return new(device.ToWire());
 
@@ -55,7 +61,9 @@ internal static class DevicesApi
     private static Device Own(Caller caller, string name)
     {
         var digest = Device.DigestOf(name);
-        return caller.Tables.Devices.OfPlayer(caller.PlayerId).FirstOrDefault(device => device.Digest == digest || device.Digest == name)
+        return caller
+                .Tables.Devices.OfPlayer(caller.PlayerId)
+                .FirstOrDefault(device => device.Digest == digest || device.Digest == name)
             ?? throw Refusal.NotFound("This account has no such device.");
     }
 }

@@ -41,7 +41,8 @@ internal static class Envelope
         catch (Exception e) when (!http.Response.HasStarted)
         {
             // The route's pattern, not the path, which may hold a device id.
-            http.RequestServices.GetRequiredService<ILogger<CorvaneServer>>().LogError(e, "{Route} failed", http.GetEndpoint());
+            http.RequestServices.GetRequiredService<ILogger<CorvaneServer>>()
+                .LogError(e, "{Route} failed", http.GetEndpoint());
             await Fail(http, StatusCodes.Status500InternalServerError, "The server failed; its log says why.");
         }
     }

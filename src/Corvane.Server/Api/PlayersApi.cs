@@ -19,17 +19,25 @@ internal static class PlayersApi
         api.Delete<RemoveSocialId.Request>(RemoveSocialId.Request.END_POINT, ClearSocialId);
         api.Post<GetPlayersNickname.Request>(GetPlayersNickname.Request.END_POINT, ListNicknames);
         api.Post<GetPlayersWithAttributes.Request>(GetPlayersWithAttributes.Request.END_POINT, List);
-        api.Get<PlayerDebugger.Request>(PlayerDebugger.Request.END_POINT, (caller, _) => new PlayerDebugger.Response(caller.Options.DebuggerTime));
+        api.Get<PlayerDebugger.Request>(
+            PlayerDebugger.Request.END_POINT,
+            (caller, _) => new PlayerDebugger.Response(caller.Options.DebuggerTime)
+        );
     }
 
     private static LoginPlayer.Response Login(Call call, LoginPlayer.Request request)
     {
         var (players, devices) = (call.Tables.Players, call.Tables.Devices);
-        var device = devices.Find(call.DeviceDigest) ?? new Device { Digest = call.DeviceDigest, PlayerId = players.Create(call.Now) };
+        var device =
+            devices.Find(call.DeviceDigest)
+            ?? new Device { Digest = call.DeviceDigest, PlayerId = players.Create(call.Now) };
         devices.Put(device with { Model = RequestBody.OptionalName(request.DeviceModel, "The device model") });
 
         var account = call.RequirePlayer(device.PlayerId);
-        account = account with { Language = RequestBody.OptionalName(request.Language, "The language") ?? account.Language };
+        account = account with
+        {
+            Language = RequestBody.OptionalName(request.Language, "The language") ?? account.Language,
+        };
         players.Update(account);
         return new(account.SeenBy(device));
     }
@@ -42,7 +50,10 @@ internal static class PlayersApi
 
     private static UpdateNickname.Response Rename(Caller caller, UpdateNickname.Request request)
     {
-        caller.Account = caller.Account with { Nickname = RequestBody.Name(request.Nickname, "A nickname", MAX_NICKNAME_LENGTH) };
+        caller.Account = caller.Account with
+        {
+            Nickname = RequestBody.Name(request.Nickname, "A nickname", MAX_NICKNAME_LENGTH),
+        };
         return new(caller.Record);
     }
 
@@ -79,13 +90,22 @@ internal static class PlayersApi
     }
 
     private static GetPlayersNickname.Response ListNicknames(Caller caller, GetPlayersNickname.Request request) =>
-        new([.. Known(caller, request.PlayerIds).Select(account => new PlayerNicknameDTO(account.Id, account.Nickname))]);
+        new([
+            .. Known(caller, request.PlayerIds).Select(account => new PlayerNicknameDTO(account.Id, account.Nickname)),
+        ]);
 
     private static GetPlayersWithAttributes.Response List(Caller caller, GetPlayersWithAttributes.Request request)
     {
         var names = request.Attributes.ToHashSet();
-        return new([.. Known(caller, request.PlayerIds).Select(account => new PlayerDTO(account.ToPublic()) { Attributes = [.. AttributesApi.Named(caller, account.Id, names)] })]);
+        return new([
+            .. Known(caller, request.PlayerIds)
+                .Select(account => new PlayerDTO(account.ToPublic())
+                {
+                    Attributes = [.. AttributesApi.Named(caller, account.Id, names)],
+                }),
+        ]);
     }
 
-    private static IEnumerable<Account> Known(Caller caller, List<string> playerIds) => playerIds.Distinct().Select(caller.Tables.Players.Find).OfType<Account>();
+    private static IEnumerable<Account> Known(Caller caller, List<string> playerIds) =>
+        playerIds.Distinct().Select(caller.Tables.Players.Find).OfType<Account>();
 }

@@ -28,7 +28,8 @@ internal static class RequestBody
             ? throw Refusal.BadRequest($"{what} must be 1 to {maxLength} printable characters.")
             : text;
 
-    public static string? OptionalName(string? text, string what) => string.IsNullOrWhiteSpace(text) ? null : Name(text, what);
+    public static string? OptionalName(string? text, string what) =>
+        string.IsNullOrWhiteSpace(text) ? null : Name(text, what);
 
     private static async Task<string> ReadText(HttpRequest request)
     {
@@ -50,7 +51,14 @@ internal static class RequestBody
         {
             return Wire.Read<T>(json);
         }
-        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException or InvalidCastException)
+        catch (Exception e)
+            when (e
+                    is JsonException
+                        or ArgumentException
+                        or FormatException
+                        or OverflowException
+                        or InvalidCastException
+            )
         {
             throw Refusal.BadRequest("The body is not the JSON that this operation takes.");
         }

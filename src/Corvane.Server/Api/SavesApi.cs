@@ -10,7 +10,10 @@ internal static class SavesApi
         api.Delete<SyncDeletePlayer.Request>(SyncDeletePlayer.Request.END_POINT, Delete);
         api.Post<CreateSnapshot.Request>(CreateSnapshot.Request.END_POINT, TakeSnapshot);
         api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
-        api.Post<GetSnapshotPersistence.Request>(GetSnapshotPersistence.Request.END_POINT, (caller, request) => new GetSnapshotPersistence.Response(OwnSnapshot(caller, request.SnapshotKey)));
+        api.Post<GetSnapshotPersistence.Request>(
+            GetSnapshotPersistence.Request.END_POINT,
+            (caller, request) => new GetSnapshotPersistence.Response(OwnSnapshot(caller, request.SnapshotKey))
+        );
     }
 
     /// <summary>Empties the save. The caller's device is outdated too, so a save still on its way cannot undo this.</summary>
@@ -81,8 +84,16 @@ internal static class SavesApi
     }
 
     private static PersistenceItem[] OwnSnapshot(Caller caller, int key) =>
-        caller.Tables.Saves.ReadSnapshot(caller.PlayerId, key) ?? throw Refusal.NotFound("This account has no such snapshot.");
+        caller.Tables.Saves.ReadSnapshot(caller.PlayerId, key)
+        ?? throw Refusal.NotFound("This account has no such snapshot.");
 
     private static void Stamp(Caller caller, string playerId) =>
-        caller.Tables.Players.Update(caller.RequirePlayer(playerId) with { LastSave = caller.Now.Ticks, LastSaveDevice = caller.DeviceDigest, IsFtue = false });
+        caller.Tables.Players.Update(
+            caller.RequirePlayer(playerId) with
+            {
+                LastSave = caller.Now.Ticks,
+                LastSaveDevice = caller.DeviceDigest,
+                IsFtue = false,
+            }
+        );
 }

@@ -9,7 +9,10 @@ internal static class SocialApi
         api.Delete<DisconnectSocialMedia.Request>(DisconnectSocialMedia.Request.END_POINT, Disconnect);
         api.Put<MigrateSocialMedia.Request>(MigrateSocialMedia.Request.END_POINT, Migrate);
         api.Post<GetPlayerIds.Request>(GetPlayerIds.Request.END_POINT, FindPlayers);
-        api.Get<GetPlayerSocialMedias.Request>(GetPlayerSocialMedias.Request.END_POINT, (caller, _) => new GetPlayerSocialMedias.Response(caller.Tables.Social.OfPlayer(caller.PlayerId)));
+        api.Get<GetPlayerSocialMedias.Request>(
+            GetPlayerSocialMedias.Request.END_POINT,
+            (caller, _) => new GetPlayerSocialMedias.Response(caller.Tables.Social.OfPlayer(caller.PlayerId))
+        );
     }
 
     public static void RequireTrust(Caller caller)
@@ -22,7 +25,10 @@ internal static class SocialApi
     {
         if (OtherOwner(caller, request.Id, request.Platform) is { } ownerId)
         {
-            var owner = new ConnectMediaDuplicatedSocialIdError(caller.RequirePlayer(ownerId).ToPublic(), caller.Tables.Attributes.Read(ownerId, caller.Now));
+            var owner = new ConnectMediaDuplicatedSocialIdError(
+                caller.RequirePlayer(ownerId).ToPublic(),
+                caller.Tables.Attributes.Read(ownerId, caller.Now)
+            );
             throw Refusal.Conflict(Wire.Write(owner));
         }
         caller.Tables.Social.Link(request.Id, request.Platform, caller.PlayerId);
@@ -46,7 +52,16 @@ internal static class SocialApi
     }
 
     private static GetPlayerIds.Response FindPlayers(Caller caller, GetPlayerIds.Request request) =>
-        new([.. request.Identifiers.Select(media => media with { PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform) }).Where(media => media.PlayerId is not null)]);
+        new([
+            .. request
+                .Identifiers.Select(media =>
+                    media with
+                    {
+                        PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform),
+                    }
+                )
+                .Where(media => media.PlayerId is not null),
+        ]);
 
     private static string? OtherOwner(Caller caller, string id, SocialMediaPlatform platform)
     {

@@ -6,8 +6,16 @@ internal static class StatusApi
     public static void Map(ApiRoutes api)
     {
         api.Open<GetMatch.Request>(HttpMethods.Get, GetMatch.Request.END_POINT, (call, _) => Match(call));
-        api.Open<GetTime.Request>(HttpMethods.Get, GetTime.Request.END_POINT, (call, _) => new GetTime.Response(call.Now));
-        api.Open<HealthCheck.Request>(HttpMethods.Get, HealthCheck.Request.END_POINT, (_, _) => new HealthCheck.Response());
+        api.Open<GetTime.Request>(
+            HttpMethods.Get,
+            GetTime.Request.END_POINT,
+            (call, _) => new GetTime.Response(call.Now)
+        );
+        api.Open<HealthCheck.Request>(
+            HttpMethods.Get,
+            HealthCheck.Request.END_POINT,
+            (_, _) => new HealthCheck.Response()
+        );
     }
 
     private static GetMatch.Response Match(Call call)
@@ -16,15 +24,17 @@ internal static class StatusApi
             throw Refusal.BadRequest("The build number must be a whole number.");
 
         var options = call.Options;
-        return new(new ApiMatch
-        {
-            BuildNumber = build,
-            Platform = call.Http.Headers["platform"],
-            Version = options.ApiVersion,
-            ContentEnvironment = options.ContentEnvironment,
-            IsStaging = options.IsStaging,
-            UpdateRequired = options.UpdateRequired,
-            DebuggerBuild = options.DebuggerBuild,
-        });
+        return new(
+            new ApiMatch
+            {
+                BuildNumber = build,
+                Platform = call.Http.Headers["platform"],
+                Version = options.ApiVersion,
+                ContentEnvironment = options.ContentEnvironment,
+                IsStaging = options.IsStaging,
+                UpdateRequired = options.UpdateRequired,
+                DebuggerBuild = options.DebuggerBuild,
+            }
+        );
     }
 }

@@ -19,7 +19,11 @@ internal static class StoreApi
         {
             // An upload has no headers, so the device id in its body is the credential; the text must not give it away.
             var device = tables.Devices.Find(Device.DigestOf(upload.DeviceId)) ?? throw Refusal.Unauthorized();
-            return tables.Uploads.Add(device.PlayerId, RequestBody.Name(upload.App, "App"), upload.Data.Replace(upload.DeviceId, "***"));
+            return tables.Uploads.Add(
+                device.PlayerId,
+                RequestBody.Name(upload.App, "App"),
+                upload.Data.Replace(upload.DeviceId, "***")
+            );
         });
         var url = $"{http.Request.Scheme}://{http.Request.Host}{HostPaths.STORE}/{id}";
         await http.Response.Send(Envelope.JSON, Wire.Write(new { Url = url }));
@@ -28,7 +32,10 @@ internal static class StoreApi
     private static Task Show(HttpContext http, Database database)
     {
         var text = database.Transact(tables => tables.Uploads.Find((string)http.Request.RouteValues["id"]!));
-        return http.Response.Send("text/plain; charset=utf-8", text ?? throw Refusal.NotFound("There is no such upload."));
+        return http.Response.Send(
+            "text/plain; charset=utf-8",
+            text ?? throw Refusal.NotFound("There is no such upload.")
+        );
     }
 
     private sealed record Upload(string App, string DeviceId, string Data);

@@ -8,7 +8,10 @@ namespace Corvane.Server.Content;
 internal sealed class ContentFolder
 {
     private static readonly string[] s_unmergedTexts = ["dialogues", "helper"];
-    private static readonly JsonLoadSettings s_strict = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
+    private static readonly JsonLoadSettings s_strict = new()
+    {
+        DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error,
+    };
 
     private readonly string m_root;
 
@@ -26,15 +29,24 @@ internal sealed class ContentFolder
     /// <summary>Each language's folder becomes one file; dialogues and help messages go as they lie.</summary>
     public ContentArchive Localization()
     {
-        var folders = FilesIn("text").ToLookup(file => Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : "");
-        return new(folders.SelectMany(IEnumerable<ContentFile> (files) => files.Key == "" ? files : [Merge(files.Key, files)]));
+        var folders = FilesIn("text")
+            .ToLookup(file =>
+                Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : ""
+            );
+        return new(
+            folders.SelectMany(IEnumerable<ContentFile> (files) => files.Key == "" ? files : [Merge(files.Key, files)])
+        );
     }
 
     /// <summary>Values that are not texts in the file (numbers, flags, lists) are served as their JSON.</summary>
     public Dictionary<string, string> RemoteSettings() =>
         Parse(ReadText("config/remote-settings.json"))
             .Properties()
-            .ToDictionary(setting => setting.Name, setting => setting.Value is JValue { Value: string text } ? text : setting.Value.ToString(Formatting.None));
+            .ToDictionary(
+                setting => setting.Name,
+                setting =>
+                    setting.Value is JValue { Value: string text } ? text : setting.Value.ToString(Formatting.None)
+            );
 
     public AttributeConfig[] AttributeRules() => Wire.Read<AttributeConfig[]>(ReadText("config/attributes.json")) ?? [];
 
@@ -58,7 +70,9 @@ internal sealed class ContentFolder
             foreach (var text in ParseTexts(file).Properties())
             {
                 if (!sources.TryAdd(text.Name, file.Name))
-                    throw new InvalidDataException($"The text '{text.Name}' is in both {sources[text.Name]} and {file.Name}.");
+                    throw new InvalidDataException(
+                        $"The text '{text.Name}' is in both {sources[text.Name]} and {file.Name}."
+                    );
                 merged.Add(text.Name, text.Value);
             }
         }
@@ -79,14 +93,20 @@ internal sealed class ContentFolder
     }
 
     private static JObject Parse(string json) =>
-        JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None }, s_strict);
+        JObject.Load(
+            new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None },
+            s_strict
+        );
 
     private IEnumerable<ContentFile> FilesIn(string folderName)
     {
         var folder = Path.Combine(m_root, folderName);
         var paths = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories) : [];
         return paths
-            .Select(path => new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'), File.ReadAllBytes(path)))
+            .Select(path => new ContentFile(
+                Path.GetRelativePath(folder, path).Replace('\\', '/'),
+                File.ReadAllBytes(path)
+            ))
             .OrderBy(file => file.Name, StringComparer.Ordinal);
     }
 }

@@ -22,9 +22,15 @@ internal static class ContentHost
     private static Task Download(HttpContext http, ContentFolder content, ServerOptions options) =>
         (http.Request.RouteValues["path"] as string)?.Split('/') switch
         {
-            ["server-maintenance.json"] when options.Maintenance is { } notice => http.Response.Send(Envelope.JSON, Wire.Write(new { title = notice.Title, message = notice.Message })),
+            ["server-maintenance.json"] when options.Maintenance is { } notice => http.Response.Send(
+                Envelope.JSON,
+                Wire.Write(new { title = notice.Title, message = notice.Message })
+            ),
             [var bucket, "game_data.zip"] when bucket == options.ContentEnvironment => Send(http, content.GameData()),
-            [var bucket, "localization.zip"] when bucket == options.ContentEnvironment => Send(http, content.Localization()),
+            [var bucket, "localization.zip"] when bucket == options.ContentEnvironment => Send(
+                http,
+                content.Localization()
+            ),
             _ => Deny(http),
         };
 
@@ -66,5 +72,8 @@ internal static class ContentHost
     }
 
     private static Task Page(HttpContext http, ContentFolder content, string name) =>
-        http.Response.Send("text/html; charset=utf-8", content.ReadText("pages/layout.html").Replace("<!-- page -->", content.ReadText($"pages/{name}.html")));
+        http.Response.Send(
+            "text/html; charset=utf-8",
+            content.ReadText("pages/layout.html").Replace("<!-- page -->", content.ReadText($"pages/{name}.html"))
+        );
 }

@@ -13,10 +13,22 @@ internal sealed class Database : IDisposable
     public Database(string directory)
     {
         Directory.CreateDirectory(directory);
-        var settings = new SqliteConnectionStringBuilder { DataSource = Path.Combine(directory, "corvane.db"), ForeignKeys = true, Pooling = false };
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = Path.Combine(directory, "corvane.db"),
+            ForeignKeys = true,
+            Pooling = false,
+        };
         m_connection = new SqliteConnection(settings.ToString());
         m_connection.Open();
-        m_tables = new Tables(new(m_connection), new(m_connection), new(m_connection), new(m_connection), new(m_connection), new(m_connection));
+        m_tables = new Tables(
+            new(m_connection),
+            new(m_connection),
+            new(m_connection),
+            new(m_connection),
+            new(m_connection),
+            new(m_connection)
+        );
 
         // FULL: a commit is on the disk before the request that made it is answered.
         m_connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
@@ -51,4 +63,11 @@ internal sealed class Database : IDisposable
 }
 
 /// <summary>Everything stored, reachable only inside a transaction.</summary>
-internal sealed record Tables(PlayerTable Players, DeviceTable Devices, SaveTable Saves, AttributeTable Attributes, SocialTable Social, UploadTable Uploads);
+internal sealed record Tables(
+    PlayerTable Players,
+    DeviceTable Devices,
+    SaveTable Saves,
+    AttributeTable Attributes,
+    SocialTable Social,
+    UploadTable Uploads
+);

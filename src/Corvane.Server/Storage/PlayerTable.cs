@@ -43,7 +43,8 @@ internal sealed record Account
 /// <summary>The accounts, and the reports against their names.</summary>
 internal sealed class PlayerTable(IDbConnection sql)
 {
-    public Account? Find(string id) => sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
+    public Account? Find(string id) =>
+        sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
 
     public string Create(DateTime now)
     {
@@ -72,6 +73,11 @@ internal sealed class PlayerTable(IDbConnection sql)
             INSERT OR IGNORE INTO NameReports VALUES (@Id, @Nickname, @reporterId);
             SELECT COUNT(*) FROM NameReports WHERE PlayerId = @Id AND Nickname = @Nickname
             """,
-            new { reported.Id, reported.Nickname, reporterId }
+            new
+            {
+                reported.Id,
+                reported.Nickname,
+                reporterId,
+            }
         );
 }

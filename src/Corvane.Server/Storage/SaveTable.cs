@@ -9,7 +9,13 @@ internal sealed class SaveTable(IDbConnection sql)
     private const int SNAPSHOTS_KEPT = 20;
 
     public PersistenceItem[] Read(string playerId) =>
-        [.. sql.Query<(string Key, string? Value)>("SELECT Key, Value FROM Items WHERE PlayerId = @playerId ORDER BY Key", new { playerId }).Select(row => new PersistenceItem(row.Key, row.Value))];
+        [
+            .. sql.Query<(string Key, string? Value)>(
+                    "SELECT Key, Value FROM Items WHERE PlayerId = @playerId ORDER BY Key",
+                    new { playerId }
+                )
+                .Select(row => new PersistenceItem(row.Key, row.Value)),
+        ];
 
     /// <summary>Leaves alone the keys that are not named: each scene of the game sends only its own.</summary>
     public void Merge(string playerId, IEnumerable<PersistenceItem> items)
@@ -19,7 +25,15 @@ internal sealed class SaveTable(IDbConnection sql)
             var statement = item.Deleted
                 ? "DELETE FROM Items WHERE PlayerId = @playerId AND Key = @Key"
                 : "REPLACE INTO Items VALUES (@playerId, @Key, @Value)";
-            sql.Execute(statement, new { playerId, item.Key, item.Value });
+            sql.Execute(
+                statement,
+                new
+                {
+                    playerId,
+                    item.Key,
+                    item.Value,
+                }
+            );
         }
     }
 
@@ -38,12 +52,23 @@ internal sealed class SaveTable(IDbConnection sql)
               (SELECT Key FROM Snapshots WHERE PlayerId = @playerId ORDER BY Key DESC LIMIT -1 OFFSET @kept);
             SELECT last_insert_rowid()
             """,
-            new { playerId, description, now.Ticks, items = Wire.Write(Read(playerId)), kept = SNAPSHOTS_KEPT }
+            new
+            {
+                playerId,
+                description,
+                now.Ticks,
+                items = Wire.Write(Read(playerId)),
+                kept = SNAPSHOTS_KEPT,
+            }
         );
 
     /// <summary>Null when the player has no copy of that key.</summary>
     public PersistenceItem[]? ReadSnapshot(string playerId, int key) =>
-        sql.ExecuteScalar<string>("SELECT Items FROM Snapshots WHERE Key = @key AND PlayerId = @playerId", new { key, playerId }) is { } items
+        sql.ExecuteScalar<string>(
+            "SELECT Items FROM Snapshots WHERE Key = @key AND PlayerId = @playerId",
+            new { key, playerId }
+        )
+            is { } items
             ? Wire.Read<PersistenceItem[]>(items)
             : null;
 }

@@ -7,13 +7,33 @@ namespace Corvane.Server.Storage;
 internal sealed class SocialTable(IDbConnection sql)
 {
     public string? OwnerOf(string id, SocialMediaPlatform platform) =>
-        sql.ExecuteScalar<string>("SELECT PlayerId FROM SocialLinks WHERE Id = @id AND Platform = @platform", new { id, platform });
+        sql.ExecuteScalar<string>(
+            "SELECT PlayerId FROM SocialLinks WHERE Id = @id AND Platform = @platform",
+            new { id, platform }
+        );
 
-    public List<SocialMediaDTO> OfPlayer(string playerId) => [.. sql.Query<SocialMediaDTO>("SELECT * FROM SocialLinks WHERE PlayerId = @playerId", new { playerId })];
+    public List<SocialMediaDTO> OfPlayer(string playerId) =>
+        [.. sql.Query<SocialMediaDTO>("SELECT * FROM SocialLinks WHERE PlayerId = @playerId", new { playerId })];
 
     public void Link(string id, SocialMediaPlatform platform, string playerId) =>
-        sql.Execute("REPLACE INTO SocialLinks VALUES (@id, @platform, @playerId)", new { id, platform, playerId });
+        sql.Execute(
+            "REPLACE INTO SocialLinks VALUES (@id, @platform, @playerId)",
+            new
+            {
+                id,
+                platform,
+                playerId,
+            }
+        );
 
     public void Unlink(string id, SocialMediaPlatform platform, string playerId) =>
-        sql.Execute("DELETE FROM SocialLinks WHERE Id = @id AND Platform = @platform AND PlayerId = @playerId", new { id, platform, playerId });
+        sql.Execute(
+            "DELETE FROM SocialLinks WHERE Id = @id AND Platform = @platform AND PlayerId = @playerId",
+            new
+            {
+                id,
+                platform,
+                playerId,
+            }
+        );
 }

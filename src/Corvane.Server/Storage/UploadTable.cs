@@ -19,7 +19,14 @@ internal sealed class UploadTable(IDbConnection sql)
             DELETE FROM Uploads WHERE Id IN
               (SELECT Id FROM Uploads WHERE PlayerId = @playerId ORDER BY rowid DESC LIMIT -1 OFFSET @kept)
             """,
-            new { id, playerId, app, data, kept = UPLOADS_KEPT }
+            new
+            {
+                id,
+                playerId,
+                app,
+                data,
+                kept = UPLOADS_KEPT,
+            }
         );
         return id;
     }
