@@ -1,0 +1,136 @@
+using SkiaSharp;
+using Solmira.Engine.Drawing.Rasters;
+
+namespace Solmira.Engine.Drawing;
+
+/// <summary>Runs through the draw list, setting up each visual's place, masks and look before it draws itself.</summary>
+internal sealed class FramePainter : IDisposable
+{
+    private const int OUTLINE_COPIES = 12;
+
+    private readonly Atlas m_atlas = new();
+    private readonly QuadBatch m_batch = new();
+    private readonly LookFilters m_filters = new();
+    private readonly SKRoundRect m_roundRect = new();
+    private readonly Painter m_painter;
+
+    public FramePainter() => m_painter = new Painter(m_atlas, m_batch);
+
+    public int DrawCalls => m_batch.DrawCalls;
+    public int RasterCount => m_atlas.Painted;
+
+    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Color background)
+    {
+        var screen = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
+        var flip = new Matrix3x2(1, 0, 0, -1, 0, screen.Height);
+        m_atlas.BeginFrame(canvas.Context);
+        m_batch.Begin(canvas);
+        m_painter.Window = screen;
+        canvas.Clear(new SKColorF(background.R, background.G, background.B));
+
+        var unclipped = canvas.Save();
+        var toSurface = flip;
+        Camera? camera = null;
+        Mask? mask = null;
+        foreach (var entry in entries)
+        {
+            var groupAlpha = entry.Group?.TotalAlpha ?? 1;
+            if (entry.Visual.Alpha * groupAlpha <= 0)
+                continue;
+            if (entry.Camera != camera)
+                (camera, toSurface) = (entry.Camera, entry.ToScreen * flip);
+            if (entry.Mask != mask)
+            {
+                m_batch.Flush();
+                canvas.RestoreToCount(unclipped);
+                canvas.Save();
+                Clip(canvas, mask = entry.Mask, toSurface);
+                m_painter.Window = mask?.Window.Transform(toSurface).Intersect(screen) ?? screen;
+            }
+            m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
+            Draw(entry.Visual, groupAlpha);
+        }
+        m_batch.Flush();
+        canvas.RestoreToCount(unclipped);
+    }
+
+    public void Dispose()
+    {
+        m_batch.Dispose();
+        m_atlas.Dispose();
+        m_filters.Dispose();
+        m_roundRect.Dispose();
+    }
+
+    private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
+
+    private void Clip(SKCanvas canvas, Mask? mask, in Matrix3x2 toSurface)
+    {
+        if (mask is null)
+            return;
+        Clip(canvas, mask.Outer, toSurface);
+
+        var outside = canvas.TotalMatrix;
+        var m = mask.Node.WorldMatrix * toSurface;
+        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+        m_roundRect.SetRect(ToSkia(mask.Node.Rect), mask.CornerRadius, mask.CornerRadius);
+        canvas.ClipRoundRect(m_roundRect, antialias: mask.CornerRadius > 0);
+        canvas.SetMatrix(outside);
+    }
+
+    private void Draw(Visual visual, float groupAlpha)
+    {
+        var look = visual.Look;
+        var (color, grey) = look?.Decode(visual.Color) ?? (visual.Color, 0);
+        color = color.WithAlpha(color.A * groupAlpha);
+        if (look is { Blur: > 0 })
+            BeginBlur(visual, look.Blur * Canvas.ScreenScale);
+        if (look is { OutlineWidth: > 0, OutlineColor.A: > 0 })
+            DrawOutline(visual, look, color.A);
+
+        m_painter.Tint = color;
+        m_painter.Filter = look is null ? null : m_filters.Tone(look.Black, look.Flash, grey);
+        Paint(visual);
+
+        if (look is { Blur: > 0 })
+        {
+            m_batch.Flush();
+            m_batch.Canvas.Restore();
+        }
+    }
+
+    /// <summary>The whole visual in one colour, shifted all round: however many parts it has, only its rim shows.</summary>
+    private void DrawOutline(Visual visual, Look look, float alpha)
+    {
+        var transform = m_painter.Transform;
+        var width = look.OutlineWidth * Canvas.ScreenScale;
+        m_painter.Tint = Color.White.WithAlpha(look.OutlineColor.A * alpha);
+        m_painter.Filter = m_filters.Silhouette(look.OutlineColor);
+        for (var i = 0; i < OUTLINE_COPIES; i++)
+        {
+            m_painter.Transform =
+                transform * Matrix3x2.CreateTranslation(MathX.Direction(i * 360f / OUTLINE_COPIES) * width);
+            Paint(visual);
+        }
+        m_painter.Transform = transform;
+    }
+
+    private void BeginBlur(Visual visual, float sigma)
+    {
+        m_batch.Flush();
+        var bounds = visual.LocalBounds.Transform(m_painter.Transform).Inflate(sigma * 3);
+        m_batch.Canvas.SaveLayer(ToSkia(bounds), m_filters.Blur(sigma));
+    }
+
+    private void Paint(Visual visual)
+    {
+        try
+        {
+            visual.Draw(m_painter);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Solmira.Engine.Drawing;
+
+/// <summary>
+/// Effects on everything that one <see cref="Visual"/> draws. A look may be shared; change a single visual through
+/// <see cref="Visual.OwnLook"/>.
+/// </summary>
+public sealed record Look
+{
+    /// <summary>Multiplies the picture. Also named "_Color" and "_Tint".</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>What black in the picture becomes, while white stays. Also named "_Black".</summary>
+    public Color Black { get; set; } = Color.Black;
+
+    /// <summary>From 0 to 1, how far the picture has turned white.</summary>
+    public float Flash { get; set; }
+
+    /// <summary>From 0 to 1, how far the picture has lost its colours.</summary>
+    public float Grey { get; set; }
+
+    /// <summary>Around the whole silhouette, in pixels of the design. Also named "_OutlineWidth".</summary>
+    public float OutlineWidth { get; set; }
+
+    /// <summary>Also named "_OutlineColor".</summary>
+    public Color OutlineColor { get; set; } = Color.White;
+
+    /// <summary>In pixels of the design. Costly: keep it for still pictures.</summary>
+    public float Blur { get; set; }
+
+    public ColorCode ColorCode { get; set; }
+
+    public static bool HasProperty(string name) =>
+        name is "_Color" or "_Tint" or "_Black" or "_OutlineColor" or "_OutlineWidth";
+
+    public Color GetColor(string name) =>
+        name switch
+        {
+            "_Color" or "_Tint" => Tint,
+            "_Black" => Black,
+            "_OutlineColor" => OutlineColor,
+            _ => throw Unknown(name),
+        };
+
+    public void SetColor(string name, Color value) =>
+        _ = name switch
+        {
+            "_Color" or "_Tint" => Tint = value,
+            "_Black" => Black = value,
+            "_OutlineColor" => OutlineColor = value,
+            _ => throw Unknown(name),
+        };
+
+    public float GetFloat(string name) => name == "_OutlineWidth" ? OutlineWidth : throw Unknown(name);
+
+    public void SetFloat(string name, float value) =>
+        OutlineWidth = name == "_OutlineWidth" ? value : throw Unknown(name);
+
+    /// <summary>What a visual of the given colour is really multiplied by, and how grey it is.</summary>
+    internal (Color Color, float Grey) Decode(Color color)
+    {
+        const float DIMMED = 0.55f;
+        var brightness = DIMMED + (1 - DIMMED) * color.G;
+        return ColorCode switch
+        {
+            ColorCode.RedIsSaturation => (new Color(1, 1, 1, color.A) * Tint, MathF.Max(Grey, 1 - color.R)),
+            ColorCode.GreenIsBrightness => (new Color(brightness, brightness, brightness, color.A) * Tint, Grey),
+            _ => (color * Tint, Grey),
+        };
+    }
+
+    private static ArgumentException Unknown(string name) => new($"A look has no such property: \"{name}\".");
+}
+
+/// <summary>Makes a look read its visual's colour as a switch instead of a tint. Alpha stays alpha.</summary>
+public enum ColorCode
+{
+    None,
+
+    /// <summary>Grey when red is 0, normal when it is 1.</summary>
+    RedIsSaturation,
+
+    /// <summary>Dimmed when green is 0, normal when it is 1.</summary>
+    GreenIsBrightness,
+}

@@ -1,0 +1,142 @@
+using SkiaSharp;
+using Solmira.Engine.Drawing.Rasters;
+
+namespace Solmira.Engine.Drawing;
+
+/// <summary>
+/// What a <see cref="Visual"/> draws with, in the local space of its node (Y up). The visual's colour, its look and
+/// the alpha of its groups are already applied.
+/// </summary>
+public sealed class Painter
+{
+    private static readonly Rect s_whole = new(0, 0, 1, 1);
+
+    private readonly Atlas m_atlas;
+    private readonly QuadBatch m_batch;
+
+    internal Painter(Atlas atlas, QuadBatch batch)
+    {
+        m_atlas = atlas;
+        m_batch = batch;
+    }
+
+    /// <summary>From local space to pixels of the surface.</summary>
+    internal Matrix3x2 Transform { get; set; }
+
+    /// <summary>The pixels of the surface that the masks leave open.</summary>
+    internal Rect Window { get; set; }
+
+    internal Color Tint { get; set; }
+    internal SKColorFilter? Filter { get; set; }
+
+    /// <summary>Draws a sprite at its size in units, with its pivot where <paramref name="placement"/> puts the origin.</summary>
+    public void Draw(Sprite sprite, in Matrix3x2 placement, Color color) =>
+        DrawPart(sprite, s_whole, Onto(sprite.Bounds) * placement * Transform, color, color);
+
+    /// <summary>Stretches a sprite over a rectangle.</summary>
+    public void Draw(Sprite sprite, Rect target, Color color) => DrawGradient(sprite, target, color, color);
+
+    /// <summary>Stretches a sprite over a rectangle, tinted from its bottom edge to its top.</summary>
+    public void DrawGradient(Sprite sprite, Rect target, Color bottom, Color top) =>
+        DrawPart(sprite, s_whole, Onto(target) * Transform, bottom, top);
+
+    /// <summary>Stretches a part of a sprite, given in fractions from its bottom left corner, over a rectangle.</summary>
+    /// <param name="detail">Local units to a pixel of the sprite, if the stretch is not to decide how fine it is painted.</param>
+    public void Draw(Sprite sprite, Rect part, Rect target, Color color, float? detail = null)
+    {
+        if (!Matrix3x2.Invert(Onto(part), out var fromPart))
+            return;
+        var scale = detail * MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
+        DrawPart(sprite, part, fromPart * Onto(target) * Transform, color, color, scale);
+    }
+
+    /// <summary>Draws the slice of a sprite that a hand sweeps around its centre. Degrees, anticlockwise from the right.</summary>
+    public void DrawSector(Sprite sprite, Rect target, float from, float sweep, Color color)
+    {
+        var toSurface = Onto(target) * Transform;
+        if (Find(sprite, s_whole, toSurface, null) is not { } raster)
+            return;
+
+        // Half a turn at a time, which keeps the shape convex.
+        var (angle, end) = sweep < 0 ? (from + sweep, from) : (from, from + sweep);
+        Span<Vector2> polygon = stackalloc Vector2[Sector.MAX_CORNERS];
+        var packed = Pack(color);
+        for (float next; angle < end; angle = next)
+        {
+            next = MathF.Min(end, angle + 180);
+            var corners = polygon[..Sector.Cut(raster.UsedMin, raster.UsedMax, angle, next, polygon)];
+            for (var i = 2; i < corners.Length; i++)
+            {
+                m_batch.BeginQuad(raster.Texture, raster.IsShared, Filter, isOpaque: false);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[corners[0], corners[i - 1], corners[i], corners[i]])
+                    m_batch.Add(Vector2.Transform(corner, toSurface), raster.Texel(corner), packed);
+            }
+        }
+    }
+
+    public void Fill(Rect target, Color color)
+    {
+        var toSurface = Onto(target) * Transform;
+        var packed = Pack(color);
+        m_batch.BeginQuad(m_batch.Page ?? m_atlas.FirstPage, isPage: true, Filter, isOpaque: false);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
+            m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
+    }
+
+    /// <summary>Maps the unit square onto a rectangle.</summary>
+    private static Matrix3x2 Onto(Rect rect) => new(rect.Width, 0, 0, rect.Height, rect.Min.X, rect.Min.Y);
+
+    private void DrawPart(
+        Sprite sprite,
+        Rect part,
+        in Matrix3x2 toSurface,
+        Color bottom,
+        Color top,
+        float? scale = null
+    )
+    {
+        if (Find(sprite, part, toSurface, scale) is not { } raster)
+            return;
+        var min = Vector2.Max(part.Min, raster.UsedMin);
+        var max = Vector2.Min(part.Max, raster.UsedMax);
+        if (min.X >= max.X || min.Y >= max.Y)
+            return;
+
+        var isFlat = bottom == top;
+        var low = Pack(isFlat ? bottom : Color.Lerp(bottom, top, min.Y));
+        var high = isFlat ? low : Pack(Color.Lerp(bottom, top, max.Y));
+        m_batch.BeginQuad(raster.Texture, raster.IsShared, Filter, raster.IsOpaque && (low & high) >> 24 == 0xFF);
+        AddCorner(raster, toSurface, min, low);
+        AddCorner(raster, toSurface, new Vector2(max.X, min.Y), low);
+        AddCorner(raster, toSurface, max, high);
+        AddCorner(raster, toSurface, new Vector2(min.X, max.Y), high);
+    }
+
+    private void AddCorner(Raster raster, in Matrix3x2 toSurface, Vector2 corner, uint color) =>
+        m_batch.Add(Vector2.Transform(corner, toSurface), raster.Texel(corner), color);
+
+    /// <summary>Null when nothing of the part would show, so that art out of sight is never painted.</summary>
+    private Raster? Find(Sprite sprite, Rect part, in Matrix3x2 toSurface, float? scale)
+    {
+        var right = new Vector2(toSurface.M11, toSurface.M12);
+        var up = new Vector2(toSurface.M21, toSurface.M22);
+        var reach = (Vector2.Abs(right) * part.Width + Vector2.Abs(up) * part.Height + Window.Size) / 2;
+        var offset = Vector2.Abs(Vector2.Transform(part.Center, toSurface) - Window.Center);
+        var scales = new Vector2(right.Length(), up.Length()) / sprite.Size;
+        var least = MathF.Min(scales.X, scales.Y);
+        if (!(offset.X < reach.X && offset.Y < reach.Y && least > 0))
+            return null;
+
+        // A strip pulled far along one axis gains nothing from being painted that large.
+        return m_atlas.Get(sprite, scale ?? MathF.Min(MathF.Max(scales.X, scales.Y), least * 2));
+    }
+
+    private uint Pack(Color color)
+    {
+        color *= Tint;
+        var bytes =
+            Vector4.Clamp(new Vector4(color.A, color.R, color.G, color.B), Vector4.Zero, Vector4.One) * 255
+            + new Vector4(0.5f);
+        return (uint)bytes.X << 24 | (uint)bytes.Y << 16 | (uint)bytes.Z << 8 | (uint)bytes.W;
+    }
+}

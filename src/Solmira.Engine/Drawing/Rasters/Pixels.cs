@@ -1,0 +1,89 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>
+/// A sprite painted into main memory at one scale, with a one-pixel rim that repeats its edge so that smooth
+/// sampling never picks up a neighbour in the atlas.
+/// </summary>
+internal sealed class Pixels : IDisposable
+{
+    private const uint OPAQUE = 0xFF000000;
+
+    private readonly SKBitmap m_bitmap;
+
+    public Pixels(Sprite sprite, float scale)
+    {
+        var picture = sprite.Picture;
+        var area = sprite.Area;
+        Scale = scale;
+        Width = Math.Max(1, (int)MathF.Round(area.Width * scale));
+        Height = Math.Max(1, (int)MathF.Round(area.Height * scale));
+        m_bitmap = new SKBitmap(Format(Width + 2, Height + 2));
+        using (var canvas = new SKCanvas(m_bitmap))
+        {
+            canvas.Clear();
+            canvas.Translate(1, 1);
+            canvas.Scale(Width / area.Width, Height / area.Height);
+            canvas.Translate(-area.Left, -area.Top);
+            canvas.DrawPicture(picture);
+        }
+        RepeatEdges();
+        Used = FindUsedArea();
+        IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+    }
+
+    public float Scale { get; }
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsOpaque { get; }
+
+    /// <summary>The part that is not empty, with a clear pixel around it where there is room.</summary>
+    public SKRectI Used { get; }
+
+    private Span<uint> All => MemoryMarshal.Cast<byte, uint>(m_bitmap.GetPixelSpan());
+
+    public static SKImageInfo Format(int width, int height) =>
+        new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>Copies the used area and its rim, which together are two pixels wider and higher.</summary>
+    public void CopyTo(Texture texture, SKPointI corner)
+    {
+        using var whole = m_bitmap.PeekPixels();
+        using var part = whole.ExtractSubset(SKRectI.Create(Used.Left, Used.Top, Used.Width + 2, Used.Height + 2))!;
+        texture.Write(part, corner.X, corner.Y);
+    }
+
+    public void Dispose() => m_bitmap.Dispose();
+
+    private Span<uint> Row(int y) => All.Slice((y + 1) * (Width + 2), Width + 2);
+
+    private void RepeatEdges()
+    {
+        for (var y = 0; y < Height; y++)
+        {
+            var row = Row(y);
+            (row[0], row[^1]) = (row[1], row[^2]);
+        }
+        Row(0).CopyTo(Row(-1));
+        Row(Height - 1).CopyTo(Row(Height));
+    }
+
+    private SKRectI FindUsedArea()
+    {
+        var used = new SKRectI(Width, Height, 0, 0);
+        for (var y = 0; y < Height; y++)
+        {
+            var row = Row(y)[1..^1];
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            used.Left = Math.Min(used.Left, first - 1);
+            used.Top = Math.Min(used.Top, y - 1);
+            used.Right = Math.Max(used.Right, row.LastIndexOfAnyExcept(0u) + 2);
+            used.Bottom = y + 2;
+        }
+        return used.Bottom == 0 ? SKRectI.Create(1, 1) : SKRectI.Intersect(used, SKRectI.Create(Width, Height));
+    }
+}

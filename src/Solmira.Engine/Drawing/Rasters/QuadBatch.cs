@@ -1,0 +1,100 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>Collects consecutive quads that share a texture and a colour filter, and draws them in one call.</summary>
+internal sealed partial class QuadBatch : IDisposable
+{
+    private const string SKIA = "libSkiaSharp";
+    private const int MAX_QUADS = 4096;
+
+    private static readonly ushort[] s_indices =
+    [
+        .. Enumerable.Range(0, MAX_QUADS * 6).Select(i => (ushort)(i / 6 * 4 + ("012023"[i % 6] - '0'))),
+    ];
+
+    private readonly Vector2[] m_positions = new Vector2[MAX_QUADS * 4];
+    private readonly Vector2[] m_texels = new Vector2[MAX_QUADS * 4];
+    private readonly uint[] m_colors = new uint[MAX_QUADS * 4];
+    private readonly SKPaint m_paint = new();
+    private SKColorFilter? m_filter;
+    private Texture? m_texture;
+    private bool m_isOpaque;
+    private int m_count;
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>The atlas page that the waiting quads use, if they use one.</summary>
+    public Texture? Page { get; private set; }
+
+    public int DrawCalls { get; private set; }
+
+    public void Begin(SKCanvas canvas)
+    {
+        Canvas = canvas;
+        DrawCalls = 0;
+        m_count = 0;
+        m_texture = Page = null;
+    }
+
+    /// <summary>Makes room for one quad, whose four corners must be added next.</summary>
+    public void BeginQuad(Texture texture, bool isPage, SKColorFilter? filter, bool isOpaque)
+    {
+        if (texture == m_texture && filter == m_filter && isOpaque == m_isOpaque && m_count < m_positions.Length)
+            return;
+        Flush();
+        (m_texture, m_filter, m_isOpaque) = (texture, filter, isOpaque);
+        Page = isPage ? texture : null;
+    }
+
+    public void Add(Vector2 position, Vector2 texel, uint color)
+    {
+        m_positions[m_count] = position;
+        m_texels[m_count] = texel;
+        m_colors[m_count++] = color;
+    }
+
+    public void Flush()
+    {
+        if (m_count == 0)
+            return;
+        m_paint.Shader = m_texture!.Shader;
+        m_paint.ColorFilter = m_filter;
+        m_paint.BlendMode = m_isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        var vertices = MakeVertices(
+            SKVertexMode.Triangles,
+            m_count,
+            in m_positions[0].X,
+            in m_texels[0].X,
+            m_colors,
+            m_count / 4 * 6,
+            s_indices
+        );
+        DrawVertices(Canvas.Handle, vertices, SKBlendMode.Modulate, m_paint.Handle);
+        ReleaseVertices(vertices);
+        m_paint.Shader = null;
+        m_count = 0;
+        DrawCalls++;
+    }
+
+    public void Dispose() => m_paint.Dispose();
+
+    // SkiaSharp's own wrapper takes only whole arrays and makes an object for each call, which is garbage every frame.
+    [LibraryImport(SKIA, EntryPoint = "sk_vertices_make_copy")]
+    private static partial nint MakeVertices(
+        SKVertexMode mode,
+        int count,
+        in float positions,
+        in float texels,
+        ReadOnlySpan<uint> colors,
+        int indexCount,
+        ReadOnlySpan<ushort> indices
+    );
+
+    [LibraryImport(SKIA, EntryPoint = "sk_canvas_draw_vertices")]
+    private static partial void DrawVertices(nint canvas, nint vertices, SKBlendMode mode, nint paint);
+
+    [LibraryImport(SKIA, EntryPoint = "sk_vertices_unref")]
+    private static partial void ReleaseVertices(nint vertices);
+}

@@ -1,0 +1,41 @@
+using System.Collections.Concurrent;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>Parses sprites ahead of their use, in the order given, on a thread of its own.</summary>
+internal sealed class Warmer : IDisposable
+{
+    private readonly ConcurrentQueue<Sprite> m_waiting = new();
+    private Task m_work = Task.CompletedTask;
+
+    public void Add(IEnumerable<Sprite> sprites)
+    {
+        foreach (var sprite in sprites)
+            m_waiting.Enqueue(sprite);
+    }
+
+    public void Start()
+    {
+        if (!m_waiting.IsEmpty && m_work.IsCompleted)
+            m_work = Task.Factory.StartNew(ParseAll, TaskCreationOptions.LongRunning);
+    }
+
+    public void Dispose()
+    {
+        m_waiting.Clear();
+        m_work.Wait();
+    }
+
+    private void ParseAll()
+    {
+        while (m_waiting.TryDequeue(out var sprite))
+            try
+            {
+                _ = sprite.Picture;
+            }
+            catch (Exception)
+            {
+                // The sprite keeps its error, which is logged if it is ever drawn.
+            }
+    }
+}

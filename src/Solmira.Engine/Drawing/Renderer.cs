@@ -1,0 +1,151 @@
+using SkiaSharp;
+using Solmira.Engine.Drawing.Rasters;
+
+namespace Solmira.Engine.Drawing;
+
+/// <summary>
+/// Knows what the game shows and in which order, and draws it when the host asks. A game that is never drawn
+/// rasterises nothing.
+/// </summary>
+public sealed class Renderer : IFrameSystem, IDisposable
+{
+    public const string DEFAULT_LAYER = "Default";
+
+    private readonly Runtime m_runtime = Runtime.Current;
+    private readonly List<string> m_layers = [DEFAULT_LAYER];
+    private readonly List<Camera> m_cameras = [];
+    private readonly DrawListBuilder m_list;
+    private FramePainter? m_painter;
+    private Warmer? m_warmer;
+    private Vector2 m_screenSize;
+    private long m_builtVersion = -1;
+
+    public Renderer() => m_list = new DrawListBuilder(this);
+
+    /// <summary>Raised at the start of the first frame after the window changed its size.</summary>
+    public event Action? ScreenResized;
+
+    /// <summary>Back to front. A layer that is used without being listed goes in front of the rest.</summary>
+    public IReadOnlyList<string> SortingLayers
+    {
+        get => m_layers;
+        set
+        {
+            string[] layers = [.. value];
+            m_layers.Clear();
+            m_layers.AddRange(layers);
+            Invalidate();
+        }
+    }
+
+    /// <summary>Every visual that is switched on, back to front. Reading it after a change to the scene rebuilds it.</summary>
+    public ListView<DrawEntry> DrawList
+    {
+        get
+        {
+            if (m_builtVersion != m_runtime.Scenes.HierarchyVersion)
+            {
+                m_list.Rebuild(m_runtime.Scenes);
+                m_builtVersion = m_runtime.Scenes.HierarchyVersion;
+            }
+            return m_list.Entries;
+        }
+    }
+
+    /// <summary>The enabled cameras, by depth.</summary>
+    public ListView<Camera> Cameras
+    {
+        get
+        {
+            for (var i = 1; i < m_cameras.Count; i++)
+            for (var at = i; at > 0 && m_cameras[at].Depth < m_cameras[at - 1].Depth; at--)
+                m_cameras.Reverse(at - 1, 2);
+            return m_cameras;
+        }
+    }
+
+    /// <summary>The batches of the last frame that was drawn.</summary>
+    public int DrawCalls => m_painter?.DrawCalls ?? 0;
+
+    /// <summary>How often a sprite has been rasterised so far.</summary>
+    public int RasterCount => m_painter?.RasterCount ?? 0;
+
+    FramePhase IFrameSystem.Phase => FramePhase.SceneSwitch;
+
+    /// <summary>Draws the game onto a canvas of <see cref="Runtime.ScreenSize"/>, be it OpenGL or a bitmap.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        NoticeResize();
+        if (canvas.Context is not null)
+            m_warmer?.Start();
+        (m_painter ??= new FramePainter()).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
+    }
+
+    /// <summary>
+    /// Parses sprites on another thread, so that their first appearance does not stall a frame. Nothing happens until
+    /// a window draws, so a windowless game pays nothing.
+    /// </summary>
+    public void Warm(IEnumerable<Sprite> sprites) => (m_warmer ??= new Warmer()).Add(sprites);
+
+    /// <summary>The visual's entry in the draw list; null if it is switched off or no camera shows its layer.</summary>
+    public DrawEntry? EntryOf(Visual visual)
+    {
+        var list = DrawList;
+        return visual.DrawIndex < list.Count && list[visual.DrawIndex].Visual == visual ? list[visual.DrawIndex] : null;
+    }
+
+    /// <summary>Where a node stands in the drawing order: with its canvas, its sorting group, or the nearest visual.</summary>
+    public SortKey SortKeyOf(Node node)
+    {
+        SortedComponent? sorter = node.FindInParents<Canvas>()?.Sorter;
+        if (sorter is Canvas canvas && canvas.Root.Space == CanvasSpace.Screen)
+            return KeyOf(canvas, isOnScreen: true);
+        for (var above = node; above is not null; above = above.Parent)
+            if (above.Find<SortingGroup>() is { Enabled: true } group)
+                sorter = group;
+        sorter ??= node.FindInChildren<Visual>();
+        return sorter is null ? new SortKey(LayerIndex(DEFAULT_LAYER), false, 0) : KeyOf(sorter, isOnScreen: false);
+    }
+
+    public Camera? CameraFor(Node node)
+    {
+        foreach (var camera in Cameras)
+            if (camera.Shows(node))
+                return camera;
+        return null;
+    }
+
+    /// <summary>Frees the textures, so the window's OpenGL context must still be alive.</summary>
+    public void Dispose()
+    {
+        m_warmer?.Dispose();
+        m_painter?.Dispose();
+    }
+
+    void IFrameSystem.RunFrame() => NoticeResize();
+
+    internal void Invalidate() => m_builtVersion = -1;
+
+    internal void AddCamera(Camera camera) => m_cameras.Add(camera);
+
+    internal void RemoveCamera(Camera camera) => m_cameras.Remove(camera);
+
+    internal SortKey KeyOf(SortedComponent sorted, bool isOnScreen) =>
+        new(LayerIndex(sorted.SortingLayer), isOnScreen, sorted.SortingOrder);
+
+    private int LayerIndex(string layer)
+    {
+        if (m_layers.IndexOf(layer) is >= 0 and var index)
+            return index;
+        m_layers.Add(layer);
+        return m_layers.Count - 1;
+    }
+
+    private void NoticeResize()
+    {
+        if (m_screenSize == m_runtime.ScreenSize)
+            return;
+        m_screenSize = m_runtime.ScreenSize;
+        ScreenResized?.Invoke();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Solmira.Engine.Drawing;
+
+/// <summary>
+/// The base of all that is drawn. Under a <see cref="Canvas"/> it follows the hierarchy and its own sorting layer and
+/// order do not count; elsewhere a <see cref="Camera"/> shows it.
+/// </summary>
+public abstract class Visual : SortedComponent
+{
+    private Look? m_ownLook;
+
+    /// <summary>Raised with true when the visual comes into view and with false when it leaves it or is switched off.</summary>
+    public event Action<bool> VisibilityChanged
+    {
+        add => Runtime.Current.Get<VisibilityWatch>().Add(this, value);
+        remove => Runtime.Current.Get<VisibilityWatch>().Remove(this, value);
+    }
+
+    /// <summary>Multiplies everything that is drawn.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    public Look? Look { get; set; }
+
+    /// <summary>A look that no other visual has: on first use, a copy of <see cref="Look"/> that takes its place.</summary>
+    public Look OwnLook =>
+        Look is not null && ReferenceEquals(Look, m_ownLook)
+            ? Look
+            : Look = m_ownLook = Look is null ? new Look() : Look with { };
+
+    /// <summary>Whether the pointer stops here instead of passing through.</summary>
+    public bool IsPointerTarget { get; set; }
+
+    /// <summary>What the visual covers, in its node's space.</summary>
+    public virtual Rect LocalBounds => Node.Rect;
+
+    /// <summary>What the visual covers, in the world.</summary>
+    public Rect Bounds => LocalBounds.Transform(Node.WorldMatrix);
+
+    /// <summary>Whether it is switched on and its bounds reach into the view, whether or not anything is ever drawn.</summary>
+    public bool IsVisible => Runtime.Current.Get<Renderer>().EntryOf(this)?.IsInView ?? false;
+
+    /// <summary>The visual's place in the draw list when that was last built.</summary>
+    internal int DrawIndex { get; set; }
+
+    public virtual bool HitTest(Vector2 localPoint) => LocalBounds.Contains(localPoint);
+
+    /// <summary>May be called several times a frame, or never: it must change nothing that the game can see.</summary>
+    protected internal abstract void Draw(Painter painter);
+}
