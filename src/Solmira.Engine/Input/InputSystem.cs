@@ -1,0 +1,195 @@
+namespace Solmira.Engine.Input;
+
+/// <summary>
+/// The queue into which a host puts what the player does. All of it is played out, in order, at the start of the next
+/// frame, so a press and release between two frames is still a click. Positions are screen pixels with Y up.
+/// </summary>
+public sealed class InputSystem : IFrameSystem
+{
+    private readonly Queue<Report> m_queue = new();
+    private readonly List<PointerRoad> m_roads = [];
+    private readonly Raycasters m_raycasters = Runtime.Current.Get<Raycasters>();
+    private readonly HashSet<Key> m_heldKeys = [];
+    private readonly HashSet<Key> m_pressedKeys = [];
+    private readonly HashSet<Key> m_releasedKeys = [];
+
+    public InputSystem() =>
+        Runtime.Current.FocusChanged += hasFocus =>
+        {
+            if (!hasFocus)
+                m_queue.Enqueue(new Report(Kind.Abandon));
+        };
+
+    private enum Kind
+    {
+        Move,
+        Press,
+        Release,
+        Leave,
+        Scroll,
+        KeyDown,
+        KeyUp,
+        Text,
+        Abandon,
+    }
+
+    public FramePhase Phase => FramePhase.Input;
+
+    /// <summary>
+    /// Takes all keys and text, which the game then does not see. It is lost on a press outside the handler's node. A
+    /// host asks its platform for text input while there is one.
+    /// </summary>
+    public IKeyboardHandler? Focus
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            var previous = field;
+            field = value;
+            if (previous is not null)
+                Log.Guard(previous, static handler => handler.OnFocusLost());
+        }
+    }
+
+    internal bool PointerWentDown { get; private set; }
+    internal bool PointerWentUp { get; private set; }
+
+    public void MovePointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
+        m_queue.Enqueue(new Report(Kind.Move, pointerId, position));
+
+    public void PressPointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
+        m_queue.Enqueue(new Report(Kind.Press, pointerId, position));
+
+    public void ReleasePointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
+        m_queue.Enqueue(new Report(Kind.Release, pointerId, position));
+
+    /// <summary>The mouse has left the window, or a finger the glass: nothing is hovered any more.</summary>
+    public void RemovePointer(int pointerId = PointerEvent.PRIMARY) => m_queue.Enqueue(new Report(Kind.Leave, pointerId));
+
+    /// <inheritdoc cref="PointerEvent.ScrollDelta"/>
+    public void Scroll(Vector2 notches) => m_queue.Enqueue(new Report(Kind.Scroll, Vector: notches));
+
+    /// <summary>Report the repeats of a held key too: text fields use them, and the game does not see them.</summary>
+    public void PressKey(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
+        m_queue.Enqueue(new Report(Kind.KeyDown, Key: key, Modifiers: modifiers));
+
+    public void ReleaseKey(Key key) => m_queue.Enqueue(new Report(Kind.KeyUp, Key: key));
+
+    public void TypeText(string text) => m_queue.Enqueue(new Report(Kind.Text, Text: text));
+
+    /// <summary>The state of a pointer; null for one that has never been seen.</summary>
+    public PointerEvent? LastEvent(int pointerId) => FindRoad(pointerId)?.Event;
+
+    public void RunFrame()
+    {
+        PointerWentDown = PointerWentUp = false;
+        m_pressedKeys.Clear();
+        m_releasedKeys.Clear();
+        if (Focus is Component { IsActiveAndEnabled: false })
+            Focus = null;
+        if (m_queue.Count == 0)
+            foreach (var road in m_roads)
+                road.Hover();
+        while (m_queue.TryDequeue(out var report))
+            Play(report);
+    }
+
+    internal bool IsHeld(Key key) => Focus is null && m_heldKeys.Contains(key);
+
+    internal bool WentDown(Key key) => m_pressedKeys.Contains(key);
+
+    internal bool WentUp(Key key) => m_releasedKeys.Contains(key);
+
+    internal PointerRoad Road(int pointerId)
+    {
+        if (FindRoad(pointerId) is not { } road)
+            m_roads.Add(road = new PointerRoad(pointerId, m_raycasters));
+        return road;
+    }
+
+    private PointerRoad? FindRoad(int pointerId)
+    {
+        foreach (var road in m_roads)
+            if (road.Event.PointerId == pointerId)
+                return road;
+        return null;
+    }
+
+    private void Play(in Report report)
+    {
+        switch (report.Kind)
+        {
+            case Kind.Move:
+                Road(report.PointerId).Move(report.Vector);
+                break;
+            case Kind.Press:
+                Press(Road(report.PointerId), report.Vector);
+                break;
+            case Kind.Release:
+                Road(report.PointerId).Move(report.Vector);
+                Release(Road(report.PointerId), mayClick: true);
+                break;
+            case Kind.Leave:
+                Road(report.PointerId).Leave();
+                break;
+            case Kind.Scroll:
+                Road(report.PointerId).Scroll(report.Vector);
+                break;
+            case Kind.KeyDown:
+                KeyDown(report.Key, report.Modifiers);
+                break;
+            case Kind.KeyUp when m_heldKeys.Remove(report.Key) && Focus is null:
+                m_releasedKeys.Add(report.Key);
+                break;
+            case Kind.Text:
+                Focus?.OnText(report.Text);
+                break;
+            case Kind.Abandon:
+                Abandon();
+                break;
+        }
+    }
+
+    private void Press(PointerRoad road, Vector2 position)
+    {
+        road.Move(position);
+        PointerWentDown |= road.Event.PointerId == PointerEvent.PRIMARY;
+        if (Focus is Component focused && road.Event.Hit?.Node.IsWithin(focused.Node) != true)
+            Focus = null;
+        road.Press();
+    }
+
+    private void Release(PointerRoad road, bool mayClick)
+    {
+        PointerWentUp |= road.Event is { PointerId: PointerEvent.PRIMARY, IsPressed: true };
+        road.Release(mayClick);
+    }
+
+    private void KeyDown(Key key, KeyModifiers modifiers)
+    {
+        var isNew = m_heldKeys.Add(key);
+        if (Focus is { } focus)
+            focus.OnKey(key, modifiers);
+        else if (isNew)
+            m_pressedKeys.Add(key);
+    }
+
+    // A window in the background never hears the release of what was held.
+    private void Abandon()
+    {
+        m_heldKeys.Clear();
+        for (var i = 0; i < m_roads.Count; i++)
+            Release(m_roads[i], mayClick: false);
+    }
+
+    private readonly record struct Report(
+        Kind Kind,
+        int PointerId = PointerEvent.PRIMARY,
+        Vector2 Vector = default,
+        Key Key = default,
+        KeyModifiers Modifiers = default,
+        string Text = ""
+    );
+}

@@ -1,0 +1,34 @@
+namespace Solmira.Engine.Input;
+
+/// <summary>The left mouse button or first finger, as the device reports it: no layer filter hides its presses.</summary>
+public static class Pointer
+{
+    /// <summary>In screen pixels, Y up.</summary>
+    public static Vector2 Position => Primary.Position;
+
+    public static bool IsDown => Primary.Event.IsPressed;
+
+    /// <summary>True for the one frame in which it was pressed.</summary>
+    public static bool WentDown => System.PointerWentDown;
+
+    /// <summary>True for the one frame in which it was released.</summary>
+    public static bool WentUp => System.PointerWentUp;
+
+    /// <summary>The front-most node under it that the raycasters let through.</summary>
+    public static Node? Over => Primary.Event.Hit?.Node;
+
+    private static InputSystem System => Runtime.Current.Get<InputSystem>();
+    private static PointerRoad Primary => System.Road(PointerEvent.PRIMARY);
+
+    /// <summary>Fills a list with everything that the raycasters find at a screen point, front to back.</summary>
+    public static void RaycastAll(Vector2 screenPoint, List<RaycastHit> hits) =>
+        Runtime.Current.Get<Raycasters>().All(screenPoint, hits);
+
+    /// <summary>Everything that the raycasters find at a screen point, front to back.</summary>
+    public static List<Node> NodesAt(Vector2 screenPoint)
+    {
+        List<RaycastHit> hits = [];
+        RaycastAll(screenPoint, hits);
+        return hits.ConvertAll(hit => hit.Node);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Solmira.Engine.Input;
+
+/// <summary>The raycasters and colliders of one game that are switched on.</summary>
+internal sealed class Raycasters
+{
+    private readonly List<Raycaster> m_raycasters = [];
+    private readonly List<RaycastHit> m_hits = [];
+
+    public List<Collider> Colliders { get; } = [];
+
+    public void Add(Raycaster raycaster) => m_raycasters.Add(raycaster);
+
+    public void Remove(Raycaster raycaster) => m_raycasters.Remove(raycaster);
+
+    public RaycastHit? First(Vector2 screenPoint)
+    {
+        All(screenPoint, m_hits);
+        return m_hits.Count > 0 ? m_hits[0] : null;
+    }
+
+    public void All(Vector2 screenPoint, List<RaycastHit> hits)
+    {
+        hits.Clear();
+        foreach (var raycaster in m_raycasters)
+            if (raycaster.IsActiveAndEnabled)
+                raycaster.Raycast(screenPoint, hits);
+
+        // An insertion sort: stable, free of allocation, and the list is short.
+        for (var i = 1; i < hits.Count; i++)
+        for (var at = i; at > 0 && hits[at].IsInFrontOf(hits[at - 1]); at--)
+            hits.Reverse(at - 1, 2);
+    }
+}

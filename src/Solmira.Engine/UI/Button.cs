@@ -1,0 +1,21 @@
+using Solmira.Engine.Input;
+
+namespace Solmira.Engine.UI;
+
+/// <summary>A control that is clicked.</summary>
+public sealed class Button : Control, IPointerClickHandler
+{
+    /// <summary>Listeners run in the order in which they were added, and may remove themselves meanwhile.</summary>
+    public event Action? Clicked;
+
+    /// <summary>Runs the listeners as a click would, whether or not the button is usable.</summary>
+    public void Invoke() => Clicked?.Invoke();
+
+    public void RemoveAllListeners() => Clicked = null;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsUsable)
+            Invoke();
+    }
+}

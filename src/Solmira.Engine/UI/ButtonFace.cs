@@ -1,0 +1,47 @@
+using Solmira.Engine.Drawing;
+
+namespace Solmira.Engine.UI;
+
+/// <summary>The pictures of a button in each of its states.</summary>
+public sealed record ButtonSprites(Sprite Normal, Sprite Hovered, Sprite Pressed, Sprite Disabled);
+
+/// <summary>Swaps the picture on a control's node with its state, and sinks the content of its layout when pressed.</summary>
+public sealed class ButtonFace(ButtonSprites sprites, float depth) : ControlMotion
+{
+    private float m_sunk;
+
+    public ButtonSprites Sprites
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowSprite();
+        }
+    } = sprites;
+
+    protected override float Target => State == ControlState.Pressed ? depth : 0;
+
+    protected override void Apply(float value)
+    {
+        var layout = Node.Get<Layout>();
+        var step = value - m_sunk;
+        m_sunk = value;
+        layout.Padding = layout.Padding with { Top = layout.Padding.Top + step, Bottom = layout.Padding.Bottom - step };
+    }
+
+    protected override void Refresh()
+    {
+        ShowSprite();
+        base.Refresh();
+    }
+
+    private void ShowSprite() =>
+        Node.Get<Image>().Sprite = Node.Get<Control>().State switch
+        {
+            ControlState.Hovered => Sprites.Hovered,
+            ControlState.Pressed => Sprites.Pressed,
+            ControlState.Disabled => Sprites.Disabled,
+            _ => Sprites.Normal,
+        };
+}
