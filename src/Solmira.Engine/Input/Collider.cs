@@ -43,7 +43,8 @@ public sealed class CircleCollider(float radius) : Collider
 /// <summary>Any outline, given by its corners in order.</summary>
 public sealed class PolygonCollider(params Vector2[] corners) : Collider
 {
-    protected override Rect Extent { get; } = Rect.Between(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+    protected override Rect Extent { get; } =
+        Rect.Between(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
 
     // A ray from a point inside crosses the outline an odd number of times.
     protected override bool Covers(Vector2 point)

@@ -66,7 +66,8 @@ public sealed class InputSystem : IFrameSystem
         m_queue.Enqueue(new Report(Kind.Release, pointerId, position));
 
     /// <summary>The mouse has left the window, or a finger the glass: nothing is hovered any more.</summary>
-    public void RemovePointer(int pointerId = PointerEvent.PRIMARY) => m_queue.Enqueue(new Report(Kind.Leave, pointerId));
+    public void RemovePointer(int pointerId = PointerEvent.PRIMARY) =>
+        m_queue.Enqueue(new Report(Kind.Leave, pointerId));
 
     /// <inheritdoc cref="PointerEvent.ScrollDelta"/>
     public void Scroll(Vector2 notches) => m_queue.Enqueue(new Report(Kind.Scroll, Vector: notches));

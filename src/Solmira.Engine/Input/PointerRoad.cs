@@ -76,7 +76,11 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
     public void Scroll(Vector2 notches)
     {
         Event.ScrollDelta = notches;
-        Send<IScrollHandler>(Nearest<IScrollHandler>(Event.Hit?.Node), Event, static (handler, e) => handler.OnScroll(e));
+        Send<IScrollHandler>(
+            Nearest<IScrollHandler>(Event.Hit?.Node),
+            Event,
+            static (handler, e) => handler.OnScroll(e)
+        );
         Event.ScrollDelta = default;
     }
 

@@ -29,7 +29,10 @@ public static class PointerTargets
     {
         List<PointerTarget> targets = [];
         foreach (var shapes in Shapes().GroupBy(shape => Taker(shape.Node)))
-            if (shapes.Key is { } taker && Search(shapes.Select(shape => shape.Area), hit => Taker(hit) == taker) is { } point)
+            if (
+                shapes.Key is { } taker
+                && Search(shapes.Select(shape => shape.Area), hit => Taker(hit) == taker) is { } point
+            )
                 targets.Add(new PointerTarget(taker, point));
         return targets;
     }
@@ -48,11 +51,12 @@ public static class PointerTargets
         return Search(areas, hit => Taker(hit) == taker && (taker is not null || hit.IsWithin(node)));
     }
 
-    private static Node? Taker(Node? node) =>
-        node is null || node.Components.Any(Takes) ? node : Taker(node.Parent);
+    private static Node? Taker(Node? node) => node is null || node.Components.Any(Takes) ? node : Taker(node.Parent);
 
     private static bool Takes(Component component) =>
-        component is (IPointerDownHandler or IPointerUpHandler or IPointerClickHandler or IDragHandler) and { IsActiveAndEnabled: true };
+        component
+            is (IPointerDownHandler or IPointerUpHandler or IPointerClickHandler or IDragHandler)
+                and { IsActiveAndEnabled: true };
 
     private static IEnumerable<(Node Node, Rect Area)> Shapes()
     {

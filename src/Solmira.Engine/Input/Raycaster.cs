@@ -27,7 +27,11 @@ public class CanvasRaycaster : Raycaster
         foreach (var entry in Runtime.Current.Get<Renderer>().DrawList)
         {
             var node = entry.Visual.Node;
-            if (entry.IsHit(screenPoint) && EventMask.Contains(node.Layer) && node.FindInParents<CanvasRaycaster>() == this)
+            if (
+                entry.IsHit(screenPoint)
+                && EventMask.Contains(node.Layer)
+                && node.FindInParents<CanvasRaycaster>() == this
+            )
                 hits.Add(new RaycastHit(node, this, entry.Order, entry.Visual.DrawIndex));
         }
     }

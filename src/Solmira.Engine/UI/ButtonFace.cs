@@ -30,10 +30,10 @@ public sealed class ButtonFace(ButtonSprites sprites, float depth) : ControlMoti
         layout.Padding = layout.Padding with { Top = layout.Padding.Top + step, Bottom = layout.Padding.Bottom - step };
     }
 
-    protected override void Refresh()
+    protected override void ShowState()
     {
         ShowSprite();
-        base.Refresh();
+        base.ShowState();
     }
 
     private void ShowSprite() =>

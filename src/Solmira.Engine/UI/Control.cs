@@ -13,7 +13,12 @@ public enum ControlState
 }
 
 /// <summary>A widget that the player works with the pointer.</summary>
-public abstract class Control : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
+public abstract class Control
+    : Component,
+        IPointerEnterHandler,
+        IPointerExitHandler,
+        IPointerDownHandler,
+        IPointerUpHandler
 {
     private bool m_isHovered;
     private bool m_isPressed;

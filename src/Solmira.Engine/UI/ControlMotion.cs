@@ -23,11 +23,11 @@ public abstract class ControlMotion : Component
     protected override void OnCreate()
     {
         m_control = Node.Get<Control>();
-        m_control.StateChanged += Refresh;
-        Refresh();
+        m_control.StateChanged += ShowState;
+        ShowState();
     }
 
-    protected virtual void Refresh()
+    protected virtual void ShowState()
     {
         if (m_target == Target || IsDestroyed)
             return;

@@ -90,7 +90,11 @@ public sealed class Dropdown : Control, IPointerClickHandler, IKeyboardHandler
             };
 
         var below = Node.FindInParents<Canvas>()!.Sorter;
-        (Popup.OverrideSorting, Popup.SortingLayer, Popup.SortingOrder) = (true, below.SortingLayer, below.SortingOrder + 1);
+        (Popup.OverrideSorting, Popup.SortingLayer, Popup.SortingOrder) = (
+            true,
+            below.SortingLayer,
+            below.SortingOrder + 1
+        );
         Popup.Node.SetActive(true);
         Hang(above: false);
         if (Popup.Node.WorldRect.Min.Y < below.Root.Node.WorldRect.Min.Y)

@@ -125,7 +125,10 @@ public abstract class Layout : LayoutPart, ILayoutElement
         if (vertical == Align.Stretch)
             size.Y = cell.Height;
         var spare = cell.Size - size;
-        Place(item, new Rect(cell.Min + new Vector2(horizontal.Offset(spare.X), spare.Y - vertical.Offset(spare.Y)), size));
+        Place(
+            item,
+            new Rect(cell.Min + new Vector2(horizontal.Offset(spare.X), spare.Y - vertical.Offset(spare.Y)), size)
+        );
     }
 
     protected void Place(Node item, Rect place)

@@ -32,7 +32,10 @@ public sealed class LinearLayout(Axis axis) : Layout
 
         var breadth = 0f;
         for (var i = 0; i < Items.Count; i++)
-            breadth = MathF.Max(breadth, IsRow ? Measure(Items[i], m_lengths[i]).Y : Measure(Items[i], availableWidth).X);
+            breadth = MathF.Max(
+                breadth,
+                IsRow ? Measure(Items[i], m_lengths[i]).Y : Measure(Items[i], availableWidth).X
+            );
         return IsRow ? new Vector2(length, breadth) : new Vector2(breadth, length);
     }
 

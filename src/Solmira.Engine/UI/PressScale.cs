@@ -1,4 +1,3 @@
-
 namespace Solmira.Engine.UI;
 
 /// <summary>Swells a node while the control is hovered, and squeezes it while the control is pressed.</summary>

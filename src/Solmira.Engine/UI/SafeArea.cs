@@ -8,15 +8,3 @@ public sealed class SafeArea
 
     public Rect Rect => Insets.Shrink(new Rect(Vector2.Zero, Runtime.Current.ScreenSize));
 }
-
-/// <summary>Keeps its node, whose parent covers the screen, inside the <see cref="SafeArea"/>.</summary>
-public sealed class SafeAreaFitter : Component
-{
-    protected override void OnEnable() => OnLateUpdate();
-
-    protected internal override void OnLateUpdate()
-    {
-        var (area, screen) = (Runtime.Current.Get<SafeArea>().Rect, Vector2.Max(Runtime.Current.ScreenSize, Vector2.One));
-        (Node.AnchorMin, Node.AnchorMax) = (area.Min / screen, area.Max / screen);
-    }
-}

@@ -127,7 +127,10 @@ public sealed class ScrollView(Axis axis, Node content)
     {
         var wanted = Measure(content, IsHorizontal ? float.PositiveInfinity : area.Width);
         content.Size = IsHorizontal
-            ? new Vector2(MathF.Max(wanted.X, area.Width), MathF.Max(FixedSize(content, Axis.Vertical) ?? 0, area.Height))
+            ? new Vector2(
+                MathF.Max(wanted.X, area.Width),
+                MathF.Max(FixedSize(content, Axis.Vertical) ?? 0, area.Height)
+            )
             : new Vector2(area.Width, MathF.Max(wanted.Y, area.Height));
         MoveTo(m_offset);
     }

@@ -56,7 +56,11 @@ public sealed class Slider : Control, IDragHandler
         if (!IsUsable)
             return;
         var track = Handle.Parent!;
-        Value = MathX.Lerp(Min, Max, MathX.InverseLerp(track.Rect.Min.X, track.Rect.Max.X, pointer.PositionIn(track).X));
+        Value = MathX.Lerp(
+            Min,
+            Max,
+            MathX.InverseLerp(track.Rect.Min.X, track.Rect.Max.X, pointer.PositionIn(track).X)
+        );
     }
 
     protected override void OnCreate() => SetWithoutNotify(m_value);

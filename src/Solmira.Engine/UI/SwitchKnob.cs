@@ -1,4 +1,3 @@
-
 namespace Solmira.Engine.UI;
 
 /// <summary>Slides its node to the right end of its parent while a toggle is on, and to the left while it is off.</summary>

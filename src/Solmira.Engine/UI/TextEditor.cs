@@ -53,7 +53,9 @@ internal sealed class TextEditor
     private static int Boundary(string text, int index)
     {
         var place = 0;
-        while (place < text.Length && place + StringInfo.GetNextTextElementLength(text, place) is var next && next <= index)
+        while (
+            place < text.Length && place + StringInfo.GetNextTextElementLength(text, place) is var next && next <= index
+        )
             place = next;
         return place;
     }

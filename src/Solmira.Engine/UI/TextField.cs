@@ -119,7 +119,8 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     {
         if (!IsFocused)
             return;
-        Caret.Enabled = !m_editor.HasSelection && (Time.UnscaledNow - m_lastEditTime) % BLINK_SECONDS < BLINK_SECONDS / 2;
+        Caret.Enabled =
+            !m_editor.HasSelection && (Time.UnscaledNow - m_lastEditTime) % BLINK_SECONDS < BLINK_SECONDS / 2;
         if (!IsUsable)
             Unfocus();
     }

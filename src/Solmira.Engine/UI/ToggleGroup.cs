@@ -1,4 +1,3 @@
-
 namespace Solmira.Engine.UI;
 
 /// <summary>Toggles of which at most one is on, such as tabs.</summary>
