@@ -30,7 +30,10 @@ public sealed class Rig
         Scale = definition.Scale;
         Bones = drawing.Bones;
         m_skins = drawing.Skins;
-        Clips = ClipReader.Read([.. definition.Sets.Select(readSet).Select(JObject.Parse), definition.Clips], drawing.FindBone);
+        Clips = ClipReader.Read(
+            [.. definition.Sets.Select(readSet).Select(JObject.Parse), definition.Clips],
+            drawing.FindBone
+        );
         m_clipsByName = Clips.ToDictionary(clip => clip.Name);
         m_parts = new(drawing.CutOut);
         AddPoints(definition, drawing);
@@ -87,7 +90,10 @@ public sealed class Rig
 
         foreach (var (name, point) in definition.Points)
         {
-            if (point is not [{ } boneName, { } x, { } y] || drawing.FindBone((string)boneName!) is not (>= 0 and var bone))
+            if (
+                point is not [{ } boneName, { } x, { } y]
+                || drawing.FindBone((string)boneName!) is not (>= 0 and var bone)
+            )
                 throw new FormatException($"The point \"{name}\" is not [BONE, X, Y] with a bone of the rig.");
             m_points[name] = (bone, new Vector2((float)x, (float)y));
         }

@@ -72,7 +72,11 @@ internal sealed class RigDrawing
         new(
             FindBone(IdOf(group)),
             SkinOf(group),
-            Draw($"{m_key}/{IdOf(group)}", [group]) with { Pivot = Vector2.UnitY, PixelsPerUnit = 1 }
+            Draw($"{m_key}/{IdOf(group)}", [group]) with
+            {
+                Pivot = Vector2.UnitY,
+                PixelsPerUnit = 1,
+            }
         );
 
     /// <summary>The file with only some of its parts, and whatever those borrow from the others.</summary>
@@ -82,7 +86,9 @@ internal sealed class RigDrawing
         var text = string.Concat(shown.AsEnumerable());
         var lenders = m_groups
             .Except(shown)
-            .Where(other => other.DescendantsAndSelf().Select(IdOf).Any(id => text.Contains($"#{id}\"") || text.Contains($"#{id})")));
+            .Where(other =>
+                other.DescendantsAndSelf().Select(IdOf).Any(id => text.Contains($"#{id}\"") || text.Contains($"#{id})"))
+            );
         var svg = new XElement(
             m_svg.Name,
             m_svg.Attributes(),

@@ -127,7 +127,11 @@ public sealed class Skeleton : Visual, IAnimated
         var (box, frame) = (Node.Rect, rig.Frame);
         var (anchor, scale, place) = box.IsEmpty
             ? (rig.Feet, rig.Scale / PixelsPerUnit, Vector2.Zero)
-            : (frame.At(new(0.5f, 1)), MathF.Min(box.Width / frame.Width, box.Height / frame.Height), box.At(new(0.5f, 0)));
+            : (
+                frame.At(new(0.5f, 1)),
+                MathF.Min(box.Width / frame.Width, box.Height / frame.Height),
+                box.At(new(0.5f, 0))
+            );
         return Matrix3x2.CreateTranslation(-anchor)
             * Matrix3x2.CreateScale(FlipX ? -scale : scale, -scale)
             * Matrix3x2.CreateTranslation(place);

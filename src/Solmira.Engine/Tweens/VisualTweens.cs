@@ -17,5 +17,6 @@ public static class VisualTweens
     public static Tween<float> TweenFill(this Image image, float end, float seconds) =>
         Tween.To(() => image.FillAmount, value => image.FillAmount = value, end, seconds).For(image);
 
-    public static void KillTweens(this Component component, bool complete = false) => Tween.KillAll(component, complete);
+    public static void KillTweens(this Component component, bool complete = false) =>
+        Tween.KillAll(component, complete);
 }

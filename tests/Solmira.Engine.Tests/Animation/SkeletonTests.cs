@@ -131,7 +131,10 @@ public sealed class SkeletonTests : IDisposable
             rigs,
             rig =>
             {
-                Assert.All(["Idle", "Walk", "UltimateSkill", "Die", "Celebrate"], name => Assert.NotNull(rig.FindClip(name)));
+                Assert.All(
+                    ["Idle", "Walk", "UltimateSkill", "Die", "Celebrate"],
+                    name => Assert.NotNull(rig.FindClip(name))
+                );
                 Assert.Contains(rig.FindClip("BasicAttack")!.Events, raised => raised.Name == "Action_BasicAttack");
                 Assert.Single(rig.FindClip("SpecialSkill")!.Events, raised => raised.Name == "Action_SpecialSkill");
                 Assert.All(["hit", "launch", "top"], point => Assert.True(rig.HasPoint(point)));

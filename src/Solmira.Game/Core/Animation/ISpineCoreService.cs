@@ -3,20 +3,61 @@ namespace Solmira.Game.Core.Animation;
 /// <summary>Plays clips on skeletons and changes their speeds. A layer is a track's number.</summary>
 public interface ISpineCoreService
 {
-    void PlayAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0);
+    void PlayAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    );
 
     /// <summary>Plays at once, or queues behind a current entry that is processed or has the same name.</summary>
-    void PlayAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timescaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0);
+    void PlayAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timescaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    );
 
-    void ForcePlayAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0);
+    void ForcePlayAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    );
 
     /// <summary>Plays at once, and ends all of the skeleton's processing.</summary>
-    void ForcePlayAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timeScaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0);
+    void ForcePlayAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timeScaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    );
 
-    void EnqueueAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0, int delay = 0);
+    void EnqueueAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0,
+        int delay = 0
+    );
 
     /// <summary>Queues a clip, unless it is looping on the layer already.</summary>
-    void EnqueueAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timeScaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0, int delay = 0);
+    void EnqueueAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timeScaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0,
+        int delay = 0
+    );
 
     void SetEntityAnimationSpeed(Skeleton? entity, float speed);
 

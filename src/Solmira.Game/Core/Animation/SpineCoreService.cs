@@ -7,10 +7,30 @@ public sealed class SpineCoreService(SpineManager spineManager) : ISpineCoreServ
 {
     private readonly SpineManager m_spineManager = spineManager;
 
-    public void PlayAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0) =>
-        PlayAnimationWithSpeed(entity, animationToPlay, OwnSpeed(entity), isLoop, isToProcessAnimation, animationLayerIndex);
+    public void PlayAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    ) =>
+        PlayAnimationWithSpeed(
+            entity,
+            animationToPlay,
+            OwnSpeed(entity),
+            isLoop,
+            isToProcessAnimation,
+            animationLayerIndex
+        );
 
-    public void PlayAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timescaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0)
+    public void PlayAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timescaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    )
     {
         if (!CheckAnimation(entity, animationToPlay, out var clip))
             return;
@@ -23,13 +43,40 @@ public sealed class SpineCoreService(SpineManager spineManager) : ISpineCoreServ
         }
 
         m_spineManager.ClearEntityQueue(entity, animationLayerIndex);
-        EnqueueAnimationWithSpeed(entity, animationToPlay, timescaleSpeed, isLoop, isToProcessAnimation, animationLayerIndex);
+        EnqueueAnimationWithSpeed(
+            entity,
+            animationToPlay,
+            timescaleSpeed,
+            isLoop,
+            isToProcessAnimation,
+            animationLayerIndex
+        );
     }
 
-    public void ForcePlayAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0) =>
-        ForcePlayAnimationWithSpeed(entity, animationToPlay, OwnSpeed(entity), isLoop, isToProcessAnimation, animationLayerIndex);
+    public void ForcePlayAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    ) =>
+        ForcePlayAnimationWithSpeed(
+            entity,
+            animationToPlay,
+            OwnSpeed(entity),
+            isLoop,
+            isToProcessAnimation,
+            animationLayerIndex
+        );
 
-    public void ForcePlayAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timeScaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0)
+    public void ForcePlayAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timeScaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0
+    )
     {
         if (!CheckAnimation(entity, animationToPlay, out var clip))
             return;
@@ -38,15 +85,43 @@ public sealed class SpineCoreService(SpineManager spineManager) : ISpineCoreServ
         Track(entity, entity.State.Set(animationLayerIndex, clip, isLoop), timeScaleSpeed, isToProcessAnimation);
     }
 
-    public void EnqueueAnimation(Skeleton? entity, string animationToPlay, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0, int delay = 0) =>
-        EnqueueAnimationWithSpeed(entity, animationToPlay, OwnSpeed(entity), isLoop, isToProcessAnimation, animationLayerIndex, delay);
+    public void EnqueueAnimation(
+        Skeleton? entity,
+        string animationToPlay,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0,
+        int delay = 0
+    ) =>
+        EnqueueAnimationWithSpeed(
+            entity,
+            animationToPlay,
+            OwnSpeed(entity),
+            isLoop,
+            isToProcessAnimation,
+            animationLayerIndex,
+            delay
+        );
 
-    public void EnqueueAnimationWithSpeed(Skeleton? entity, string animationToPlay, float timeScaleSpeed, bool isLoop, bool isToProcessAnimation = false, int animationLayerIndex = 0, int delay = 0)
+    public void EnqueueAnimationWithSpeed(
+        Skeleton? entity,
+        string animationToPlay,
+        float timeScaleSpeed,
+        bool isLoop,
+        bool isToProcessAnimation = false,
+        int animationLayerIndex = 0,
+        int delay = 0
+    )
     {
         if (!CheckAnimation(entity, animationToPlay, out var clip))
             return;
         if (m_spineManager.CanEnqueueAnimation(entity, animationToPlay, animationLayerIndex))
-            Track(entity, entity.State.Enqueue(animationLayerIndex, clip, isLoop, delay), timeScaleSpeed, isToProcessAnimation);
+            Track(
+                entity,
+                entity.State.Enqueue(animationLayerIndex, clip, isLoop, delay),
+                timeScaleSpeed,
+                isToProcessAnimation
+            );
     }
 
     public void SetEntityAnimationSpeed(Skeleton? entity, float speed)
@@ -99,13 +174,22 @@ public sealed class SpineCoreService(SpineManager spineManager) : ISpineCoreServ
     /// <summary>The entries that are playing a clip now, in layer order; queued ones do not count.</summary>
     public List<TrackEntry> GetEntityEnqueuedAnimation(Skeleton? entity, string animation) =>
         CheckSkeleton(entity)
-            ? [.. Enumerable.Range(0, entity.State.TrackCount).Select(entity.State.GetCurrent).OfType<TrackEntry>().Where(entry => entry.Clip.Name == animation)]
+            ?
+            [
+                .. Enumerable
+                    .Range(0, entity.State.TrackCount)
+                    .Select(entity.State.GetCurrent)
+                    .OfType<TrackEntry>()
+                    .Where(entry => entry.Clip.Name == animation),
+            ]
             : [];
 
-    public float GetAnimationTime(Skeleton? entity, string animation) => CheckAnimation(entity, animation, out var clip) ? clip.Duration : 0;
+    public float GetAnimationTime(Skeleton? entity, string animation) =>
+        CheckAnimation(entity, animation, out var clip) ? clip.Duration : 0;
 
     /// <summary>The time scale at which a clip plays <paramref name="speed"/> times a second.</summary>
-    public float CalculateTimeScaleBySpeed(Skeleton? entity, string animation, float speed) => GetAnimationTime(entity, animation) * speed;
+    public float CalculateTimeScaleBySpeed(Skeleton? entity, string animation, float speed) =>
+        GetAnimationTime(entity, animation) * speed;
 
     private static float OwnSpeed(Skeleton? entity) => entity?.TimeScale ?? 1;
 

@@ -20,27 +20,49 @@ public sealed class SpineEventHandler : Component
     public void UnregisterAllEventsCallback(SpineEventType spineEventType, Action<Skeleton, string, string> callback) =>
         Command(spineEventType)?.EventTriggered -= callback;
 
-    public void RegisterAnimationEventsCallback(string animationToRegister, SpineEventType spineEventType, Action<Skeleton, string> callback) =>
-        Command(spineEventType)?.AnimationCallbacks.Add(animationToRegister, callback);
+    public void RegisterAnimationEventsCallback(
+        string animationToRegister,
+        SpineEventType spineEventType,
+        Action<Skeleton, string> callback
+    ) => Command(spineEventType)?.AnimationCallbacks.Add(animationToRegister, callback);
 
-    public void UnregisterAnimationEventsCallback(string animationToUnregister, SpineEventType spineEventType, Action<Skeleton, string> callback) =>
-        Command(spineEventType)?.AnimationCallbacks.Remove(animationToUnregister, callback);
+    public void UnregisterAnimationEventsCallback(
+        string animationToUnregister,
+        SpineEventType spineEventType,
+        Action<Skeleton, string> callback
+    ) => Command(spineEventType)?.AnimationCallbacks.Remove(animationToUnregister, callback);
 
-    public void RegisterKeyEventsCallback(string keyToRegister, SpineEventType spineEventType, Action<Skeleton, string> callback) =>
-        Command(spineEventType)?.KeyCallbacks.Add(keyToRegister, callback);
+    public void RegisterKeyEventsCallback(
+        string keyToRegister,
+        SpineEventType spineEventType,
+        Action<Skeleton, string> callback
+    ) => Command(spineEventType)?.KeyCallbacks.Add(keyToRegister, callback);
 
-    public void UnregisterKeyEventsCallback(string keyToUnregister, SpineEventType spineEventType, Action<Skeleton, string> callback) =>
-        Command(spineEventType)?.KeyCallbacks.Remove(keyToUnregister, callback);
+    public void UnregisterKeyEventsCallback(
+        string keyToUnregister,
+        SpineEventType spineEventType,
+        Action<Skeleton, string> callback
+    ) => Command(spineEventType)?.KeyCallbacks.Remove(keyToUnregister, callback);
 
-    public void RegisterSpecificAnimationKeyEventCallback(string animationToRegister, string keyToRegister, SpineEventType spineEventType, Action<Skeleton> callback) =>
-        Command(spineEventType)?.AnimationKeyCallbacks.Add((animationToRegister, keyToRegister), callback);
+    public void RegisterSpecificAnimationKeyEventCallback(
+        string animationToRegister,
+        string keyToRegister,
+        SpineEventType spineEventType,
+        Action<Skeleton> callback
+    ) => Command(spineEventType)?.AnimationKeyCallbacks.Add((animationToRegister, keyToRegister), callback);
 
-    public void UnregisterSpecificAnimationKeyEventCallback(string animationToUnregister, string keyToUnregister, SpineEventType spineEventType, Action<Skeleton> callback) =>
-        Command(spineEventType)?.AnimationKeyCallbacks.Remove((animationToUnregister, keyToUnregister), callback);
+    public void UnregisterSpecificAnimationKeyEventCallback(
+        string animationToUnregister,
+        string keyToUnregister,
+        SpineEventType spineEventType,
+        Action<Skeleton> callback
+    ) => Command(spineEventType)?.AnimationKeyCallbacks.Remove((animationToUnregister, keyToUnregister), callback);
 
-    public void RegisterOnAnimationCompleteEventsCallback(Action<TrackEntry> callback) => Skeleton.State.Completed += callback;
+    public void RegisterOnAnimationCompleteEventsCallback(Action<TrackEntry> callback) =>
+        Skeleton.State.Completed += callback;
 
-    public void UnregisterOnAnimationCompleteEventsCallback(Action<TrackEntry> callback) => Skeleton.State.Completed -= callback;
+    public void UnregisterOnAnimationCompleteEventsCallback(Action<TrackEntry> callback) =>
+        Skeleton.State.Completed -= callback;
 
     protected override void OnCreate() => Iniatilize();
 
@@ -71,11 +93,16 @@ public sealed class SpineEventHandler : Component
         return m_commands.GetValueOrDefault(type);
     }
 
-    private void OnAnimationEnded(TrackEntry entry) => m_signalBus.Fire(new OnSpineAnimationEndedSignal(Skeleton, entry));
+    private void OnAnimationEnded(TrackEntry entry) =>
+        m_signalBus.Fire(new OnSpineAnimationEndedSignal(Skeleton, entry));
 
     private void OnEventTriggered(TrackEntry entry, ClipEvent raised)
     {
-        if (SpineServiceHelper.TryGetEventTypeKeyPair(raised.Name, out var type, out var key) && key != "" && Command(type) is { } command)
+        if (
+            SpineServiceHelper.TryGetEventTypeKeyPair(raised.Name, out var type, out var key)
+            && key != ""
+            && Command(type) is { } command
+        )
             command.Execute(Skeleton, entry, key);
         else
             Log.Warning($"The Spine Animation ({raised.Name}) has no type or key registered");

@@ -52,7 +52,8 @@ public sealed class SpineManager : IDisposable
     public void RememberEntitySpeed(Skeleton entity) => m_baseEntitySpeed.TryAdd(entity, entity.TimeScale);
 
     /// <summary>Forgets and returns the remembered speed; the skeleton's own when there is none.</summary>
-    public float TakeEntitySpeed(Skeleton entity) => m_baseEntitySpeed.Remove(entity, out var speed) ? speed : entity.TimeScale;
+    public float TakeEntitySpeed(Skeleton entity) =>
+        m_baseEntitySpeed.Remove(entity, out var speed) ? speed : entity.TimeScale;
 
     public void RememberTrackSpeed(Skeleton entity, TrackEntry entry)
     {

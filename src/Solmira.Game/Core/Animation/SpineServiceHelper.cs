@@ -13,7 +13,11 @@ internal static class SpineServiceHelper
         return false;
     }
 
-    public static bool CheckAnimation([NotNullWhen(true)] Skeleton? entity, string animation, [NotNullWhen(true)] out RigClip? clip)
+    public static bool CheckAnimation(
+        [NotNullWhen(true)] Skeleton? entity,
+        string animation,
+        [NotNullWhen(true)] out RigClip? clip
+    )
     {
         clip = null;
         if (!CheckSkeleton(entity))
@@ -43,7 +47,8 @@ internal static class SpineServiceHelper
         return handler;
     }
 
-    public static IReadOnlyList<RigClip> GetAnimations(Skeleton? entity) => CheckSkeleton(entity) ? entity.Rig?.Clips ?? [] : [];
+    public static IReadOnlyList<RigClip> GetAnimations(Skeleton? entity) =>
+        CheckSkeleton(entity) ? entity.Rig?.Clips ?? [] : [];
 
     public static IReadOnlyList<ClipEvent> GetEvents(RigClip clip)
     {

@@ -17,7 +17,10 @@ public sealed class AnimatedButton : Component
         m_shakeTweener?.Kill();
         Rest();
         m_animating = true;
-        m_shakeTweener = Node.PunchScale(0.1f, 0.4f, vibrato: 8, elasticity: 0).Loops(loop ? Tween.ENDLESS : 1).Unscaled().OnComplete(Rest);
+        m_shakeTweener = Node.PunchScale(0.1f, 0.4f, vibrato: 8, elasticity: 0)
+            .Loops(loop ? Tween.ENDLESS : 1)
+            .Unscaled()
+            .OnComplete(Rest);
     }
 
     public void StopAnimation()

@@ -25,7 +25,8 @@ public abstract class EasyTweenBase : Component
 
     protected void SetStoped() => IsPlaying = false;
 
-    protected float GetDelay(EasyTweenBaseData data) => data.Delay + (data.UseChildOrder ? data.OrderDelay * GetSiblingIndex() : 0);
+    protected float GetDelay(EasyTweenBaseData data) =>
+        data.Delay + (data.UseChildOrder ? data.OrderDelay * GetSiblingIndex() : 0);
 
     /// <summary>How many siblings of this kind are playing, up to and including this one; -1 if it is not among them.</summary>
     protected int GetSiblingIndex()

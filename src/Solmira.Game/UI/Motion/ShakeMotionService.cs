@@ -57,7 +57,8 @@ public sealed class ShakeMotionService
     private static void Glide(ShakeMotionInfo info, Vector2 offset)
     {
         if (!Tween.IsTweening(info.Transform))
-            info.Transform.TweenLocalPosition(info.StartPosition + info.Intensity * offset, Time.Delta).Ease(Ease.Linear);
+            info.Transform.TweenLocalPosition(info.StartPosition + info.Intensity * offset, Time.Delta)
+                .Ease(Ease.Linear);
     }
 
     /// <summary>Either no offset or a whole one backwards: a shake along an axis goes to one side only.</summary>
@@ -69,7 +70,8 @@ public sealed class ShakeMotionService
 
     private void ShakeHorizontally(ShakeMotionInfo info) => AddShake(info, () => Jump(info, Along(Vector2.UnitX)));
 
-    private void SmoothShakeHorizontally(ShakeMotionInfo info) => AddShake(info, () => Glide(info, Along(Vector2.UnitX)));
+    private void SmoothShakeHorizontally(ShakeMotionInfo info) =>
+        AddShake(info, () => Glide(info, Along(Vector2.UnitX)));
 
     private void ShakeVertically(ShakeMotionInfo info) => AddShake(info, () => Jump(info, Along(Vector2.UnitY)));
 
