@@ -1,3 +1,4 @@
+using Corvane.SDK;
 using Solmira.Game.Scenes;
 
 namespace Solmira.Game;
@@ -13,6 +14,7 @@ public static class SolmiraGame
     public static void Start(Runtime runtime, GameOptions options, string firstScene = SceneNames.SPLASH)
     {
         runtime.MakeCurrent();
+        CorvaneSDK.CorvaneSDKSettings = CorvaneSDKSettings.For(options.ServerUrl);
         runtime.Scenes.BuildProject(project => ProjectScene.Compose(project, options));
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
         runtime.Scenes.Load(firstScene);

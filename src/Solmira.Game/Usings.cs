@@ -16,3 +16,4 @@ global using Solmira.Game.Core.Json;
 global using Solmira.Game.Core.Localization;
 global using Solmira.Game.Core.Storage;
 global using Solmira.Game.Core.Wiring;
+global using HttpMethod = Corvane.Http.HttpMethod;

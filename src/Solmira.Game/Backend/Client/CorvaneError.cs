@@ -1,0 +1,17 @@
+using Corvane.Runtime;
+
+/// <summary>Why a backend operation failed.</summary>
+public sealed class CorvaneError
+{
+    public CorvaneError() { }
+
+    public CorvaneError(string message) => Message = message;
+
+    /// <summary>The backend's reason, or the text of a local failure; may be empty.</summary>
+    public string Message { get; set; } = "";
+    public string? RawBody { get; set; }
+
+    /// <summary>The full name of the response type that was expected.</summary>
+    public string? Action { get; set; }
+    public CorvaneErrorCode CorvaneErrorCode { get; set; }
+}
