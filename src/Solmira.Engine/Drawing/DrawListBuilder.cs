@@ -9,16 +9,22 @@ internal sealed class DrawListBuilder(Renderer renderer)
         a.Order == b.Order ? a.Sequence - b.Sequence : a.Order.CompareTo(b.Order);
 
     public List<DrawEntry> Entries { get; } = [];
+    public List<DrawEntry> PointerTargets { get; } = [];
 
     public void Rebuild(SceneManager scenes)
     {
         Entries.Clear();
+        PointerTargets.Clear();
         Visit(scenes.Active.Root, default);
         if (scenes.Persistent != scenes.Active)
             Visit(scenes.Persistent.Root, default);
         CollectionsMarshal.AsSpan(Entries).Sort(s_backToFront);
         for (var i = 0; i < Entries.Count; i++)
-            Entries[i].Visual.DrawIndex = i;
+            {
+Entries[i].Visual.DrawIndex = i;
+if (Entries[i].Visual.IsPointerTarget)
+PointerTargets.Add(Entries[i]);
+}
     }
 
     /// <param name="context">What the node inherits: an entry that lacks only its visual.</param>

@@ -8,13 +8,18 @@ internal sealed class FramePainter : IDisposable
 {
     private const int OUTLINE_COPIES = 12;
 
-    private readonly Atlas m_atlas = new();
+    private readonly Atlas m_atlas;
     private readonly QuadBatch m_batch = new();
     private readonly LookFilters m_filters = new();
     private readonly SKRoundRect m_roundRect = new();
     private readonly Painter m_painter;
+    private bool m_isPrimed;
 
-    public FramePainter() => m_painter = new Painter(m_atlas, m_batch);
+    public FramePainter(PictureCache cache)
+    {
+        m_atlas = new Atlas(cache);
+        m_painter = new Painter(m_atlas, m_batch);
+    }
 
     public int DrawCalls => m_batch.DrawCalls;
     public int RasterCount => m_atlas.Painted;
@@ -27,6 +32,9 @@ internal sealed class FramePainter : IDisposable
         m_batch.Begin(canvas);
         m_painter.Window = screen;
         canvas.Clear(new SKColorF(background.R, background.G, background.B));
+
+        if (!m_isPrimed && canvas.Context is not null)
+            Prime();
 
         var unclipped = canvas.Save();
         var toSurface = flip;
@@ -63,6 +71,15 @@ internal sealed class FramePainter : IDisposable
     }
 
     private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
+
+    /// <summary>Has the driver compile the program of the looks now, instead of at the first hit of a fight.</summary>
+    private void Prime()
+    {
+        m_isPrimed = true;
+        m_painter.Transform = Matrix3x2.Identity;
+        m_painter.Filter = m_filters.Tone(Color.Black, flash: 1, grey: 0);
+        m_painter.Fill(new Rect(0, 0, 1, 1), Color.Clear);
+    }
 
     private void Clip(SKCanvas canvas, Mask? mask, in Matrix3x2 toSurface)
     {

@@ -110,6 +110,8 @@ public sealed partial class Label : Visual, ILayoutElement
         var letters = Placed().Letters;
         if (Style.Outline is { } ink)
         {
+            // Fading letters show the ink behind them and turn grey, unless it fades sooner.
+            ink = ink.WithAlpha(ink.A * painter.Tint.A);
             if (Style.Drop != 0)
                 DrawStrokes(painter, letters, ink, Style.Drop);
             DrawStrokes(painter, letters, ink, 0);

@@ -88,9 +88,7 @@ public sealed class Painter
 
     private void DrawPart(
         Sprite sprite,
-        Rect part,
-        in Matrix3x2 toSurface,
-        Color bottom,
+        Rect part, Matrix3x2 toSurface, Color bottom,
         Color top,
         float? scale = null
     )
@@ -101,6 +99,10 @@ public sealed class Painter
         var max = Vector2.Min(part.Max, raster.UsedMax);
         if (min.X >= max.X || min.Y >= max.Y)
             return;
+
+        // A slice is one of several, and would part from its neighbours.
+        if (scale is null)
+            toSurface = raster.Snap(toSurface);
 
         var isFlat = bottom == top;
         var low = Pack(isFlat ? bottom : Color.Lerp(bottom, top, min.Y));

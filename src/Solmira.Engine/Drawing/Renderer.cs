@@ -39,18 +39,10 @@ public sealed class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>Every visual that is switched on, back to front. Reading it after a change to the scene rebuilds it.</summary>
-    public ListView<DrawEntry> DrawList
-    {
-        get
-        {
-            if (m_builtVersion != m_runtime.Scenes.HierarchyVersion)
-            {
-                m_list.Rebuild(m_runtime.Scenes);
-                m_builtVersion = m_runtime.Scenes.HierarchyVersion;
-            }
-            return m_list.Entries;
-        }
-    }
+    public ListView<DrawEntry> DrawList => Built().Entries;
+
+    /// <summary>The entries of <see cref="DrawList"/> that are pointer targets, so that scenery costs a hit test nothing.</summary>
+    public ListView<DrawEntry> PointerTargets => Built().PointerTargets;
 
     /// <summary>The enabled cameras, by depth.</summary>
     public ListView<Camera> Cameras
@@ -72,20 +64,22 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     FramePhase IFrameSystem.Phase => FramePhase.SceneSwitch;
 
+    private PictureCache Cache => new(m_runtime.Host.DataFolder);
+
     /// <summary>Draws the game onto a canvas of <see cref="Runtime.ScreenSize"/>, be it OpenGL or a bitmap.</summary>
     public void Draw(SKCanvas canvas)
     {
         NoticeResize();
         if (canvas.Context is not null)
             m_warmer?.Start();
-        (m_painter ??= new FramePainter()).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
+        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
     }
 
     /// <summary>
     /// Parses sprites on another thread, so that their first appearance does not stall a frame. Nothing happens until
     /// a window draws, so a windowless game pays nothing.
     /// </summary>
-    public void Warm(IEnumerable<Sprite> sprites) => (m_warmer ??= new Warmer()).Add(sprites);
+    public void Warm(IEnumerable<Sprite> sprites) => (m_warmer ??= new Warmer(Cache)).Add(sprites);
 
     /// <summary>The visual's entry in the draw list; null if it is switched off or no camera shows its layer.</summary>
     public DrawEntry? EntryOf(Visual visual)
@@ -132,6 +126,14 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     internal SortKey KeyOf(SortedComponent sorted, bool isOnScreen) =>
         new(LayerIndex(sorted.SortingLayer), isOnScreen, sorted.SortingOrder);
+
+    private DrawListBuilder Built()
+    {
+        if (m_builtVersion != m_runtime.Scenes.HierarchyVersion)
+            m_list.Rebuild(m_runtime.Scenes);
+        m_builtVersion = m_runtime.Scenes.HierarchyVersion;
+        return m_list;
+    }
 
     private int LayerIndex(string layer)
     {

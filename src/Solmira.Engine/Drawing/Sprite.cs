@@ -8,12 +8,12 @@ namespace Solmira.Engine.Drawing;
 /// </summary>
 public sealed record Sprite
 {
-    private readonly Lazy<SKPicture> m_picture;
+    
 
-    private Sprite(string name, Lazy<SKPicture> picture, SKRect area)
+    private Sprite(string name, PictureSource source, SKRect area)
     {
         Name = name;
-        m_picture = picture;
+        Source = source;
         Area = area;
     }
 
@@ -47,8 +47,7 @@ public sealed record Sprite
     /// <summary>The part of the picture that is shown, in its own coordinates.</summary>
     internal SKRect Area { get; private init; }
 
-    /// <summary>Parsed on first use, on any thread. Throws, every time, if the drawing is broken.</summary>
-    internal SKPicture Picture => m_picture.Value;
+    internal PictureSource Source { get; }
 
     /// <summary>
     /// Reads the size and the root's optional <c>data-pivot="x,y"</c>, <c>data-slice="l,t,r,b"</c> and
@@ -59,12 +58,13 @@ public sealed record Sprite
 
     /// <summary>The <paramref name="area"/> (Y down) of a picture that is made when first needed, on any thread.</summary>
     public static Sprite FromPicture(string name, Func<SKPicture> picture, SKRect area) =>
-        new(name, new Lazy<SKPicture>(picture), area);
+        new(name, new PictureSource(_ => picture()), area);
 
     internal static Sprite FromSvg(string name, TextReader head, Func<string> svg)
     {
         var header = SvgHeader.Read(head);
-        return FromPicture(name, () => SvgParser.Parse(svg()), SKRect.Create(header.Size.X, header.Size.Y)) with
+        var source = new PictureSource(cache => cache.Load(svg()));
+        return new Sprite(name, source, SKRect.Create(header.Size.X, header.Size.Y))
         {
             Pivot = header.Pivot,
             Slice = header.Slice,

@@ -24,7 +24,7 @@ public class CanvasRaycaster : Raycaster
 {
     public override void Raycast(Vector2 screenPoint, List<RaycastHit> hits)
     {
-        foreach (var entry in Runtime.Current.Get<Renderer>().DrawList)
+        foreach (var entry in Runtime.Current.Get<Renderer>().PointerTargets)
         {
             var node = entry.Visual.Node;
             if (

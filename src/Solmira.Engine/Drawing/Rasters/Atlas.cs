@@ -7,9 +7,9 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// Rasterises sprites at the sizes they are shown and keeps the results: small ones together on pages, big ones on
 /// their own. A raster serves a range of sizes, so that a sprite that pulses or squashes is painted once.
 /// </summary>
-internal sealed class Atlas : IDisposable
+internal sealed class Atlas(PictureCache cache) : IDisposable
 {
-    private const int MAX_PAGES = 5;
+    private const int MAX_PAGES = 4;
     private const int MAX_SHARED_SIDE = 640;
     private const int MAX_BIG_PIXELS = 10_000_000;
     private const int MAX_SIDE = 8000;
@@ -19,9 +19,12 @@ internal sealed class Atlas : IDisposable
     private const float OVERSAMPLING = 1.6f;
     private const int MAX_OVERSAMPLED_SIDE = 390;
 
+    // Big art is painted pixel for pixel, but only once it has stopped growing or shrinking.
+    private const int SETTLE_FRAMES = 8;
+
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
-    private readonly Dictionary<Sprite, List<Raster>> m_rasters = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<(PictureSource, SKRect), List<Raster>> m_rasters = [];
     private readonly List<AtlasPage> m_pages = [];
     private GRRecordingContext? m_context;
     private TimeSpan m_spent;
@@ -48,16 +51,23 @@ internal sealed class Atlas : IDisposable
     /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
     public Raster Get(Sprite sprite, float scale)
     {
-        if (!m_rasters.TryGetValue(sprite, out var rasters))
-            m_rasters[sprite] = rasters = [];
+        if (!m_rasters.TryGetValue((sprite.Source, sprite.Area), out var rasters))
+            m_rasters[(sprite.Source, sprite.Area)] = rasters = [];
 
-        var (ideal, least) = ScalesFor(sprite.Area, scale);
-        var raster = Nearest(rasters, ideal, least, out var fits);
+        var ideal = IdealScale(sprite.Area, scale, out var isBig);
+        if (Nearest(rasters, ideal) is { } nearest)
+        {
+            var isSettled = nearest.Use(m_frame, ideal) >= SETTLE_FRAMES;
+            var tolerance = isBig && isSettled ? 1.001f : 1.38f;
 
-        // In the window a raster of the wrong size does for a frame or two; a screenshot has only the one frame.
-        if (raster is null || (!fits && (m_context is null || m_spent < s_repaintBudget)))
-            rasters.Add(raster = Paint(sprite, ideal));
-        raster.LastFrame = m_frame;
+            // In the window a raster of the wrong size does for a frame or two; a screenshot has only the one frame.
+            if (Mismatch(nearest, ideal) <= tolerance || (m_context is not null && m_spent > s_repaintBudget))
+                return nearest;
+        }
+
+        var raster = Paint(sprite, ideal);
+        raster.Use(m_frame, ideal);
+        rasters.Add(raster);
         return raster;
     }
 
@@ -73,41 +83,29 @@ internal sealed class Atlas : IDisposable
 
     public void Dispose() => Clear();
 
-    private static (float Ideal, float Least) ScalesFor(SKRect area, float scale)
+    private static float IdealScale(SKRect area, float scale, out bool isBig)
     {
         var side = MathF.Max(area.Width, area.Height);
-        scale = MathF.Max(scale, MIN_SHOWN_SIDE / side);
-        if (side * scale <= MAX_OVERSAMPLED_SIDE)
-            return (scale * OVERSAMPLING, scale * 1.15f);
-
         var limit = MathF.Min(MAX_SIDE / side, MathF.Sqrt(MAX_BIG_PIXELS / (area.Width * area.Height)));
-        scale = MathF.Min(scale, limit);
-        return (scale, scale * 0.92f);
+        isBig = side * scale > MAX_OVERSAMPLED_SIDE;
+        return isBig ? MathF.Min(scale, limit) : MathF.Max(scale, MIN_SHOWN_SIDE / side) * OVERSAMPLING;
     }
 
-    private static Raster? Nearest(List<Raster> rasters, float ideal, float least, out bool fits)
+    private static float Mismatch(Raster raster, float scale) => MathF.Max(raster.Scale / scale, scale / raster.Scale);
+
+    private static Raster? Nearest(List<Raster> rasters, float scale)
     {
         Raster? nearest = null;
-        var nearestDistance = float.MaxValue;
         foreach (var raster in rasters)
-        {
-            if (raster.Scale >= least && raster.Scale <= ideal * 1.4f)
-            {
-                fits = true;
-                return raster;
-            }
-            var distance = MathF.Max(raster.Scale / ideal, ideal / raster.Scale);
-            if (distance < nearestDistance)
-                (nearest, nearestDistance) = (raster, distance);
-        }
-        fits = false;
+            if (nearest is null || Mismatch(raster, scale) < Mismatch(nearest, scale))
+                nearest = raster;
         return nearest;
     }
 
     private Raster Paint(Sprite sprite, float scale)
     {
         var start = Stopwatch.GetTimestamp();
-        using var pixels = PixelsOrFallback(sprite, scale);
+        using var pixels = new Pixels(PictureOrFallback(sprite), sprite.Area, scale);
         var (width, height) = (pixels.Used.Width + 2, pixels.Used.Height + 2);
         var isShared = Math.Max(width, height) <= MAX_SHARED_SIDE;
         var (texture, corner) = isShared ? Reserve(width, height) : (Texture.Create(m_context, width, height), default);
@@ -120,17 +118,16 @@ internal sealed class Atlas : IDisposable
         return raster;
     }
 
-    private static Pixels PixelsOrFallback(Sprite sprite, float scale)
+    private SKPicture PictureOrFallback(Sprite sprite)
     {
         try
         {
-            return new Pixels(sprite, scale);
+            return sprite.Source.Get(cache);
         }
         catch (Exception error)
         {
             Runtime.Current.Get<ArtCatalog>().Report(sprite.Name, error.Message);
-            var area = sprite.Area;
-            return new Pixels(Sprite.FromPicture(sprite.Name, () => FallbackPicture.Record(area), area), scale);
+            return FallbackPicture.Record(sprite.Area);
         }
     }
 

@@ -10,25 +10,21 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class Pixels : IDisposable
 {
     private const uint OPAQUE = 0xFF000000;
+    private const int PIXELS_PER_THREAD = 130_000;
 
     private readonly SKBitmap m_bitmap;
 
-    public Pixels(Sprite sprite, float scale)
+    public Pixels(SKPicture picture, SKRect area, float scale)
     {
-        var picture = sprite.Picture;
-        var area = sprite.Area;
         Scale = scale;
         Width = Math.Max(1, (int)MathF.Round(area.Width * scale));
         Height = Math.Max(1, (int)MathF.Round(area.Height * scale));
         m_bitmap = new SKBitmap(Format(Width + 2, Height + 2));
-        using (var canvas = new SKCanvas(m_bitmap))
-        {
-            canvas.Clear();
-            canvas.Translate(1, 1);
-            canvas.Scale(Width / area.Width, Height / area.Height);
-            canvas.Translate(-area.Left, -area.Top);
-            canvas.DrawPicture(picture);
-        }
+        var bands = Math.Clamp(Width * Height / PIXELS_PER_THREAD, 1, Environment.ProcessorCount);
+        if (bands == 1)
+            PaintRows(picture, area, 0, Height);
+        else
+            Parallel.For(0, bands, band => PaintRows(picture, area, Height * band / bands, Height * (band + 1) / bands));
         RepeatEdges();
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
@@ -58,6 +54,17 @@ internal sealed class Pixels : IDisposable
     public void Dispose() => m_bitmap.Dispose();
 
     private Span<uint> Row(int y) => All.Slice((y + 1) * (Width + 2), Width + 2);
+
+    private void PaintRows(SKPicture picture, SKRect area, int top, int bottom)
+    {
+        using var canvas = new SKCanvas(m_bitmap);
+        canvas.Translate(1, 1);
+        canvas.ClipRect(new SKRect(0, top, Width, bottom));
+        canvas.Clear();
+        canvas.Scale(Width / area.Width, Height / area.Height);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawPicture(picture);
+    }
 
     private void RepeatEdges()
     {

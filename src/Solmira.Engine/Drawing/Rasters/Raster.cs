@@ -10,6 +10,8 @@ internal sealed class Raster
 {
     private readonly Vector2 m_origin;
     private readonly Vector2 m_extent;
+    private float m_shownScale;
+    private int m_shownSince;
 
     public Raster(Pixels pixels, Texture texture, SKPointI corner, bool isShared)
     {
@@ -40,7 +42,25 @@ internal sealed class Raster
     public Vector2 UsedMin { get; }
     public Vector2 UsedMax { get; }
 
-    public int LastFrame { get; set; }
+    public int LastFrame { get; private set; }
+
+    /// <summary>Notes a use, and returns for how many frames the raster has been shown at just this scale.</summary>
+    public int Use(int frame, float scale)
+    {
+        if (MathF.Abs(scale - m_shownScale) > scale * 1e-4f || frame > LastFrame + 1)
+            (m_shownScale, m_shownSince) = (scale, frame);
+        LastFrame = frame;
+        return frame - m_shownSince;
+    }
+
+    /// <summary>Moves an upright raster that is shown at its own size onto whole pixels, where it is sharpest.</summary>
+    public Matrix3x2 Snap(in Matrix3x2 toSurface)
+    {
+        var extent = new Vector2(toSurface.M11, toSurface.M22);
+        return toSurface is { M12: 0, M21: 0 } && Vector2.DistanceSquared(extent, m_extent) < 1
+            ? Matrix3x2.CreateScale(m_extent) with { Translation = Vector2.Round(toSurface.Translation) }
+            : toSurface;
+    }
 
     public Vector2 Texel(Vector2 point) => m_origin + point * m_extent;
 }

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Solmira.Engine.Drawing.Rasters;
 
 /// <summary>Parses sprites ahead of their use, in the order given, on a thread of its own.</summary>
-internal sealed class Warmer : IDisposable
+internal sealed class Warmer(PictureCache cache) : IDisposable
 {
     private readonly ConcurrentQueue<Sprite> m_waiting = new();
     private Task m_work = Task.CompletedTask;
@@ -31,7 +31,7 @@ internal sealed class Warmer : IDisposable
         while (m_waiting.TryDequeue(out var sprite))
             try
             {
-                _ = sprite.Picture;
+                sprite.Source.Get(cache);
             }
             catch (Exception)
             {

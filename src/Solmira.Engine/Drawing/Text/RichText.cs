@@ -90,7 +90,7 @@ internal sealed class RichText
         if (!float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out size) || !float.IsFinite(size))
             return false;
         if (value[^1] == '%')
-            size *= normal / 100;
+            size = size * normal / 100;
         else if (value[0] is '+' or '-')
             size += normal;
         return true;

@@ -10,13 +10,7 @@ internal sealed class Typeface
 
     private static readonly Lazy<Typeface> s_semiBold = new(() => new Typeface("OpenSans-SemiBold.ttf"));
     private static readonly Lazy<Typeface> s_extraBold = new(() => new Typeface("OpenSans-ExtraBold.ttf"));
-    private static readonly Lazy<SKTypeface[]> s_installed = new(() =>
-        [
-            .. SKFontManager
-                .Default.FontFamilies.Select(family => SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold))
-                .OfType<SKTypeface>(),
-        ]
-    );
+    
 
     private readonly ConcurrentDictionary<int, Glyph> m_glyphs = new();
 
@@ -34,6 +28,6 @@ internal sealed class Typeface
 
     private Glyph Find(int codePoint) =>
         Glyph.From(Face, codePoint)
-        ?? s_installed.Value.Select(face => Glyph.From(face, codePoint)).FirstOrDefault(glyph => glyph is not null)
+        ?? InstalledFonts.Find(codePoint)
         ?? this[codePoint == REPLACEMENT ? '?' : REPLACEMENT];
 }

@@ -1,0 +1,30 @@
+using System.Runtime.ExceptionServices;
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>The drawing behind a sprite and its crops, made once by whichever thread asks first.</summary>
+internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
+{
+    private readonly Lock m_lock = new();
+    private SKPicture? m_picture;
+    private ExceptionDispatchInfo? m_failure;
+
+    /// <summary>Throws, every time, if the drawing is broken.</summary>
+    public SKPicture Get(PictureCache cache)
+    {
+        lock (m_lock)
+        {
+            m_failure?.Throw();
+            try
+            {
+                return m_picture ??= make(cache);
+            }
+            catch (Exception error)
+            {
+                m_failure = ExceptionDispatchInfo.Capture(error);
+                throw;
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Solmira.Engine.Drawing;
+using Solmira.Engine.Drawing.Text;
+using static Solmira.Engine.Tests.Drawing.Stage;
+
+namespace Solmira.Engine.Tests.Drawing;
+
+public sealed class LabelTests
+{
+    [Theory]
+    [InlineData("a<color=#F00>b<color=#00FF0080>c</color>d</color>e", "a30 b30#FF0000FF c30#00FF0080 d30#FF0000FF e30")]
+    [InlineData("<color=#0000>a<size=40>b</color>c</size>d", "a30#00000000 b40#00000000 c40 d30")]
+    [InlineData("</color></size>a<size=50%>b<size=+2>c", "a30 b15 c32")]
+    [InlineData("<<b>a<x>", "<30 a30 <30 x30 >30")]
+    [InlineData("<size=>", "<30 s30 i30 z30 e30 =30 >30")]
+    public void TagsMayBeNestedCrossedStrayOrOpen(string text, string expected)
+    {
+        var rich = new RichText();
+        rich.Read(text, TextStyle.Default, literal: false);
+
+        Assert.Equal(expected, string.Join(" ", rich.Letters.Select(l => $"{(char)l.CodePoint}{l.Size}{l.Color}")));
+    }
+
+    [Fact]
+    public void LiteralTextKeepsItsTagsAndUnknownCharactersTakeRoom()
+    {
+        Assert.Equal("<b>x</b>", new Label { Text = "<b>x</b>", Literal = true }.PlainText);
+        Assert.True(new Label { Text = "\U0010FF00\ud800" }.PreferredSize(float.PositiveInfinity).X > 30);
+    }
+
+    [Fact]
+    public void TextFitsTheSizeThatItAsksFor()
+    {
+        var label = new Label { Text = "Drag a hero onto the board\nto begin", Wrap = true, ShrinkToFit = true };
+        var node = new Node().With(label);
+
+        foreach (var (width, lines) in new[] { (float.PositiveInfinity, 2), (250, 3) })
+        {
+            node.Size = label.PreferredSize(width);
+            Assert.Equal(lines * 37.5f, node.Size.Y);
+            Assert.Equal((30, node.Size), (label.FittedSize, label.TextBounds.Size));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ShrinkingPrefersSmallerTypeToABrokenWord(bool wrap)
+    {
+        var label = new Label { Text = "Congratulations", Wrap = wrap, ShrinkToFit = true };
+        Box(180, 200, label);
+
+        Assert.InRange(label.TextBounds.Width, 168, 180);
+        Assert.Equal(label.FittedSize * 1.25f, label.TextBounds.Height);
+    }
+
+    [Fact]
+    public void CaretsClicksAndSelectionsAgree()
+    {
+        var label = new Label { Text = "one two\n\n😀x\n", Literal = true, Align = TextAlign.Left };
+        Box(400, 200, label);
+
+        Assert.All([0, 3, 7, 8, 9, 11, 12, 13], index => Assert.Equal(index, label.IndexAt(label.CaretAt(index).Center)));
+        Assert.Equal(7, label.IndexAt(new Vector2(999, 999)));
+
+        List<Rect> lines = [];
+        label.GetSelection(4, 11, lines);
+        Assert.Equal(3, lines.Count);
+        Assert.Equal(label.CaretAt(4).Min, lines[0].Min);
+        Assert.Equal(label.CaretAt(11).Max, lines[2].Max);
+    }
+}
