@@ -20,11 +20,11 @@ internal sealed class DrawListBuilder(Renderer renderer)
             Visit(scenes.Persistent.Root, default);
         CollectionsMarshal.AsSpan(Entries).Sort(s_backToFront);
         for (var i = 0; i < Entries.Count; i++)
-            {
-Entries[i].Visual.DrawIndex = i;
-if (Entries[i].Visual.IsPointerTarget)
-PointerTargets.Add(Entries[i]);
-}
+        {
+            Entries[i].Visual.DrawIndex = i;
+            if (Entries[i].Visual.IsPointerTarget)
+                PointerTargets.Add(Entries[i]);
+        }
     }
 
     /// <param name="context">What the node inherits: an entry that lacks only its visual.</param>

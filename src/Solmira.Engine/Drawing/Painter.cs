@@ -86,12 +86,7 @@ public sealed class Painter
     /// <summary>Maps the unit square onto a rectangle.</summary>
     private static Matrix3x2 Onto(Rect rect) => new(rect.Width, 0, 0, rect.Height, rect.Min.X, rect.Min.Y);
 
-    private void DrawPart(
-        Sprite sprite,
-        Rect part, Matrix3x2 toSurface, Color bottom,
-        Color top,
-        float? scale = null
-    )
+    private void DrawPart(Sprite sprite, Rect part, Matrix3x2 toSurface, Color bottom, Color top, float? scale = null)
     {
         if (Find(sprite, part, toSurface, scale) is not { } raster)
             return;

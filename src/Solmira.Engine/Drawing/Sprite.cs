@@ -8,8 +8,6 @@ namespace Solmira.Engine.Drawing;
 /// </summary>
 public sealed record Sprite
 {
-    
-
     private Sprite(string name, PictureSource source, SKRect area)
     {
         Name = name;

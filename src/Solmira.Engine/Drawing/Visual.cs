@@ -33,7 +33,11 @@ public abstract class Visual : SortedComponent
             : Look = m_ownLook = Look is null ? new Look() : Look with { };
 
     /// <summary>Whether the pointer stops here instead of passing through.</summary>
-    public bool IsPointerTarget { get; set => Resort(ref field, value); }
+    public bool IsPointerTarget
+    {
+        get;
+        set => Resort(ref field, value);
+    }
 
     /// <summary>What the visual covers, in its node's space.</summary>
     public virtual Rect LocalBounds => Node.Rect;

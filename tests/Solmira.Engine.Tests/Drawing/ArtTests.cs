@@ -33,7 +33,10 @@ public sealed class ArtTests : IDisposable
         Write("art/cut-short.svg", SvgOf(RED_SQUARE)[..^20]);
         using var stage = new Stage(m_folder);
 
-        stage.Screen.Add(Box(30, 30, new Image { Sprite = Art.Get(key) }), Box(300, 300, new Image { Sprite = Art.Get(key) }));
+        stage.Screen.Add(
+            Box(30, 30, new Image { Sprite = Art.Get(key) }),
+            Box(300, 300, new Image { Sprite = Art.Get(key) })
+        );
 
         Assert.Equal("ABA5C2", stage.Draw().Draw().At(0, 100));
         Assert.Contains(key, Assert.Single(stage.Logged).Message);
@@ -52,13 +55,13 @@ public sealed class ArtTests : IDisposable
 
         Write("art/icons/gem.svg", SvgOf(RED_SQUARE.Replace("red", "blue")));
         Assert.Equal("0000FF", StartAndLook());
-
-        }
+    }
 
     [Fact]
     public void APictureLooksTheSameOnTheSecondStart()
     {
-        var glow = "<linearGradient id='g'><stop offset='0.6' stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>";
+        var glow =
+            "<linearGradient id='g'><stop offset='0.6' stop-color='red'/><stop offset='1' stop-color='blue'/></linearGradient>";
         Write("art/icons/gem.svg", SvgOf(glow + RED_SQUARE.Replace("red", "url(#g)")));
 
         Assert.Equal(["FF0000", "FF0000"], [StartAndLook(), StartAndLook()]);

@@ -24,13 +24,22 @@ public sealed class LabelTests
     public void LiteralTextKeepsItsTagsAndUnknownCharactersTakeRoom()
     {
         Assert.Equal("<b>x</b>", new Label { Text = "<b>x</b>", Literal = true }.PlainText);
-        Assert.True(new Label { Text = "\U0010FF00\ud800" }.PreferredSize(float.PositiveInfinity).X > 30);
+        Assert.True(
+            new Label { Text = "\U0010FF00\ud800" }
+                .PreferredSize(float.PositiveInfinity)
+                .X > 30
+        );
     }
 
     [Fact]
     public void TextFitsTheSizeThatItAsksFor()
     {
-        var label = new Label { Text = "Drag a hero onto the board\nto begin", Wrap = true, ShrinkToFit = true };
+        var label = new Label
+        {
+            Text = "Drag a hero onto the board\nto begin",
+            Wrap = true,
+            ShrinkToFit = true,
+        };
         var node = new Node().With(label);
 
         foreach (var (width, lines) in new[] { (float.PositiveInfinity, 2), (250, 3) })
@@ -46,7 +55,12 @@ public sealed class LabelTests
     [InlineData(true)]
     public void ShrinkingPrefersSmallerTypeToABrokenWord(bool wrap)
     {
-        var label = new Label { Text = "Congratulations", Wrap = wrap, ShrinkToFit = true };
+        var label = new Label
+        {
+            Text = "Congratulations",
+            Wrap = wrap,
+            ShrinkToFit = true,
+        };
         Box(180, 200, label);
 
         Assert.InRange(label.TextBounds.Width, 168, 180);
@@ -56,10 +70,18 @@ public sealed class LabelTests
     [Fact]
     public void CaretsClicksAndSelectionsAgree()
     {
-        var label = new Label { Text = "one two\n\n😀x\n", Literal = true, Align = TextAlign.Left };
+        var label = new Label
+        {
+            Text = "one two\n\n😀x\n",
+            Literal = true,
+            Align = TextAlign.Left,
+        };
         Box(400, 200, label);
 
-        Assert.All([0, 3, 7, 8, 9, 11, 12, 13], index => Assert.Equal(index, label.IndexAt(label.CaretAt(index).Center)));
+        Assert.All(
+            [0, 3, 7, 8, 9, 11, 12, 13],
+            index => Assert.Equal(index, label.IndexAt(label.CaretAt(index).Center))
+        );
         Assert.Equal(7, label.IndexAt(new Vector2(999, 999)));
 
         List<Rect> lines = [];

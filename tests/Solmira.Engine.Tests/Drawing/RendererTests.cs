@@ -40,7 +40,12 @@ public sealed class RendererTests : IDisposable
     [InlineData(1280, 720, 1920, 1080)]
     [InlineData(960, 720, 1920, 1440)]
     [InlineData(2560, 1080, 2560, 1080)]
-    public void TheScreenCanvasAndAFittedCameraExpandToTheWindow(int width, int height, int designWidth, int designHeight)
+    public void TheScreenCanvasAndAFittedCameraExpandToTheWindow(
+        int width,
+        int height,
+        int designWidth,
+        int designHeight
+    )
     {
         m_stage.Camera.Fit = new Vector2(19.2f, 10.8f);
         m_stage.Camera.Node.Position = new Vector2(3, 1);
@@ -69,7 +74,14 @@ public sealed class RendererTests : IDisposable
             Assert.Equal(isInside, Assert.Single(m_stage.Renderer.PointerTargets).IsHit(new Vector2(960 + x, 540 + y)));
         }
 
-        m_stage.Screen.AddComponent(new CanvasGroup { Alpha = 0.5f, BlocksPointer = false, Interactable = false });
+        m_stage.Screen.AddComponent(
+            new CanvasGroup
+            {
+                Alpha = 0.5f,
+                BlocksPointer = false,
+                Interactable = false,
+            }
+        );
         group.Alpha = 0.4f;
         Assert.Equal("330000", m_stage.Draw().At(0, 0));
         Assert.False(m_stage.Renderer.PointerTargets[0].IsHit(new Vector2(960, 540)));
@@ -85,21 +97,41 @@ public sealed class RendererTests : IDisposable
     [InlineData(FillMethod.Anticlockwise, "X...")]
     public void AFillUncoversItsShare(FillMethod method, string cornersClockwiseFromTopLeft)
     {
-        m_stage.Screen.Add(Box(200, 200, new Image { Sprite = Square("red"), FillMethod = method, FillAmount = 0.3f }));
+        m_stage.Screen.Add(
+            Box(
+                200,
+                200,
+                new Image
+                {
+                    Sprite = Square("red"),
+                    FillMethod = method,
+                    FillAmount = 0.3f,
+                }
+            )
+        );
         m_stage.Draw();
 
         var corners = new[] { m_stage.At(-80, 80), m_stage.At(80, 80), m_stage.At(80, -80), m_stage.At(-80, -80) };
-        Assert.Equal(cornersClockwiseFromTopLeft, string.Concat(corners.Select(color => color == "FF0000" ? 'X' : '.')));
+        Assert.Equal(
+            cornersClockwiseFromTopLeft,
+            string.Concat(corners.Select(color => color == "FF0000" ? 'X' : '.'))
+        );
     }
 
     [Fact]
     public void ASlicedSpriteKeepsItsRimsAndHasNoSeams()
     {
-        var frame = "<rect width='100' height='100' fill='red'/><rect x='10' y='20' width='80' height='70' fill='blue'/>";
-        m_stage.Screen.Add(Box(801, 401, new Image { Sprite = Sprite.FromSvg("frame", SvgOf(frame, "data-slice='30,30,30,30'")) }));
+        var frame =
+            "<rect width='100' height='100' fill='red'/><rect x='10' y='20' width='80' height='70' fill='blue'/>";
+        m_stage.Screen.Add(
+            Box(801, 401, new Image { Sprite = Sprite.FromSvg("frame", SvgOf(frame, "data-slice='30,30,30,30'")) })
+        );
         m_stage.Draw();
 
-        Assert.All([m_stage.At(-395, 0), m_stage.At(0, 185), m_stage.At(0, -195)], color => Assert.Equal("FF0000", color));
+        Assert.All(
+            [m_stage.At(-395, 0), m_stage.At(0, 185), m_stage.At(0, -195)],
+            color => Assert.Equal("FF0000", color)
+        );
         Assert.All(Enumerable.Range(-385, 770), x => Assert.Equal("0000FF", m_stage.At(x, -185)));
     }
 
@@ -107,7 +139,12 @@ public sealed class RendererTests : IDisposable
     public void LooksRecolourAndOutline()
     {
         var shared = new Look { ColorCode = ColorCode.GreenIsBrightness };
-        var sprite = new SpriteRenderer { Sprite = Square("#00FF00"), Look = shared, Color = new Color(1, 0, 1) };
+        var sprite = new SpriteRenderer
+        {
+            Sprite = Square("#00FF00"),
+            Look = shared,
+            Color = new Color(1, 0, 1),
+        };
         m_stage.World.Add(new Node().With(sprite));
         Assert.Equal("008C00", m_stage.Draw().At(0, 0));
 
@@ -126,7 +163,9 @@ public sealed class RendererTests : IDisposable
     [Fact]
     public void AVisualHearsWhenItEntersAndLeavesTheViewWithoutAnythingBeingDrawn()
     {
-        var sprite = m_stage.World.Spawn<SpriteRenderer>(new Node().With(new SpriteRenderer { Sprite = Square("red") }));
+        var sprite = m_stage.World.Spawn<SpriteRenderer>(
+            new Node().With(new SpriteRenderer { Sprite = Square("red") })
+        );
         List<bool> heard = [];
         sprite.VisibilityChanged += heard.Add;
 
@@ -143,7 +182,11 @@ public sealed class RendererTests : IDisposable
     [Fact]
     public void ABusyFrameIsOneBatchAndNeitherAllocatesNorRasterises()
     {
-        var label = new Label { Style = new TextStyle { Outline = Color.Black }, Text = "-0123456789" };
+        var label = new Label
+        {
+            Style = new TextStyle { Outline = Color.Black },
+            Text = "-0123456789",
+        };
         var sprite = new SpriteRenderer { Sprite = Square("red") };
         m_stage.World.Add(new Node().With(sprite), new Node().With(new Image()));
         m_stage.Screen.Add(Box(300, 50, new Image { Color = Green }, label));
@@ -169,7 +212,14 @@ public sealed class RendererTests : IDisposable
     [Fact]
     public void ParticlesRunOutOnTheirOwnClockAndLeaveTheGamesChanceAlone()
     {
-        var emitter = new ParticleEmitter { Sprites = [Square("red")], Burst = 5, Rate = 10, Lifetime = 2, UnscaledTime = true };
+        var emitter = new ParticleEmitter
+        {
+            Sprites = [Square("red")],
+            Burst = 5,
+            Rate = 10,
+            Lifetime = 2,
+            UnscaledTime = true,
+        };
         var finishes = 0;
         emitter.Finished += () => finishes++;
         Time.Scale = 0;

@@ -14,7 +14,14 @@ internal sealed class Stage : IDisposable
 
     public Stage(string folder = "")
     {
-        Runtime = new Runtime(new HostServices { ContentFolder = folder, DataFolder = folder, WriteLog = Logged.Add });
+        Runtime = new Runtime(
+            new HostServices
+            {
+                ContentFolder = folder,
+                DataFolder = folder,
+                WriteLog = Logged.Add,
+            }
+        );
         World.Add(new Node().With(Camera), Screen);
     }
 

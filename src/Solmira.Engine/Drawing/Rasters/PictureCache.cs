@@ -31,7 +31,8 @@ internal sealed class PictureCache(string dataFolder)
         try
         {
             var bytes = File.Exists(file) ? File.ReadAllBytes(file).AsSpan() : [];
-            return BinaryPrimitives.TryReadUInt64LittleEndian(bytes, out var sum) && sum == Hash(bytes[CHECKSUM_LENGTH..])
+            return
+                BinaryPrimitives.TryReadUInt64LittleEndian(bytes, out var sum) && sum == Hash(bytes[CHECKSUM_LENGTH..])
                 ? SKPicture.Deserialize(bytes[CHECKSUM_LENGTH..])
                 : null;
         }

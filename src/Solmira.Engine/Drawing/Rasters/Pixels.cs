@@ -24,7 +24,11 @@ internal sealed class Pixels : IDisposable
         if (bands == 1)
             PaintRows(picture, area, 0, Height);
         else
-            Parallel.For(0, bands, band => PaintRows(picture, area, Height * band / bands, Height * (band + 1) / bands));
+            Parallel.For(
+                0,
+                bands,
+                band => PaintRows(picture, area, Height * band / bands, Height * (band + 1) / bands)
+            );
         RepeatEdges();
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);

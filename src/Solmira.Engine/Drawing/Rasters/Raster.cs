@@ -58,7 +58,10 @@ internal sealed class Raster
     {
         var extent = new Vector2(toSurface.M11, toSurface.M22);
         return toSurface is { M12: 0, M21: 0 } && Vector2.DistanceSquared(extent, m_extent) < 1
-            ? Matrix3x2.CreateScale(m_extent) with { Translation = Vector2.Round(toSurface.Translation) }
+            ? Matrix3x2.CreateScale(m_extent) with
+            {
+                Translation = Vector2.Round(toSurface.Translation),
+            }
             : toSurface;
     }
 

@@ -10,7 +10,6 @@ internal sealed class Typeface
 
     private static readonly Lazy<Typeface> s_semiBold = new(() => new Typeface("OpenSans-SemiBold.ttf"));
     private static readonly Lazy<Typeface> s_extraBold = new(() => new Typeface("OpenSans-ExtraBold.ttf"));
-    
 
     private readonly ConcurrentDictionary<int, Glyph> m_glyphs = new();
 
