@@ -1,5 +1,3 @@
-using Solmira.Engine.Drawing;
-
 namespace Solmira.Game.Core.Animation;
 
 /// <summary>Reports to a controller when the visual on its node comes into view or leaves it.</summary>

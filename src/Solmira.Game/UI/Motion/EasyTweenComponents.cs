@@ -1,5 +1,3 @@
-using Solmira.Engine.Drawing;
-
 namespace Solmira.Game.UI.Motion;
 
 /// <summary>Fades the node's canvas group, which it adds if need be.</summary>
