@@ -1,4 +1,6 @@
+using Solmira.Game.Core.Animation;
 using Solmira.Game.Core.Audio;
+using Solmira.Game.UI.Motion;
 
 namespace Solmira.Game.Scenes;
 
@@ -13,6 +15,8 @@ internal static class ProjectScene
             new I18NModuleInstaller(),
             new TimeModuleInstaller(),
             new TimeScaleModuleInstaller(),
+            new SpineModuleInstaller(),
+            new ShakeMotionInstaller(),
             new AudioInstaller()
         );
     }

@@ -15,7 +15,10 @@ public sealed class SpineServiceTests : IDisposable
         """;
 
     private readonly Runtime m_game = new();
-    private readonly Skeleton m_skeleton = new() { Rig = new Rig("test", """<svg viewBox="0 0 256 256"/>""", CLIPS, _ => "") };
+    private readonly Skeleton m_skeleton = new()
+    {
+        Rig = new Rig("test", """<svg viewBox="0 0 256 256"/>""", CLIPS, _ => ""),
+    };
     private readonly List<LogEntry> m_log = [];
     private readonly SpineService m_service;
 
@@ -30,7 +33,8 @@ public sealed class SpineServiceTests : IDisposable
     private SpineCoreService Core => m_service.Core;
     private SpineEventService Events => m_service.Events;
 
-    private string Playing => $"{m_skeleton.State.GetCurrent()?.Clip.Name} {m_skeleton.State.GetCurrent()?.Next?.Clip.Name}".Trim();
+    private string Playing =>
+        $"{m_skeleton.State.GetCurrent()?.Clip.Name} {m_skeleton.State.GetCurrent()?.Next?.Clip.Name}".Trim();
 
     public void Dispose() => m_game.Dispose();
 
@@ -71,7 +75,12 @@ public sealed class SpineServiceTests : IDisposable
     [Fact]
     public void SpeedsGoBackToWhatWasRememberedFirst()
     {
-        Core.PlayAnimationWithSpeed(m_skeleton, "Idle", Core.CalculateTimeScaleBySpeed(m_skeleton, "Idle", 3), isLoop: true);
+        Core.PlayAnimationWithSpeed(
+            m_skeleton,
+            "Idle",
+            Core.CalculateTimeScaleBySpeed(m_skeleton, "Idle", 3),
+            isLoop: true
+        );
         var entry = Assert.Single(Core.GetEntityEnqueuedAnimation(m_skeleton, "Idle"));
         Assert.Equal(6, entry.TimeScale);
 
@@ -143,7 +152,10 @@ public sealed class SpineServiceTests : IDisposable
     public void AFigureRestsOnlyWhileAllItsVisualsAreOutOfSight()
     {
         var controller = new SpineVisibilityController { m_skeletonAnimation = m_skeleton };
-        var shadow = new Node().With(new SpriteRenderer { Sprite = Sprite.Fallback }, new VisibilityHandler { m_spineVisibilityController = controller });
+        var shadow = new Node().With(
+            new SpriteRenderer { Sprite = Sprite.Fallback },
+            new VisibilityHandler { m_spineVisibilityController = controller }
+        );
         m_skeleton.Node.With(controller, new VisibilityHandler { m_spineVisibilityController = controller });
         m_game.Scenes.Active.Add(new Node().With(new Camera()), shadow);
 

@@ -75,8 +75,21 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void SiblingsThatStartTogetherAreStaggeredFromTheFirstStep()
     {
-        var preset = new EasyTweenFadePreset(new() { EndAlpha = 1, Base = { SetStartValue = true, UseChildOrder = true, OrderDelay = 0.25f } });
-        var row = new Node().Add([.. Enumerable.Range(0, 3).Select(_ => new Node().With(new EasyTweenFadeComponent { Preset = preset }))]);
+        var preset = new EasyTweenFadePreset(
+            new()
+            {
+                EndAlpha = 1,
+                Base =
+                {
+                    SetStartValue = true,
+                    UseChildOrder = true,
+                    OrderDelay = 0.25f,
+                },
+            }
+        );
+        var row = new Node().Add([
+            .. Enumerable.Range(0, 3).Select(_ => new Node().With(new EasyTweenFadeComponent { Preset = preset })),
+        ]);
         m_canvas.Add(row);
         Run(0.125f);
         for (var shown = 0; shown <= 3; shown++)
@@ -92,7 +105,11 @@ public sealed class MotionTests : IDisposable
     public void AMoveRestartsFromItsOriginalPlaceAndReportsOnlyInTheInterface(bool inInterface, int expected)
     {
         var completions = 0;
-        var move = new EasyTweenPositionComponent { UseOriginalPosition = true, Data = { EndPosition = new(0, 10), Base = { Duration = 1 } } };
+        var move = new EasyTweenPositionComponent
+        {
+            UseOriginalPosition = true,
+            Data = { EndPosition = new(0, 10), Base = { Duration = 1 } },
+        };
         move.Completed += () => completions++;
         m_node.AnchoredPosition = new(5, 5);
         (inInterface ? m_canvas : m_game.Scenes.Active.Root).Add(m_node.With(move));
@@ -105,10 +122,17 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void AMoveInALayoutEndsWhereTheLayoutPutIt()
     {
-        var slide = new EasyTweenPositionComponent { Data = { StartPosition = new(0, 100), Base = { Duration = 1, SetStartValue = true } } };
+        var slide = new EasyTweenPositionComponent
+        {
+            Data = { StartPosition = new(0, 100), Base = { Duration = 1, SetStartValue = true } },
+        };
         var neighbour = new Node { Size = new(50) };
         m_node.Size = new(50);
-        m_canvas.Add(new Node { Size = new(100, 50) }.With(new LinearLayout(Axis.Horizontal)).Add(neighbour, m_node.With(slide)));
+        m_canvas.Add(
+            new Node { Size = new(100, 50) }
+                .With(new LinearLayout(Axis.Horizontal))
+                .Add(neighbour, m_node.With(slide))
+        );
         Run(FRAME);
         var start = m_node.AnchoredPosition;
         Run(1);
@@ -122,7 +146,12 @@ public sealed class MotionTests : IDisposable
         var turn = new EasyTweenRotationComponent
         {
             IsPlayOnAwake = false,
-            Data = { StartRotation = 20, EndRotation = 40, Base = { Duration = 1, Ease = Ease.Linear } },
+            Data =
+            {
+                StartRotation = 20,
+                EndRotation = 40,
+                Base = { Duration = 1, Ease = Ease.Linear },
+            },
         };
         var group = new EasyTweenGroup();
         m_canvas.With(group).Add(m_node.With(turn));
