@@ -1,6 +1,6 @@
 namespace Solmira.Engine.Drawing;
 
-/// <summary>Shows a sprite over its node's rectangle; without a sprite, plain <see cref="Visual.Color"/>.</summary>
+/// <summary>Shows a sprite over its node's rectangle; without a sprite, a stretched one is plain <see cref="Visual.Color"/>.</summary>
 public sealed class Image : Visual, ILayoutElement
 {
     private static readonly Rect s_whole = new(0, 0, 1, 1);
@@ -44,7 +44,9 @@ public sealed class Image : Visual, ILayoutElement
             return;
         if (Sprite is not { } sprite)
         {
-            painter.Fill(Filled(rect), Color.White);
+            // A picture that waits for its sprite shows nothing.
+            if (Mode is not (ImageMode.Fit or ImageMode.Cover))
+                painter.Fill(Filled(rect), Color.White);
             return;
         }
 
