@@ -14,6 +14,7 @@ public static class SolmiraGame
     public static void Start(Runtime runtime, GameOptions options, string firstScene = SceneNames.SPLASH)
     {
         runtime.MakeCurrent();
+        runtime.Get<Renderer>().SortingLayers = SortingLayers.BackToFront;
         CorvaneSDK.CorvaneSDKSettings = CorvaneSDKSettings.For(options.ServerUrl);
         runtime.Scenes.BuildProject(project => ProjectScene.Compose(project, options));
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);

@@ -16,4 +16,5 @@ global using Solmira.Game.Core.Json;
 global using Solmira.Game.Core.Localization;
 global using Solmira.Game.Core.Storage;
 global using Solmira.Game.Core.Wiring;
+global using Solmira.Game.UI;
 global using HttpMethod = Corvane.Http.HttpMethod;

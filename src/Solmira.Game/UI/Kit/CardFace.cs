@@ -24,12 +24,26 @@ public sealed class CardFace : Component
             Kit.Picture("kit/card-common", out var frame).Pinned(Anchor.Center),
             Kit.Text(Theme.Small, out var name).Wide(152).Pinned(Anchor.Bottom, 0, 28),
             Kit.Stars(5, out var stars, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
-            Kit.Stack(Kit.Icon("mana", 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6)).Pinned(Anchor.TopLeft, 16, -12).Hidden()
+            Kit.Stack(Kit.Icon("mana", 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6))
+                .Pinned(Anchor.TopLeft, 16, -12)
+                .Hidden()
         );
         portrait.Mode = ImageMode.Cover;
         stars.ShowsUnlit = false;
         stars.Value = 0;
-        return card.Named("Card").Sized(168, 216).With(new CardFace { Rays = rays, Frame = frame, Portrait = portrait, Name = name, Stars = stars, Cost = cost });
+        return card.Named("Card")
+            .Sized(168, 216)
+            .With(
+                new CardFace
+                {
+                    Rays = rays,
+                    Frame = frame,
+                    Portrait = portrait,
+                    Name = name,
+                    Stars = stars,
+                    Cost = cost,
+                }
+            );
     }
 
     public void Show(Sprite? portrait, string name, Grade grade)

@@ -9,12 +9,22 @@ public sealed class ItemSlot : Component
 
     public static Node Template() =>
         Kit.Stack(
-                Kit.Stack(Kit.Icon(out var icon, 84).Pinned(Anchor.Center, 0, 7)).On("kit/item-common").Sized(120, 124).Out(out Image frame),
+                Kit.Stack(Kit.Icon(out var icon, 84).Pinned(Anchor.Center, 0, 7))
+                    .On("kit/item-common")
+                    .Sized(120, 124)
+                    .Out(out Image frame),
                 Kit.Tag(out var amount).AtMost(124).Anchored(Anchor.Bottom)
             )
             .Named("Item")
             .Padded(new Edges(Bottom: 10))
-            .With(new ItemSlot { Frame = frame, Icon = icon, Amount = amount });
+            .With(
+                new ItemSlot
+                {
+                    Frame = frame,
+                    Icon = icon,
+                    Amount = amount,
+                }
+            );
 
     /// <summary>An empty amount hides the tag.</summary>
     public void Show(Sprite? icon, string amount, Grade grade)

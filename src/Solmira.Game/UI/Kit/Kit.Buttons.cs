@@ -7,7 +7,8 @@ public static partial class Kit
     public static Node Button(ButtonStyle style, string key, out Button button) =>
         Button(style, out button, Text(Theme.Number, key)).Named(key);
 
-    public static Node Button(ButtonStyle style, out Button button, out Label label) => Button(style, out button, Number(out label));
+    public static Node Button(ButtonStyle style, out Button button, out Label label) =>
+        Button(style, out button, Number(out label));
 
     /// <summary>A button with any row on its face, such as an icon and a price.</summary>
     public static Node Button(ButtonStyle style, out Button button, params ReadOnlySpan<Node> content) =>
@@ -48,13 +49,20 @@ public static partial class Kit
 
     /// <summary>Makes a button of anything: a card, a picture, an entry. It swells under the pointer.</summary>
     public static Node Tappable(out Button button, Node content) =>
-        Stack(content.Stretched()).Named(content.Name).With(new PointerArea(), button = new Button(), new PressScale(content));
+        Stack(content.Stretched())
+            .Named(content.Name)
+            .With(new PointerArea(), button = new Button(), new PressScale(content));
 
     // The padding centres the content on the face, above the lip and the shadow.
     private static Node AsButton(this Node node, ButtonStyle style, out Button button, float scale, float side)
     {
         var faces = Theme.Faces(style);
-        var image = new Image { Sprite = faces.Normal, SpriteScale = scale, IsPointerTarget = true };
+        var image = new Image
+        {
+            Sprite = faces.Normal,
+            SpriteScale = scale,
+            IsPointerTarget = true,
+        };
         return node.Named("Button")
             .With(image, button = new Button(), new ButtonFace(faces, 8 * scale))
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));

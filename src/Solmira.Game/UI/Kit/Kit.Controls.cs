@@ -26,10 +26,15 @@ public static partial class Kit
     /// <summary>From 0 to 1 until it is given another range.</summary>
     public static Node Slider(out Slider slider, ButtonStyle style = ButtonStyle.Reward)
     {
-        var fill = new Node("Fill").With(new Image { Sprite = Theme.Piece("bar", style) }).Fill(new Edges(-22, 18, 0, 18));
+        var fill = new Node("Fill")
+            .With(new Image { Sprite = Theme.Piece("bar", style) })
+            .Fill(new Edges(-22, 18, 0, 18));
         var handle = Picture("kit/knob").Named("Handle").Pinned(Anchor.Left);
         slider = new Slider { Fill = fill, Handle = handle };
-        return Stack(Sliced("kit/bar-track").Fill(Edges.Symmetric(4, 14)), new Node("Travel").Fill(Edges.Symmetric(30, 0)).Add(fill, handle))
+        return Stack(
+                Sliced("kit/bar-track").Fill(Edges.Symmetric(4, 14)),
+                new Node("Travel").Fill(Edges.Symmetric(30, 0)).Add(fill, handle)
+            )
             .Named("Slider")
             .With(new PointerArea(), slider, new PressScale(handle))
             .Tall(64)
@@ -42,7 +47,10 @@ public static partial class Kit
     {
         // The area behind the list reaches over the whole screen, so that a click beside the list only closes it.
         var list = Column().Gap(2);
-        var popup = Stack(new Node("Outside").With(new PointerArea()).Fill(-4000), Scroll(Axis.Vertical, out _, list, hasScrollbar: false))
+        var popup = Stack(
+                new Node("Outside").With(new PointerArea()).Fill(-4000),
+                Scroll(Axis.Vertical, out _, list, hasScrollbar: false)
+            )
             .Named("Options")
             .On("kit/bubble")
             .Padded(new Edges(12, 12, 12, 18))
@@ -50,9 +58,24 @@ public static partial class Kit
             .Docked(Anchor.Bottom)
             .With(new Canvas())
             .Hidden();
-        var box = Row(Text(Theme.Subheading with { Color = Theme.Ink }, out var caption).LeftAligned().Flex(), Icon("arrow-down", 40), popup);
-        dropdown = new Dropdown { Caption = caption, Popup = popup.Get<Canvas>(), List = list, OptionTemplate = Option };
-        return box.Named("Dropdown").On("kit/paper").Solid().With(dropdown).Padded(new Edges(24, 0, 18, 8)).Sized(320, 80);
+        var box = Row(
+            Text(Theme.Subheading with { Color = Theme.Ink }, out var caption).LeftAligned().Flex(),
+            Icon("arrow-down", 40),
+            popup
+        );
+        dropdown = new Dropdown
+        {
+            Caption = caption,
+            Popup = popup.Get<Canvas>(),
+            List = list,
+            OptionTemplate = Option,
+        };
+        return box.Named("Dropdown")
+            .On("kit/paper")
+            .Solid()
+            .With(dropdown)
+            .Padded(new Edges(24, 0, 18, 8))
+            .Sized(320, 80);
     }
 
     /// <summary>A line to type in, with a hint while it is empty.</summary>
@@ -65,10 +88,21 @@ public static partial class Kit
         var selection = new Image { Color = Theme.Secondary.Light };
         var line = new Node("Line")
             .Fill(Edges.Symmetric(4, 0))
-            .Add(Marker("Selection", selection), new Node("Hint").With(hint).Fill(), new Node("Text").With(label).Fill(), Marker("Caret", caret));
+            .Add(
+                Marker("Selection", selection),
+                new Node("Hint").With(hint).Fill(),
+                new Node("Text").With(label).Fill(),
+                Marker("Caret", caret)
+            );
         if (hintKey is not null)
             hint.Node.With(new I18NText(hintKey));
-        field = new TextField { Label = label, Caret = caret, Selection = selection, Placeholder = hint };
+        field = new TextField
+        {
+            Label = label,
+            Caret = caret,
+            Selection = selection,
+            Placeholder = hint,
+        };
         return Stack(new Node("Window").With(new Mask()).Fill(new Edges(18, 10, 18, 4)).Add(line))
             .Named("Field")
             .On("kit/field")
@@ -79,14 +113,25 @@ public static partial class Kit
             .Stretched();
 
         static Node Marker(string name, Image image) =>
-            new Node(name) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f), Size = new(3, 40) }.With(image);
+            new Node(name)
+            {
+                AnchorMin = new(0, 0.5f),
+                AnchorMax = new(0, 0.5f),
+                Pivot = new(0, 0.5f),
+                Size = new(3, 40),
+            }.With(image);
     }
 
     private static Node Tab(ToggleGroup group, string key)
     {
         var label = Caption(key);
         var (on, off) = (Sliced("kit/tab-on").Fill(), Sliced("kit/tab-off").Fill());
-        var toggle = new Toggle { ShownWhenOn = on, ShownWhenOff = off, Group = group };
+        var toggle = new Toggle
+        {
+            ShownWhenOn = on,
+            ShownWhenOff = off,
+            Group = group,
+        };
         return Stack(off, on, label)
             .Named(key)
             .With(new PointerArea(), toggle, new PressScale(label))
@@ -96,7 +141,14 @@ public static partial class Kit
     }
 
     private static Node Option(string text, bool isChosen) =>
-        Tappable(out _, Plate(isChosen ? Theme.Reward.Base : Color.Clear, Verbatim(Theme.Subheading with { Color = Theme.Ink }, text)).Justified(Align.Start))
+        Tappable(
+                out _,
+                Plate(
+                        isChosen ? Theme.Reward.Base : Color.Clear,
+                        Verbatim(Theme.Subheading with { Color = Theme.Ink }, text)
+                    )
+                    .Justified(Align.Start)
+            )
             .Named("Option")
             .Stretched();
 }

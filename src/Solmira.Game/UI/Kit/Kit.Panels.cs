@@ -88,7 +88,9 @@ public static partial class Kit
         var scale = height / 36;
         Image trail = new() { Sprite = Art.Get("kit/bar-trail"), SpriteScale = scale };
         Image fill = new() { Sprite = Theme.Piece("bar", style), SpriteScale = scale };
-        var groove = new Node("Groove").Fill(4 * scale).Add(new Node("Trail").With(trail).Fill(), new Node("Fill").With(fill).Fill());
+        var groove = new Node("Groove")
+            .Fill(4 * scale)
+            .Add(new Node("Trail").With(trail).Fill(), new Node("Fill").With(fill).Fill());
         bar = new ProgressBar { Fill = fill, Trail = trail };
         return Stack([groove, .. over])
             .Named("Bar")

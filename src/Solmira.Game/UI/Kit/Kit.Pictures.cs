@@ -27,10 +27,20 @@ public static partial class Kit
 
     /// <summary>Covers its parent, cropped as needed, and stops the pointer.</summary>
     public static Node Backdrop(string art) =>
-        new Node("Backdrop").With(new Image { Sprite = Art.Get(art), Mode = ImageMode.Cover, IsPointerTarget = true }).Fill();
+        new Node("Backdrop")
+            .With(
+                new Image
+                {
+                    Sprite = Art.Get(art),
+                    Mode = ImageMode.Cover,
+                    IsPointerTarget = true,
+                }
+            )
+            .Fill();
 
     /// <summary>Darkens and shields all that lies behind a dialog.</summary>
-    public static Node Scrim() => new Node("Scrim").With(new Image { Color = Theme.Scrim, IsPointerTarget = true }).Fill();
+    public static Node Scrim() =>
+        new Node("Scrim").With(new Image { Color = Theme.Scrim, IsPointerTarget = true }).Fill();
 
     /// <summary>A scrim that can be clicked.</summary>
     public static Node Scrim(out Button button) => Scrim().With(button = new Button());
@@ -43,7 +53,8 @@ public static partial class Kit
 
     /// <summary>A window with round corners and an ink rim, which cuts off what reaches out of it.</summary>
     public static Node Framed(params ReadOnlySpan<Node> children) =>
-        Stack(Stack(children).With(new Mask { CornerRadius = 22 }).Stretched(), Sliced("kit/frame").Fill(-3)).Named("Framed");
+        Stack(Stack(children).With(new Mask { CornerRadius = 22 }).Stretched(), Sliced("kit/frame").Fill(-3))
+            .Named("Framed");
 
     /// <summary>A portrait in a ring.</summary>
     public static Node Avatar(out Image portrait, float size = 104) =>
@@ -57,11 +68,17 @@ public static partial class Kit
 
     /// <summary>A skill's picture in its round golden frame.</summary>
     public static Node Skill(ButtonStyle style, out Image icon, float size = 112) =>
-        Stack(Icon(out icon, size * 0.64f)).Named("Skill").With(new Image { Sprite = Theme.Piece("skill", style), Mode = ImageMode.Fit }).Sized(size);
+        Stack(Icon(out icon, size * 0.64f))
+            .Named("Skill")
+            .With(new Image { Sprite = Theme.Piece("skill", style), Mode = ImageMode.Fit })
+            .Sized(size);
 
     /// <summary>A row of stars of which the first <see cref="StarRow.Value"/> are lit.</summary>
     public static Node Stars(int count, out StarRow stars, float size = 56) =>
-        Row([.. Enumerable.Range(0, count).Select(_ => Icon("star-empty", size))]).Named("Stars").Gap(0).With(stars = new StarRow());
+        Row([.. Enumerable.Range(0, count).Select(_ => Icon("star-empty", size))])
+            .Named("Stars")
+            .Gap(0)
+            .With(stars = new StarRow());
 
     /// <summary>A picture in a frame of its grade, with an amount on a tag below.</summary>
     public static Node Item(out ItemSlot slot) => ItemSlot.Template().Out(out slot);
@@ -69,5 +86,6 @@ public static partial class Kit
     /// <summary>A hero's card, 168x216; ornaments reach a little beyond that.</summary>
     public static Node Card(out CardFace card) => CardFace.Template().Out(out card);
 
-    private static Node Sliced(string art) => new Node(art[(art.LastIndexOf('/') + 1)..]).With(new Image { Sprite = Art.Get(art) });
+    private static Node Sliced(string art) =>
+        new Node(art[(art.LastIndexOf('/') + 1)..]).With(new Image { Sprite = Art.Get(art) });
 }

@@ -8,19 +8,27 @@ public static partial class Kit
     public static Node Text(TextStyle style, out Label label)
     {
         var wraps = style.Weight == FontWeight.SemiBold;
-        label = new Label { Style = style, Wrap = wraps, ShrinkToFit = !wraps };
+        label = new Label
+        {
+            Style = style,
+            Wrap = wraps,
+            ShrinkToFit = !wraps,
+        };
         return new Node("Text").With(label).AtMost(wraps ? READING_WIDTH : float.PositiveInfinity);
     }
 
-    public static Node Text(TextStyle style, string key, out Label label) => Text(style, out label).With(new I18NText(key));
+    public static Node Text(TextStyle style, string key, out Label label) =>
+        Text(style, out label).With(new I18NText(key));
 
     public static Node Text(TextStyle style, string key) => Text(style, key, out _);
 
     /// <summary>A text that is the same in every language, such as "x2".</summary>
-    public static Node Verbatim(TextStyle style, string text) => Text(style, out _).Set<Label>(label => label.Text = text);
+    public static Node Verbatim(TextStyle style, string text) =>
+        Text(style, out _).Set<Label>(label => label.Text = text);
 
     /// <summary>A text that a player wrote, in which tags mean nothing.</summary>
-    public static Node PlayerText(TextStyle style, out Label label) => Text(style, out label).Set<Label>(made => made.Literal = true);
+    public static Node PlayerText(TextStyle style, out Label label) =>
+        Text(style, out label).Set<Label>(made => made.Literal = true);
 
     public static Node Heading(string key) => Text(Theme.Heading, key);
 
@@ -45,7 +53,8 @@ public static partial class Kit
             .Tall(116)
             .AtLeast(472);
 
-    public static Node Title(string key, ButtonStyle style = ButtonStyle.Danger) => Title(out var label, style).Localized(label, key);
+    public static Node Title(string key, ButtonStyle style = ButtonStyle.Danger) =>
+        Title(out var label, style).Localized(label, key);
 
     private static Node Localized(this Node piece, Label label, string key)
     {

@@ -22,11 +22,21 @@ public static partial class Kit
     public static Node Column(params ReadOnlySpan<Node> children) => Line(Axis.Vertical, "Column", children);
 
     /// <summary>Children over one another, the last in front.</summary>
-    public static Node Stack(params ReadOnlySpan<Node> children) => new Node("Stack").With(new StackLayout()).Add(children);
+    public static Node Stack(params ReadOnlySpan<Node> children) =>
+        new Node("Stack").With(new StackLayout()).Add(children);
 
     /// <summary>Cells as large as the largest child; 0 columns takes as many as fit.</summary>
     public static Node Grid(int columns, params ReadOnlySpan<Node> children) =>
-        new Node("Grid").With(new GridLayout { Columns = columns, Gap = Theme.GAP, Justify = Align.Start }).Add(children);
+        new Node("Grid")
+            .With(
+                new GridLayout
+                {
+                    Columns = columns,
+                    Gap = Theme.GAP,
+                    Justify = Align.Start,
+                }
+            )
+            .Add(children);
 
     /// <summary>Takes up the room left in a row or column, which then stretches across its own parent.</summary>
     public static Node Spacer() => new Node("Spacer").Flex();
@@ -50,7 +60,11 @@ public static partial class Kit
     private static Node ScrollTrack(Axis axis)
     {
         var thumb = Plate(Theme.Wood.Base).Named("Thumb").Fill();
-        var track = Plate(Theme.Ink.WithAlpha(0.2f)).Named("Scrollbar").With(new PointerArea(), new Scrollbar(axis, thumb)).Add(thumb).Hidden();
+        var track = Plate(Theme.Ink.WithAlpha(0.2f))
+            .Named("Scrollbar")
+            .With(new PointerArea(), new Scrollbar(axis, thumb))
+            .Add(thumb)
+            .Hidden();
         return axis == Axis.Vertical ? track.Wide(14).Docked(Anchor.Right) : track.Tall(14).Docked(Anchor.Bottom);
     }
 

@@ -3,7 +3,7 @@ namespace Solmira.Game.UI.Raycasting;
 /// <summary>Gives a scene the one validator that all its raycasters share.</summary>
 public sealed class RaycastInstaller : IInstaller
 {
-    public void Install(Container container)
+    public void InstallBindings(Container container)
     {
         var validator = new FennickRaycaster();
         container.BindInstance(validator).As<IRaycastValidator>();
