@@ -6,7 +6,7 @@ namespace Solmira.Engine.Drawing;
 /// <summary>Runs through the draw list, setting up each visual's place, masks and look before it draws itself.</summary>
 internal sealed class FramePainter : IDisposable
 {
-    private const int OUTLINE_COPIES = 12;
+    private const int OUTLINE_COPIES = 16;
 
     private readonly Atlas m_atlas;
     private readonly QuadBatch m_batch = new();

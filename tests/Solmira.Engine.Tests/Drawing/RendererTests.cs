@@ -209,6 +209,25 @@ public sealed class RendererTests : IDisposable
         Assert.Equal((0, 1, rasters), (allocated, m_stage.Renderer.DrawCalls, m_stage.Renderer.RasterCount));
     }
 
+    [Theory]
+    [InlineData(380, 60)]
+    [InlineData(2000, 5)]
+    public void ArtThatLeftTheScreenMakesRoomAndIsPaintedAgainOnReturn(int side, int others)
+    {
+        var first = Square("red");
+        var image = m_stage.Screen.Spawn<Image>(Box(side, side, new Image { Sprite = first }));
+        for (var i = 0; i < others; i++)
+        {
+            m_stage.Draw();
+            image.Sprite = Square("blue");
+        }
+        Assert.Equal("0000FF", m_stage.Draw().At(0, 0));
+
+        image.Sprite = first;
+        Assert.Equal("FF0000", m_stage.Draw().At(0, 0));
+        Assert.Equal(others + 2, m_stage.Renderer.RasterCount);
+    }
+
     [Fact]
     public void ParticlesRunOutOnTheirOwnClockAndLeaveTheGamesChanceAlone()
     {
