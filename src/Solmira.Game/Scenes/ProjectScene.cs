@@ -10,9 +10,13 @@ internal static class ProjectScene
     public static void Compose(Scene project, GameOptions options)
     {
         project.Container.BindInstance(options);
+        project.Container.BindInstance(LoadingGroups.Settings(options));
         project.Install(
             new SerializationModuleInstaller(),
             new I18NModuleInstaller(),
+            new LoadingSettingsModuleInstaller(),
+            new CacheModuleInstaller(),
+            new CurrencyModuleInstaller(),
             new TimeModuleInstaller(),
             new TimeScaleModuleInstaller(),
             new SpineModuleInstaller(),

@@ -13,6 +13,15 @@ public sealed record Duration
     public double Hours => Seconds / 3600;
     public double Milliseconds => Seconds * 1000;
 
+    public static Duration Of(double amount, DurationJsonConverterType unit) =>
+        unit switch
+        {
+            DurationJsonConverterType.Days => new Duration(days: amount),
+            DurationJsonConverterType.Hours => new Duration(hours: amount),
+            DurationJsonConverterType.Milliseconds => new Duration(milliseconds: amount),
+            _ => new Duration(seconds: amount),
+        };
+
     public Duration Add(Duration duration) => new(seconds: Seconds + duration.Seconds);
 
     public Duration Subtract(Duration duration) => new(seconds: Seconds - duration.Seconds);
@@ -44,12 +53,6 @@ public sealed class DurationJsonConverter(DurationJsonConverterType unit) : Json
     {
         var amount = reader.TokenType is JsonToken.Integer or JsonToken.Float ? Convert.ToDouble(reader.Value) : 0;
         reader.Skip();
-        return unit switch
-        {
-            DurationJsonConverterType.Days => new Duration(days: amount),
-            DurationJsonConverterType.Hours => new Duration(hours: amount),
-            DurationJsonConverterType.Milliseconds => new Duration(milliseconds: amount),
-            _ => new Duration(seconds: amount),
-        };
+        return Duration.Of(amount, unit);
     }
 }

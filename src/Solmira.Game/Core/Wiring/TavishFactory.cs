@@ -1,5 +1,3 @@
-using Solmira.Game.Startup.Loading;
-
 namespace Solmira.Game.Core.Wiring;
 
 /// <summary>Gives <see cref="IOnLoadComplete.OnLoadComplete"/> to objects that are made after the loading group has ended.</summary>

@@ -1,0 +1,92 @@
+namespace Solmira.Game.Startup.Loading;
+
+/// <summary>A running group as its scene sees it. The texts and callbacks are those of the current step.</summary>
+public interface ILoadingOperationGroup : ILoadingStatus
+{
+    ILoadingOperation? FailedLoadingOperation { get; }
+}
+
+/// <summary>A group as the object that runs it sees it.</summary>
+public interface ILoadingOperationHandler
+{
+    bool IsDone { get; }
+
+    IEnumerator<Wait> Begin();
+}
+
+/// <summary>Runs steps one after another, a frame apart, until one fails. A group is used once.</summary>
+public sealed class LoadingOperationGroup(LoadingArguments arguments, ILoadingOperation[] steps)
+    : ILoadingOperationGroup,
+        ILoadingOperationHandler
+{
+    private readonly LoadingTimeout m_timeout = new();
+    private int m_current;
+
+    public bool IsDone { get; private set; }
+    public bool IsSuccess { get; private set; }
+    public string FailMessage { get; private set; } = "";
+    public ILoadingOperation? FailedLoadingOperation { get; private set; }
+    public string DisplayMessage => Current?.DisplayMessage ?? "";
+    public string FailTitle => Current?.FailTitle ?? "";
+    public string FailDescription => Current?.FailDescription ?? "";
+    public Action? FailRetryCallback => Current?.FailRetryCallback;
+    public Action? FailCancelCallback => Current?.FailCancelCallback;
+
+    public float Progress
+    {
+        get
+        {
+            if (Current is { HasOwnBar: true } own)
+                return own.Progress;
+            var sum = 0f;
+            foreach (var step in steps)
+                sum += step.Progress;
+            return steps.Length == 0 ? 0 : sum / steps.Length;
+        }
+    }
+
+    internal IEnumerable<ILoadingOperation> SucceededSteps => steps.Take(m_current);
+
+    private ILoadingOperation? Current => m_current < steps.Length ? steps[m_current] : null;
+
+    public IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Frame;
+        for (; Current is { } step; m_current++)
+        {
+            yield return Wait.Frame;
+            yield return Wait.For(Run(step));
+            if (IsDone)
+                yield break;
+        }
+        LoadingTimeout.Reset();
+        (IsDone, IsSuccess) = (true, true);
+    }
+
+    private IEnumerator<Wait> Run(ILoadingOperation step)
+    {
+        m_timeout.Start(Progress);
+        var routine = Coroutiner.DoCoroutine(step.Load(arguments));
+        while (!step.IsDone)
+        {
+            if (step.HasTimeout && m_timeout.HasRunOut(Progress))
+            {
+                m_timeout.Lengthen();
+                step.OnTimedOut();
+                Fail(step, step.FailMessage);
+                yield break;
+            }
+            // Without a time-out, nothing else would ever end a step that has thrown.
+            if (!step.HasTimeout && routine.Error is not null)
+                break;
+            yield return Wait.Frame;
+        }
+        if (step is { IsDone: true, IsSuccess: true })
+            yield break;
+        LoadingTimeout.Reset();
+        Fail(step, step.IsDone ? step.FailMessage : routine.Error!.Message);
+    }
+
+    private void Fail(ILoadingOperation step, string message) =>
+        (IsDone, FailedLoadingOperation, FailMessage) = (true, step, message);
+}
