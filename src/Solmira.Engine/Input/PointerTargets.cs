@@ -47,11 +47,12 @@ public static class PointerTargets
         var areas = Shapes().Where(shape => shape.Node.IsWithin(node)).Select(shape => shape.Area).ToList();
         if (taker != node && Search(areas, hit => Taker(hit)?.IsWithin(node) == true) is { } inside)
             return inside;
-        areas.Add(OnScreen(node, node.WorldRect));
+        areas.Add(OnScreen(node, node.Find<Visual>()?.Bounds ?? node.WorldRect));
         return Search(areas, hit => Taker(hit) == taker && (taker is not null || hit.IsWithin(node)));
     }
 
-    private static Node? Taker(Node? node) => node is null || node.Components.Any(Takes) ? node : Taker(node.Parent);
+    /// <summary>The nearest node, from this one upwards, that answers presses, clicks or drags.</summary>
+    public static Node? Taker(Node? node) => node is null || node.Components.Any(Takes) ? node : Taker(node.Parent);
 
     private static bool Takes(Component component) =>
         component

@@ -1,0 +1,129 @@
+using System.Runtime.InteropServices;
+using Solmira.Engine.Audio;
+using static SDL.SDL3;
+
+namespace Solmira.Desktop;
+
+/// <summary>The game in a native window.</summary>
+public sealed class DesktopGame : IDisposable
+{
+    // Some drivers promise to wait for the display and do not. A cap just above its rate bothers only those.
+    private const double HEADROOM_OVER_DISPLAY = 1.1;
+
+    private readonly Stack<IDisposable> m_parts = [];
+    private readonly WindowEvents m_events;
+    private readonly Renderer m_renderer;
+
+    /// <exception cref="StartException">The data folder, the display or the backend cannot be had.</exception>
+    public DesktopGame(LaunchOptions options, bool waitForDisplay = true)
+    {
+        try
+        {
+            var host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
+            Window = Own(new GameWindow(options.Size, waitForDisplay));
+            Window.SetIcon(Path.Combine(host.ContentPath, "art", "brand", "icon.svg"));
+            Runtime = Own(host.StartGame(DeviceServices(options)));
+            m_renderer = Runtime.Get<Renderer>();
+            m_events = new WindowEvents(Window, Runtime);
+            var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
+            Log.Info(
+                $"Seed {Runtime.Host.Seed}, drawing {(Window.UsesOpenGl ? "with OpenGL" : "on a bitmap")}, sound {(speaker.IsOpen ? "on" : "off")}."
+            );
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public GameWindow Window { get; }
+    public Runtime Runtime { get; }
+
+    /// <summary>Plays until the window is closed, the game quits or the process is asked to end.</summary>
+    public void Run()
+    {
+        using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+        using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        var clock = new FrameClock();
+        var seconds = 0.0;
+        while (!Runtime.IsQuitRequested)
+        {
+            RunFrame(seconds);
+            seconds = clock.FinishFrame(FrameRateCap());
+        }
+    }
+
+    /// <summary>While minimised the game stands still, but its frames go on, so that saves and requests finish.</summary>
+    public void RunFrame(double seconds)
+    {
+        m_events.Deliver();
+        Runtime.SetPaused(Window.IsMinimised);
+        if (Runtime.IsPaused)
+        {
+            Runtime.Step(0);
+            return;
+        }
+
+        var size = Window.Size;
+        Runtime.ScreenSize = new Vector2(size.X, size.Y);
+        Runtime.Step(seconds);
+        Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
+        Window.Present();
+    }
+
+    public void Dispose()
+    {
+        while (m_parts.TryPop(out var part))
+            part.Dispose();
+    }
+
+    private double FrameRateCap() =>
+        Runtime.IsPaused ? 5 : Window.RefreshRate * (Window.WaitsForDisplay ? HEADROOM_OVER_DISPLAY : 1);
+
+    private T Own<T>(T part)
+        where T : IDisposable
+    {
+        m_parts.Push(part);
+        return part;
+    }
+
+    private void QuitInOrder(PosixSignalContext signal)
+    {
+        // A second signal ends a game that does not answer the first.
+        signal.Cancel = !Runtime.IsQuitRequested;
+        Runtime.RequestQuit();
+    }
+
+    private HostServices DeviceServices(LaunchOptions options) =>
+        new()
+        {
+            Seed = options.Seed ?? Random.Shared.Next(),
+            ScreenSize = new Vector2(Window.Size.X, Window.Size.Y),
+            DeviceModel = $"{SDL_GetPlatform()} {RuntimeInformation.OSArchitecture}",
+            Clipboard = new SystemClipboard(),
+            OpenUrl = OpenUrl,
+            WriteLog = ShowError,
+        };
+
+    private static void OpenUrl(Uri url)
+    {
+        if (!SDL_OpenURL(url.AbsoluteUri))
+            Log.Warning($"Nothing could open {url}: {SDL_GetError()}");
+    }
+
+    private static void ShowError(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error)
+            Console.Error.WriteLine(entry);
+    }
+
+    private sealed class SystemClipboard : IClipboard
+    {
+        public string Text
+        {
+            get => SDL_GetClipboardText() ?? "";
+            set => SDL_SetClipboardText(value);
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using SkiaSharp;
+
+namespace Solmira.Desktop;
+
+/// <summary>A way of getting pictures into a window.</summary>
+internal interface IWindowSurface : IDisposable
+{
+    /// <summary>True when <see cref="Present"/> was promised to wait for the display.</summary>
+    bool WaitsForDisplay { get; }
+
+    SKCanvas BeginFrame(Int2 size);
+
+    void Present();
+}

@@ -1,0 +1,28 @@
+using System.CommandLine;
+using Solmira.Desktop;
+
+var command = new RootCommand("Solmira, a game of heroes on a sunny island");
+var launch = new LaunchCommandLine(command);
+var seeFile = new Option<string>("--see-file")
+{
+    Description = "For scripts: keep a list of the texts and controls on screen in this file",
+    HelpName = "file",
+};
+command.Options.Add(seeFile);
+command.SetAction(result =>
+{
+    try
+    {
+        using var game = new DesktopGame(launch.Read(result));
+        if (result.GetValue(seeFile) is { } path)
+            game.Runtime.EveryFrame(FramePhase.Storage, new SeeFile(path).Update);
+        game.Run();
+        return 0;
+    }
+    catch (StartException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 1;
+    }
+});
+return command.Parse(args).Invoke();

@@ -1,0 +1,20 @@
+using Solmira.Hosting.Seeing;
+
+namespace Solmira.Desktop;
+
+/// <summary>Keeps a file of what is on the screen, so that a script outside the process knows where to click.</summary>
+internal sealed class SeeFile(string path)
+{
+    private const double INTERVAL_SECONDS = 0.2;
+
+    private double m_due;
+
+    public void Update()
+    {
+        if (Time.RealSinceStart < m_due)
+            return;
+        m_due = Time.RealSinceStart + INTERVAL_SECONDS;
+        File.WriteAllText($"{path}.new", $"frame {Time.FrameCount}\n{new Sight()}\n");
+        File.Move($"{path}.new", path, overwrite: true);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Solmira.Engine.Audio;
+using static SDL.SDL3;
+
+namespace Solmira.Desktop;
+
+/// <summary>Plays a mixer on the default sound device, if there is one.</summary>
+internal sealed unsafe class Speaker : IDisposable
+{
+    private const int CHUNK_SAMPLES = 1024;
+
+    private readonly SDL_AudioStream* m_stream;
+    private GCHandle<AudioMixer> m_mixer;
+
+    public Speaker(AudioMixer mixer)
+    {
+        m_mixer = new GCHandle<AudioMixer>(mixer);
+
+        // Music needs no short delay, and a long buffer rides out a garbage collection.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return;
+
+        var format = new SDL_AudioSpec
+        {
+            format = SDL_AudioFormat.SDL_AUDIO_F32LE,
+            channels = Synthesiser.CHANNELS,
+            freq = Synthesiser.SAMPLE_RATE,
+        };
+        m_stream = SDL_OpenAudioDeviceStream(
+            SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
+            &format,
+            &Fill,
+            GCHandle<AudioMixer>.ToIntPtr(m_mixer)
+        );
+        if (IsOpen)
+            SDL_ResumeAudioStreamDevice(m_stream);
+    }
+
+    public bool IsOpen => m_stream is not null;
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(m_stream);
+        m_mixer.Dispose();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint mixer, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
+    {
+        var samples = stackalloc float[CHUNK_SAMPLES];
+        for (; bytesNeeded > 0; bytesNeeded -= CHUNK_SAMPLES * sizeof(float))
+        {
+            GCHandle<AudioMixer>.FromIntPtr(mixer).Target.Mix(new Span<float>(samples, CHUNK_SAMPLES));
+            SDL_PutAudioStreamData(stream, (nint)samples, CHUNK_SAMPLES * sizeof(float));
+        }
+    }
+}

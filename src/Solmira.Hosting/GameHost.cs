@@ -1,0 +1,102 @@
+using Corvane.Server;
+using Solmira.Game;
+using Solmira.Game.Scenes;
+
+namespace Solmira.Hosting;
+
+/// <summary>
+/// What a game needs around it, with or without a window: its data folder, its log and its backend. The backend starts
+/// in the background, so that the caller can open a window meanwhile.
+/// </summary>
+public sealed class GameHost : IDisposable
+{
+    private readonly IClock m_clock;
+    private readonly Uri? m_remoteServer;
+    private readonly DataFolder m_folder;
+    private readonly LogFile m_log;
+    private readonly Task<CorvaneServer>? m_localServer;
+
+    /// <exception cref="StartException">The data folder cannot be had, or there is no content.</exception>
+    public GameHost(string dataDir, Uri? server, IClock clock)
+    {
+        ContentPath = FindContent();
+        m_clock = clock;
+        m_remoteServer = server;
+        m_folder = new DataFolder(dataDir);
+        m_log = new LogFile(m_folder.LogPath, clock);
+        if (server is not null)
+            return;
+
+        var options = new ServerOptions
+        {
+            DataDirectory = m_folder.ServerFolder,
+            ContentDirectory = ContentPath,
+            Clock = new ServerClock(clock),
+        };
+        m_localServer = Task.Run(() => CorvaneServer.StartAsync(options));
+    }
+
+    public string ContentPath { get; }
+
+    /// <summary>The game's own backend, once it listens; null if the game uses another.</summary>
+    /// <exception cref="StartException">It could not start.</exception>
+    public CorvaneServer? LocalServer
+    {
+        get
+        {
+            try
+            {
+                return m_localServer?.Result;
+            }
+            catch (AggregateException error) when (error.InnerException is { } cause)
+            {
+                m_log.Write(new LogEntry(LogLevel.Error, cause.Message, cause));
+                throw new StartException($"Solmira could not start its backend in {m_folder.Root}: {cause.Message}");
+            }
+        }
+    }
+
+    /// <summary>Starts the game on this thread. Dispose of it before the host, so that it can still save.</summary>
+    /// <param name="device">The host's own services; folders, clock and log file are added here.</param>
+    public Runtime StartGame(HostServices device, string firstScene = SceneNames.SPLASH)
+    {
+        var options = new GameOptions(m_remoteServer ?? new Uri(LocalServer!.Address));
+        var runtime = new Runtime(
+            device with
+            {
+                Clock = m_clock,
+                DataFolder = m_folder.Root,
+                ContentFolder = ContentPath,
+                WriteLog = m_log.Write + device.WriteLog,
+            }
+        );
+        SolmiraGame.Start(runtime, options, firstScene);
+        return runtime;
+    }
+
+    public void Dispose()
+    {
+        if (m_localServer is not null && Task.WaitAny(m_localServer) == 0 && m_localServer.IsCompletedSuccessfully)
+            m_localServer.Result.Dispose();
+        m_log.Dispose();
+        m_folder.Dispose();
+    }
+
+    private static string FindContent()
+    {
+        try
+        {
+            return ContentFolder.Find();
+        }
+        catch (DirectoryNotFoundException error)
+        {
+            throw new StartException(error.Message);
+        }
+    }
+
+    /// <summary>The backend keeps the game's time, which without a window runs faster than the world's.</summary>
+    private sealed class ServerClock(IClock clock) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => clock.UtcNow;
+    }
+}

@@ -1,0 +1,35 @@
+using System.CommandLine;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>The lab's <c>drive</c>: plays the steps on standard input.</summary>
+internal static class DriveCommand
+{
+    public static Command Create()
+    {
+        var command = new Command(
+            "drive",
+            $"Play the game by steps from standard input: {DriveScript.STEPS}. X is a visible text, a node's name or x,y."
+        );
+        var launch = new LaunchCommandLine(command);
+        command.SetAction(result => Run(launch.Read(result)));
+        return command;
+    }
+
+    private static int Run(LaunchOptions options)
+    {
+        try
+        {
+            using var game = new GameDriver(options);
+            game.Step();
+            new DriveScript(game, Console.Out).Run(Console.In);
+            game.Quit();
+            return 0;
+        }
+        catch (Exception error) when (error is DriverException or StartException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using Solmira.Game.Scenes;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>
+/// One run of the game without a window. Its clock moves only with its frames, and no frame runs while a request is in
+/// flight, so the same seed and input give the same game on any machine.
+/// </summary>
+internal sealed class WindowlessGame : IDisposable
+{
+    private const string STAGE = "Stage";
+
+    private static readonly TimeSpan s_longestWork = TimeSpan.FromMinutes(2);
+
+    private readonly string m_clockFile;
+
+    /// <param name="stage">Replaces the game's first scene.</param>
+    public WindowlessGame(string dataDir, Uri? server, HostServices device, Action<Scene>? stage)
+    {
+        m_clockFile = Path.Combine(dataDir, "lab-clock.txt");
+        Clock = ResumeClock(dataDir, server);
+        Host = new GameHost(dataDir, server, Clock);
+        try
+        {
+            Runtime = Host.StartGame(device, stage is null ? SceneNames.SPLASH : STAGE);
+        }
+        catch
+        {
+            Host.Dispose();
+            throw;
+        }
+
+        if (stage is null)
+            return;
+        Runtime.Scenes.Register(STAGE, stage);
+        Runtime.Scenes.Load(STAGE);
+    }
+
+    public GameHost Host { get; }
+    public Runtime Runtime { get; }
+    public ManualClock Clock { get; }
+
+    public void Step(double seconds)
+    {
+        if (!Runtime.WaitForTrackedWork(s_longestWork))
+            throw new DriverException(
+                $"A request of the game has not ended after {s_longestWork.TotalMinutes} minutes."
+            );
+
+        // The window's thread has no context either, and a test runner's may have no thread to spare while we wait.
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        Runtime.Step(seconds);
+        SynchronizationContext.SetSynchronizationContext(context);
+    }
+
+    public void Dispose()
+    {
+        Runtime.Dispose();
+        File.WriteAllText(m_clockFile, Clock.UtcNow.ToString("O"));
+        Host.Dispose();
+    }
+
+    /// <summary>Time never runs backwards for a folder: it goes on from the last run, or from now if the world's clock has touched it.</summary>
+    private ManualClock ResumeClock(string dataDir, Uri? server)
+    {
+        if (
+            File.Exists(m_clockFile)
+            && DateTime.TryParse(File.ReadAllText(m_clockFile), null, DateTimeStyles.RoundtripKind, out var last)
+        )
+            return new ManualClock(last);
+        var isNew =
+            server is null && !(Directory.Exists(dataDir) && Directory.EnumerateFileSystemEntries(dataDir).Any());
+        return isNew ? new ManualClock() : new ManualClock(DateTime.UtcNow);
+    }
+}

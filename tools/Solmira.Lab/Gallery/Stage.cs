@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+using Solmira.Game.Core.Localization;
+
+namespace Solmira.Lab.Gallery;
+
+/// <summary>The least that a scene needs to show something outside the game's own scenes.</summary>
+public static class Stage
+{
+    public static Node Camera() =>
+        new Node("Camera").With(new Camera { Background = Color.Hex(0x3B7C8F) }, new WorldRaycaster());
+
+    public static Node Canvas() => new Node("Canvas").With(new Canvas(), new CanvasRaycaster());
+
+    /// <summary>Reads the English texts straight from content/, since a stage skips the loading that downloads them.</summary>
+    public static void LoadTexts(Scene scene)
+    {
+        var folder = Path.Combine(Runtime.Current.Host.ContentFolder, "text", "english");
+        var texts = (Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
+            .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
+            .ToDictionary(text => text.Key.ToLowerInvariant(), text => text.Value);
+        Runtime.Current.Scenes.Persistent.Container.Resolve<I18N>().Set(texts, texts);
+    }
+}
