@@ -20,6 +20,7 @@ internal sealed unsafe class Speaker : IDisposable
 
         // Music needs no short delay, and a long buffer rides out a garbage collection.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
+        HushAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return;
 
@@ -45,6 +46,19 @@ internal sealed unsafe class Speaker : IDisposable
     {
         SDL_DestroyAudioStream(m_stream);
         m_mixer.Dispose();
+    }
+
+    /// <summary>Without a sound card, ALSA would fill the terminal with complaints that look like a crash.</summary>
+    private static void HushAlsa()
+    {
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out var alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler)
+        )
+            ((delegate* unmanaged<delegate* unmanaged<void>, int>)setHandler)(&Ignore);
+
+        [UnmanagedCallersOnly]
+        static void Ignore() { }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

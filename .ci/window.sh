@@ -1,0 +1,106 @@
+# The steps of a walk through the real window, on a virtual screen with software OpenGL and no sound card.
+# The game lists what it shows in a file (--see-file), so steps name a text or a node and never sleep or count pixels.
+
+GAME=src/Solmira.Desktop/bin/Release/net10.0/Solmira.Desktop
+PATIENCE=60
+
+scratch=$(mktemp -d)
+data=$scratch/data
+sight=$scratch/sight.txt
+game='' xvfb=''
+trap 'kill $game $xvfb 2>/dev/null || true; wait; rm -rf "$scratch"' EXIT
+
+fail() {
+  echo "The walk failed: $*" >&2
+  tail -n 60 "$sight" "$data/game.log" "$scratch/output.txt" >&2 || true
+  exit 1
+}
+
+# retry WHAT COMMAND...: until the command succeeds.
+retry() {
+  local what=$1 deadline=$((SECONDS + PATIENCE))
+  shift
+  until "$@"; do
+    [[ -z $game ]] || kill -0 "$game" 2>/dev/null || fail "the game ended before $what"
+    ((SECONDS < deadline)) || fail "$PATIENCE s passed before $what"
+    sleep 0.05
+  done
+}
+
+start_screen() {
+  Xvfb -displayfd 3 -screen 0 1600x900x24 -fbdir "$scratch" -noreset 3>"$scratch/display" 2>/dev/null &
+  xvfb=$!
+  retry "the virtual screen opened" test -s "$scratch/display"
+  DISPLAY=:$(<"$scratch/display")
+  export DISPLAY LIBGL_ALWAYS_SOFTWARE=1
+}
+
+start_game() {
+  rm -f "$sight"
+  "$GAME" --data-dir "$data" --see-file "$sight" --seed 1 --size 1280x720 "$@" >"$scratch/output.txt" 2>&1 &
+  game=$!
+  retry "the first frame" test -s "$sight"
+  window=$(xdotool search --name '^Solmira$') || fail "there is no window titled Solmira"
+  xdotool windowfocus "$window"
+}
+
+# Ends the game in order, and fails if it logged an error.
+quit_game() {
+  kill "$game"
+  wait "$game" || fail "the game ended with status $?"
+  game=''
+  ! grep -q ' Error: ' "$data/game.log" || fail "the game logged an error"
+}
+
+# refuses WORDS COMMAND...: the command must fail with one line that holds the words.
+refuses() {
+  local words=$1 answer
+  shift
+  if answer=$(timeout "$PATIENCE" "$@" 2>&1); then fail "$* did not fail"; fi
+  [[ $answer == *"$words"* && $answer != *$'\n'* ]] || fail "$* answered: $answer"
+}
+
+# Prints "x y" of the first thing with that whole text or node name whose state matches a pattern.
+place_of() {
+  awk -v state="^($1)$" -v text="\"$2\" [" -v child="/$2]" -v root="[$2]" \
+    '$1 ~ state && (index($0, text) || index($0, child) || index($0, root)) { sub(",", " ", $2); print $2; found = 1; exit }
+     END { exit !found }' "$sight"
+}
+
+is_shown() { place_of 'tappable|plain|locked' "$1" >/dev/null; }
+is_gone() { ! place_of '.*' "$1" >/dev/null; }
+is_newer_than() { [[ $(head -n 1 "$sight") != "$1" ]]; }
+next_look() { retry "another frame" is_newer_than "$(head -n 1 "$sight")"; }
+
+# Sets $place once the target can be tapped and has stopped moving.
+is_at_rest() {
+  local before x y
+  before=$(place_of tappable "$1") && next_look && place=$(place_of tappable "$1") || return 1
+  read -r x y <<<"$place"
+  (((x - ${before% *}) ** 2 + (y - ${before#* }) ** 2 < 100))
+}
+
+await() { retry "\"$1\" showed" is_shown "$1"; }
+await_gone() { retry "\"$1\" went away" is_gone "$1"; }
+move_to() { xdotool mousemove --window "$window" $1; }
+press() { xdotool key "$1"; }
+
+click() {
+  retry "\"$1\" could be clicked" is_at_rest "$1"
+  move_to "$place"
+  xdotool click 1
+}
+
+drag() {
+  retry "\"$1\" could be dragged" is_at_rest "$1"
+  move_to "$place"
+  xdotool mousedown 1 mousemove_relative 0 20
+  retry "\"$2\" showed" place_of '.*' "$2" >"$scratch/place"
+  move_to "$(<"$scratch/place")"
+  next_look
+  xdotool mouseup 1
+}
+
+# A window that only clears itself shows a handful of colours.
+has_picture() { (($(od -An -v -tx4 -w4 "$scratch/Xvfb_screen0" | sort -u | wc -l) > 2000)); }
+await_picture() { retry "the window showed a picture" has_picture; }
