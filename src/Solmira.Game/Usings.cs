@@ -22,3 +22,6 @@ global using Solmira.Game.UI;
 global using HttpMethod = Corvane.Http.HttpMethod;
 global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
+global using Solmira.Engine.Assets;
+global using Solmira.Game.Core.Assets;
+global using Solmira.Game.UI.Screens;

@@ -21,3 +21,6 @@ global using Solmira.Game.Core.Wiring;
 global using Solmira.Game.UI;
 global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
+global using Solmira.Engine.Assets;
+global using Solmira.Game.Core.Assets;
+global using Solmira.Game.UI.Screens;

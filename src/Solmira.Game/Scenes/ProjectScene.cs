@@ -21,7 +21,8 @@ internal static class ProjectScene
             new TimeScaleModuleInstaller(),
             new SpineModuleInstaller(),
             new ShakeMotionInstaller(),
-            new AudioInstaller()
+            new AssetModuleInstaller(),
+ new AudioInstaller()
         );
     }
 }

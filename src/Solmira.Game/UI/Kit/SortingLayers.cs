@@ -10,5 +10,11 @@ public static class SortingLayers
     public const string DRAGGABLES = "Draggables";
     public const string TOOLTIP = "UI/Tooltip";
 
-    public static IReadOnlyList<string> BackToFront { get; } = [WORLD, CLICKABLE, HUD, SCREENS, DRAGGABLES, TOOLTIP];
+    /// <summary>Floating texts and flying icons.</summary>
+    public const string FEEDBACK = "UI/Feedback";
+
+    /// <summary>The loading cover, and the dialogs that must show over it.</summary>
+    public const string SYSTEM = "UI/System";
+
+    public static IReadOnlyList<string> BackToFront { get; } = [WORLD, CLICKABLE, HUD, SCREENS, DRAGGABLES, TOOLTIP, FEEDBACK, SYSTEM];
 }

@@ -1,0 +1,28 @@
+using Solmira.Game.UI.Dialogs;
+using Solmira.Game.UI.Feedback;
+using Solmira.Game.UI.Raycasting;
+
+namespace Solmira.Game.Scenes;
+
+/// <summary>What every scene with screens starts from. The scene must also bind an <c>ILoadingManager</c>.</summary>
+internal static class InterfaceRoot
+{
+    /// <summary>Adds the main canvas with its screens, dialogs and feedback. Call it before any other installer.</summary>
+    public static Scene AddInterface(this Scene scene)
+    {
+        var safeArea = new Node("SafeArea").Fill().With(new SafeAreaHelper());
+        var floatingTexts = new Node("FloatingTexts")
+            .Fill()
+            .With(new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.FEEDBACK });
+        var canvas = Kit.Canvas(SortingLayers.SCREENS, 0, safeArea, floatingTexts).Named("MainCanvas");
+
+        scene.Add(canvas.With(new QuitGameListener(), new FennickRaycaster()), GenericScreenNonUI.Template());
+        scene.Container.BindComponent<FennickRaycaster>().As<IRaycastValidator>();
+        scene.Container.Bind<TavishInstantiator>();
+        return scene.Install(
+            new ScreenModuleInstaller(safeArea, canvas),
+            new FloatingTextInstaller(floatingTexts),
+            new ExplosionInstaller()
+        );
+    }
+}

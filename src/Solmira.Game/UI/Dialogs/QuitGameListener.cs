@@ -1,0 +1,26 @@
+namespace Solmira.Game.UI.Dialogs;
+
+/// <summary>Asks whether to leave the game when the back key has nothing left to close.</summary>
+public sealed class QuitGameListener : Component
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly GenericScreenController.Factory m_controllerFactory = null!;
+
+    protected override void OnStart() => Listen<OnEscapeButtonPressed>(OnEscape);
+
+    private void OnEscape()
+    {
+        if (m_screenManager.ScreenStackCount > 0)
+            return;
+        var question = new GenericScreenData(
+            Runtime.Current.RequestQuit,
+            OnCancelCallback: () => { },
+            "screen.generic.quit_game.title",
+            "screen.generic.quit_game.description"
+        );
+        m_screenManager.GetScreen<GenericScreen>().Show(m_controllerFactory.Create(question));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Solmira.Game.UI.Feedback;
+
+/// <summary>One flying icon of a burst.</summary>
+public sealed class ExplosionPrefabObj : Component
+{
+    internal required AddressableImageView m_addressableImageView;
+
+    public static Node Template()
+    {
+        var view = new AddressableImageView();
+        return new Node("BurstIcon").With(
+            new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.FEEDBACK },
+            new Image { Mode = ImageMode.Fit },
+            view,
+            new ExplosionPrefabObj { m_addressableImageView = view }
+        );
+    }
+
+    public void SetExplosion(ExplosionData explosionData, Vector2 anchoredPosition)
+    {
+        m_addressableImageView.SetAsset(explosionData.IconPath);
+        Node.Size = explosionData.Size;
+        Node.AnchoredPosition = anchoredPosition;
+    }
+}

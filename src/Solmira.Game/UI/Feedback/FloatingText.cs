@@ -1,0 +1,103 @@
+using Solmira.Game.UI.Motion;
+
+namespace Solmira.Game.UI.Feedback;
+
+/// <summary>A short message, with or without an icon, that rises and fades by itself.</summary>
+public sealed partial class FloatingText : Component
+{
+    private const float POP_SECONDS = 0.22f;
+    private const float FADE_SHARE = 0.3f;
+
+    internal required Label m_text;
+    internal required Image m_itemIcon;
+    internal required LinearLayout m_layoutGroup;
+    internal required EasyTweenPositionComponent m_positionAnimation;
+    internal required EasyTweenScaleComponent m_scaleAnimation;
+    internal required EasyTweenFadeComponent m_fadeAnimation;
+
+    [Inject(ScreenModuleInstaller.CANVAS_ROOT)]
+    private readonly Node m_canvasObject = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    /// <summary>Fills the text and starts its motion.</summary>
+    public void Constructor(Data data)
+    {
+        var preset = m_assetService.GetFontPreset(data.FontStyle);
+        var style = preset?.Style ?? m_text.Style;
+        m_text.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
+        m_text.Text = data.Text;
+        m_itemIcon.Sprite = data.Icon;
+        m_itemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(data.Icon is not null);
+        m_layoutGroup.IsReversed = data.ReverseArrangement;
+        Node.Name = $"{data.FontStyle}FloatingText";
+        Node.AnchoredPosition = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
+        Node.MoveToFront();
+
+        // A message must not hang on the screen because the fight behind it is paused.
+        Play(preset?.Motion ?? FloatingMotion.Message, unscaled: data.FontStyle < FontStyleType.Block);
+    }
+
+    /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
+    public Vector2 WorldToCanvas(Vector2 position) =>
+        (Camera.Main!.WorldToViewport(position) - new Vector2(0.5f)) * m_canvasObject.Size;
+
+    protected override void OnCreate() => m_fadeAnimation.Completed += () => Node.SetActive(false);
+
+    private void Play(FloatingMotion motion, bool unscaled)
+    {
+        m_positionAnimation.Data.EndPosition = motion.Rise;
+        m_scaleAnimation.Data.StartScale = new Vector2(motion.StartScale);
+        Run(m_positionAnimation, m_positionAnimation.Data.Base, motion.Seconds);
+        Run(m_scaleAnimation, m_scaleAnimation.Data.Base, POP_SECONDS);
+        Run(m_fadeAnimation, m_fadeAnimation.Data.Base, motion.Seconds * FADE_SHARE, motion.Seconds * (1 - FADE_SHARE));
+
+        void Run(EasyTweenBase animation, EasyTweenBaseData timing, float seconds, float delay = 0)
+        {
+            (timing.Duration, timing.Delay, timing.UnscaledTime) = (seconds, delay, unscaled);
+            animation.Animate();
+        }
+    }
+
+    /// <param name="Text">The message, localised already.</param>
+    /// <param name="Position">In the world, or else from the canvas's centre.</param>
+    public sealed record Data(string Text, Vector2 Position = default, bool IsWorldPosition = false)
+    {
+        public FontStyleType FontStyle { get; init; } = FontStyleType.DarkBrown;
+        public Color? FontColor { get; init; }
+        public float FontSize { get; init; } = 60;
+        public Sprite? Icon { get; init; }
+
+        /// <summary>Puts the icon on the other side of the text.</summary>
+        public bool ReverseArrangement { get; init; }
+    }
+
+    /// <summary>Makes a text of its own, outside the pool.</summary>
+    public sealed class Factory([Inject(FloatingTextInstaller.CANVAS)] Node canvas) : Factory<Data, FloatingText>
+    {
+        public override FloatingText Create(Data data)
+        {
+            var text = Container.Instantiate<FloatingText>(Template(), canvas);
+            text.Constructor(data);
+            return text;
+        }
+    }
+
+    /// <summary>Shows floating texts, reusing those that have faded.</summary>
+    public sealed class PoolManager(Factory floatingTextFactory)
+    {
+        private readonly List<FloatingText> m_floatingTexts = [];
+
+        public void Create(Data data)
+        {
+            if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
+            {
+                m_floatingTexts.Add(floatingTextFactory.Create(data));
+                return;
+            }
+            idle.Node.SetActive(true);
+            idle.Constructor(data);
+        }
+    }
+}
