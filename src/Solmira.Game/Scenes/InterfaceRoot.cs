@@ -16,11 +16,11 @@ internal static class InterfaceRoot
             .With(new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.FEEDBACK });
         var canvas = Kit.Canvas(SortingLayers.SCREENS, 0, safeArea, floatingTexts).Named("MainCanvas");
 
-        scene.Add(canvas.With(new QuitGameListener(), new FennickRaycaster()), GenericScreenNonUI.Template());
-        scene.Container.BindComponent<FennickRaycaster>().As<IRaycastValidator>();
+        scene.Add(canvas.With(new QuitGameListener()), GenericScreenNonUI.Template());
         scene.Container.Bind<TavishInstantiator>();
         return scene.Install(
             new ScreenModuleInstaller(safeArea, canvas),
+            new RaycastInstaller(),
             new FloatingTextInstaller(floatingTexts),
             new ExplosionInstaller()
         );

@@ -22,7 +22,7 @@ internal static class ProjectScene
             new SpineModuleInstaller(),
             new ShakeMotionInstaller(),
             new AssetModuleInstaller(),
- new AudioInstaller()
+            new AudioInstaller()
         );
     }
 }

@@ -1,5 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Game.Core.Localization;
+using Solmira.Game.Scenes;
+using Solmira.Game.Startup.Loading;
 
 namespace Solmira.Lab.Gallery;
 
@@ -10,6 +12,14 @@ public static class Stage
         new Node("Camera").With(new Camera { Background = Color.Hex(0x3B7C8F) }, new WorldRaycaster());
 
     public static Node Canvas() => new Node("Canvas").With(new Canvas(), new CanvasRaycaster());
+
+    /// <summary>A camera, the English texts and the screen system, with its dialogs, tooltips and feedback.</summary>
+    public static void Screens(Scene scene)
+    {
+        LoadTexts(scene);
+        scene.Add(Camera()).AddInterface();
+        scene.Container.Bind<LoadingManager>();
+    }
 
     /// <summary>Reads the English texts straight from content/, since a stage skips the loading that downloads them.</summary>
     public static void LoadTexts(Scene scene)

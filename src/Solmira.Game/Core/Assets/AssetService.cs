@@ -39,7 +39,8 @@ public sealed class AssetService(IAssetManager assetManager)
         GetSprite($"Actors/{characterName}/Sprites/CH_HUD_{characterName}");
 
     /// <summary>A character's whole figure.</summary>
-    public Sprite? GetBattleCharacterSprite(string key) => GetSpriteInAtlas($"Actors/{key}/Sprites/CH_{key}", $"CH_{key}");
+    public Sprite? GetBattleCharacterSprite(string key) =>
+        GetSpriteInAtlas($"Actors/{key}/Sprites/CH_{key}", $"CH_{key}");
 
     /// <summary>A character's bust, as on its card.</summary>
     public Sprite? GetBattleCharacterMenuSprite(string key) =>

@@ -1,6 +1,6 @@
 namespace Solmira.Game.UI.Dialogs;
 
-public sealed partial class GenericScreen
+internal sealed partial class GenericScreen
 {
     public static Node Template() =>
         Kit.Screen(

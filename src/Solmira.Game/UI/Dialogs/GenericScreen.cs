@@ -1,7 +1,7 @@
 namespace Solmira.Game.UI.Dialogs;
 
 /// <summary>The message box among the screens.</summary>
-public sealed partial class GenericScreen : UIScreen<GenericScreenController>
+internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
     internal required Toggle m_dontShowAgainToggle;
@@ -28,7 +28,11 @@ public sealed partial class GenericScreen : UIScreen<GenericScreenController>
     // The manager has had the key first, and may have begun to close the box; that still counts as a cancel.
     protected override void OnUpdate()
     {
-        if (Keyboard.WentDown(Key.Escape) && Time.FrameCount > m_shownInFrame && Data.OnCancelCallback is not null)
+        if (
+            Keyboard.WentDown(Engine.Input.Key.Escape)
+            && Time.FrameCount > m_shownInFrame
+            && Data.OnCancelCallback is not null
+        )
             OnCancelClicked();
     }
 
@@ -36,7 +40,12 @@ public sealed partial class GenericScreen : UIScreen<GenericScreenController>
     {
         m_shownInFrame = Time.FrameCount;
         m_answered = false;
-        m_box.SetTexts(Controller.TitleText, Controller.DescriptioinText, Controller.ConfirmText, Controller.CancelText);
+        m_box.SetTexts(
+            Controller.TitleText,
+            Controller.DescriptioinText,
+            Controller.ConfirmText,
+            Controller.CancelText
+        );
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
         m_dontShowAgainText.Node.Parent!.SetActive(Data.OnDontShowAgainCallback is not null);
         m_dontShowAgainText.Text = Controller.DontShowAgainText is { Length: > 0 } text ? text : "Don't Show Again";

@@ -1,7 +1,7 @@
 namespace Solmira.Game.UI.Dialogs;
 
 /// <summary>The message box outside the screen system, for scenes that are still loading. It lies over everything.</summary>
-public sealed partial class GenericScreenNonUI : Component
+internal sealed partial class GenericScreenNonUI : Component
 {
     internal required MessageBox m_box;
     internal required Node m_screenContainer;

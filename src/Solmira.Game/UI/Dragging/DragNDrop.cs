@@ -7,7 +7,13 @@ public interface IOpensOverDrag;
 /// Lets its node, on a canvas or in the world, be dragged under the pointer, one object at a time. It reports the drag
 /// to its listeners, hands what lies under the drop to <see cref="Hit"/>, and glides back.
 /// </summary>
-public class DragNDrop : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
+public class DragNDrop
+    : Component,
+        IPointerDownHandler,
+        IPointerUpHandler,
+        IBeginDragHandler,
+        IDragHandler,
+        IEndDragHandler
 {
     private const float INITIAL_SPOT_ANIMATION_TIME = 0.3f;
 
@@ -50,7 +56,8 @@ public class DragNDrop : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     public float OnHitThresholdX { get; set; }
     public float OnHitThresholdY { get; set; }
 
-    public void AddPointerDownCallback(Action<PointerEvent> callback) => AddOnce(ref m_onPointerDownCallbacks, callback);
+    public void AddPointerDownCallback(Action<PointerEvent> callback) =>
+        AddOnce(ref m_onPointerDownCallbacks, callback);
 
     public void RemovePointerDownCallback(Action<PointerEvent> callback) => m_onPointerDownCallbacks -= callback;
 
@@ -60,7 +67,8 @@ public class DragNDrop : Component, IPointerDownHandler, IPointerUpHandler, IBeg
 
     public void AddOnStartDragCallback(Action<PointerEvent> callback) => AddOnce(ref m_onStartDragCallbacks, callback);
 
-    public void AddOnFinishDragCallback(Action<PointerEvent> callback) => AddOnce(ref m_onFinishDragCallbacks, callback);
+    public void AddOnFinishDragCallback(Action<PointerEvent> callback) =>
+        AddOnce(ref m_onFinishDragCallbacks, callback);
 
     public void RemoveOnFinishDragCallback(Action<PointerEvent> callback) => m_onFinishDragCallbacks -= callback;
 

@@ -1,7 +1,7 @@
 namespace Solmira.Game.UI.Dragging;
 
 /// <summary>Drags a pair of scissors beside the pointer. Listeners added later see the blade's tip as the pointer.</summary>
-public sealed class DragNDropHarvest : DragNDrop
+internal sealed class DragNDropHarvest : DragNDrop
 {
     internal required Node m_scissorBlade;
     internal required ScissorAnimation m_scissorAnimation;
@@ -27,7 +27,7 @@ public sealed class DragNDropHarvest : DragNDrop
 }
 
 /// <summary>Swings the moving blade of a pair of scissors.</summary>
-public sealed class ScissorAnimation(float timeOfAnimation) : Component
+internal sealed class ScissorAnimation(float timeOfAnimation) : Component
 {
     public void OpenScissor(bool withCallBack) => Swing(-30, withCallBack ? () => CloseScissor(false) : null);
 

@@ -1,4 +1,3 @@
-
 namespace Solmira.Game.UI.Feedback;
 
 /// <summary>Bursts icons out of a point and flies them on curves to a counter, which gives a punch as each lands.</summary>
@@ -54,7 +53,8 @@ public sealed class ExplosionManager(
         Coroutiner.WaitForSeconds(() => Finish(options), longest);
     }
 
-    private static Vector2 ToScreen(Vector2 point, bool isInWorld) => isInWorld ? Camera.Main!.WorldToScreen(point) : point;
+    private static Vector2 ToScreen(Vector2 point, bool isInWorld) =>
+        isInWorld ? Camera.Main!.WorldToScreen(point) : point;
 
     private Node CreateExplosion(ExplosionData data, Vector2 screenPoint)
     {

@@ -1,7 +1,7 @@
 namespace Solmira.Game.UI.Feedback;
 
 /// <summary>One flying icon of a burst.</summary>
-public sealed class ExplosionPrefabObj : Component
+internal sealed class ExplosionPrefabObj : Component
 {
     internal required AddressableImageView m_addressableImageView;
 

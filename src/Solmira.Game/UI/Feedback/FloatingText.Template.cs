@@ -2,7 +2,7 @@ using Solmira.Game.UI.Motion;
 
 namespace Solmira.Game.UI.Feedback;
 
-public sealed partial class FloatingText
+internal sealed partial class FloatingText
 {
     private const float WIDEST = 1300;
 

@@ -3,7 +3,7 @@ using Solmira.Game.UI.Motion;
 namespace Solmira.Game.UI.Feedback;
 
 /// <summary>A short message, with or without an icon, that rises and fades by itself.</summary>
-public sealed partial class FloatingText : Component
+internal sealed partial class FloatingText : Component
 {
     private const float POP_SECONDS = 0.22f;
     private const float FADE_SHARE = 0.3f;

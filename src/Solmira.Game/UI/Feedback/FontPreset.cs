@@ -42,7 +42,12 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
         new(Lettering(0x2B1B3D) with { Gradient = new(Color.Hex(top), Color.Hex(bottom)) }, motion);
 
     private static TextStyle Lettering(uint outline) =>
-        new() { Size = 48, Weight = FontWeight.ExtraBold, Outline = Color.Hex(outline) };
+        new()
+        {
+            Size = 48,
+            Weight = FontWeight.ExtraBold,
+            Outline = Color.Hex(outline),
+        };
 }
 
 /// <summary>A floating text pops to its size, drifts by <paramref name="Rise"/> and fades towards the end.</summary>

@@ -16,5 +16,6 @@ public static class SortingLayers
     /// <summary>The loading cover, and the dialogs that must show over it.</summary>
     public const string SYSTEM = "UI/System";
 
-    public static IReadOnlyList<string> BackToFront { get; } = [WORLD, CLICKABLE, HUD, SCREENS, DRAGGABLES, TOOLTIP, FEEDBACK, SYSTEM];
+    public static IReadOnlyList<string> BackToFront { get; } =
+    [WORLD, CLICKABLE, HUD, SCREENS, DRAGGABLES, TOOLTIP, FEEDBACK, SYSTEM];
 }

@@ -18,7 +18,11 @@ public static class ScreenClips
                 new Animator { Unscaled = true }
                     .Clip(
                         SHOW,
-                        () => Tween.Together(FadeIn(screen), panel.TweenScale(1, OPEN_SECONDS).From(SMALL).Ease(Ease.OutBack))
+                        () =>
+                            Tween.Together(
+                                FadeIn(screen),
+                                panel.TweenScale(1, OPEN_SECONDS).From(SMALL).Ease(Ease.OutBack)
+                            )
                     )
                     .Clip(
                         HIDE,
@@ -28,7 +32,11 @@ public static class ScreenClips
 
         /// <summary>For a screen that covers the window.</summary>
         public Node Fading() =>
-            screen.With(new Animator { Unscaled = true }.Clip(SHOW, () => FadeIn(screen)).Clip(HIDE, () => FadeOut(screen)));
+            screen.With(
+                new Animator { Unscaled = true }
+                    .Clip(SHOW, () => FadeIn(screen))
+                    .Clip(HIDE, () => FadeOut(screen))
+            );
     }
 
     private static Tween FadeIn(Node screen) => screen.GetOrAdd<CanvasGroup>().TweenAlpha(1, FADE_SECONDS).From(0);

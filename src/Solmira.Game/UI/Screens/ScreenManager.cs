@@ -1,4 +1,3 @@
-
 namespace Solmira.Game.UI.Screens;
 
 /// <summary>Keeps the back key from the screens while a lesson is steering the player.</summary>
@@ -73,7 +72,8 @@ public sealed class ScreenManager(
     public void LoadScreen(string path)
     {
         var screen = screenFactory.Instantiate(
-            assetManager.GetAsset<Func<Node>>(path) ?? throw new InvalidOperationException($"There is no screen at {path}.")
+            assetManager.GetAsset<Func<Node>>(path)
+                ?? throw new InvalidOperationException($"There is no screen at {path}.")
         );
         try
         {

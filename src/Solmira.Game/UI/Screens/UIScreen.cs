@@ -203,7 +203,9 @@ public abstract class UIScreen<T> : Component, IUIScreen
     {
         Animator!.SetTrigger(clip);
         yield return Wait.EndOfFrame;
-        yield return Animator.Unscaled ? Wait.RealSeconds(Animator.CurrentLength) : Wait.Seconds(Animator.CurrentLength);
+        yield return Animator.Unscaled
+            ? Wait.RealSeconds(Animator.CurrentLength)
+            : Wait.Seconds(Animator.CurrentLength);
     }
 
     private static Action? Take(ref Action? callbacks)

@@ -1,6 +1,6 @@
 namespace Solmira.Game.UI.Tooltips;
 
-public sealed partial class TooltipGenericScreen
+internal sealed partial class TooltipGenericScreen
 {
     private const float ARROW_HEIGHT = 22;
 

@@ -3,7 +3,7 @@ using Solmira.Game.UI.Dragging;
 namespace Solmira.Game.UI.Tooltips;
 
 /// <summary>A bubble with a title and a description, above the element that is being held.</summary>
-public sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScreenController>, IOpensOverDrag
+internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScreenController>, IOpensOverDrag
 {
     private const float Y_OFFSET = 50;
     private const float EDGE_MARGIN = 16;
