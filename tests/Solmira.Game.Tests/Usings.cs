@@ -24,3 +24,4 @@ global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
 global using Solmira.Game.UI;
 global using Solmira.Game.UI.Screens;
+global using Solmira.Lab.Driving;
