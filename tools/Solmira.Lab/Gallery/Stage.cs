@@ -18,7 +18,7 @@ public static class Stage
     {
         LoadTexts(scene);
         scene.Add(Camera()).AddInterface();
-        scene.Container.Bind<LoadingManager>();
+        scene.Install(new LoadingModuleInstaller());
     }
 
     /// <summary>Reads the English texts straight from content/, since a stage skips the loading that downloads them.</summary>
