@@ -34,6 +34,8 @@ public sealed class AssetService(IAssetManager assetManager)
 
     public void StartWarmingForLabel(string label) => assetManager.StartWarmingForLabel(label);
 
+    public Func<Node>? GetSpineParticle(string key) => GetTemplate($"Particles/Prefabs/{key}.prefab");
+
     /// <summary>A character's head.</summary>
     public Sprite? GetCharacterImage(string characterName) =>
         GetSprite($"Actors/{characterName}/Sprites/CH_HUD_{characterName}");
