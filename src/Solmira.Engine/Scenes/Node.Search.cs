@@ -1,7 +1,7 @@
 namespace Solmira.Engine.Scenes;
 
 // Searches go depth first: a node's own components, then each child's tree in sibling order. They match by class or
-// interface and never find what has been destroyed.
+// interface. What has been destroyed has left its tree, but a dying node still finds its own parts.
 public sealed partial class Node
 {
     /// <summary>The node's first component of a type, or null.</summary>
@@ -9,7 +9,7 @@ public sealed partial class Node
         where T : class
     {
         foreach (var component in m_components)
-            if (component is T match && !component.IsDestroyed)
+            if (component is T match)
                 return match;
         return null;
     }

@@ -60,7 +60,7 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
 
     private void FollowItem()
     {
-        m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemTransform.Position) + GetOffset();
+        m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemTransform.CenterOnWorld()) + GetOffset();
         if (IsOutOfArea())
             Hide();
     }

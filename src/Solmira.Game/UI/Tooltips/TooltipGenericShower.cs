@@ -40,7 +40,14 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
     {
         if (m_subject is null)
             return;
-        var data = new TooltipGenericData(Node.Position, m_subject, Node, OverrideOffset, ItemContainer, CanFollowItem);
+        var data = new TooltipGenericData(
+            Node.CenterOnWorld(),
+            m_subject,
+            Node,
+            OverrideOffset,
+            ItemContainer,
+            CanFollowItem
+        );
         Screen.Show(m_controllerFactory.Create(data));
     }
 
