@@ -26,6 +26,7 @@ public sealed class DesktopGame : IDisposable
             m_renderer = Runtime.Get<Renderer>();
             m_events = new WindowEvents(Window, Runtime);
             var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
+            Runtime.PauseChanged += speaker.SetPaused;
             Log.Info(
                 $"Seed {Runtime.Host.Seed}, drawing {(Window.UsesOpenGl ? "with OpenGL" : "on a bitmap")}, sound {(speaker.IsOpen ? "on" : "off")}."
             );

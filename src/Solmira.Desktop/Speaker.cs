@@ -36,11 +36,16 @@ internal sealed unsafe class Speaker : IDisposable
             &Fill,
             GCHandle<AudioMixer>.ToIntPtr(m_mixer)
         );
-        if (IsOpen)
-            SDL_ResumeAudioStreamDevice(m_stream);
+        SetPaused(false);
     }
 
     public bool IsOpen => m_stream is not null;
+
+    public void SetPaused(bool isPaused)
+    {
+        if (IsOpen)
+            _ = isPaused ? SDL_PauseAudioStreamDevice(m_stream) : SDL_ResumeAudioStreamDevice(m_stream);
+    }
 
     public void Dispose()
     {

@@ -64,6 +64,7 @@ public abstract class Control
         if (stored == value)
             return;
         stored = value;
-        StateChanged?.Invoke();
+        if (!IsDestroyed)
+            StateChanged?.Invoke();
     }
 }

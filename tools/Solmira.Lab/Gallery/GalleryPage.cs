@@ -19,6 +19,7 @@ internal sealed record GalleryPage(string Name, Action<Studio> Make)
                 game.Wait(1);
                 pose?.Invoke(game);
                 game.Shot(studio.PathFor());
+                game.Quit();
             }
         );
 
@@ -41,6 +42,7 @@ internal sealed record GalleryPage(string Name, Action<Studio> Make)
             {
                 using var game = new GameDriver(new LaunchOptions { Size = studio.Size });
                 play(game, suffix => game.Shot(studio.PathFor(suffix)));
+                game.Quit();
             }
         );
 }
