@@ -23,17 +23,27 @@ internal sealed class ApiRoutes(IEndpointRouteBuilder routes, Database database,
 
     /// <summary>An operation of the time before login, which ignores any player id left from an earlier one.</summary>
     public void Open<T>(string method, string endPoint, Func<Call, T, CorvaneResponse> handler) =>
-        routes.MapMethods(
-            endPoint.Split('?')[0],
-            [method],
-            async http =>
+        Map(method, endPoint, http => Answer(http, handler));
+
+    private void Guarded<T>(string method, string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
+        Map(
+            method,
+            endPoint,
+            http =>
             {
-                var request = await RequestBody.Read<T>(http.Request);
-                var response = database.Transact(tables => handler(new Call(http.Request, tables, options), request));
-                await Envelope.Write(http, response);
+                // Checked before the body is read, to spend nothing on a stranger, and again where it counts.
+                database.Transact(tables => new Caller(new Call(http.Request, tables, options)));
+                return Answer<T>(http, (call, request) => handler(new Caller(call), request));
             }
         );
 
-    private void Guarded<T>(string method, string endPoint, Func<Caller, T, CorvaneResponse> handler) =>
-        Open<T>(method, endPoint, (call, request) => handler(new Caller(call), request));
+    private void Map(string method, string endPoint, RequestDelegate handler) =>
+        routes.MapMethods(endPoint.Split('?')[0], [method], handler);
+
+    private async Task Answer<T>(HttpContext http, Func<Call, T, CorvaneResponse> handler)
+    {
+        var request = await RequestBody.Read<T>(http.Request);
+        var response = database.Transact(tables => handler(new Call(http.Request, tables, options), request));
+        await Envelope.Write(http, response);
+    }
 }

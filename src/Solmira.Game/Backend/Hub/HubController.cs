@@ -1,3 +1,4 @@
+using System.Net;
 using Corvane.SDK.Internal;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
@@ -66,9 +67,10 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
         Runtime.Current.Track(m_closed);
     }
 
+    /// <summary>An empty proxy means none: one from the environment could not reach a hub on this machine.</summary>
     private static HubConnection BuildConnection(Uri uri) =>
         new HubConnectionBuilder()
-            .WithUrl(uri)
+            .WithUrl(uri, http => http.Proxy = uri.IsLoopback ? new WebProxy() : null)
             .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null)
             .Build();
 

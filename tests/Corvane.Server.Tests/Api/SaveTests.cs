@@ -1,0 +1,187 @@
+using System.Diagnostics;
+
+namespace Corvane.Server.Tests.Api;
+
+public sealed class SaveTests : ServerTest
+{
+    private const string OUTDATED = "IS_LOCAL_PERCISTENCE_OUTDATED";
+
+    [Fact]
+    public void Logins_of_one_device_find_one_player_whatever_id_they_carry()
+    {
+        var device = Stranger();
+        device.PlayerId = "left-from-an-earlier-login";
+        var players = Enumerable.Range(0, 4).AsParallel().Select(_ => device.Login()).ToList();
+
+        var player = Assert.Single(players.Distinct());
+        Assert.True(player.IsFTUE);
+        Assert.Equal(default, player.LastSaveGame);
+        Assert.NotEqual(player.PlayerId, NewPlayer().PlayerId);
+    }
+
+    [Fact]
+    public void Saves_merge_by_key_and_can_be_repeated()
+    {
+        var device = NewPlayer();
+        device.Save(new("city", "1"), new("battle", "1"), new("old", "1"));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(
+                200,
+                device.Save(new("battle", "2026-01-01T00:00:00+02:00"), new("old", null) { Deleted = true }).Status
+            );
+
+        var save = device.Load();
+        Assert.Equal([new("battle", "2026-01-01T00:00:00+02:00"), new("city", "1")], save.Persistences);
+        Assert.Equal(Clock.Now, save.Player!.LastSaveGame);
+        Assert.False(save.Player.IsFTUE);
+    }
+
+    [Fact]
+    public void A_save_that_is_refused_halfway_leaves_nothing_behind()
+    {
+        var (device, other) = (NewPlayer(), NewPlayer());
+        AttributeItem[] attributes = [new() { Name = "level" }, new() { PlayerId = other.PlayerId, Name = "level" }];
+
+        Assert.Equal(403, device.Try(new SyncSaveProgress.Request(null, [new("a", "1")], attributes, false)).Status);
+
+        var save = device.Load();
+        Assert.Empty(save.Persistences);
+        Assert.Empty(save.Attributes);
+        Assert.Empty(other.Load().Attributes);
+    }
+
+    [Fact]
+    public void Only_the_language_is_taken_from_a_stale_player_record()
+    {
+        var device = Stranger();
+        var stale = device.Login() with
+        {
+            Nickname = "Old",
+            IsHacker = true,
+            IsLocalPersistenceOutdated = true,
+            Language = "French",
+        };
+        device.Call(new UpdateNickname.Request("New"));
+        var saved = device.Call(new SyncSaveProgress.Request(stale, [], [], false)).Player;
+        var updated = device.Call(new UpdatePlayer.Request(default, default, 7, null, true, true, IsFTUE: true)).Player;
+
+        Assert.Equal(saved, updated);
+        Assert.True(
+            updated
+                is {
+                    Nickname: "New",
+                    Language: "French",
+                    IsHacker: false,
+                    IsFTUE: false,
+                    IsLocalPersistenceOutdated: false
+                }
+        );
+    }
+
+    [Fact]
+    public void A_loaded_snapshot_cannot_be_overwritten_until_the_device_has_read_it()
+    {
+        var device = NewPlayer();
+        device.Save(new PersistenceItem("a", "1"));
+        var key = int.Parse(device.Call(new CreateSnapshot.Request("before")).SnapshotKey);
+        device.Save(new("a", "2"), new("b", "2"));
+        device.Call(new LoadSnapshot.Request(key, null));
+
+        device.Call(
+            new UpdatePlayer.Request(default, default, null, null, IsLocalPersistenceOutdated: false, false, false)
+        );
+        Assert.Equal(OUTDATED, device.Save(new PersistenceItem("a", "3")).Message);
+        Assert.True(device.Login().IsLocalPersistenceOutdated);
+
+        var save = device.Load();
+        Assert.Equal([new("a", "1")], save.Persistences);
+        Assert.False(save.Player!.IsLocalPersistenceOutdated);
+        Assert.Equal(200, device.Save().Status);
+    }
+
+    [Theory]
+    [InlineData(true, "first")]
+    [InlineData(false, "second")]
+    public void Two_devices_of_one_account_take_turns(bool keepCloudSave, string kept)
+    {
+        Options.TrustSocialIds = true;
+        var (first, second) = (NewPlayer(), NewPlayer());
+        first.Save(new PersistenceItem("by", "first"));
+        second.Save(new PersistenceItem("by", "second"));
+        first.Call(new ConnectMedia.Request("me", SocialMediaPlatform.FACEBOOK));
+        second.Call(
+            new MigrateAccountWithSocialId.Request(second.Id, "me", SocialMediaPlatform.FACEBOOK, keepCloudSave)
+        );
+
+        Assert.Equal(keepCloudSave, second.Login().IsLocalPersistenceOutdated);
+        Assert.Equal([new("by", kept)], second.Load().Persistences);
+        first.Load();
+
+        Assert.Equal(200, second.Save().Status);
+        Assert.Equal(OUTDATED, first.Save().Message);
+        Assert.Equal(200, second.Save().Status);
+    }
+
+    [Fact]
+    public void An_invalid_cache_stops_saves_until_the_device_reports_it_cleared()
+    {
+        var device = NewPlayer();
+        Server.InvalidateDeviceCaches(device.PlayerId);
+
+        Assert.Equal("INVALID_LOCAL_DEVICE_CACHE", device.Save().Message);
+        Assert.True(device.Login().DeviceCacheInvalid);
+        device.Call(new UpdatePlayer.Request(default, default, null, null, false, DeviceCacheInvalid: false, false));
+        Assert.Equal(200, device.Save().Status);
+    }
+
+    [Fact]
+    public void A_reset_empties_the_save_for_good_and_a_deletion_forgets_the_player()
+    {
+        var device = NewPlayer();
+        var id = device.PlayerId;
+        device.Save(new PersistenceItem("a", "1"));
+        device.Call(new ResetPlayer.Request());
+
+        Assert.Equal(OUTDATED, device.Save(new PersistenceItem("late", "1")).Message);
+        var reset = device.Login();
+        Assert.Equal((id, true, default(DateTime)), (reset.PlayerId, reset.IsFTUE, reset.LastSaveGame));
+        Assert.Empty(device.Load().Persistences);
+
+        device.Save(new PersistenceItem("a", "2"));
+        device.Call(new DeletePlayer.Request());
+        Assert.Empty(Server.ReadSave(id));
+        Assert.NotEqual(id, device.Login().PlayerId);
+    }
+
+    [Fact]
+    public void An_acknowledged_save_survives_the_server_being_killed()
+    {
+        var start = new ProcessStartInfo(
+            Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet",
+            [typeof(CorvaneServer).Assembly.Location, "--data-dir", Options.DataDirectory, "--DebuggerTime", "90"]
+        )
+        {
+            RedirectStandardOutput = true,
+        };
+        var device = new TestDevice("");
+        using (var process = Process.Start(start)!)
+        {
+            try
+            {
+                device.Address = process.StandardOutput.ReadLine()!.Split(' ')[^1];
+                Assert.StartsWith("http://127.0.0.1:", device.Address);
+                device.Login();
+                Assert.Equal(90, device.Call(new PlayerDebugger.Request()).PlayerDebuggerTTL);
+                Assert.Equal(200, device.Save(new PersistenceItem("a", "1")).Status);
+            }
+            finally
+            {
+                process.Kill();
+                process.WaitForExit();
+            }
+        }
+
+        device.Address = Server.Address;
+        Assert.Equal([new("a", "1")], device.Load().Persistences);
+    }
+}
