@@ -1,0 +1,158 @@
+using static Solmira.Engine.Tests.Input.Desk;
+
+namespace Solmira.Engine.Tests.Input;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly Desk m_desk = new();
+    private readonly List<string> m_heard = [];
+
+    private string Heard => string.Join(" ", m_heard);
+
+    public void Dispose() => m_desk.Dispose();
+
+    [Fact]
+    public void PressAndReleaseInsideOneFrameIsAClick()
+    {
+        m_desk.Show(Box("a", 100, new Presses(m_heard)).Add(Box("icon", 20)));
+        m_desk.Input.PressPointer(At(0, 0));
+        m_desk.Input.ReleasePointer(At(0, 0));
+        m_desk.Step();
+
+        Assert.Equal("a.down a.up a.click", Heard);
+        Assert.Equal((true, true, false), (Pointer.WentDown, Pointer.WentUp, Pointer.IsDown));
+        m_desk.Step();
+        Assert.False(Pointer.WentDown || Pointer.WentUp);
+    }
+
+    [Theory]
+    [InlineData(9, "a.down a.up a.click")]
+    [InlineData(10, "a.down a.begin a.drag a.drag a.up a.end")]
+    public void ADragStartsAtTheThresholdEndsAfterTheReleaseAndIsNoClick(float distance, string expected)
+    {
+        m_desk.Show(Box("a", 100, new Presses(m_heard), new Drags(m_heard)));
+        m_desk.Press(0, 0).Move(distance, 0).Step(3).Move(0, 0).Release(0, 0);
+        Assert.Equal(expected, Heard);
+    }
+
+    [Fact]
+    public void APressIsGivenUpWhenItSlidesOffOrItsListMoves()
+    {
+        var list = Box("list", 400).Add(Box("a", 100, new Presses(m_heard)));
+        m_desk.Show(list).Press(0, 0).Release(150, 0);
+        list.With(new Drags(m_heard));
+        m_desk.Press(0, 0).Move(20, 0).Release(20, 0);
+        Assert.Equal("a.down a.up a.down a.up list.begin list.drag list.end", Heard);
+    }
+
+    [Fact]
+    public void ZonesHearEnterAndExitDuringADragAndUnderARestingPointer()
+    {
+        var zone = Box("zone", 100, new Hovers(m_heard)).Pinned(Anchor.Center, 300);
+        m_desk.Show(Box("a", 100, new Drags([])), zone).Press(0, 0).Move(300, 0).Move(0, 0).Release(0, 0);
+        zone.AnchoredPosition = default;
+        m_desk.Step();
+        Assert.Equal("zone.enter zone.exit zone.enter", Heard);
+    }
+
+    [Fact]
+    public void AnAbandonedDragIsSilentAndLosingTheWindowIsNoClick()
+    {
+        m_desk.Show(Box("a", 100, new Presses(m_heard), new Drags(m_heard))).Press(0, 0).Move(20, 0);
+        m_desk.Input.LastEvent(0)!.IsDragging = false;
+        m_desk.Move(40, 0).Release(40, 0).Press(0, 0).Runtime.SetFocus(false);
+        m_desk.Step().Release(0, 0);
+        Assert.Equal("a.down a.begin a.drag a.up a.down a.up", Heard);
+    }
+
+    [Fact]
+    public void HitsRunFrontToBackAndWhatIsFilteredCoversNothing()
+    {
+        m_desk.World.Add(
+            new Node("high").With(new CircleCollider(1), new SpriteRenderer { SortingOrder = 5 }),
+            new Node("low") { Layer = "Ground" }.With(new BoxCollider(Vector2.One), new SpriteRenderer(), new Presses(m_heard)),
+            new Node("off").With(new CircleCollider(1) { Enabled = false })
+        );
+        m_desk.Show(
+            Box("lifted", 100, new Canvas { OverrideSorting = true, SortingOrder = 1 }),
+            Box("back", 100),
+            Box("front", 100),
+            Box("ghost", 100, new CanvasGroup { BlocksPointer = false }),
+            new Node().Sized(10).Pinned(Anchor.Center, 40).With(new Mask()).Add(Box("masked", 400))
+        );
+        Assert.Equal(["lifted", "front", "back", "high", "low"], Pointer.NodesAt(At(0, 0)).Select(node => node.Name));
+
+        m_desk.ScreenRays.EventMask = m_desk.WorldRays.EventMask = LayerMask.Of("Ground");
+        m_desk.Click(0, 0);
+        Assert.Equal("low.down low.up low.click", Heard);
+    }
+
+    [Theory]
+    [InlineData(50, 50, true)]
+    [InlineData(150, 150, false)]
+    [InlineData(-10, 50, false)]
+    public void APolygonIsHitInsideItsOutline(float x, float y, bool isHit)
+    {
+        m_desk.World.Add(new Node { LocalScale = new(2) }.With(new PolygonCollider(new(0, 0), new(1, 0), new(0, 1))));
+        Assert.Equal(isHit, Pointer.NodesAt(At(x, y)).Count == 1);
+    }
+
+    [Fact]
+    public void TargetsAreListedWithAPointThatReachesThem()
+    {
+        var covered = Box("covered", 50, new Presses(m_heard));
+        m_desk.Show(Box("rim", 200, new Presses(m_heard)), covered, Box("lid", 120));
+
+        var target = Assert.Single(PointerTargets.All());
+        m_desk.Click(target.Point.X - 960, target.Point.Y - 540);
+        Assert.Equal("rim.down rim.up rim.click", Heard);
+        Assert.Null(PointerTargets.PointOn(covered));
+    }
+
+    [Fact]
+    public void AHeldKeyGoesDownOnce()
+    {
+        m_desk.Input.PressKey(Key.Escape);
+        m_desk.Step();
+        Assert.True(Keyboard.WentDown(Key.Escape));
+        m_desk.Input.PressKey(Key.Escape);
+        m_desk.Step();
+        Assert.Equal((false, true), (Keyboard.WentDown(Key.Escape), Keyboard.IsDown(Key.Escape)));
+    }
+
+    [Fact]
+    public void ARestingPointerAllocatesNothing()
+    {
+        m_desk.World.Add(new Node().With(new CircleCollider(1)));
+        m_desk.ScreenRays.EventMask = LayerMask.Of(Node.DEFAULT_LAYER);
+        m_desk.Show(Box("a", 100, new Button(), new StackLayout())).Move(0, 0).Step(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_desk.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Presses(List<string> heard) : Component, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
+    {
+        public void OnPointerDown(PointerEvent pointer) => heard.Add($"{Node.Name}.down");
+
+        public void OnPointerUp(PointerEvent pointer) => heard.Add($"{Node.Name}.up");
+
+        public void OnPointerClick(PointerEvent pointer) => heard.Add($"{Node.Name}.click");
+    }
+
+    private sealed class Drags(List<string> heard) : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
+    {
+        public void OnBeginDrag(PointerEvent pointer) => heard.Add($"{Node.Name}.begin");
+
+        public void OnDrag(PointerEvent pointer) => heard.Add($"{Node.Name}.drag");
+
+        public void OnEndDrag(PointerEvent pointer) => heard.Add($"{Node.Name}.end");
+    }
+
+    private sealed class Hovers(List<string> heard) : Component, IPointerEnterHandler, IPointerExitHandler
+    {
+        public void OnPointerEnter(PointerEvent pointer) => heard.Add($"{Node.Name}.enter");
+
+        public void OnPointerExit(PointerEvent pointer) => heard.Add($"{Node.Name}.exit");
+    }
+}
