@@ -6,3 +6,6 @@ global using Solmira.Engine.Maths;
 global using Solmira.Engine.Scenes;
 global using Solmira.Hosting;
 global using Solmira.Lab.Driving;
+global using Solmira.Engine.UI;
+global using Solmira.Game.UI;
+global using Solmira.Engine.Animation;

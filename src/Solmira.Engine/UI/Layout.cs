@@ -116,7 +116,7 @@ public abstract class Layout : LayoutPart, ILayoutElement
         return usual == Align.Stretch ? Align.Center : usual;
     }
 
-    /// <summary>Places an item in a cell, at its preferred size unless it is stretched.</summary>
+    /// <summary>Places an item in a cell, at its preferred size unless it is stretched or has flexible parts that can give way.</summary>
     protected void PlaceInCell(Node item, Rect cell, Align horizontal, Align vertical)
     {
         var size = Measure(item, cell.Width);
@@ -124,6 +124,8 @@ public abstract class Layout : LayoutPart, ILayoutElement
             size.X = cell.Width;
         if (vertical == Align.Stretch)
             size.Y = cell.Height;
+        else if (Of(item)?.Grows(Axis.Vertical) == true && FixedSize(item, Axis.Vertical) is null)
+            size.Y = MathF.Min(size.Y, cell.Height);
         var spare = cell.Size - size;
         Place(
             item,

@@ -54,5 +54,8 @@ public sealed class LayoutItem : LayoutPart
         set => Change(ref field, value);
     }
 
+    /// <summary>Leaves the size to the anchors even while they meet, as they do in an empty bar.</summary>
+    public bool IsSizedByAnchors { get; set; }
+
     internal float? Fixed(Axis axis) => axis == Axis.Horizontal ? Width : Height;
 }

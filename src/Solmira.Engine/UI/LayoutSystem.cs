@@ -59,7 +59,7 @@ internal sealed class LayoutSystem : IFrameSystem
     private static void FitToContent(Node node)
     {
         var stretched = node.AnchorMax - node.AnchorMin;
-        if (stretched is { X: not 0, Y: not 0 } || node.Find<LayoutPart>() is null || CoversScreen(node))
+        if (stretched is { X: not 0, Y: not 0 } || !SizesItself(node))
             return;
         var size = Layout.Measure(node, stretched.X == 0 ? float.PositiveInfinity : node.Size.X);
         node.SizeDelta = new Vector2(
@@ -68,8 +68,10 @@ internal sealed class LayoutSystem : IFrameSystem
         );
     }
 
-    private static bool CoversScreen(Node node) =>
-        node.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas && canvas.Root == canvas;
+    private static bool SizesItself(Node node) =>
+        node.Find<LayoutPart>() is not null
+        && node.Find<LayoutItem>() is not { IsSizedByAnchors: true }
+        && !(node.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas && canvas.Root == canvas);
 
     private void RunAnchoredBelow(Node node)
     {

@@ -131,7 +131,7 @@ public static class Placement
         private Node Hang(Vector2 min, Vector2 max, Vector2 pivot, Vector2 position)
         {
             (node.AnchorMin, node.AnchorMax, node.Pivot, node.AnchoredPosition) = (min, max, pivot, position);
-            return node.Ask(item => item.IgnoreLayout = true);
+            return node.Ask(item => (item.IgnoreLayout, item.IsSizedByAnchors) = (true, min != max));
         }
 
         private Node Ask(Action<LayoutItem> change)

@@ -60,7 +60,7 @@ public static partial class Kit
             .Hidden();
         var box = Row(
             Text(Theme.Subheading with { Color = Theme.Ink }, out var caption).LeftAligned().Flex(),
-            Icon("arrow-down", 40),
+            Icon("arrow-down", 44).Tinted(Theme.Reward.Base),
             popup
         );
         dropdown = new Dropdown

@@ -16,6 +16,7 @@ public static partial class Kit
             .Named("Dialog")
             .Padded(new Edges(56, hasTitle ? 0 : 60, 56, 68))
             .Justified(Align.Start)
+            .AlignedSelf(Align.Center)
             .AtLeast(640);
     }
 

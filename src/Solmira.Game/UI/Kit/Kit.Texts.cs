@@ -24,7 +24,7 @@ public static partial class Kit
 
     /// <summary>A text that is the same in every language, such as "x2".</summary>
     public static Node Verbatim(TextStyle style, string text) =>
-        Text(style, out _).Set<Label>(label => label.Text = text);
+        Text(style, out _).Saying(text);
 
     /// <summary>A text that a player wrote, in which tags mean nothing.</summary>
     public static Node PlayerText(TextStyle style, out Label label) =>

@@ -25,6 +25,9 @@ public static class Styling
                     visual.Color = color;
             });
 
+        /// <summary>Gives the first label of the tree a text that needs no translation.</summary>
+        public Node Saying(string text) => node.Set<Label>(label => label.Text = text);
+
         public Node LeftAligned() => node.Set<Label>(label => label.Align = TextAlign.Left);
 
         public Node RightAligned() => node.Set<Label>(label => label.Align = TextAlign.Right);
