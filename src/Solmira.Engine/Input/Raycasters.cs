@@ -5,6 +5,7 @@ internal sealed class Raycasters
 {
     private readonly List<Raycaster> m_raycasters = [];
     private readonly List<RaycastHit> m_hits = [];
+    private readonly List<RaycastHit> m_ownHits = [];
 
     public List<Collider> Colliders { get; } = [];
 
@@ -22,8 +23,13 @@ internal sealed class Raycasters
     {
         hits.Clear();
         foreach (var raycaster in m_raycasters)
+        {
+            // A list of its own, so that one raycaster's filter never drops another's hits.
+            m_ownHits.Clear();
             if (raycaster.IsActiveAndEnabled)
-                raycaster.Raycast(screenPoint, hits);
+                raycaster.Raycast(screenPoint, m_ownHits);
+            hits.AddRange(m_ownHits);
+        }
 
         // An insertion sort: stable, free of allocation, and the list is short.
         for (var i = 1; i < hits.Count; i++)

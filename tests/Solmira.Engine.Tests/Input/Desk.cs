@@ -46,7 +46,9 @@ internal sealed class Desk : IDisposable
 
     public Desk Click(Node node)
     {
-        var point = (PointerTargets.PointOn(node) ?? throw new InvalidOperationException($"{node} is out of reach.")) - At(0, 0);
+        var point =
+            (PointerTargets.PointOn(node) ?? throw new InvalidOperationException($"{node} is out of reach."))
+            - At(0, 0);
         return Click(point.X, point.Y);
     }
 

@@ -70,7 +70,11 @@ public sealed class PointerTests : IDisposable
     {
         m_desk.World.Add(
             new Node("high").With(new CircleCollider(1), new SpriteRenderer { SortingOrder = 5 }),
-            new Node("low") { Layer = "Ground" }.With(new BoxCollider(Vector2.One), new SpriteRenderer(), new Presses(m_heard)),
+            new Node("low") { Layer = "Ground" }.With(
+                new BoxCollider(Vector2.One),
+                new SpriteRenderer(),
+                new Presses(m_heard)
+            ),
             new Node("off").With(new CircleCollider(1) { Enabled = false })
         );
         m_desk.Show(
@@ -131,7 +135,11 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    private sealed class Presses(List<string> heard) : Component, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
+    private sealed class Presses(List<string> heard)
+        : Component,
+            IPointerDownHandler,
+            IPointerUpHandler,
+            IPointerClickHandler
     {
         public void OnPointerDown(PointerEvent pointer) => heard.Add($"{Node.Name}.down");
 

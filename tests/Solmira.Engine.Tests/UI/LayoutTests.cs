@@ -58,7 +58,14 @@ public sealed class LayoutTests : IDisposable
     [InlineData(5, Align.Start, 440, 0)]
     public void AGridFillsRowByRow(int columns, Align align, float lastX, float lastY)
     {
-        var grid = new Node().With(new GridLayout { Columns = columns, Gap = 10, Align = align });
+        var grid = new Node().With(
+            new GridLayout
+            {
+                Columns = columns,
+                Gap = 10,
+                Align = align,
+            }
+        );
         grid.Add([.. Enumerable.Range(0, columns == 0 ? 4 : 5).Select(_ => Box(100, 50))]);
         m_desk.Show(grid.Wide(340).Anchored(Anchor.BottomLeft));
         Assert.Equal(new Rect(lastX, lastY, 100, 50), grid.Children[^1].WorldRect);
@@ -93,9 +100,11 @@ public sealed class LayoutTests : IDisposable
 
     private static Node Box(float width, float height) => new Node().Sized(width, height);
 
-    private static Node Text(string text, out Label label) => new Node().With(label = new Label { Text = text, Wrap = true });
+    private static Node Text(string text, out Label label) =>
+        new Node().With(label = new Label { Text = text, Wrap = true });
 
     private static Node Row(params Node[] children) => new Node().With(new LinearLayout(Axis.Horizontal)).Add(children);
 
-    private static Node Column(params Node[] children) => new Node().With(new LinearLayout(Axis.Vertical)).Add(children);
+    private static Node Column(params Node[] children) =>
+        new Node().With(new LinearLayout(Axis.Vertical)).Add(children);
 }

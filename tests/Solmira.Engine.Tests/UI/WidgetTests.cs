@@ -38,7 +38,10 @@ public sealed class WidgetTests : IDisposable
             right = new() { Group = group };
         List<int> chosen = [];
         group.SelectionChanged += chosen.Add;
-        m_desk.Show(Box("left", 100, left), Box("right", 100, right).Pinned(Anchor.Center, 200)).Click(200, 0).Click(200, 0);
+        m_desk
+            .Show(Box("left", 100, left), Box("right", 100, right).Pinned(Anchor.Center, 200))
+            .Click(200, 0)
+            .Click(200, 0);
         Assert.Equal((false, true), (left.IsOn, right.IsOn));
         Assert.Equal([1], chosen);
     }
@@ -46,11 +49,21 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void ASliderFollowsThePointerWithinItsRange()
     {
-        var slider = new Slider { Handle = new Node(), Fill = new Node(), WholeNumbers = true };
+        var slider = new Slider
+        {
+            Handle = new Node(),
+            Fill = new Node(),
+            WholeNumbers = true,
+        };
         slider.SetRange(0, 10);
         List<float> values = [];
         slider.ValueChanged += values.Add;
-        m_desk.Show(Box("slider", 200, slider).Add(slider.Handle)).Press(-42, 0).Move(0, 300).Move(900, 0).Release(950, 0);
+        m_desk
+            .Show(Box("slider", 200, slider).Add(slider.Handle))
+            .Press(-42, 0)
+            .Move(0, 300)
+            .Move(900, 0)
+            .Release(950, 0);
         Assert.Equal([3, 5, 10], values);
     }
 
@@ -85,7 +98,9 @@ public sealed class WidgetTests : IDisposable
     public void ABarDropsAtOnceAndItsTrailFollows()
     {
         var bar = new ProgressBar { Fill = new Image(), Trail = new Image() };
-        m_desk.Show(new Node().Sized(100).With(bar).Add(new Node().With(bar.Trail).Fill(), new Node().With(bar.Fill).Fill()));
+        m_desk.Show(
+            new Node().Sized(100).With(bar).Add(new Node().With(bar.Trail).Fill(), new Node().With(bar.Fill).Fill())
+        );
         bar.Value = 1;
         bar.Value = 0.5f;
         m_desk.Step(12);
@@ -139,8 +154,15 @@ public sealed class WidgetTests : IDisposable
 
     private TextField ShowField()
     {
-        var field = new TextField { Label = new Label { Align = TextAlign.Left }, Caret = new Image(), Selection = new Image() };
-        var line = new Node().Fill().Add(new Node().With(field.Label).Fill(), new Node().With(field.Caret), new Node().With(field.Selection));
+        var field = new TextField
+        {
+            Label = new Label { Align = TextAlign.Left },
+            Caret = new Image(),
+            Selection = new Image(),
+        };
+        var line = new Node()
+            .Fill()
+            .Add(new Node().With(field.Label).Fill(), new Node().With(field.Caret), new Node().With(field.Selection));
         m_desk.Show(Box("field", 400, field).Add(line));
         return field;
     }

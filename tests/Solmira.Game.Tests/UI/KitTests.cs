@@ -4,24 +4,33 @@ using Solmira.Lab.Driving;
 
 namespace Solmira.Game.Tests.UI;
 
-public sealed class KitTests
+public sealed class KitTests : IDisposable
 {
+    private readonly GameDriver m_game = new(stage: ComposeStage);
+
+    public KitTests() => m_game.Step();
+
+    public void Dispose() => m_game.Dispose();
+
     [Fact]
     public void ADropdownPicksAnOptionAndOtherwiseOnlyCloses()
     {
-        using var game = Show(Kit.Row(Kit.Dropdown(out var dropdown), Counting("beside", out var clicks)).Anchored(Anchor.Bottom));
+        Show(
+            Kit.Row(Kit.Dropdown(out var dropdown), Counting("beside", out var clicks).Out(out var beside))
+                .Anchored(Anchor.Bottom)
+        );
         dropdown.Options = ["All", "Rare", "Epic"];
         List<int> chosen = [];
         dropdown.ValueChanged += chosen.Add;
 
-        game.Tap(dropdown);
-        game.Tap("Epic");
-        game.Tap(dropdown);
-        Assert.False(game.Sees("beside"));
-        game.Tap(new Int2(10, 10));
+        m_game.Tap(dropdown);
+        m_game.Tap("Epic");
+        m_game.Tap(dropdown);
+        Assert.Null(PointerTargets.PointOn(beside));
+        m_game.Tap(new Int2(10, 10));
         Assert.False(dropdown.IsOpen);
-        game.Tap(dropdown);
-        game.Key(Key.Escape);
+        m_game.Tap(dropdown);
+        m_game.Key(Key.Escape);
 
         Assert.Equal([2], chosen);
         Assert.Equal(("Epic", false, 0), (dropdown.Caption.Text, dropdown.IsOpen, clicks.Count));
@@ -30,9 +39,9 @@ public sealed class KitTests
     [Fact]
     public void ABarThatStartedEmptyStaysInsideItsTrack()
     {
-        using var game = Show(Kit.Column(Kit.Bar(ButtonStyle.Primary, out var bar)).Wide(408));
+        Show(Kit.Column(Kit.Bar(ButtonStyle.Primary, out var bar)).Wide(408));
         bar.Value = 0.5f;
-        game.Step();
+        m_game.Step();
         Assert.Equal(200, bar.Fill.Node.Size.X);
     }
 
@@ -40,12 +49,12 @@ public sealed class KitTests
     public void ADialogWithALongListStaysOnTheScreenAndScrollsToItsEnd()
     {
         var list = Kit.Column(Kit.Space(500), Kit.Space(500), Kit.Space(500), Counting("last", out var clicks));
-        using var game = Show(Kit.Dialog(Kit.Scroll(Axis.Vertical, out var view, list).Flex()).Out(out var dialog));
+        Show(Kit.Dialog(Kit.Scroll(Axis.Vertical, out var view, list).Flex()).Out(out var dialog));
         Assert.InRange(dialog.Size.Y, 900, 1080);
-        Assert.False(game.Sees("last"));
+        Assert.False(m_game.Sees("last"));
 
-        game.Drag(view.Scrollbar!.Node.Children[0], new Int2(640, 719));
-        game.Tap("last");
+        m_game.Drag(view.Scrollbar!.Node.Children[0], new Int2(640, 719));
+        m_game.Tap("last");
         Assert.Single(clicks);
     }
 
@@ -54,17 +63,19 @@ public sealed class KitTests
     {
         var pointed = Counting("pointed", out _);
         pointed.Layer = NodeLayers.TUTORIAL_UI;
-        using var game = Show(pointed, Kit.Scrim());
-        game.Runtime.Scenes.Active.Add(
+        Show(pointed, Kit.Scrim());
+        m_game.Runtime.Scenes.Active.Add(
             new Node("hut").With(new CircleCollider(1)),
-            new Node("cell") { Layer = NodeLayers.TUTORIAL_WORLD }.With(new CircleCollider(1))
+            new Node("cell") { Layer = NodeLayers.TUTORIAL_WORLD }.With(new CircleCollider(1)),
+            new Node("guide") { Layer = NodeLayers.TUTORIAL }.With(new CircleCollider(1))
         );
-        IEnumerable<string> Hits() => Pointer.NodesAt(game.Runtime.ScreenSize / 2).Select(node => node.Name);
+        IEnumerable<string> Hits() =>
+            Pointer.NodesAt(m_game.Runtime.ScreenSize / 2).Select(node => node.Name).Distinct();
 
-        game.Resolve<SignalBus>().Fire<OnTutorialLockSignal>();
-        Assert.Equal(["pointed", "cell"], Hits());
-        game.Resolve<SignalBus>().Fire<OnTutorialUnlockSignal>();
-        Assert.Equal(["Scrim", "pointed", "hut", "cell"], Hits());
+        m_game.Resolve<SignalBus>().Fire<OnTutorialLockSignal>();
+        Assert.Equal(["pointed", "cell", "guide"], Hits());
+        m_game.Resolve<SignalBus>().Fire<OnTutorialUnlockSignal>();
+        Assert.Equal(["Scrim", "pointed", "hut", "cell", "guide"], Hits());
     }
 
     private static Node Counting(string name, out List<string> clicks)
@@ -75,15 +86,25 @@ public sealed class KitTests
         return node;
     }
 
-    private static GameDriver Show(params Node[] nodes)
+    private static void ComposeStage(Scene scene) =>
+        scene
+            .Install(new RaycastInstaller())
+            .Add(
+                new Node("World camera").With(new Camera(), new FennickPhysics2DRaycaster()),
+                new Node("Tutorial camera").With(
+                    new Camera
+                    {
+                        Depth = 1,
+                        Layers = new HashSet<string> { NodeLayers.TUTORIAL },
+                    },
+                    new WorldRaycaster(),
+                    new TutorialCameraController()
+                )
+            );
+
+    private void Show(params Node[] nodes)
     {
-        var game = new GameDriver(
-            stage: scene =>
-                scene
-                    .Install(new RaycastInstaller())
-                    .Add(new Node().With(new Camera(), new FennickPhysics2DRaycaster()), Kit.Canvas(SortingLayers.SCREENS, 0, Kit.Screen(nodes)))
-        );
-        game.Step(2);
-        return game;
+        m_game.Runtime.Scenes.Active.Add(Kit.Canvas(SortingLayers.SCREENS, 0, Kit.Screen(nodes)));
+        m_game.Step();
     }
 }

@@ -61,9 +61,11 @@ internal sealed class KitPages : IGallerySection
 
     private static Node Pieces() =>
         Kit.Column(
-            Kit.Row(Victory().Wide(640), Kit.Column(Buttons(), Cards()).Flex()).Gap(40),
-            Kit.Row(Bars().Flex(), Skills().Flex())
-        ).Wide(1872).Anchored(Anchor.Center);
+                Kit.Row(Victory().Wide(640), Kit.Column(Buttons(), Cards()).Flex()).Gap(40),
+                Kit.Row(Bars().Flex(), Skills().Flex())
+            )
+            .Wide(1872)
+            .Anchored(Anchor.Center);
 
     private static Node Victory()
     {
@@ -71,7 +73,13 @@ internal sealed class KitPages : IGallerySection
             Kit.Title("Victory!"),
             Kit.Stars(3, out var stars, 116),
             Kit.Body("The cove is safe again."),
-            Kit.Inset(Kit.Row(Item("coins", "350", Grade.Legendary), Item("gem", "5", Grade.Epic), Item("fire", "New", Grade.Rare))),
+            Kit.Inset(
+                Kit.Row(
+                    Item("coins", "350", Grade.Legendary),
+                    Item("gem", "5", Grade.Epic),
+                    Item("fire", "New", Grade.Rare)
+                )
+            ),
             Kit.Button(ButtonStyle.Primary, "Collect", out _).Wide(308),
             Kit.CloseButton(out _)
         );
@@ -83,14 +91,18 @@ internal sealed class KitPages : IGallerySection
         Section(
             "Buttons",
             Kit.Row(
-                Kit.Button(ButtonStyle.Primary, "Play", out _).Flex(),
-                Kit.Button(ButtonStyle.Primary, "Play", out _).Named("pressed").Flex(),
-                Kit.Button(ButtonStyle.Secondary, "Heroes", out _).Flex(),
-                Kit.Button(ButtonStyle.Danger, "Give up", out _).Flex(),
-                Kit.Button(ButtonStyle.Primary, "Upgrade", out _).Set<Button>(button => button.Interactable = false).Flex()
-            ).Gap(12),
+                    Kit.Button(ButtonStyle.Primary, "Play", out _).Flex(),
+                    Kit.Button(ButtonStyle.Primary, "Play", out _).Named("pressed").Flex(),
+                    Kit.Button(ButtonStyle.Secondary, "Heroes", out _).Flex(),
+                    Kit.Button(ButtonStyle.Danger, "Give up", out _).Flex(),
+                    Kit.Button(ButtonStyle.Primary, "Upgrade", out _)
+                        .Set<Button>(button => button.Interactable = false)
+                        .Flex()
+                )
+                .Gap(12),
             Kit.Row(
-                Kit.Tabs(out _, "Heroes", "Spells", "Rewards").Set<ToggleGroup>(tabs => tabs.Toggles[2].Node.Add(Kit.Badge(out _).Saying("2"))),
+                Kit.Tabs(out _, "Heroes", "Spells", "Rewards")
+                    .Set<ToggleGroup>(tabs => tabs.Toggles[2].Node.Add(Kit.Badge(out _).Saying("2"))),
                 Kit.Spacer(),
                 Kit.Counter("coin", out _).Saying("1,250")
             )
@@ -114,7 +126,9 @@ internal sealed class KitPages : IGallerySection
                 )
                 .Aligned(Align.Stretch)
                 .Stretched(),
-            Kit.Row([.. "star star-empty heart heart-empty coin mana gem lock".Split(' ').Select(icon => Kit.Icon(icon, 76))])
+            Kit.Row([
+                .. "star star-empty heart heart-empty coin mana gem lock".Split(' ').Select(icon => Kit.Icon(icon, 76)),
+            ])
         );
 
     private static Node Skills() =>
@@ -127,12 +141,13 @@ internal sealed class KitPages : IGallerySection
                 )
                 .Aligned(Align.Start),
             Kit.Row(
-                Skill(ButtonStyle.Secondary, "fire"),
-                Skill(ButtonStyle.Primary, "heal"),
-                Skill(ButtonStyle.Magic, "energy"),
-                Skill(ButtonStyle.Danger, "shield"),
-                Skill(ButtonStyle.Stone, "lock")
-            ).Padded(new Edges(Top: 10))
+                    Skill(ButtonStyle.Secondary, "fire"),
+                    Skill(ButtonStyle.Primary, "heal"),
+                    Skill(ButtonStyle.Magic, "energy"),
+                    Skill(ButtonStyle.Danger, "shield"),
+                    Skill(ButtonStyle.Stone, "lock")
+                )
+                .Padded(new Edges(Top: 10))
         );
 
     private static Node Controls() =>
@@ -160,12 +175,19 @@ internal sealed class KitPages : IGallerySection
     private static Node Settings() =>
         Kit.Dialog(
             Kit.Title("Settings", ButtonStyle.Secondary),
-            Kit.Row(Kit.Body("Music"), Kit.Toggle(out _).Set<Toggle>(toggle => toggle.IsOn = true), Kit.Spacer(), Kit.Body("Sounds"), Kit.Toggle(out _)),
+            Kit.Row(
+                Kit.Body("Music"),
+                Kit.Toggle(out _).Set<Toggle>(toggle => toggle.IsOn = true),
+                Kit.Spacer(),
+                Kit.Body("Sounds"),
+                Kit.Toggle(out _)
+            ),
             Kit.Row(Kit.Body("Volume"), Kit.Slider(out _).Set<Slider>(slider => slider.Value = 0.6f).Flex()),
             Kit.Row(Kit.Field(out _, "Your name").Flex(), Kit.Field(out _).Named("name").Flex()),
             Kit.Divider(),
             Kit.Row(
-                Kit.Dropdown(out _).Set<Dropdown>(dropdown => dropdown.Options = ["All", "Common", "Rare", "Legendary"]),
+                Kit.Dropdown(out _)
+                    .Set<Dropdown>(dropdown => dropdown.Options = ["All", "Common", "Rare", "Legendary"]),
                 Kit.Bar(ButtonStyle.Secondary, out _, 44, Kit.Verbatim(Theme.Small, "9 / 20")).Flex()
             ),
             Kit.Framed(Kit.Backdrop("stages/stage_fp_04")).Tall(150).Stretched(),
@@ -175,7 +197,12 @@ internal sealed class KitPages : IGallerySection
     private static Node List() =>
         Kit.Dialog(
                 Kit.Heading("Rewards"),
-                Kit.Scroll(Axis.Vertical, out _, Kit.Column([.. Enumerable.Range(1, 8).Select(Entry)]).Gap(Theme.SMALL_GAP)).Flex()
+                Kit.Scroll(
+                        Axis.Vertical,
+                        out _,
+                        Kit.Column([.. Enumerable.Range(1, 8).Select(Entry)]).Gap(Theme.SMALL_GAP)
+                    )
+                    .Flex()
             )
             .Sized(820, 700);
 
@@ -206,7 +233,11 @@ internal sealed class KitPages : IGallerySection
             });
 
     private static Node Bar(string icon, ButtonStyle style, float value) =>
-        Kit.Row(Kit.Bar(style, out _).Set<ProgressBar>(bar => bar.Value = value).Flex(), Kit.Icon(icon, 56).Anchored(Anchor.Left)).Padded(new Edges(36, 10, 0, 10));
+        Kit.Row(
+                Kit.Bar(style, out _).Set<ProgressBar>(bar => bar.Value = value).Flex(),
+                Kit.Icon(icon, 56).Anchored(Anchor.Left)
+            )
+            .Padded(new Edges(36, 10, 0, 10));
 
     private static Node Avatar(string hero)
     {

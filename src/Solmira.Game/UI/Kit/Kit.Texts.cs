@@ -23,8 +23,7 @@ public static partial class Kit
     public static Node Text(TextStyle style, string key) => Text(style, key, out _);
 
     /// <summary>A text that is the same in every language, such as "x2".</summary>
-    public static Node Verbatim(TextStyle style, string text) =>
-        Text(style, out _).Saying(text);
+    public static Node Verbatim(TextStyle style, string text) => Text(style, out _).Saying(text);
 
     /// <summary>A text that a player wrote, in which tags mean nothing.</summary>
     public static Node PlayerText(TextStyle style, out Label label) =>
