@@ -8,7 +8,9 @@ using Microsoft.Extensions.Logging;
 
 namespace Corvane.Server;
 
-/// <summary>A running backend and content host. Any number can run in one process, each on its own data folder.</summary>
+/// <summary>
+/// A running backend and content host. Any number can run in one process, each on its own data folder.
+/// </summary>
 public sealed class CorvaneServer : IDisposable, IAsyncDisposable
 {
     private readonly WebApplication m_app;

@@ -1,6 +1,8 @@
 namespace Corvane.Models.Enums;
 
-/// <summary>Why the backend refused. Travels in an error's message, as the bare name or inside a refusal record.</summary>
+/// <summary>
+/// Why the backend refused. Travels in an error's message, as the bare name or inside a refusal record.
+/// </summary>
 public enum ErrorCode
 {
     IS_LOCAL_PERCISTENCE_OUTDATED = 1001,

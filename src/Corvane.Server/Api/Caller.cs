@@ -63,7 +63,9 @@ internal sealed class Caller : Call
             : throw Refusal.BadRequest($"The path and the body differ in {parameter}.");
     }
 
-    /// <summary>The game's copy of its record is always stale, so only what the device alone can know is taken.</summary>
+    /// <summary>
+    /// The game's copy of its record is always stale, so only what the device alone can know is taken.
+    /// </summary>
     public void Accept(string? language, bool isFtue, bool deviceCacheInvalid)
     {
         var account = Account;

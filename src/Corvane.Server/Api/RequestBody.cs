@@ -6,7 +6,9 @@ using Newtonsoft.Json;
 
 namespace Corvane.Server.Api;
 
-/// <summary>Reads a request record and refuses it unless it is what its type promises, so handlers can trust it.</summary>
+/// <summary>
+/// Reads a request record and refuses it unless it is what its type promises, so handlers can trust it.
+/// </summary>
 internal static class RequestBody
 {
     private const int MAX_BYTES = 8 * 1024 * 1024;

@@ -1,6 +1,8 @@
 namespace Corvane.Server.Api;
 
-/// <summary>The player's save and its snapshots. A device may write the save only while it has seen its last change.</summary>
+/// <summary>
+/// The player's save and its snapshots. A device may write the save only while it has seen its last change.
+/// </summary>
 internal static class SavesApi
 {
     public static void Map(ApiRoutes api)
@@ -16,7 +18,9 @@ internal static class SavesApi
         );
     }
 
-    /// <summary>Empties the save. The caller's device is outdated too, so a save still on its way cannot undo this.</summary>
+    /// <summary>
+    /// Empties the save. The caller's device is outdated too, so a save still on its way cannot undo this.
+    /// </summary>
     public static void Erase(Caller caller)
     {
         caller.Tables.Saves.Replace(caller.PlayerId, []);

@@ -3,7 +3,9 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Corvane.Server.Api;
 
-/// <summary>Keeps a text from the debug tools and answers where it can be read. It speaks without an envelope.</summary>
+/// <summary>
+/// Keeps a text from the debug tools and answers where it can be read. It speaks without an envelope.
+/// </summary>
 internal static class StoreApi
 {
     public static void Map(IEndpointRouteBuilder routes, Database database)

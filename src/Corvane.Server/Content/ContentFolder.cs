@@ -4,7 +4,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvane.Server.Content;
 
-/// <summary>The game's content folder as the server hands it out. Nothing is cached, so an edit shows at once.</summary>
+/// <summary>
+/// The game's content folder as the server hands it out. Nothing is cached, so an edit shows at once.
+/// </summary>
 internal sealed class ContentFolder
 {
     private static readonly string[] s_unmergedTexts = ["dialogues", "helper"];

@@ -3,7 +3,9 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Corvane.Server.Content;
 
-/// <summary>Serves what needs no login: content, maintenance, remote settings, word lists and the legal pages.</summary>
+/// <summary>
+/// Serves what needs no login: content, maintenance, remote settings, word lists and the legal pages.
+/// </summary>
 internal static class ContentHost
 {
     public static void Map(IEndpointRouteBuilder routes, ContentFolder content, ServerOptions options)

@@ -59,7 +59,10 @@ internal sealed class AttributeTable(IDbConnection sql)
     /// <summary>False when the giver has already liked this player today, as after a request that was resent.</summary>
     public bool TryRecordLike(string giverId, string playerId, DateTime now) =>
         sql.Execute(
-            "INSERT INTO Likes VALUES (@giverId, @playerId, @day) ON CONFLICT DO UPDATE SET Day = @day WHERE Day <> @day",
+            """
+            INSERT INTO Likes VALUES (@giverId, @playerId, @day)
+            ON CONFLICT DO UPDATE SET Day = @day WHERE Day <> @day
+            """,
             new
             {
                 giverId,

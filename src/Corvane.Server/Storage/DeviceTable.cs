@@ -5,7 +5,9 @@ using Dapper;
 
 namespace Corvane.Server.Storage;
 
-/// <summary>A stored device. Its id is the player's only credential, so the server keeps and shows just a digest.</summary>
+/// <summary>
+/// A stored device. Its id is the player's only credential, so the server keeps and shows just a digest.
+/// </summary>
 internal sealed record Device
 {
     public required string Digest { get; init; }

@@ -10,7 +10,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Solmira.Game.Tests.Backend;
 
-/// <summary>The wire, spelt out by hand: game and server share their records, so they would agree on any slip.</summary>
+/// <summary>
+/// The wire, spelt out by hand: game and server share their records, so they would agree on any slip.
+/// </summary>
 public sealed class WireFormatTests : BackendTest
 {
     private static readonly DateTime s_noon = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);

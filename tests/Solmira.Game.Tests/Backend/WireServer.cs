@@ -9,7 +9,9 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Solmira.Game.Tests.Backend;
 
-/// <summary>A web server that notes what it is asked and answers what it is told to, with a chat hub beside it.</summary>
+/// <summary>
+/// A web server that notes what it is asked and answers what it is told to, with a chat hub beside it.
+/// </summary>
 internal sealed class WireServer : IDisposable
 {
     /// <summary>An address at which nothing listens.</summary>

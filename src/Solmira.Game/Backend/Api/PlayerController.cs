@@ -7,7 +7,9 @@ namespace Corvane.Runtime.Controllers;
 /// <summary>Login, the player's own record and what is public of others.</summary>
 public sealed class PlayerController
 {
-    /// <summary>The logged-in player, from the last answer that carried the record; null before the first login.</summary>
+    /// <summary>
+    /// The logged-in player, from the last answer that carried the record; null before the first login.
+    /// </summary>
     public Player? Player { get; set; }
 
     public void UpdatePlayerInstance(Player? player) => Player = player ?? Player;

@@ -21,9 +21,7 @@ public static partial class CorvaneHttp
             }
             catch (Exception e)
             {
-                Log.Error(
-                    $"Unknown Error dealing with {typeof(TResponse).FullName}!\n {e.Message}\n{e.InnerException?.Message}"
-                );
+                Log.Error($"Unknown Error dealing with {typeof(TResponse).FullName}!\n {WithCause(e)}");
                 Fail(new CorvaneError(e.Message) { CorvaneErrorCode = CorvaneErrorCode.UNKNOWN });
             }
         }
@@ -35,7 +33,9 @@ public static partial class CorvaneHttp
         }
     }
 
-    /// <summary>False when no answer came; <paramref name="fail"/> then runs once the probe has found out why.</summary>
+    /// <summary>
+    /// False when no answer came; <paramref name="fail"/> then runs once the probe has found out why.
+    /// </summary>
     private static bool ValidateRequest(IWebRequest request, Action<CorvaneError> fail)
     {
         if (!request.HasError)
@@ -87,11 +87,11 @@ public static partial class CorvaneHttp
         }
         catch (Exception e)
         {
-            Log.Error(
-                $"Could not deserialize web request response into {typeof(T).FullName}!\n{body}\n{e.Message}\n{e.InnerException?.Message}"
-            );
+            Log.Error($"Could not deserialize web request response into {typeof(T).FullName}!\n{body}\n{WithCause(e)}");
             payload = default;
             return false;
         }
     }
+
+    private static string WithCause(Exception e) => $"{e.Message}\n{e.InnerException?.Message}";
 }

@@ -81,9 +81,9 @@ public static partial class CorvaneHttp
     public static string? GetPlayerId() => CorvaneSDK.Player.Player?.PlayerId;
 
     public static Uri MountUri(Uri endPoint) =>
-        new(
-            $"{BaseUrl ?? throw new UriFormatException("The backend's base address is not set.")}/{endPoint.OriginalString}"
-        );
+        BaseUrl is null
+            ? throw new UriFormatException("The backend's base address is not set.")
+            : new($"{BaseUrl}/{endPoint.OriginalString}");
 
     public static HttpMethod GetHttpMethod(System.Net.Http.HttpMethod verb) =>
         verb.Method switch

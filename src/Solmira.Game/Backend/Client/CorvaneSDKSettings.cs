@@ -4,7 +4,9 @@ namespace Corvane.SDK;
 
 /// <summary>The backend's base address in each environment, without a closing slash. Start-up picks one.</summary>
 /// <param name="StoreEndPoint">Where the debug tools upload logs.</param>
-/// <param name="ProbeAddress">What is asked, after a request got no answer, to learn whether the device is online.</param>
+/// <param name="ProbeAddress">
+/// What is asked, after a request got no answer, to learn whether the device is online.
+/// </param>
 public sealed record CorvaneSDKSettings(
     string DevEndPoint,
     string LiveEndPoint,

@@ -7,7 +7,9 @@ public sealed class ActionQueue : IFrameSystem
 
     public FramePhase Phase => FramePhase.Updates;
 
-    /// <summary>The current game's queue. Other threads have no current game, so ask for it before leaving this one.</summary>
+    /// <summary>
+    /// The current game's queue. Other threads have no current game, so ask for it before leaving this one.
+    /// </summary>
     public static ActionQueue Init() => Runtime.Current.Get<ActionQueue>();
 
     public void EnqueueAction(Action action) => m_actions.Enqueue(action);

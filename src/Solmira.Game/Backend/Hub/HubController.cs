@@ -80,7 +80,9 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
             throw new InvalidOperationException("HubController Already initialized!");
     }
 
-    /// <summary>The hub client reports on its own threads; the queue brings that to the game in its true order.</summary>
+    /// <summary>
+    /// The hub client reports on its own threads; the queue brings that to the game in its true order.
+    /// </summary>
     private void Start(HubConnection connection, Action onSuccess, Action<string> onFailed)
     {
         var queue = ActionQueue.Init();

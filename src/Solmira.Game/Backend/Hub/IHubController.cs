@@ -38,7 +38,9 @@ public interface IHubFactory<out THub, in THubClient>
     THub Create(HubConnection connection, THubClient hubClient);
 }
 
-/// <summary>Makes a <typeparamref name="THubConcrete"/> through its constructor of a connection and a receiver.</summary>
+/// <summary>
+/// Makes a <typeparamref name="THubConcrete"/> through its constructor of a connection and a receiver.
+/// </summary>
 public sealed class HubFactory<THubConcrete, THub, THubClient> : IHubFactory<THub, THubClient>
     where THubConcrete : THub
 {

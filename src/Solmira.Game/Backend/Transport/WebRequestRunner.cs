@@ -2,7 +2,9 @@ namespace Corvane.Http;
 
 using Runtime = Solmira.Engine.Runtime;
 
-/// <summary>Advances requests for callers that have no routine. It outlives scenes, so every call gets its callback.</summary>
+/// <summary>
+/// Advances requests for callers that have no routine. It outlives scenes, so every call gets its callback.
+/// </summary>
 public sealed class WebRequestRunner : Component
 {
     public static void SendWebRequest(IWebRequest request, Action<IWebRequest>? onComplete)
