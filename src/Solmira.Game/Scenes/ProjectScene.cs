@@ -19,6 +19,7 @@ internal static class ProjectScene
             new CurrencyModuleInstaller(),
             new TimeModuleInstaller(),
             new TimeScaleModuleInstaller(),
+            new ItemModuleInstaller(),
             new SpineModuleInstaller(),
             new ShakeMotionInstaller(),
             new AssetModuleInstaller(),

@@ -27,9 +27,9 @@ internal sealed partial class FloatingText : Component
         var preset = m_assetService.GetFontPreset(data.FontStyle);
         var style = preset?.Style ?? m_text.Style;
         m_text.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
-        m_text.Text = data.Text;
-        m_itemIcon.Sprite = data.Icon;
-        m_itemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(data.Icon is not null);
+        m_text.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
+        m_itemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
+        m_itemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(m_itemIcon.Sprite is not null);
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.AnchoredPosition = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
@@ -68,6 +68,9 @@ internal sealed partial class FloatingText : Component
         public Color? FontColor { get; init; }
         public float FontSize { get; init; } = 60;
         public Sprite? Icon { get; init; }
+
+        /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
+        public IItem? Item { get; init; }
 
         /// <summary>Puts the icon on the other side of the text.</summary>
         public bool ReverseArrangement { get; init; }

@@ -1,0 +1,25 @@
+namespace Solmira.Game.Battle.Effects;
+
+/// <summary>Why an effect runs.</summary>
+public enum BattleEffectContext
+{
+    BasicAttack,
+    SpecialAttack,
+    UltimateAttack,
+    GridModifier,
+    PlayerSkill,
+    Tutorial,
+}
+
+public static class BattleEffectContextExtension
+{
+    /// <summary>The clip that the attacker plays for it; empty where there is no attacker.</summary>
+    public static string GetAnimationByEffectContext(this BattleEffectContext context) =>
+        context switch
+        {
+            BattleEffectContext.BasicAttack => "BasicAttack",
+            BattleEffectContext.SpecialAttack => "SpecialSkill",
+            BattleEffectContext.UltimateAttack => "UltimateSkill",
+            _ => "",
+        };
+}
