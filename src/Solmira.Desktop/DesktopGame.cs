@@ -102,6 +102,7 @@ public sealed class DesktopGame : IDisposable
             Seed = options.Seed ?? Random.Shared.Next(),
             ScreenSize = new Vector2(Window.Size.X, Window.Size.Y),
             DeviceModel = $"{SDL_GetPlatform()} {RuntimeInformation.OSArchitecture}",
+            TimeZone = TimeZoneInfo.Local,
             Clipboard = new SystemClipboard(),
             OpenUrl = OpenUrl,
             WriteLog = ShowError,

@@ -20,6 +20,7 @@ public sealed record HostServices
     /// <summary>The English name of the player's language.</summary>
     public string Language { get; init; } = "English";
 
+    public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public Action<LogEntry> WriteLog { get; init; } = _ => { };
     public Action<Uri> OpenUrl { get; init; } = _ => { };

@@ -22,6 +22,8 @@ public static class Time
 
     /// <summary>The device's own date and time, which the player can set.</summary>
     public static DateTime DeviceUtcNow => Runtime.Current.Host.Clock.UtcNow;
+    public static DateTime DeviceLocalNow =>
+        TimeZoneInfo.ConvertTimeFromUtc(DeviceUtcNow, Runtime.Current.Host.TimeZone);
     public static long FrameCount => Frame.Count;
 
     /// <summary>The speed of game time from the next frame on; 0 stops it.</summary>

@@ -5,7 +5,11 @@ namespace Solmira.Game;
 
 /// <summary>What a host tells the game beyond the engine's own services.</summary>
 /// <param name="ServerUrl">The address of the backend, which also serves the content and the remote settings.</param>
-public sealed record GameOptions(Uri ServerUrl);
+public sealed record GameOptions(Uri ServerUrl)
+{
+    /// <summary>The server's address followed by a path that begins with a slash.</summary>
+    public string AddressOf(string path) => ServerUrl.AbsoluteUri.TrimEnd('/') + path;
+}
 
 /// <summary>The game's entry point, shared by every host.</summary>
 public static class SolmiraGame
@@ -18,6 +22,8 @@ public static class SolmiraGame
         CorvaneSDK.CorvaneSDKSettings = CorvaneSDKSettings.For(options.ServerUrl);
         runtime.Scenes.BuildProject(project => ProjectScene.Compose(project, options));
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
+        runtime.Scenes.Register(SceneNames.LOADING, LoadingScene.Compose);
+        runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
         runtime.Scenes.Load(firstScene);
     }
 }

@@ -15,6 +15,7 @@ internal static class ContentHost
         routes.MapGet($"/spreadsheets/d/{HostPaths.WORD_LIST_DOCUMENT}/gviz/tq", http => WordList(http, content));
         routes.MapGet(HostPaths.PRIVACY_POLICY, http => Page(http, content, "privacy"));
         routes.MapGet(HostPaths.TERMS_OF_SERVICE, http => Page(http, content, "terms"));
+        routes.MapGet(HostPaths.STORE_PAGE, http => Page(http, content, "update"));
     }
 
     /// <summary>

@@ -1,24 +1,50 @@
 using Corvane.Models;
+using Solmira.Game.Startup.Content;
+using Solmira.Game.Startup.Steps;
 
 namespace Solmira.Game.Scenes;
 
 /// <summary>What each scene does before it can be played, in order. A step may rely on all steps above it.</summary>
 internal static class LoadingGroups
 {
-    private static Type[] Loading => [];
+    private static Type[] Loading =>
+        [
+            typeof(LoadingStartLoadingOperation),
+            typeof(SettingsLoadingOperation),
+            typeof(CorvaneLoadingOperation),
+            typeof(CorvaneMaintenanceLoadingOperation),
+            typeof(CheckForUpgradeRequiredLoadingOperation),
+            typeof(GetCorvaneTimeLoadingOperation),
+            typeof(CorvaneAttribConfigLoadingOperation),
+            typeof(ServerLoginLoadingOperation),
+            typeof(CheckClearCacheLoadingOperation),
+            typeof(CheckDebugEnabledLoadingOperation),
+            typeof(DeleteLocalCacheLoadingOperation),
+            typeof(GetABGroupsLoadingOperation),
+            typeof(DownloadGameDataLoadingOperation),
+            typeof(DownloadI18NLoadingOperation),
+            typeof(LoadI18NLoadingOperation),
+            typeof(LoadGameSceneLoadingOperation),
+        ];
 
-    private static Type[] Battle => [];
+    private static Type[] Battle =>
+        [
+            typeof(ItemsLoadingOperation),
+            typeof(PersistenceLoadingOperation),
+            typeof(DispatchLoadCompleteLoadingOperation),
+        ];
 
     public static LoadingSettings Settings(GameOptions options) =>
         new(
             [
-                new("cdn", options.ServerUrl.AbsoluteUri.TrimEnd('/') + HostPaths.CDN),
+                new("cdn", options.AddressOf(HostPaths.CDN)),
                 // The version match supplies "content_bucket"; a value here would be expanded for good.
                 new("game_data_end_point", "%cdn%/%content_bucket%/game_data.zip"),
                 new("i18n_end_point", "%cdn%/%content_bucket%/localization.zip"),
                 new("cache_folder", "content/{0}"),
                 new("game_data_cache", "game_data"),
                 new("i18n_cache", "localization"),
+                new("settings_cache", "settings.json"),
             ],
             new Dictionary<string, Type[]> { [GroupNames.LOADING] = Loading, [GroupNames.BATTLE] = Battle }
         );

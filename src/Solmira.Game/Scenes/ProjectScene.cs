@@ -1,5 +1,6 @@
 using Solmira.Game.Core.Animation;
 using Solmira.Game.Core.Audio;
+using Solmira.Game.Startup.Content;
 using Solmira.Game.UI.Motion;
 
 namespace Solmira.Game.Scenes;
@@ -16,6 +17,8 @@ internal static class ProjectScene
             new I18NModuleInstaller(),
             new LoadingSettingsModuleInstaller(),
             new CacheModuleInstaller(),
+            new ContentModuleInstaller(),
+            new CorvaneAttributeInstaller(),
             new CurrencyModuleInstaller(),
             new TimeModuleInstaller(),
             new TimeScaleModuleInstaller(),

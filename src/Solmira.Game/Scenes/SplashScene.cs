@@ -3,5 +3,5 @@ namespace Solmira.Game.Scenes;
 /// <summary>The first scene of a run.</summary>
 internal static class SplashScene
 {
-    public static void Compose(Scene scene) { }
+    public static void Compose(Scene scene) => Runtime.Current.Scenes.Load(SceneNames.LOADING);
 }

@@ -8,7 +8,7 @@ public sealed partial class DriveScript(GameDriver game, TextWriter output)
 {
     public const string STEPS =
         "see, tap X, drag X Y, key K, type T, wait SECONDS, until X, shot FILE, "
-        + "hold X SECONDS, hover X, wheel X NOTCHES, resize WxH, restart";
+        + "hold X SECONDS, hover X, wheel X NOTCHES, resize WxH, restart, load";
 
     /// <exception cref="DriverException">Names the line that failed, and why.</exception>
     public void Run(TextReader script)
@@ -49,6 +49,7 @@ public sealed partial class DriveScript(GameDriver game, TextWriter output)
             ["resize", var text] when LaunchCommandLine.ParseSize(text) is { } size => () =>
                 game.Resize(size.X, size.Y),
             ["restart"] => game.Restart,
+            ["load"] => game.Load,
             _ => throw new DriverException($"The steps are: {STEPS}."),
         };
         step();

@@ -50,6 +50,22 @@ public sealed class PlayerController
             onFailure
         );
 
+    public void UpdatePlayer(
+        Player player,
+        Action<UpdatePlayer.Response>? onSuccess,
+        Action<CorvaneError>? onFailure
+    ) =>
+        UpdatePlayer(
+            player.CreationDate,
+            player.LastSaveGame,
+            player.LastEventId,
+            player.Language,
+            player.IsLocalPersistenceOutdated,
+            player.IsFTUE,
+            onSuccess,
+            onFailure
+        );
+
     public void UpdateNickname(
         string nickname,
         Action<UpdateNickname.Response>? onSuccess,

@@ -1,3 +1,5 @@
+using Solmira.Game.Platform.RemoteConfig;
+
 namespace Solmira.Game.Core.Settings;
 
 public sealed class LoadingSettingsModuleInstaller : ModuleInstaller<LoadingSettingsModuleInstaller>
@@ -6,7 +8,8 @@ public sealed class LoadingSettingsModuleInstaller : ModuleInstaller<LoadingSett
     {
         container.Bind<ISettingsValueConverterFactory, SettingsValueConverterFactory>();
         container.Bind<IOstrelSettings, OstrelSettings>();
-        container.Bind<ISettingsDatasource, SettingsDatasource>();
+        container.Bind<IRemoteConfig, HostedRemoteConfig>();
+        container.Bind<ISettingsDatasource, FirebaseRemoteConfigDataSource>();
         BindConverter<SettingsIntValueConverter, int>(container);
         BindConverter<SettingsLongValueConverter, long>(container);
         BindConverter<SettingsFloatValueConverter, float>(container);

@@ -29,6 +29,13 @@ public abstract class LoadingOperation : ILoadingOperation
     protected void Succeed() => (IsDone, IsSuccess) = (true, true);
 
     protected void Fail(string message = "") => (IsDone, IsSuccess, FailMessage) = (true, false, message);
+
+    /// <summary>Fails the step for want of something that an earlier one should have done; the caller throws the result.</summary>
+    protected InvalidOperationException BrokenPrecondition(string message)
+    {
+        Fail(message);
+        return new InvalidOperationException(message);
+    }
 }
 
 /// <summary>A step without waits of its own: it ends inside <see cref="Start"/>, or in a callback that it hands out there.</summary>

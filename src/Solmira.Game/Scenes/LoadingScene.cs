@@ -1,0 +1,35 @@
+using Solmira.Game.Startup.Views;
+using Solmira.Game.UI.Dialogs;
+using Solmira.Game.UI.Raycasting;
+
+namespace Solmira.Game.Scenes;
+
+/// <summary>Start-up: connects, logs in, downloads the content and goes on to the battle scene.</summary>
+internal static class LoadingScene
+{
+    public static void Compose(Scene scene)
+    {
+        var screen = LoadingScreen.Template(useGameGroup: false, out _);
+        scene.Install(
+            new RaycastInstaller(),
+            new LoadingModuleInstaller(),
+            new LoadSceneServiceInstaller(),
+            new LoadingSceneInstaller(screen)
+        );
+        scene.Add(
+            new Node("Camera").With(new Camera { Background = Theme.Ink }),
+            screen,
+            GenericScreenNonUI.Template()
+        );
+
+        // What the player sees first, and then all the rest.
+        Art.Warm("map/", "kit/", "icons/", "");
+    }
+}
+
+/// <summary>Offers the loading screen's canvas to what plays over it.</summary>
+internal sealed class LoadingSceneInstaller(Node canvasRoot) : ModuleInstaller<LoadingSceneInstaller>
+{
+    protected override void InstallBindings(Container container) =>
+        container.BindInstance(canvasRoot).WithId(ScreenModuleInstaller.CANVAS_ROOT);
+}

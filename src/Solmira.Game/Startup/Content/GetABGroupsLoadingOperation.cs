@@ -1,0 +1,25 @@
+namespace Solmira.Game.Startup.Content;
+
+/// <summary>Takes the player's A/B groups from the settings, unless a tester has pinned them on the device.</summary>
+[LoadingGroup(GroupNames.LOADING)]
+public sealed class GetABGroupsLoadingOperation(IOstrelSettings settings, ABGroups groups) : SimpleLoadingOperation
+{
+    public override string DisplayMessage => "Loading AB Groups...";
+    public override string FailTitle => "Failed to loading ABs";
+    public override string FailDescription => "There was an error getting AB Groups." + TRY_AGAIN;
+
+    protected override void Start(LoadingArguments args)
+    {
+        groups.GameDataAB = StoredGroup("ab_group_game_data");
+        groups.LocalizationAB = StoredGroup("ab_group_localization");
+        groups.FirebaseABGroup = settings.Get("", "ab_group_firebase", "");
+        Succeed();
+    }
+
+    private string StoredGroup(string key)
+    {
+        if (!FennickPlayerPrefs.GetBool($"override_{key}"))
+            FennickPlayerPrefs.Set(key, settings.Get("", key, ""));
+        return FennickPlayerPrefs.GetString(key).ToLowerInvariant();
+    }
+}

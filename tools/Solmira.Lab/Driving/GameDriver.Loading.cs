@@ -1,0 +1,55 @@
+using Solmira.Game.Scenes;
+using Solmira.Game.Startup.Loading;
+using Solmira.Game.Startup.Views;
+
+namespace Solmira.Lab.Driving;
+
+public sealed partial class GameDriver
+{
+    /// <summary>What a new player must press on the way to the battle scene.</summary>
+    private static readonly string[] s_onward = ["Accept"];
+
+    /// <summary>Whether the battle scene has loaded and its cover has gone.</summary>
+    public bool IsLoaded =>
+        Runtime.Scenes.Active.Name == SceneNames.BATTLE
+        && Resolve<ILoadingManager>().IsLoaded
+        && Runtime.Scenes.Find<LoadingScreen>() is null;
+
+    /// <summary>A new player's game, played to the loaded battle scene.</summary>
+    public static GameDriver Loaded(LaunchOptions? options = null)
+    {
+        var game = new GameDriver(options);
+        try
+        {
+            game.Load();
+            return game;
+        }
+        catch
+        {
+            game.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Plays from a start or a restart until <see cref="IsLoaded"/>, through whatever asks for a tap on the way.</summary>
+    public void Load() => PlayOnUntil(() => IsLoaded);
+
+    /// <summary>Like <see cref="Load"/>, but only as far as a condition.</summary>
+    public void PlayOnUntil(Func<bool> hasArrived)
+    {
+        while (true)
+        {
+            Until(() => hasArrived() || Onward() is not null);
+            if (hasArrived())
+                return;
+            var button = Onward()!;
+            Tap(button);
+            Until(() => hasArrived() || Onward() != button);
+        }
+    }
+
+    private string? Onward() =>
+        Runtime.Scenes.Active.Name == SceneNames.BATTLE
+            ? null
+            : Array.Find(s_onward, name => Runtime.Scenes.FindByName(name) is not null);
+}
