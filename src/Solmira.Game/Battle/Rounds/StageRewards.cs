@@ -1,0 +1,84 @@
+namespace Solmira.Game.Battle.Rounds;
+
+/// <summary>
+/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so a
+/// player who quits in between gets them here. It must come before the saver in the scene.
+/// </summary>
+internal sealed class StageRewards : Component
+{
+    [Inject]
+    private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly StageManager m_stageManager = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly BattleExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    private string? m_promisedStage;
+
+    public void Promise(string stageKey) => m_promisedStage = stageKey;
+
+    public void ClaimPromised()
+    {
+        if (TakePromise() is { } stageKey)
+            Claim(stageKey);
+    }
+
+    /// <summary>Grants a stage's rewards with a burst, and reveals the heroes and spells that are new.</summary>
+    public void Claim(string stageKey)
+    {
+        var rewards = RewardsOf(stageKey);
+        if (rewards.Count == 0)
+            return;
+        m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
+        var unlocks = Grant(rewards);
+        if (unlocks.Count > 0)
+            Reveal(unlocks);
+    }
+
+    protected override void OnQuit()
+    {
+        if (TakePromise() is { } stageKey)
+            Grant(RewardsOf(stageKey));
+    }
+
+    private string? TakePromise()
+    {
+        var stageKey = m_promisedStage;
+        m_promisedStage = null;
+        return stageKey;
+    }
+
+    private List<Reward> RewardsOf(string stageKey) => m_stageManager.GetStage(stageKey)?.StageData.Rewards ?? [];
+
+    /// <returns>What was granted besides items.</returns>
+    private List<Reward> Grant(List<Reward> rewards)
+    {
+        List<Reward> unlocks = [];
+        foreach (var reward in rewards.Where(reward => reward is ItemReward || m_rewardService.CanClaim(reward)))
+        {
+            m_rewardService.Claim(reward, RewardClaimerInfo.None);
+            if (reward is not ItemReward)
+                unlocks.Add(reward);
+        }
+        return unlocks;
+    }
+
+    private void Reveal(List<Reward> unlocks)
+    {
+        var controller = m_container.Create<UnlockEventScreenController>();
+        foreach (var unlock in unlocks)
+            if (unlock is CharacterReward hero)
+                controller.SetCharacter(hero.CharacterKey);
+            else if (unlock is PlayerSkillReward spell)
+                controller.SetPlayerSpell(spell.PlayerSkillKey);
+        m_screenManager.GetScreen<UnlockEventScreen>().Show(controller);
+    }
+}
