@@ -15,6 +15,7 @@ global using Solmira.Game.Battle.Effects;
 global using Solmira.Game.Battle.Grid;
 global using Solmira.Game.Battle.Rounds;
 global using Solmira.Game.Battle.Units;
+global using Solmira.Game.BattleMeta.Campaign;
 global using Solmira.Game.BattleMeta.Progress;
 global using Solmira.Game.BattleMeta.Spells;
 global using Solmira.Game.Core.Assets;

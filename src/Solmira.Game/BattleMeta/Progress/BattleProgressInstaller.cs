@@ -11,6 +11,7 @@ public sealed class BattleProgressInstaller : IInstaller
         container.Bind<InventoryPersistence>();
         container.Bind<AutoChessPersistence>();
 
+        container.BindClaimer<ItemReward, ItemRewardClaimer>();
         container.BindClaimer<CharacterReward, CharacterRewardClaimer>();
         container.BindClaimer<PlayerSkillReward, PlayerSkillRewardClaimer>();
         container.Bind<CharacterRewardCollectionClaimer.Factory>();
