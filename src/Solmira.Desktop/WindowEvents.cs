@@ -29,6 +29,9 @@ internal sealed class WindowEvents(GameWindow window, Runtime runtime)
             case SDL_EVENT_QUIT:
                 runtime.RequestQuit();
                 break;
+            case SDL_EVENT_LOW_MEMORY:
+                runtime.ReportLowMemory();
+                break;
             case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST:
                 runtime.SetFocus(next.Type == SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;

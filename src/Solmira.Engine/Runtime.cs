@@ -25,6 +25,7 @@ public sealed class Runtime : IDisposable
     {
         Host = host ?? new HostServices();
         ScreenSize = Host.ScreenSize;
+        LogHandler = Host.WriteLog;
         Random = new Random(Host.Seed);
         MakeCurrent();
         Components = new ComponentLoop(this);
@@ -32,16 +33,20 @@ public sealed class Runtime : IDisposable
         Scenes = new SceneManager(this);
     }
 
-    /// <summary>Raised for every line that is logged, after the host has written it.</summary>
+    /// <summary>Raised for every line that is logged, whatever the <see cref="LogHandler"/> made of it.</summary>
     public event Action<LogEntry>? Logged;
     public event Action<bool>? FocusChanged;
     public event Action<bool>? PauseChanged;
+    public event Action? LowMemory;
     public event Action? Quitting;
 
     public static Runtime Current => s_current ?? throw new InvalidOperationException("No game runs on this thread.");
 
     public HostServices Host { get; }
     public SceneManager Scenes { get; }
+
+    /// <summary>Receives every line that is logged: the host's writer, until the game puts its own in front.</summary>
+    public Action<LogEntry> LogHandler { get; set; }
 
     /// <summary>The drawing surface's size in pixels; the host keeps it up to date.</summary>
     public Vector2 ScreenSize { get; set; }
@@ -138,6 +143,8 @@ public sealed class Runtime : IDisposable
         Notify(component => component.OnPauseChanged(isPaused), () => PauseChanged?.Invoke(isPaused));
     }
 
+    public void ReportLowMemory() => Log.Guard(() => LowMemory?.Invoke());
+
     public void RequestQuit() => IsQuitRequested = true;
 
     /// <summary>Quits: raises <see cref="Quitting"/>, tells the components, unloads everything and waits for the storage.</summary>
@@ -159,7 +166,7 @@ public sealed class Runtime : IDisposable
 
     internal void Write(LogEntry entry)
     {
-        Host.WriteLog(entry);
+        LogHandler(entry);
         Logged?.Invoke(entry);
     }
 

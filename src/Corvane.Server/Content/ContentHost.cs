@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Corvane.Server.Content;
 
 /// <summary>
-/// Serves what needs no login: content, maintenance, remote settings, word lists and the legal pages.
+/// Serves what needs no login: content, maintenance, remote settings, word lists and the legal and help pages.
 /// </summary>
 internal static class ContentHost
 {
@@ -16,6 +16,7 @@ internal static class ContentHost
         routes.MapGet(HostPaths.PRIVACY_POLICY, http => Page(http, content, "privacy"));
         routes.MapGet(HostPaths.TERMS_OF_SERVICE, http => Page(http, content, "terms"));
         routes.MapGet(HostPaths.STORE_PAGE, http => Page(http, content, "update"));
+        routes.MapGet(HostPaths.HELP, http => Page(http, content, "help"));
     }
 
     /// <summary>

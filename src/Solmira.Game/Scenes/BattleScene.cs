@@ -1,3 +1,4 @@
+using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
 using Solmira.Game.UI.Raycasting;
 
@@ -16,6 +17,7 @@ internal static class BattleScene
             new RewardModuleInstaller(),
             new BattleProgressInstaller()
         );
+        scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(
             MainCamera(),

@@ -1,3 +1,4 @@
+using Solmira.Game.Hud.Processing;
 using Solmira.Game.UI.Dialogs;
 using Solmira.Game.UI.Feedback;
 using Solmira.Game.UI.Raycasting;
@@ -18,6 +19,7 @@ internal static class InterfaceRoot
 
         scene.Add(canvas.With(new QuitGameListener()), GenericScreenNonUI.Template());
         scene.Container.Bind<TavishInstantiator>();
+        scene.Container.BindScreen<ProcessingScreen>(ProcessingScreen.Template);
         return scene.Install(
             new ScreenModuleInstaller(safeArea, canvas),
             new RaycastInstaller(),

@@ -1,4 +1,8 @@
 using Corvane.Models;
+using Solmira.Game.Accounts;
+using Solmira.Game.Services.Analytics;
+using Solmira.Game.Services.HelpDesk;
+using Solmira.Game.Services.Logging;
 using Solmira.Game.Startup.Content;
 using Solmira.Game.Startup.Steps;
 
@@ -10,7 +14,9 @@ internal static class LoadingGroups
     private static Type[] Loading =>
         [
             typeof(LoadingStartLoadingOperation),
+            typeof(LogSaverLoadingOperation),
             typeof(SettingsLoadingOperation),
+            typeof(GameAnalyticsLoadingOperation),
             typeof(CorvaneLoadingOperation),
             typeof(CorvaneMaintenanceLoadingOperation),
             typeof(CheckForUpgradeRequiredLoadingOperation),
@@ -20,6 +26,8 @@ internal static class LoadingGroups
             typeof(CheckClearCacheLoadingOperation),
             typeof(CheckDebugEnabledLoadingOperation),
             typeof(DeleteLocalCacheLoadingOperation),
+            typeof(SocialAuthenticationLoadingOperation),
+            typeof(HelpshiftLoadingOperation),
             typeof(GetABGroupsLoadingOperation),
             typeof(DownloadGameDataLoadingOperation),
             typeof(DownloadI18NLoadingOperation),

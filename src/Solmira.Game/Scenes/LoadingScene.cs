@@ -1,3 +1,4 @@
+using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
 using Solmira.Game.UI.Dialogs;
 using Solmira.Game.UI.Raycasting;
@@ -16,8 +17,10 @@ internal static class LoadingScene
             new LoadSceneServiceInstaller(),
             new LoadingSceneInstaller(screen)
         );
+        scene.Container.Bind<LoadSceneAnalyticsListener>().Eager();
         scene.Add(
             new Node("Camera").With(new Camera { Background = Theme.Ink }),
+            new Node(nameof(IDFARequester)).With(new IDFARequester()),
             screen,
             GenericScreenNonUI.Template()
         );

@@ -1,7 +1,17 @@
+using Corvane.Models;
+using Solmira.Game.Accounts;
 using Solmira.Game.Core.Animation;
 using Solmira.Game.Core.Audio;
+using Solmira.Game.Platform;
+using Solmira.Game.Platform.Analytics;
+using Solmira.Game.Services;
+using Solmira.Game.Services.Analytics;
+using Solmira.Game.Services.HelpDesk;
+using Solmira.Game.Services.Logging;
+using Solmira.Game.Services.Memory;
 using Solmira.Game.Startup.Content;
 using Solmira.Game.UI.Motion;
+using Veldran.Helpshift;
 
 namespace Solmira.Game.Scenes;
 
@@ -13,6 +23,15 @@ internal static class ProjectScene
         project.Container.BindInstance(options);
         project.Container.BindInstance(LoadingGroups.Settings(options));
         project.Install(
+            new PlatformInstaller(),
+            new DebuggerInstaller(),
+            new AnalyticsModuleInstaller(new AnalyticsSettings(new DeltaDNAConfiguration("solmira"))),
+            new HelpshiftInstaller(
+                new HelpshiftSettings("solmira", options.AddressOf(""), new Uri(options.AddressOf(HostPaths.HELP)))
+            ),
+            new MemoryModuleInstaller(),
+            new SocialManagerInstaller(),
+            new ServiceInstaller(),
             new SerializationModuleInstaller(),
             new I18NModuleInstaller(),
             new LoadingSettingsModuleInstaller(),

@@ -1,7 +1,25 @@
+using Solmira.Game.Hud.Consent;
+using Solmira.Game.UI.Raycasting;
+
 namespace Solmira.Game.Scenes;
 
-/// <summary>The first scene of a run.</summary>
+/// <summary>The first scene of a run: the logo over the sea, and on the first start the request for consent.</summary>
 internal static class SplashScene
 {
-    public static void Compose(Scene scene) => Runtime.Current.Scenes.Load(SceneNames.LOADING);
+    public static void Compose(Scene scene)
+    {
+        Art.Warm("brand/");
+        var loader = new SplashSceneLoader();
+        scene.Install(new RaycastInstaller());
+        scene.Add(
+            new Node("Loader").With(loader),
+            Kit.Canvas(
+                SortingLayers.SCREENS,
+                0,
+                Kit.Backdrop("brand/splash"),
+                PrivacyPolicyScreen.Template(loader),
+                Kit.Picture("brand/logo").Sized(1020, 300).Pinned(Anchor.Center, y: 335)
+            )
+        );
+    }
 }

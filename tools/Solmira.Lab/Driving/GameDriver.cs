@@ -134,9 +134,12 @@ public sealed partial class GameDriver : IDisposable
             ScreenSize = m_size,
             Clipboard = Clipboard,
             OpenUrl = m_openedUrls.Add,
-            WriteLog = m_log.Add,
+            WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
         m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);
+
+        // A release build keeps all but errors from its host.
+        m_game.Runtime.Logged += entry => m_log.AddRange(entry.Level == LogLevel.Error ? [] : [entry]);
     }
 
     private void Stop()

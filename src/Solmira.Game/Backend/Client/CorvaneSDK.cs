@@ -1,5 +1,6 @@
 using Corvane.Runtime.Controllers;
 using Modules.CorvaneSDK.Controllers;
+using Solmira.Game.Accounts;
 
 namespace Corvane.SDK;
 
@@ -31,6 +32,7 @@ public static class CorvaneSDK
     public static RegattaController RegattaController => Get<RegattaController>();
     public static RegattaGuildController RegattaGuildController => Get<RegattaGuildController>();
     public static RegattaGroupController RegattaGroupController => Get<RegattaGroupController>();
+    public static LanguageFilterController LanguageFilterController => Get<LanguageFilterController>();
 
     public static CorvaneSDKSettings CorvaneSDKSettings
     {

@@ -4,6 +4,7 @@ namespace Corvane.SDK;
 
 /// <summary>The backend's base address in each environment, without a closing slash. Start-up picks one.</summary>
 /// <param name="StoreEndPoint">Where the debug tools upload logs.</param>
+/// <param name="SpreadsheetHost">Where the word lists come from.</param>
 /// <param name="ProbeAddress">
 /// What is asked, after a request got no answer, to learn whether the device is online.
 /// </param>
@@ -12,6 +13,7 @@ public sealed record CorvaneSDKSettings(
     string LiveEndPoint,
     string StagingEndPoint,
     string StoreEndPoint,
+    string SpreadsheetHost,
     Uri ProbeAddress
 )
 {
@@ -24,6 +26,7 @@ public sealed record CorvaneSDKSettings(
             address,
             address,
             address + HostPaths.STORE,
+            address,
             new Uri($"{address}/{Models.Requests.HealthCheck.Request.END_POINT}")
         );
     }

@@ -1,3 +1,7 @@
+using Solmira.Game.Services.Analytics;
+using Solmira.Game.Services.Benchmarks;
+using static Solmira.Game.Services.Analytics.LoadingStepAnalyticsSignal;
+
 namespace Solmira.Game.Startup.Loading;
 
 /// <summary>A running group as its scene sees it. The texts and callbacks are those of the current step.</summary>
@@ -15,9 +19,12 @@ public interface ILoadingOperationHandler
 }
 
 /// <summary>Runs steps one after another, a frame apart, until one fails. A group is used once.</summary>
-public sealed class LoadingOperationGroup(LoadingArguments arguments, ILoadingOperation[] steps)
-    : ILoadingOperationGroup,
-        ILoadingOperationHandler
+public sealed class LoadingOperationGroup(
+    LoadingArguments arguments,
+    ILoadingOperation[] steps,
+    IBenchmarkManager benchmarks,
+    SignalBus signalBus
+) : ILoadingOperationGroup, ILoadingOperationHandler
 {
     private readonly LoadingTimeout m_timeout = new();
     private int m_current;
@@ -51,16 +58,26 @@ public sealed class LoadingOperationGroup(LoadingArguments arguments, ILoadingOp
 
     public IEnumerator<Wait> Begin()
     {
+        var (scene, start) = (Runtime.Current.Scenes.Active.Name, Time.RealSinceStart);
         yield return Wait.Frame;
         for (; Current is { } step; m_current++)
         {
             yield return Wait.Frame;
+            var key = $"{scene}::{step.GetType().FullName}";
+            Report(LoadingStepStatus.Start, seconds: 0);
+            benchmarks.StartNew(key);
             yield return Wait.For(Run(step));
+            benchmarks.Stop(key);
             if (IsDone)
                 yield break;
+            Report(LoadingStepStatus.Completed, benchmarks.ElapsedTime(key) / 1000f);
         }
         LoadingTimeout.Reset();
         (IsDone, IsSuccess) = (true, true);
+        signalBus.Fire(new LoadingCompleteAnalyticsSignal((float)(Time.RealSinceStart - start), scene));
+
+        void Report(LoadingStepStatus status, float seconds) =>
+            signalBus.Fire(new LoadingStepAnalyticsSignal(status, scene, Current!.GetType().Name, seconds, m_current));
     }
 
     private IEnumerator<Wait> Run(ILoadingOperation step)

@@ -7,7 +7,8 @@ namespace Solmira.Game.Startup.Persistence;
 public sealed class PersistenceLoadingOperation(
     List<ILocalDataPersistable> persistables,
     PlayerPersistenceManager persistenceManager,
-    ILocalDataSaver localDataSaver
+    ILocalDataSaver localDataSaver,
+    IOstrelSettings settings
 ) : LoadingOperation
 {
     public override string FailTitle => "Failed to load persistence";
@@ -15,6 +16,7 @@ public sealed class PersistenceLoadingOperation(
 
     public override IEnumerator<Wait> Load(LoadingArguments args)
     {
+        CorvaneSDK.LanguageFilterController.Initialize(settings);
         var player = CorvaneSDK.Player.Player ?? throw BrokenPrecondition("[PersistenceLoadingOperation]: No login!");
         var finishedRequest = false;
         persistenceManager.LoadGame(

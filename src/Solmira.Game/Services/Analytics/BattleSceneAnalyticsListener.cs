@@ -1,0 +1,20 @@
+using Solmira.Game.Services.Logging;
+
+namespace Solmira.Game.Services.Analytics;
+
+/// <summary>Sends the battle scene's analytics signals on as events, unless a tester plays a release build.</summary>
+public sealed class BattleSceneAnalyticsListener
+{
+    [Inject]
+    private readonly AnalyticsManager m_analyticsManager = null!;
+
+    public BattleSceneAnalyticsListener(SignalBus signalBus)
+    {
+        if (!BuildInfo.IsDebugBuild && TavishLogHandler.IsPlayerDebugger())
+            return;
+        signalBus.Subscribe<LoadingStepAnalyticsSignal>(OnAnalyticsSignalSent);
+        signalBus.Subscribe<LoadingCompleteAnalyticsSignal>(OnAnalyticsSignalSent);
+    }
+
+    private void OnAnalyticsSignalSent(AnalyticsSignal signal) => m_analyticsManager.SendEventByReflection(signal);
+}

@@ -1,0 +1,9 @@
+using Solmira.Game.Services.Benchmarks;
+
+namespace Solmira.Game.Services;
+
+/// <summary>Binds the project-wide services that have no module of their own.</summary>
+public sealed class ServiceInstaller : IInstaller
+{
+    public void InstallBindings(Container container) => container.Bind<IBenchmarkManager, BenchmarkManager>();
+}
