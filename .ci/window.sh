@@ -82,6 +82,7 @@ is_at_rest() {
 
 await() { retry "\"$1\" showed" is_shown "$1"; }
 await_gone() { retry "\"$1\" went away" is_gone "$1"; }
+await_scene() { retry "the scene $1 began" grep -q "^frame .* of $1$" "$sight"; }
 move_to() { xdotool mousemove --window "$window" $1; }
 press() { xdotool key "$1"; }
 

@@ -14,7 +14,10 @@ internal sealed class SeeFile(string path)
         if (Time.RealSinceStart < m_due)
             return;
         m_due = Time.RealSinceStart + INTERVAL_SECONDS;
-        File.WriteAllText($"{path}.new", $"frame {Time.FrameCount}\n{new Sight()}\n");
+        File.WriteAllText(
+            $"{path}.new",
+            $"frame {Time.FrameCount} of {Runtime.Current.Scenes.Active.Name}\n{new Sight()}\n"
+        );
         File.Move($"{path}.new", path, overwrite: true);
     }
 }
