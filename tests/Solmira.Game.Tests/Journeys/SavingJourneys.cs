@@ -1,0 +1,265 @@
+using Solmira.Game.Scenes;
+using Solmira.Game.Tests.Backend;
+using Solmira.Game.Tests.Startup;
+
+namespace Solmira.Game.Tests.Journeys;
+
+public sealed class SavingJourneys
+{
+    private const string OUTDATED = "Your progress has changed";
+
+    [Fact]
+    public void A_change_reaches_the_device_and_then_the_server_on_schedule()
+    {
+        using var game = GameDriver.Loaded();
+        game.Wait(4);
+        game.FindShells(3);
+
+        game.Wait(42);
+        Assert.Equal(0, game.ShellsOnDevice);
+        game.Wait(3);
+        Assert.Equal((3, 0), (game.ShellsOnDevice, game.ShellsOn(game.Server)));
+
+        // The attribute check after 50 seconds brings the server's turn forward.
+        game.Wait(2);
+        Assert.Equal(3, game.ShellsOn(game.Server));
+        Assert.Empty(game.Saver.PersistenceKeysToDirtyForServer);
+    }
+
+    [Fact]
+    public void Closing_saves_on_the_device_the_next_start_sends_it_on_and_a_wiped_device_gets_it_back()
+    {
+        using var game = GameDriver.Loaded();
+        game.Wait(4);
+        game.FindShells(5);
+
+        game.Restart();
+        game.Load();
+        Assert.Equal((5, 0), (game.Shells, game.ShellsOn(game.Server)));
+        game.Wait(4);
+        Assert.Equal(5, game.ShellsOn(game.Server));
+
+        game.RestartWithoutPreferences();
+        game.Load();
+        Assert.Equal(5, game.Shells);
+    }
+
+    [Fact]
+    public void Nothing_is_lost_while_the_server_is_away()
+    {
+        using var server = new OwnServer();
+        using var game = GameDriver.Loaded(server.Launch);
+        game.Wait(4);
+
+        server.Stop();
+        game.ToleratesErrors = true;
+        game.FindShells(2);
+        game.Wait(65);
+        game.FindShells(5);
+        game.Quit();
+        server.Start();
+        game.Restart();
+        game.Load();
+        game.Wait(4);
+
+        Assert.Equal((7, 7), (game.Shells, game.ShellsOn(server.Running)));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 11)]
+    public void A_refused_save_stops_saving_and_leads_through_loading(bool serverCopyWins, int shellsAfterwards)
+    {
+        using var game = GameDriver.Loaded();
+        game.FindShells(1);
+        game.SaveOnServer();
+        if (serverCopyWins)
+            game.Server.MarkSaveOutdated(game.PlayerId);
+        else
+            game.Server.InvalidateDeviceCaches(game.PlayerId);
+
+        game.ToleratesErrors = true;
+        game.FindShells(10);
+        game.Saver.TrySaveLocalAndServer();
+        game.Until(OUTDATED);
+        game.ToleratesErrors = false;
+        game.FindShells(100);
+        game.Wait(70);
+        game.Tap("Confirm");
+        game.Until(() => !game.IsLoaded);
+        game.Load();
+        game.SaveOnServer();
+
+        Assert.Equal((shellsAfterwards, shellsAfterwards), (game.Shells, game.ShellsOn(game.Server)));
+    }
+
+    [Fact]
+    public void A_request_during_a_running_save_is_stored_at_once_and_sent_afterwards()
+    {
+        using var game = GameDriver.Loaded();
+        game.Wait(4);
+        using var sync = new Detour(game, "/sync") { IsHolding = true };
+        game.FindShells(1);
+        game.Saver.TrySaveLocalAndServer();
+
+        var callbacks = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            game.FindShells(1);
+            game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal(ShouldSaveOnServer: true, () => callbacks++));
+        }
+        game.Wait(1);
+        Assert.Equal((3, 1, 0), (game.ShellsOnDevice, game.ShellsOn(game.Server), callbacks));
+
+        sync.IsHolding = false;
+        game.Wait(1);
+        Assert.Equal((3, 2, 2), (game.ShellsOn(game.Server), callbacks, sync.Count));
+    }
+
+    [Fact]
+    public void Leaving_the_window_or_the_scene_saves_on_the_device_unless_saving_is_locked()
+    {
+        using var game = GameDriver.Loaded();
+        game.Wait(4);
+        var sent = game.RequestsTo("forceSave");
+
+        game.FindShells(1);
+        game.SetMinimised(true);
+        game.SetMinimised(false);
+        Assert.Equal(1, game.ShellsOnDevice);
+
+        game.FindShells(1);
+        game.Runtime.Scenes.Load(SceneNames.BATTLE);
+        game.Step();
+        game.Load();
+        Assert.Equal((2, sent), (game.Shells, game.RequestsTo("forceSave")));
+
+        game.FindShells(1);
+        game.Resolve<SignalBus>().Fire<OnLockSaveSignal>();
+        game.SetFocus(false);
+        Assert.Equal(2, game.ShellsOnDevice);
+        game.Saver.TrySaveLocalAndServer(force: true);
+        game.Wait(1);
+        Assert.Equal(3, game.ShellsOn(game.Server));
+    }
+
+    [Fact]
+    public void A_visit_never_saves()
+    {
+        using var game = GameDriver.Loaded();
+        game.Wait(4);
+        game.Runtime.Scenes.Persistent.Container.BindInstance<IFriendMode>(new Visit());
+        game.Runtime.Scenes.Load(SceneNames.BATTLE);
+        game.Step();
+        game.Load();
+
+        game.FindShells(9);
+        game.Saver.TrySaveLocalAndServer(force: true);
+        game.Wait(70);
+
+        Assert.Equal((0, 0), (game.ShellsOnDevice, game.ShellsOn(game.Server)));
+    }
+
+    [Theory]
+    [InlineData("<html>Not JSON</html>")]
+    [InlineData("""{ "data": null }""")]
+    public void A_bad_sync_answer_falls_back_on_the_device_copy_and_without_one_on_the_dialog(string answer)
+    {
+        using var wire = new WireServer { Status = 200, Body = answer };
+        using var game = GameDriver.Loaded();
+        game.FindShells(6);
+        game.SaveOnServer();
+        game.ToleratesErrors = true;
+
+        game.Restart();
+        using (new Detour(game, "/sync", wire.Address))
+            game.Load();
+        Assert.Equal(6, game.Shells);
+
+        game.RestartWithoutPreferences();
+        using (new Detour(game, "/sync", wire.Address))
+            game.LoadUntil("Failed to load persistence");
+        game.Tap("Retry");
+        game.Load();
+        Assert.Equal(6, game.Shells);
+    }
+
+    [Fact]
+    public void A_sync_answer_after_the_time_out_populates_nothing_and_the_retry_still_takes_the_servers_copy()
+    {
+        using var game = GameDriver.Loaded();
+        game.FindShells(6);
+        game.SaveOnServer();
+        game.FindShells(10);
+        game.Server.MarkSaveOutdated(game.PlayerId);
+        game.ToleratesErrors = true;
+
+        game.Restart();
+        using (new Detour(game, "/sync") { IsHolding = true })
+            game.LoadUntil("Failed to load persistence");
+        game.Wait(1);
+        Assert.Equal(0, game.Shells);
+
+        game.Tap("Retry");
+        game.Load();
+        Assert.Equal(6, game.Shells);
+    }
+
+    [Fact]
+    public void A_record_of_a_foreign_type_is_neither_made_nor_overwritten()
+    {
+        const string FOREIGN = """{ "m_items": { "$type": "System.IO.FileInfo, System.Runtime" } }""";
+        using var game = GameDriver.Loaded();
+        game.SaveOnServer();
+        FennickPlayerPrefs.Set(SaveProbe.KEY, FOREIGN);
+        game.ToleratesErrors = true;
+
+        game.Restart();
+        game.Load();
+        game.SaveOnServer();
+
+        Assert.Contains(
+            game.Errors,
+            error => error.Message.StartsWith($"Error populating persistence: {SaveProbe.KEY}")
+        );
+        Assert.Equal(FOREIGN, FennickPlayerPrefs.GetString(SaveProbe.KEY));
+    }
+
+    [Fact]
+    public void Attributes_go_with_the_save_and_one_that_the_server_lacks_is_sent_again()
+    {
+        using var game = GameDriver.Loaded();
+        game.FindShells(12);
+        game.SaveOnServer();
+        game.Resolve<CorvaneAttributeConfig>()
+            .SetConfigurations([
+                new()
+                {
+                    Name = "shells",
+                    PersistenceKeyName = SaveProbe.KEY,
+                    JsonPathExpression = "m_items.seashell",
+                    Regex = @"\d+",
+                },
+                new()
+                {
+                    Name = "letters",
+                    PersistenceKeyName = SaveProbe.KEY,
+                    JsonPathExpression = "m_items.seashell",
+                    Regex = "[a-z]+",
+                },
+            ]);
+
+        game.Wait(52);
+
+        Corvane.Models.Entities.AttributeItem[]? held = null;
+        Corvane.SDK.CorvaneSDK.AttributesController.GetPlayerAttributes(response => held = response.Attributes, null);
+        game.Until(() => held is not null);
+        Assert.Equal(12, PlayerPersistenceManager.GetAttributeItem(held!, "shells")?.Value);
+        Assert.Null(PlayerPersistenceManager.GetAttributeItem(held!, "letters"));
+    }
+
+    private sealed class Visit : IFriendMode
+    {
+        public bool IsFriendMode => true;
+    }
+}
