@@ -27,9 +27,7 @@ public sealed class DesktopGame : IDisposable
             m_events = new WindowEvents(Window, Runtime);
             var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
             Runtime.PauseChanged += speaker.SetPaused;
-            Log.Info(
-                $"Seed {Runtime.Host.Seed}, drawing {(Window.UsesOpenGl ? "with OpenGL" : "on a bitmap")}, sound {(speaker.IsOpen ? "on" : "off")}."
-            );
+            DescribeStart(speaker);
         }
         catch
         {
@@ -77,6 +75,16 @@ public sealed class DesktopGame : IDisposable
     {
         while (m_parts.TryPop(out var part))
             part.Dispose();
+    }
+
+    /// <summary>Goes straight to the file, since a release build of the game passes on only errors.</summary>
+    private void DescribeStart(Speaker speaker)
+    {
+        var drawing = Window.UsesOpenGl ? "with OpenGL" : "on a bitmap";
+        var sound = speaker.IsOpen ? "on" : "off";
+        Runtime.Host.WriteLog(
+            new LogEntry(LogLevel.Info, $"Seed {Runtime.Host.Seed}, drawing {drawing}, sound {sound}.")
+        );
     }
 
     private double FrameRateCap() =>
