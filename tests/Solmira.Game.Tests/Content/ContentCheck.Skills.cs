@@ -4,11 +4,37 @@ namespace Solmira.Game.Tests.Content;
 
 internal sealed partial class ContentCheck
 {
-    private static readonly string[] s_lineKinds = ["PiercingAttack", "HorizontalPiercingProjectile", "HorizontalProjectile"];
+    private static readonly string[] s_lineKinds =
+    [
+        "PiercingAttack",
+        "HorizontalPiercingProjectile",
+        "HorizontalProjectile",
+    ];
     private static readonly string[] s_movingKinds = ["Dash", "DashDamage", "Leap"];
-    private static readonly string[] s_attackersKinds = ["BasicAttack", "Mark", "ConsumeMark", "Summon", .. s_lineKinds, .. s_movingKinds];
-    private static readonly string[] s_gridSkills = [GridModifierKeys.BOMB_SKILL, GridModifierKeys.BURN_SKILL, GridModifierKeys.ENERGY_BOOST_SKILL];
-    private static readonly AffectAreaType[] s_aimedAreas = [SingleTarget, Radial, HorizontalRight, AllAllies, AllEnemies, AllUnits];
+    private static readonly string[] s_attackersKinds =
+    [
+        "BasicAttack",
+        "Mark",
+        "ConsumeMark",
+        "Summon",
+        .. s_lineKinds,
+        .. s_movingKinds,
+    ];
+    private static readonly string[] s_gridSkills =
+    [
+        GridModifierKeys.BOMB_SKILL,
+        GridModifierKeys.BURN_SKILL,
+        GridModifierKeys.ENERGY_BOOST_SKILL,
+    ];
+    private static readonly AffectAreaType[] s_aimedAreas =
+    [
+        SingleTarget,
+        Radial,
+        HorizontalRight,
+        AllAllies,
+        AllEnemies,
+        AllUnits,
+    ];
 
     private void CheckSkills()
     {
@@ -48,7 +74,11 @@ internal sealed partial class ContentCheck
         else
             Require(effect.ValueFloatArray.Length > 0, $"{name} has no value");
 
-        if (s_lineKinds.Contains(effect.Type) || s_movingKinds.Contains(effect.Type) || s_gridSkills.Contains(effect.Key))
+        if (
+            s_lineKinds.Contains(effect.Type)
+            || s_movingKinds.Contains(effect.Type)
+            || s_gridSkills.Contains(effect.Key)
+        )
             Require(effect.AffectAreaType == SingleTarget, $"{name} must have a SingleTarget");
         if (s_lineKinds.Contains(effect.Type))
             Require(effect.ProjectileResource != "", $"{name} needs a projectile");
@@ -62,7 +92,8 @@ internal sealed partial class ContentCheck
 
     private void CheckWithoutAttacker(BattleEffectsData effect) =>
         Require(
-            effect is { ProjectileResource: "", ValueType: not EffectValueType.AttackMultiplier, AffectAreaType: not Self }
+            effect
+                is { ProjectileResource: "", ValueType: not EffectValueType.AttackMultiplier, AffectAreaType: not Self }
                 && !s_attackersKinds.Contains(effect.Type),
             $"{effect.Type} of {effect.Key} needs an attacker and has none"
         );

@@ -23,8 +23,16 @@ internal sealed partial class ContentCheck
 
         RequireAllUsed("modifier", s_modifiers, placed);
         RequireAllUsed("enemy", m_enemies.Select(enemy => enemy.Key), placed.Concat(summoned));
-        RequireAllUsed("hero", m_heroes.Select(hero => hero.Key), rewards.OfType<CharacterReward>().Select(reward => reward.CharacterKey).Append(STARTER));
-        RequireAllUsed("spell", m_spells.Select(spell => spell.Key), rewards.OfType<PlayerSkillReward>().Select(reward => reward.PlayerSkillKey));
+        RequireAllUsed(
+            "hero",
+            m_heroes.Select(hero => hero.Key),
+            rewards.OfType<CharacterReward>().Select(reward => reward.CharacterKey).Append(STARTER)
+        );
+        RequireAllUsed(
+            "spell",
+            m_spells.Select(spell => spell.Key),
+            rewards.OfType<PlayerSkillReward>().Select(reward => reward.PlayerSkillKey)
+        );
         foreach (var modifier in s_modifiersWithCard)
             RequireTexts($"grid_modifier.{modifier}.", "name", "description");
         foreach (var (index, stage) in m_stages.Index())
@@ -44,7 +52,13 @@ internal sealed partial class ContentCheck
             CheckReward(reward, key);
 
         var rounds = stage.BattleCellDatas.Select(node => node.Round).DefaultIfEmpty(1).Max();
-        int[] lengths = [stage.Duration.Length, stage.ManaPerRound.Length, stage.HealthScaler.Length, stage.AttackScaler.Length];
+        int[] lengths =
+        [
+            stage.Duration.Length,
+            stage.ManaPerRound.Length,
+            stage.HealthScaler.Length,
+            stage.AttackScaler.Length,
+        ];
         Require(lengths.All(length => length == rounds), $"{key} needs four figures for each of its rounds");
         for (var round = 1; round <= rounds; round++)
             CheckRound(stage, round);
@@ -56,7 +70,8 @@ internal sealed partial class ContentCheck
         Require(
             reward switch
             {
-                ItemReward item => item is { Quantity: > 0, BonusQuantity: > 0 } && m_items.Exists(row => row.Id == item.ItemId),
+                ItemReward item => item is { Quantity: > 0, BonusQuantity: > 0 }
+                    && m_items.Exists(row => row.Id == item.ItemId),
                 CharacterReward hero => m_heroes.Exists(row => row.Key == hero.CharacterKey),
                 PlayerSkillReward spell => m_spells.Exists(row => row.Key == spell.PlayerSkillKey),
                 _ => false,
@@ -77,10 +92,15 @@ internal sealed partial class ContentCheck
         Require(IsAllWalkable(nodes), $"{name} has cells that rocks cut off");
 
         // A teleported hero keeps its cell in the enemy's half for the rest of the stage.
-        var kept = stage.BattleCellDatas.FindAll(node => node.Round < round && node.Key.StartsWith(TELEPORT_DESTINATION));
+        var kept = stage.BattleCellDatas.FindAll(node =>
+            node.Round < round && node.Key.StartsWith(TELEPORT_DESTINATION)
+        );
         foreach (var node in nodes)
         {
-            Require(!kept.Exists(exit => exit.Cell == node.Cell), $"{name}: {node.Key} stands where a teleported hero may");
+            Require(
+                !kept.Exists(exit => exit.Cell == node.Cell),
+                $"{name}: {node.Key} stands where a teleported hero may"
+            );
             CheckNode(node, nodes, $"{name}: {node.Key}");
         }
     }
@@ -100,7 +120,10 @@ internal sealed partial class ContentCheck
         if (node is { Key: ROCK or BOMB, Round: > 1 })
             Require(isOnEnemyHalf, $"{name} is on the player's half");
         if (node.Key.StartsWith(TELEPORT_ORIGIN))
-            Require(!isOnEnemyHalf && HasTwin(TELEPORT_DESTINATION), $"{name} must lead from the player's half to its twin");
+            Require(
+                !isOnEnemyHalf && HasTwin(TELEPORT_DESTINATION),
+                $"{name} must lead from the player's half to its twin"
+            );
         if (node.Key.StartsWith(TELEPORT_DESTINATION))
             Require(isOnEnemyHalf && HasTwin(TELEPORT_ORIGIN), $"{name} must lead from its twin to the enemy's half");
 

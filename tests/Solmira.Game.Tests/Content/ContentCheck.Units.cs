@@ -5,7 +5,16 @@ internal sealed partial class ContentCheck
     private const string STARTER = "glof";
     private const float LONGEST_DEATH = 2;
 
-    private static readonly string[] s_clips = ["Idle", "Walk", "BasicAttack", "SpecialSkill", "UltimateSkill", "Die", "Celebrate"];
+    private static readonly string[] s_clips =
+    [
+        "Idle",
+        "Walk",
+        "BasicAttack",
+        "SpecialSkill",
+        "UltimateSkill",
+        "Die",
+        "Celebrate",
+    ];
 
     private void CheckUnits()
     {
@@ -28,7 +37,8 @@ internal sealed partial class ContentCheck
         RequireTexts($"unit.{unit.PrefabKey}.", "name", "nickname", "description");
         Require(unit.TargetFinderList.Count > 0, $"{unit.Key} has no finder");
         Require(
-            unit.UnitStatsList.DistinctBy(stats => (stats.SpecialAttackTrigger, stats.SpecialAttackTriggerParameter)).Count() == 1,
+            unit.UnitStatsList.DistinctBy(stats => (stats.SpecialAttackTrigger, stats.SpecialAttackTriggerParameter))
+                .Count() == 1,
             $"{unit.Key} needs the same trigger in all its entries"
         );
         foreach (var stats in unit.UnitStatsList)
@@ -59,7 +69,8 @@ internal sealed partial class ContentCheck
             stats.SpecialAttackTrigger switch
             {
                 BattleSpecialSkillTriggerEnum.Delay => float.TryParse(parameter, out var seconds) && seconds > 0,
-                BattleSpecialSkillTriggerEnum.AttackDone or BattleSpecialSkillTriggerEnum.AttackReceived => int.TryParse(parameter, out _),
+                BattleSpecialSkillTriggerEnum.AttackDone or BattleSpecialSkillTriggerEnum.AttackReceived =>
+                    int.TryParse(parameter, out _),
                 _ => true,
             },
             $"{unit} needs a number for its trigger"
@@ -90,7 +101,10 @@ internal sealed partial class ContentCheck
 
         // The highest merge level is looked for over all levels, so every level needs the same stars.
         var levels = Enumerable.Range(1, hero.UnitStatsList.Select(stats => stats.Level).DefaultIfEmpty(1).Max());
-        var expected = from level in levels from stars in Enumerable.Range(1, hero.ManaCost.Length) select (level, stars);
+        var expected =
+            from level in levels
+            from stars in Enumerable.Range(1, hero.ManaCost.Length)
+            select (level, stars);
         Require(
             hero.UnitStatsList.Select(stats => (stats.Level, stats.MergeLevel)).SequenceEqual(expected),
             $"{hero.Key} needs an entry for every level and priced star, in order"
@@ -111,7 +125,10 @@ internal sealed partial class ContentCheck
     private void CheckEnemy(EnemyBattleUnitData enemy)
     {
         Require(enemy.UnitStatsList is [{ Level: 1 }, ..], $"{enemy.Key} must begin with an entry for level 1");
-        Require(IsBoss(enemy.Key) == enemy.PrefabKey.Contains("Boss"), $"{enemy.Key} must be a boss in both its keys, or in neither");
+        Require(
+            IsBoss(enemy.Key) == enemy.PrefabKey.Contains("Boss"),
+            $"{enemy.Key} must be a boss in both its keys, or in neither"
+        );
     }
 
     private static bool IsBoss(string key) => key.Contains("boss");

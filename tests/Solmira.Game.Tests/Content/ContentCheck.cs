@@ -53,7 +53,12 @@ internal sealed partial class ContentCheck(ContentFiles files)
     private void RequirePicture(string key) => Require(files.Pictures.Contains(key), $"picture {key} is missing");
 
     private void RequireUnique<T>(string what, IEnumerable<T> values) =>
-        m_problems.AddRange(values.GroupBy(value => value).Where(same => same.Count() > 1).Select(same => $"{what} {same.Key} is used twice"));
+        m_problems.AddRange(
+            values
+                .GroupBy(value => value)
+                .Where(same => same.Count() > 1)
+                .Select(same => $"{what} {same.Key} is used twice")
+        );
 
     private void RequireAllUsed<T>(string what, IEnumerable<T> all, IEnumerable<T> used) =>
         m_problems.AddRange(all.Except(used).Select(unused => $"nothing uses {what} {unused}"));

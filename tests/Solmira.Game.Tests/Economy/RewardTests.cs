@@ -38,7 +38,11 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void UnlocksAreAnnouncedInOrderAndOutliveARestart()
     {
-        Reward[] rewards = [new CharacterReward { CharacterKey = "oru" }, new PlayerSkillReward { PlayerSkillKey = "frost" }];
+        Reward[] rewards =
+        [
+            new CharacterReward { CharacterKey = "oru" },
+            new PlayerSkillReward { PlayerSkillKey = "frost" },
+        ];
         Assert.True(Service.CanClaim(rewards));
 
         Service.Claim(rewards, s_info);
@@ -53,7 +57,10 @@ public sealed class RewardTests : IDisposable
     public void AListOfHeroesPassesOverThoseOwned()
     {
         m_game.Resolve<CharacterPersistence>().AddUnlockedCharacter("pemba");
-        CharacterReward[] rewards = [.. new[] { "oru", "pemba", "skulk" }.Select(key => new CharacterReward { CharacterKey = key })];
+        CharacterReward[] rewards =
+        [
+            .. new[] { "oru", "pemba", "skulk" }.Select(key => new CharacterReward { CharacterKey = key }),
+        ];
 
         m_game.Resolve<CharacterRewardCollectionClaimer.Factory>().Create(rewards).Claim();
 
