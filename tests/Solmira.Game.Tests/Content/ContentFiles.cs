@@ -1,0 +1,39 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Solmira.Game.Core.Assets;
+
+namespace Solmira.Game.Tests.Content;
+
+/// <summary>The running game's content, as a copy that a test may damage.</summary>
+internal sealed class ContentFiles
+{
+    private readonly string m_folder = Runtime.Current.Host.ContentFolder;
+    private readonly Dictionary<string, JToken> m_files = [];
+
+    public ContentFiles() =>
+        Texts = Directory
+            .GetFiles(Path.Combine(m_folder, "text", "english"), "*.json")
+            .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
+            .ToDictionary(StringComparer.OrdinalIgnoreCase);
+
+    public Dictionary<string, string> Texts { get; }
+    public HashSet<string> Pictures { get; } = [.. Art.Keys];
+    public Func<string, Rig?> FindRig { get; set; } = ArtAddresses.FindRig;
+
+    public JToken Json(string name) =>
+        m_files.TryGetValue(name, out var json)
+            ? json
+            : m_files[name] = JToken.Parse(File.ReadAllText(Path.Combine(m_folder, $"{name}.json")));
+
+    /// <summary>The first row of a table that has the key.</summary>
+    public JObject Row(string table, string key) =>
+        (JObject)Json($"data/{table}").First(row => (string?)row["key"] == key);
+
+    /// <summary>Reads a table as the game does, except that a member which the record lacks is an error.</summary>
+    public List<T> Table<T>(string name)
+    {
+        var settings = new JsonConvertSettingsProvider().Settings;
+        settings.MissingMemberHandling = MissingMemberHandling.Error;
+        return JsonConvert.DeserializeObject<List<T>>(Json($"data/{name}").ToString(), settings)!;
+    }
+}

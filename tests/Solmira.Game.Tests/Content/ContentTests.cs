@@ -1,0 +1,101 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Solmira.Lab.Driving;
+
+namespace Solmira.Game.Tests.Content;
+
+public sealed class ContentTests : IDisposable
+{
+    private const string RIG_WITHOUT_HIT = """{ "clips": { "BasicAttack": { "length": 1 } } }""";
+
+    private static readonly (string Problem, Action<ContentFiles> Damage)[] s_damages =
+    [
+        ("text unit.bossklak.nickname is missing", files => files.Texts.Remove("unit.bossklak.nickname")),
+        (
+            "text tooltip.stage_fp_04_3.description is missing",
+            files => files.Texts.Remove("tooltip.stage_fp_04_3.description")
+        ),
+        ("picture skills/oru-ultimate is missing", files => files.Pictures.Remove("skills/oru-ultimate")),
+        ("picture projectiles/arrow is missing", files => files.Pictures.Remove("projectiles/arrow")),
+        ("rig of Glof is missing", files => files.FindRig = _ => null),
+        ("rig bare lacks the clip Die", files => files.FindRig = BareRig),
+        ("rig bare lacks the event Action_BasicAttack", files => files.FindRig = BareRig),
+        ("skill fenna_ultimate has no effect", files => files.Row("battleeffects", "fenna_ultimate").Remove()),
+        (
+            "nothing uses skill marlo_special_after",
+            files => files.Row("battleeffects", "marlo_special")["type"] = "Dash"
+        ),
+        (
+            "nothing uses area HorizontalFront",
+            files => files.Row("battleeffects", "marlo_ultimate").Remove("affect_area_type")
+        ),
+        ("nothing uses finder FarthestEnemy", files => files.Row("battlecharacter", "skulk").Remove()),
+        ("nothing uses trigger Death", files => files.Row("battleenemy", "bomber").Remove()),
+        ("nothing uses modifier TeleportOrigin_C", files => files.Row("battlestages", "stage_fp_06").Remove()),
+        (
+            "Damage of fireball needs an attacker and has none",
+            files => files.Row("battleeffects", "fireball")["value_type"] = "AttackMultiplier"
+        ),
+        (
+            "glof needs an entry for every level and priced star, in order",
+            files => files.Row("battlecharacter", "glof")["character_stats"]![4]!.Remove()
+        ),
+        (
+            "stage_fp_01 needs four figures for each of its rounds",
+            files => FirstStage(files)["round_mana"]!.Last!.Remove()
+        ),
+        ("reward stage_fp_01_coins gives nothing", files => FirstStage(files)["rewards"]![0]!["bonus_quantity"] = 0),
+        (
+            "stage_fp_01 round 1: boss_klak comes too early for a boss",
+            files => FirstStage(files)["stage_nodes"]![0]!["key"] = "boss_klak"
+        ),
+        ("stage_fp_01 round 2: Rock is on the player's half", files => AddRocks(files, (1, 1))),
+        ("stage_fp_01 round 2 has cells that rocks cut off", files => AddRocks(files, (6, 0), (6, 1), (7, 1))),
+    ];
+
+    private readonly GameDriver m_game = GameDriver.Loaded();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheContentIsCompleteAndKeepsTheRules()
+    {
+        var problems = ContentCheck.FindProblems(new ContentFiles());
+
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Fact]
+    public void DamageIsFoundAndNamed() =>
+        Assert.All(
+            s_damages,
+            row =>
+            {
+                var files = new ContentFiles();
+                row.Damage(files);
+                Assert.Contains(row.Problem, ContentCheck.FindProblems(files));
+            }
+        );
+
+    [Fact]
+    public void AMisspeltMemberIsNotTakenForADefault()
+    {
+        var files = new ContentFiles();
+        files.Row("battleeffects", "frost")["duraton"] = 4;
+
+        var error = Assert.Throws<JsonSerializationException>(() => ContentCheck.FindProblems(files));
+        Assert.Contains("duraton", error.Message);
+    }
+
+    private static Rig BareRig(string key) => new("bare", """<svg viewBox="0 0 256 256"/>""", RIG_WITHOUT_HIT, _ => "");
+
+    private static JObject FirstStage(ContentFiles files) => files.Row("battlestages", "stage_fp_01");
+
+    private static void AddRocks(ContentFiles files, params (int X, int Y)[] cells)
+    {
+        foreach (var (x, y) in cells)
+            ((JArray)FirstStage(files)["stage_nodes"]!).Add(
+                JObject.Parse($$"""{ "round": 2, "index": [{{x}}, {{y}}], "type": "BattleEffect", "key": "Rock" }""")
+            );
+    }
+}
