@@ -1,0 +1,28 @@
+namespace Solmira.Game.Battle.Grid.Navigation;
+
+/// <summary>Walks until a unit is within range, and searches the way anew before every step.</summary>
+internal sealed class PathToUnitStrategy(BattleUnit target) : ITargetStrategy, ITargetUnit
+{
+    public BattleUnit Target => target;
+    public int Priority => 0;
+
+    /// <summary>How far a unit reaches, in whole cells.</summary>
+    public static int RangeOf(BattleUnit unit) => MathX.RoundToInt(unit.GetCurrentStat(Stats.Range));
+
+    public static TargetCalculationResult FirstStep(BattleUnit unit, BattleUnit target, BattleGridService grid) =>
+        AStarPathFinder.GetPathUntilDistance(
+            grid.GetNodeByUnit(unit),
+            grid.GetNodeByUnit(target, acceptReservedTile: true),
+            RangeOf(unit)
+        ) switch
+        {
+            { DestinationAlreadyArrived: true } => TargetCalculationResult.FinishedSuccessfully,
+            { Path: { } path } => TargetCalculationResult.Running(path[1]),
+            _ => TargetCalculationResult.CannotComplete,
+        };
+
+    public TargetCalculationResult CalculateNextCell(BattleUnit unit, BattleGridService battleGridService) =>
+        FirstStep(unit, target, battleGridService);
+
+    public void ForceCancel() { }
+}
