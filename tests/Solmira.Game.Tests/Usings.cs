@@ -13,6 +13,8 @@ global using Solmira.Engine.UI;
 global using Solmira.Engine.Wiring;
 global using Solmira.Game.Battle.Effects;
 global using Solmira.Game.Battle.Grid;
+global using Solmira.Game.Battle.Grid.Modifiers;
+global using Solmira.Game.Battle.Grid.Navigation;
 global using Solmira.Game.Battle.Rounds;
 global using Solmira.Game.Battle.Units;
 global using Solmira.Game.BattleMeta.Campaign;
