@@ -12,6 +12,9 @@ public sealed class MoveClip(Node moved)
 
     public Node? End { get; set; }
 
+    /// <summary>Where the flight ends, seen from <see cref="End"/>.</summary>
+    public Vector2 EndOffset { get; set; }
+
     /// <summary>How far above the straight line the middle of the flight lies, as a share of its length.</summary>
     public float Arc { get; init; }
 
@@ -27,7 +30,7 @@ public sealed class MoveClip(Node moved)
 
         // An end that is destroyed in mid-flight stays where it was last seen.
         m_from = Start.IsDestroyed ? m_from : Start.Position;
-        m_to = End.IsDestroyed ? m_to : End.Position;
+        m_to = End.IsDestroyed ? m_to : End.Position + EndOffset;
         var rise = Vector2.UnitY * (4 * Arc * Vector2.Distance(m_from, m_to));
         moved.Position = Vector2.Lerp(m_from, m_to, progress) + rise * progress * (1 - progress);
         if (FacesForward)

@@ -1,0 +1,22 @@
+namespace Solmira.Game.Battle.Effects.Kinds;
+
+/// <summary>Changes how often the unit strikes, also in the middle of a swing.</summary>
+internal sealed class AttackSpeedModifierBattleEffect(EffectCast cast)
+    : PaceModifierBattleEffect(cast, Stats.AttackSpeed, "minimum_attack_speed", "maximum_attack_speed")
+{
+    private const string ATTACK_ANIMATION = "BasicAttack";
+
+    public override void RemoveEffect()
+    {
+        base.RemoveEffect();
+        UpdateAnimationSpeed();
+    }
+
+    protected override void ApplyEffect()
+    {
+        base.ApplyEffect();
+        UpdateAnimationSpeed();
+    }
+
+    private void UpdateAnimationSpeed() => Defender.AnimationController.UpdateAnimationSpeed(ATTACK_ANIMATION, CurrentValue);
+}

@@ -1,0 +1,73 @@
+namespace Solmira.Game.Battle.Effects.Projectiles;
+
+/// <summary>The projectiles that an effect record can name: how each looks and flies.</summary>
+internal static class ProjectileTemplates
+{
+    private const int SORTING_ORDER = 500;
+
+    private static readonly Design[] s_designs =
+    [
+        new("arrow", Speed: 150, Color.Hex(0xFFF3D6), TrailSize: 10),
+        new("great-arrow", Speed: 150, Color.Hex(0xFFD45E), TrailSize: 26),
+        new("ember", Speed: 110, Color.Hex(0xFF9A3C), TrailSize: 22),
+        new("hex", Speed: 100, Color.Hex(0xB57BFF)),
+        new("spirit", Speed: 100, Color.Hex(0x8FF0E0)),
+        new("star", Speed: 130, Color.Hex(0xFFE680)),
+        new("stone", Speed: 120, Color.Hex(0xD9C7A8), TrailSize: 12),
+        new("note", Speed: 90, Color.Hex(0xFF9AD5), Arc: 0.14f, Turns: false),
+        new("petal", Speed: 90, Color.Hex(0x9BF08A), Arc: 0.22f),
+        new("spore", Speed: 80, Color.Hex(0xB5E04A), Arc: 0.28f),
+    ];
+
+    /// <summary>How far above a cell a shot passes.</summary>
+    public static Vector2 FlightHeight => BattleSpace.Pixels(0, 50);
+
+    public static IEnumerable<string> Keys => s_designs.Select(design => design.Key);
+
+    public static Func<Node>? GetProjectile(this AssetService assets, string key) => assets.GetTemplate(PathOf(key));
+
+    public static void Register()
+    {
+        foreach (var design in s_designs)
+            AssetCatalogue.Current.AddTemplate(AssetService.ROOT + PathOf(design.Key), () => Template(design));
+    }
+
+    private static string PathOf(string key) => $"Projectiles/{key}Projectile.prefab";
+
+    private static Node Template(Design design)
+    {
+        var picture = new SpriteRenderer { Sprite = Art.Get($"projectiles/{design.Key}"), SortingOrder = SORTING_ORDER };
+        var trail = Trail(design);
+        var looks = new Node("Looks") { LocalScale = BattleSpace.ArtScale }.With(trail, picture);
+        var movable = new Node("Movable").Add(looks);
+        var curveEnd = new Node("Curve end");
+        var timeline = new TimelinePlayer().Move(0, 1, new MoveClip(movable) { Arc = design.Arc, FacesForward = design.Turns });
+        var parts = new ProjectileParts(timeline, movable, looks, picture, trail);
+        Projectile projectile =
+            design.Arc > 0
+                ? new BezierProjectile(parts, curveEnd) { ProjectileSpeedMultiplier = design.Speed }
+                : new StraightProjectile(parts) { ProjectileSpeedMultiplier = design.Speed };
+        return new Node($"Projectile {design.Key}").Add(movable, curveEnd).With(timeline, projectile);
+    }
+
+    private static ParticleEmitter Trail(Design design) =>
+        new()
+        {
+            Sprites = [Art.Get("projectiles/trail")],
+            StartColor = design.TrailColor,
+            SortingOrder = SORTING_ORDER - 1,
+            PlayOnEnable = false,
+            Loop = true,
+            LeavesTrail = true,
+            Rate = 60,
+            Area = new Vector2(design.TrailSize),
+            Size = (design.TrailSize * 0.7f, design.TrailSize * 1.2f),
+            Speed = (0, 40),
+            Lifetime = (0.16f, 0.3f),
+            EndScale = 0.2f,
+        };
+
+    /// <param name="Key">Also the name of its picture, which flies to the right.</param>
+    /// <param name="Arc">The height of its curve as a share of the distance; at 0 it flies straight.</param>
+    private sealed record Design(string Key, float Speed, Color TrailColor, float TrailSize = 16, float Arc = 0, bool Turns = true);
+}
