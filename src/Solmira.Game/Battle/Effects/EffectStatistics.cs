@@ -28,8 +28,14 @@ internal readonly struct EffectStatistics(BattleUnit? attacker, BattleUnit defen
         (Info? dealt, Info? received) = context switch
         {
             BattleEffectContext.BasicAttack => (Info.DamageDealtByBasicAttack, Info.DamageReceivedFromBasicAttack),
-            BattleEffectContext.SpecialAttack => (Info.DamageDealtBySpecialAttack, Info.DamageReceivedFromSpecialAttack),
-            BattleEffectContext.UltimateAttack => (Info.DamageDealtByUltimateAttack, Info.DamageReceivedFromUltimateAttack),
+            BattleEffectContext.SpecialAttack => (
+                Info.DamageDealtBySpecialAttack,
+                Info.DamageReceivedFromSpecialAttack
+            ),
+            BattleEffectContext.UltimateAttack => (
+                Info.DamageDealtByUltimateAttack,
+                Info.DamageReceivedFromUltimateAttack
+            ),
             BattleEffectContext.GridModifier => (null, Info.DamageReceivedFromGridModifier),
             BattleEffectContext.PlayerSkill => (null, Info.DamageReceivedFromPlayerSkill),
             _ => default((Info?, Info?)),

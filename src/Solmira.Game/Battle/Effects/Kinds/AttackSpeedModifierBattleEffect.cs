@@ -18,5 +18,6 @@ internal sealed class AttackSpeedModifierBattleEffect(EffectCast cast)
         UpdateAnimationSpeed();
     }
 
-    private void UpdateAnimationSpeed() => Defender.AnimationController.UpdateAnimationSpeed(ATTACK_ANIMATION, CurrentValue);
+    private void UpdateAnimationSpeed() =>
+        Defender.AnimationController.UpdateAnimationSpeed(ATTACK_ANIMATION, CurrentValue);
 }

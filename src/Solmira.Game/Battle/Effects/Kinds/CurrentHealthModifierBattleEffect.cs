@@ -12,7 +12,10 @@ internal sealed class CurrentHealthModifierBattleEffect(EffectCast cast) : Stats
 
         var rawHeal = GetValue(0);
         ShowVFX(Defender, rawHeal);
-        if (Data.Duration == 0 && Defender.EffectsController.TryGetActiveEffect(typeof(PoisonBattleEffect)) is { } poison)
+        if (
+            Data.Duration == 0
+            && Defender.EffectsController.TryGetActiveEffect(typeof(PoisonBattleEffect)) is { } poison
+        )
             Defender.EffectsController.FinishEffect(poison);
 
         var maxHealth = Defender.GetCurrentStat(Stats.MaxHealth);

@@ -1,7 +1,8 @@
 namespace Solmira.Game.Battle.Effects.Kinds;
 
 /// <summary>Changes the share of damage that the unit ignores.</summary>
-internal class DamageReductionModifierBattleEffect(EffectCast cast) : ShareModifierBattleEffect(cast, Stats.DamageReduction)
+internal class DamageReductionModifierBattleEffect(EffectCast cast)
+    : ShareModifierBattleEffect(cast, Stats.DamageReduction)
 {
     public override void RemoveEffect()
     {

@@ -11,7 +11,11 @@ internal sealed class DashBattleEffect(EffectCast cast) : BaseBattleEffect(cast)
         var course = DashCourse.Towards(Defender, Caster, Services.Grid);
         var length = Math.Min(MathX.RoundToInt(Data.ValueFloat), course.FreeCells);
         var seconds = Caster.AnimationController.GetAnimationTime(EffectContext.GetAnimationByEffectContext());
-        var dash = new TargetStrategyDash(length, course.Direction, DashCourse.SpeedMultiplier(Caster, length, seconds));
+        var dash = new TargetStrategyDash(
+            length,
+            course.Direction,
+            DashCourse.SpeedMultiplier(Caster, length, seconds)
+        );
         Services.Navigation.TrySetUnitTargetStrategy(Caster, dash);
     }
 }

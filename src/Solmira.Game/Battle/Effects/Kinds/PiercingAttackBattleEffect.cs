@@ -55,7 +55,8 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
 
     protected virtual void TryHitUnitInNode(BattleGridNode cell)
     {
-        var unit = cell.NodeUnit ?? cell.ReservedForActor ?? (ForceHitTarget && cell == m_destination ? Defender : null);
+        var unit =
+            cell.NodeUnit ?? cell.ReservedForActor ?? (ForceHitTarget && cell == m_destination ? Defender : null);
         if (unit is null || !CanHit(unit) || m_battleUnitHitList.Contains(unit))
             return;
         m_battleUnitHitList.Add(unit);

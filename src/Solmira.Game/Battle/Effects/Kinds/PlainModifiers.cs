@@ -7,16 +7,21 @@ internal sealed class AttackModifierBattleEffect(EffectCast cast) : StatsModifie
 internal sealed class RangeModifierBattleEffect(EffectCast cast) : StatsModifierBattleEffect(cast, Stats.Range);
 
 /// <summary>Changes the bonus of a critical hit.</summary>
-internal sealed class CriticalDamageModifierBattleEffect(EffectCast cast) : StatsModifierBattleEffect(cast, Stats.CriticalDamage);
+internal sealed class CriticalDamageModifierBattleEffect(EffectCast cast)
+    : StatsModifierBattleEffect(cast, Stats.CriticalDamage);
 
 /// <summary>Changes how quickly energy fills.</summary>
-internal sealed class EnergyPerSecondModifierBattleEffect(EffectCast cast) : StatsModifierBattleEffect(cast, Stats.EnergyPerSecond);
+internal sealed class EnergyPerSecondModifierBattleEffect(EffectCast cast)
+    : StatsModifierBattleEffect(cast, Stats.EnergyPerSecond);
 
 /// <summary>Changes the chance to block.</summary>
-internal sealed class BlockChanceModifierBattleEffect(EffectCast cast) : ShareModifierBattleEffect(cast, Stats.BlockingChance);
+internal sealed class BlockChanceModifierBattleEffect(EffectCast cast)
+    : ShareModifierBattleEffect(cast, Stats.BlockingChance);
 
 /// <summary>Changes the chance of a critical hit.</summary>
-internal sealed class CriticalChanceModifierBattleEffect(EffectCast cast) : ShareModifierBattleEffect(cast, Stats.CriticalChance);
+internal sealed class CriticalChanceModifierBattleEffect(EffectCast cast)
+    : ShareModifierBattleEffect(cast, Stats.CriticalChance);
 
 /// <summary>Changes how quickly the unit walks.</summary>
-internal sealed class SpeedModifierBattleEffect(EffectCast cast) : PaceModifierBattleEffect(cast, Stats.Speed, "minimum_movement_speed", "maximum_movement_speed");
+internal sealed class SpeedModifierBattleEffect(EffectCast cast)
+    : PaceModifierBattleEffect(cast, Stats.Speed, "minimum_movement_speed", "maximum_movement_speed");

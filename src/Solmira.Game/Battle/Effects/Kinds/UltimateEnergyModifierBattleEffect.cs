@@ -1,7 +1,8 @@
 namespace Solmira.Game.Battle.Effects.Kinds;
 
 /// <summary>Changes how much energy the unit's ultimate takes.</summary>
-internal sealed class UltimateEnergyModifierBattleEffect(EffectCast cast) : StatsModifierBattleEffect(cast, Stats.UltimateEnergy)
+internal sealed class UltimateEnergyModifierBattleEffect(EffectCast cast)
+    : StatsModifierBattleEffect(cast, Stats.UltimateEnergy)
 {
     protected override void ApplyEffect()
     {

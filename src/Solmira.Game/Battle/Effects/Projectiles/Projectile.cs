@@ -8,7 +8,13 @@ internal interface IProjectileMovement
 }
 
 /// <summary>The pieces of a projectile's template. The timeline holds one flight, of the movable node.</summary>
-internal sealed record ProjectileParts(TimelinePlayer Timeline, Node Movable, Node Container, Visual Picture, ParticleEmitter Trail);
+internal sealed record ProjectileParts(
+    TimelinePlayer Timeline,
+    Node Movable,
+    Node Container,
+    Visual Picture,
+    ParticleEmitter Trail
+);
 
 /// <summary>
 /// Carries an effect to its target. A timeline moves it every frame, at the same speed whatever the distance; what it
@@ -104,7 +110,8 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
         flight.EndOffset = hitPosition == m_target ? Vector2.Zero : ProjectileTemplates.FlightHeight;
         var way = hitPosition.Position + flight.EndOffset - Node.Position;
         MovableObject.Rotation = flight.FacesForward ? way.Angle() : 0;
-        PlayableDirector.Speed = PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(way.Length(), SHORTEST_FLIGHT);
+        PlayableDirector.Speed =
+            PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(way.Length(), SHORTEST_FLIGHT);
         PlayableDirector.Play();
     }
 }

@@ -36,12 +36,20 @@ internal static class ProjectileTemplates
 
     private static Node Template(Design design)
     {
-        var picture = new SpriteRenderer { Sprite = Art.Get($"projectiles/{design.Key}"), SortingOrder = SORTING_ORDER };
+        var picture = new SpriteRenderer
+        {
+            Sprite = Art.Get($"projectiles/{design.Key}"),
+            SortingOrder = SORTING_ORDER,
+        };
         var trail = Trail(design);
         var looks = new Node("Looks") { LocalScale = BattleSpace.ArtScale }.With(trail, picture);
         var movable = new Node("Movable").Add(looks);
         var curveEnd = new Node("Curve end");
-        var timeline = new TimelinePlayer().Move(0, 1, new MoveClip(movable) { Arc = design.Arc, FacesForward = design.Turns });
+        var timeline = new TimelinePlayer().Move(
+            0,
+            1,
+            new MoveClip(movable) { Arc = design.Arc, FacesForward = design.Turns }
+        );
         var parts = new ProjectileParts(timeline, movable, looks, picture, trail);
         Projectile projectile =
             design.Arc > 0
@@ -69,5 +77,12 @@ internal static class ProjectileTemplates
 
     /// <param name="Key">Also the name of its picture, which flies to the right.</param>
     /// <param name="Arc">The height of its curve as a share of the distance; at 0 it flies straight.</param>
-    private sealed record Design(string Key, float Speed, Color TrailColor, float TrailSize = 16, float Arc = 0, bool Turns = true);
+    private sealed record Design(
+        string Key,
+        float Speed,
+        Color TrailColor,
+        float TrailSize = 16,
+        float Arc = 0,
+        bool Turns = true
+    );
 }

@@ -6,7 +6,8 @@ internal sealed class StraightProjectile(ProjectileParts parts) : Projectile(par
     /// <summary>If above 0, it arrives when its timeline has played for so long.</summary>
     public float OverrideProjectileDuration { get; init; }
 
-    public float GetDuration() => OverrideProjectileDuration > 0 ? OverrideProjectileDuration : PlayableDirector.Duration;
+    public float GetDuration() =>
+        OverrideProjectileDuration > 0 ? OverrideProjectileDuration : PlayableDirector.Duration;
 
     public double GetProgression() => PlayableDirector.Time / GetDuration();
 

@@ -7,7 +7,11 @@ internal sealed class BattleTriggerBehaviorBuilder(Container container)
 
     /// <summary>An unknown kind gets the behaviour that never fires.</summary>
     public ISpecialSkillTriggerBehavior CreateFromData(BattleSpecialSkillTriggerEnum kind, BattleUnit unit) =>
-        (ISpecialSkillTriggerBehavior)container.Create(TriggerBehaviorInfo.GetTriggerBehaviorByKey(kind) ?? typeof(SpecialSkillNoneTriggerBehavior), unit);
+        (ISpecialSkillTriggerBehavior)
+            container.Create(
+                TriggerBehaviorInfo.GetTriggerBehaviorByKey(kind) ?? typeof(SpecialSkillNoneTriggerBehavior),
+                unit
+            );
 }
 
 /// <summary>The behaviour class of each kind of trigger.</summary>

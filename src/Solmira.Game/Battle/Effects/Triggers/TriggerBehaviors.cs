@@ -57,7 +57,9 @@ internal sealed class SpecialSkillDelayTriggerBehavior : RepeatingTriggerBehavio
     public SpecialSkillDelayTriggerBehavior(Tickables tickables, BattleUnit unit)
         : base(unit)
     {
-        m_cooldownTime = float.TryParse(Parameter, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
+        m_cooldownTime = float.TryParse(Parameter, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds)
+            ? seconds
+            : 0;
         (m_tickables = tickables).Add(this);
     }
 
