@@ -7,7 +7,6 @@ internal sealed class BattleGridMonoInstaller : IInstaller
     {
         container.BindComponent<BattleGridService>();
         container.BindComponent<BattleGridNavigationService>();
-        container.Bind<AffectedAreaService>();
         container.Bind<ModifierFactory>();
         ModifierView.Register(AssetCatalogue.Current);
     }

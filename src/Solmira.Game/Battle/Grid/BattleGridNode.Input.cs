@@ -1,7 +1,5 @@
 namespace Solmira.Game.Battle.Grid;
 
-internal sealed record OnTapOnGridSignal(BattleGridNode BattleGridNode);
-
 // A unit can be picked up or tapped by its cell as well as by its body.
 internal sealed partial class BattleGridNode
     : IPointerDownHandler,

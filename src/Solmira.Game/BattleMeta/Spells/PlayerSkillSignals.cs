@@ -3,9 +3,6 @@ namespace Solmira.Game.BattleMeta.Spells;
 /// <summary>A spell was cast.</summary>
 internal sealed record OnExecutePlayerSkillSignal(PlayerSkillsData PlayerSkillsData);
 
-/// <summary>A spell has finished loading.</summary>
-internal sealed record OnPlayerSpellReadySignal(PlayerSkillsData PlayerSkillsData);
-
 /// <summary>An aiming has ended, in a cast or not.</summary>
 internal sealed record OnFinishUsePlayerSkillSignal(PlayerSkillUIItem PlayerSkillUIItem);
 

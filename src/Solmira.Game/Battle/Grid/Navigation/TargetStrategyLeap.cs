@@ -28,8 +28,8 @@ internal sealed class TargetStrategyLeap : ITargetStrategy, ITargetStrategyIgnor
     public void ForceCancel() => StrategyComplete ??= 0;
 
     private static BattleGridNode? FindLanding(BattleUnit unit, BattleGridService grid) =>
-        grid.GetNodeByUnit(unit)?.Index is { } from
-            ? grid.NodesInRadius(from with { X = grid.Width - 1 - from.X }, 1)
+        grid.GetNodeByUnit(unit)?.Index is { } start
+            ? grid.NodesInRadius(start with { X = grid.Width - 1 - start.X }, 1)
                 .Select(grid.FindNode)
                 .FirstOrDefault(cell => cell?.IsAvailable() == true)
             : null;
