@@ -59,11 +59,11 @@ internal sealed partial class StageManager(
             : m_battleStages.FindLast(IsUnlocked)?.StageData.Key ?? "";
 
     /// <summary>Records how a stage has ended, and saves.</summary>
-    public void ProcessResult(string stageKey, bool isPlayerWon)
+    public void ProcessBattleInfo(BattleInfo info)
     {
-        if (isPlayerWon)
+        if (info.IsPlayerWon)
         {
-            stagePersistence.AddClearedStage(stageKey);
+            stagePersistence.AddClearedStage(info.StageLevel);
             TryUnlockNextStage();
         }
         saver.TrySaveLocalAndServer();

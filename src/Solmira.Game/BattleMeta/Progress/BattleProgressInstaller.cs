@@ -10,6 +10,7 @@ public sealed class BattleProgressInstaller : IInstaller
         container.Bind<PlayerSkillPersistence>();
         container.Bind<InventoryPersistence>();
         container.Bind<AutoChessPersistence>();
+        container.Bind<BattleUnitLevel>();
 
         container.BindClaimer<ItemReward, ItemRewardClaimer>();
         container.BindClaimer<CharacterReward, CharacterRewardClaimer>();

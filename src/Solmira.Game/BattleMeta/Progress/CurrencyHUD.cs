@@ -1,0 +1,33 @@
+using Solmira.Game.Hud;
+using Solmira.Game.UI.Feedback;
+
+namespace Solmira.Game.BattleMeta.Progress;
+
+/// <summary>The coin counter. It catches up with the inventory when it is shown and when a burst of icons has landed.</summary>
+internal sealed class CurrencyHUD : HUDBase
+{
+    internal required Label m_amount;
+
+    [Inject]
+    private readonly InventoryPersistence m_inventory = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    public static Node Template() =>
+        Kit.Counter("coin", out var amount)
+            .Named(nameof(HUDElements.CurrencyHUD))
+            .With(new CanvasGroup(), new CurrencyHUD { m_amount = amount });
+
+    public override void Visible()
+    {
+        base.Visible();
+        UpdateCurrency();
+    }
+
+    public void UpdateCurrency() => m_amount.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency));
+
+    protected override void OnEnable() => m_signalBus.Subscribe<OnExplosionEnd>(UpdateCurrency);
+
+    protected override void OnDisable() => m_signalBus.Unsubscribe<OnExplosionEnd>(UpdateCurrency);
+}
