@@ -35,6 +35,10 @@ internal abstract class BaseBattleEffect(EffectCast cast)
     /// <summary>Whether a first application travels by the record's projectile, if it names one.</summary>
     protected virtual bool CanShoot => Attacker is not null;
 
+    /// <summary>False once the attacker has fallen or the fight is over, either of which cuts its movement short.</summary>
+    protected bool IsCasterFighting =>
+        Caster.GetCurrentStat(Stats.Health) > 0 && Services.Round.CurrentState is BattleState;
+
     private bool IsLasting => Data.Duration > 0;
 
     public void Execute()

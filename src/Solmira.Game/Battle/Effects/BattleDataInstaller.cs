@@ -9,7 +9,6 @@ internal sealed class BattleDataInstaller : IInstaller
         container.Bind<StageManager>();
         container.Bind<BattleEffectsManager>();
         container.Bind<BattleUnitManager>();
-        container.Bind<AffectedAreaService>();
 
         container.Bind<EffectServices>();
         container.Bind<BattleTriggerBehaviorBuilder>();

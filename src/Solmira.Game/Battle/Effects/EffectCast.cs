@@ -34,6 +34,9 @@ internal sealed class EffectServices
     public readonly BattleUnitManager Units = null!;
 
     [Inject]
+    public readonly RoundStateMachine Round = null!;
+
+    [Inject]
     public readonly SpineService Spine = null!;
 
     [Inject]

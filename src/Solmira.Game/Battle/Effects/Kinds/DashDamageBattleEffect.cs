@@ -17,8 +17,16 @@ internal sealed class DashDamageBattleEffect(EffectCast cast) : BasicAttackBattl
         var (direction, freeCells) = DashCourse.Towards(Defender, Caster, Services.Grid);
         var speed = DashCourse.SpeedMultiplier(Caster, freeCells, GetDashAnimationTime()) * HASTE;
         var dash = new TargetStrategyDash(LONGEST_DASH, direction, speed);
-        dash.DashComplete.Then(cellsMoved => StrikeAhead(direction, cellsMoved));
-        Services.Navigation.TrySetUnitTargetStrategy(Caster, dash);
+        if (Services.Navigation.TrySetUnitTargetStrategy(Caster, dash))
+            Caster.StartRoutine(StrikeAfter(dash, direction));
+    }
+
+    private IEnumerator<Wait> StrikeAfter(TargetStrategyDash dash, Directions direction)
+    {
+        while (dash.DashComplete is null)
+            yield return Wait.Frame;
+        if (IsCasterFighting)
+            StrikeAhead(direction, dash.DashComplete.Value);
     }
 
     private float GetDashAnimationTime()

@@ -9,14 +9,19 @@ internal sealed class LeapBattleEffect(EffectCast cast) : BaseBattleEffect(cast)
     protected override void ApplyEffect()
     {
         var leap = new TargetStrategyLeap();
-        if (!Services.Navigation.TrySetUnitTargetStrategy(Caster, leap))
-            return;
-        Caster.Conditions.Add(UnitConditions.ImmuneToEffects);
-        leap.StrategyComplete.Then(_ => Land());
+        if (Services.Navigation.TrySetUnitTargetStrategy(Caster, leap))
+            Caster.StartRoutine(Fly(leap));
     }
 
-    private void Land()
+    private IEnumerator<Wait> Fly(TargetStrategyLeap leap)
     {
+        Caster.Conditions.Add(UnitConditions.ImmuneToEffects);
+        while (leap.StrategyComplete is null)
+            yield return Wait.Frame;
+
+        // Whoever has died in the air keeps the immunity of the dead.
+        if (!IsCasterFighting)
+            yield break;
         Caster.Conditions.Remove(UnitConditions.ImmuneToEffects);
         ExecuteSkillChainEffect(Defender, "after");
     }

@@ -55,11 +55,8 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     {
         (m_target, m_onHitTarget, HitAlongTheWay) = (target, onHitTarget, onHitAlongTheWay);
         IsFlying = parts.Picture.Enabled = true;
-
-        // A shot that hits along its way follows its line of cells, whichever picture it has.
-        var hitPosition = UseNodeForTarget || onHitAlongTheWay is not null ? targetNodePosition : target;
         MovableObject.LocalPosition = Vector2.Zero;
-        StartPlayable(hitPosition);
+        StartPlayable(UseNodeForTarget ? targetNodePosition : target);
         parts.Trail.Play();
     }
 
@@ -107,7 +104,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
         SetPlayableProperties(flight, hitPosition);
 
         // A cell's point lies on the ground, and the shot is to pass over it at the height of a blow.
-        flight.EndOffset = hitPosition == m_target ? Vector2.Zero : ProjectileTemplates.FlightHeight;
+        flight.EndOffset = UseNodeForTarget ? ProjectileTemplates.FlightHeight : Vector2.Zero;
         var way = hitPosition.Position + flight.EndOffset - Node.Position;
         MovableObject.Rotation = flight.FacesForward ? way.Angle() : 0;
         PlayableDirector.Speed =

@@ -8,13 +8,13 @@ internal static class ProjectileTemplates
     private static readonly Design[] s_designs =
     [
         new("arrow", Speed: 150, Color.Hex(0xFFF3D6), TrailSize: 10),
-        new("great-arrow", Speed: 150, Color.Hex(0xFFD45E), TrailSize: 26),
-        new("ember", Speed: 110, Color.Hex(0xFF9A3C), TrailSize: 22),
+        new("great-arrow", Speed: 150, Color.Hex(0xFFD45E), TrailSize: 26, ToCell: true),
+        new("ember", Speed: 110, Color.Hex(0xFF9A3C), TrailSize: 22, ToCell: true),
         new("hex", Speed: 100, Color.Hex(0xB57BFF)),
         new("spirit", Speed: 100, Color.Hex(0x8FF0E0)),
         new("star", Speed: 130, Color.Hex(0xFFE680)),
-        new("stone", Speed: 120, Color.Hex(0xD9C7A8), TrailSize: 12),
-        new("note", Speed: 90, Color.Hex(0xFF9AD5), Arc: 0.14f, Turns: false),
+        new("stone", Speed: 120, Color.Hex(0xD9C7A8), TrailSize: 12, Arc: 0.2f),
+        new("note", Speed: 90, Color.Hex(0xFF9AD5), Turns: false),
         new("petal", Speed: 90, Color.Hex(0x9BF08A), Arc: 0.22f),
         new("spore", Speed: 80, Color.Hex(0xB5E04A), Arc: 0.28f),
     ];
@@ -54,7 +54,11 @@ internal static class ProjectileTemplates
         Projectile projectile =
             design.Arc > 0
                 ? new BezierProjectile(parts, curveEnd) { ProjectileSpeedMultiplier = design.Speed }
-                : new StraightProjectile(parts) { ProjectileSpeedMultiplier = design.Speed };
+                : new StraightProjectile(parts)
+                {
+                    ProjectileSpeedMultiplier = design.Speed,
+                    UseNodeForTarget = design.ToCell,
+                };
         return new Node($"Projectile {design.Key}").Add(movable, curveEnd).With(timeline, projectile);
     }
 
@@ -77,12 +81,14 @@ internal static class ProjectileTemplates
 
     /// <param name="Key">Also the name of its picture, which flies to the right.</param>
     /// <param name="Arc">The height of its curve as a share of the distance; at 0 it flies straight.</param>
+    /// <param name="ToCell">Whether it flies along a line of cells, as the piercing attacks need.</param>
     private sealed record Design(
         string Key,
         float Speed,
         Color TrailColor,
         float TrailSize = 16,
         float Arc = 0,
-        bool Turns = true
+        bool Turns = true,
+        bool ToCell = false
     );
 }

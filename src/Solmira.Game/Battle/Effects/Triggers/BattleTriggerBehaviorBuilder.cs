@@ -1,17 +1,16 @@
 namespace Solmira.Game.Battle.Effects.Triggers;
 
 /// <summary>Makes the behaviour for a kind of trigger.</summary>
-internal sealed class BattleTriggerBehaviorBuilder(Container container)
+internal sealed class BattleTriggerBehaviorBuilder(Container container) : IBuilder
 {
-    public T Create<T>(params ReadOnlySpan<object?> arguments) => container.Create<T>(arguments);
+    public T Create<T>(params object[] args) => container.Create<T>(args.AsSpan());
 
     /// <summary>An unknown kind gets the behaviour that never fires.</summary>
-    public ISpecialSkillTriggerBehavior CreateFromData(BattleSpecialSkillTriggerEnum kind, BattleUnit unit) =>
-        (ISpecialSkillTriggerBehavior)
-            container.Create(
-                TriggerBehaviorInfo.GetTriggerBehaviorByKey(kind) ?? typeof(SpecialSkillNoneTriggerBehavior),
-                unit
-            );
+    public T CreateFromData<T>(Enum enumDataType, params object[] args)
+    {
+        var behavior = TriggerBehaviorInfo.GetTriggerBehaviorByKey((BattleSpecialSkillTriggerEnum)enumDataType);
+        return (T)container.Create(behavior ?? typeof(SpecialSkillNoneTriggerBehavior), args.AsSpan());
+    }
 }
 
 /// <summary>The behaviour class of each kind of trigger.</summary>

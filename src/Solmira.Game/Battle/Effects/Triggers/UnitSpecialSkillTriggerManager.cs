@@ -18,7 +18,7 @@ internal sealed class UnitSpecialSkillTriggerManager : IDisposable
     public UnitSpecialSkillTriggerManager(BattleUnit unit, BattleTriggerBehaviorBuilder builder)
     {
         SpecialSkillTriggerType = unit.CurrentMergeStatsData.SpecialAttackTrigger;
-        m_triggerBehavior = builder.CreateFromData(SpecialSkillTriggerType, unit);
+        m_triggerBehavior = builder.CreateFromData<ISpecialSkillTriggerBehavior>(SpecialSkillTriggerType, unit);
         m_triggerBehavior.OnTrigger = OnTrigger;
     }
 
