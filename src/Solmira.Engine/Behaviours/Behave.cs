@@ -51,6 +51,18 @@ public static class Behave
     /// <summary>Keeps running until it is aborted.</summary>
     public static BehaviourTask Hold() => new InlineTask(() => TaskResult.Running);
 
+    /// <summary>Keeps running for a span of game time.</summary>
+    public static BehaviourTask Pause(float seconds) => new PauseTask(seconds);
+
+    private sealed class PauseTask(float seconds) : BehaviourTask
+    {
+        private double m_end;
+
+        protected override void OnStart() => m_end = Time.Now + seconds;
+
+        protected override TaskResult OnUpdate() => Time.Now < m_end ? TaskResult.Running : TaskResult.Success;
+    }
+
     private sealed class InlineTask(Func<TaskResult> tick) : BehaviourTask
     {
         protected override TaskResult OnUpdate() => tick();

@@ -2,7 +2,7 @@ namespace Solmira.Engine.Behaviours;
 
 /// <summary>
 /// Ticks a tree of tasks once a frame, from the top again whenever it has finished. Disabling it, also from one of its
-/// own tasks, aborts whatever is running.
+/// own tasks, aborts whatever is running. It decides nothing while game time is stopped.
 /// </summary>
 public sealed class BehaviourTree(BehaviourTask root) : Component
 {
@@ -15,7 +15,8 @@ public sealed class BehaviourTree(BehaviourTask root) : Component
             m_isAttached = true;
             root.Attach(this);
         }
-        root.Tick();
+        if (Time.Scale > 0)
+            root.Tick();
     }
 
     protected override void OnDisable() => root.Abort();

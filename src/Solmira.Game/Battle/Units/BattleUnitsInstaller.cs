@@ -1,0 +1,30 @@
+namespace Solmira.Game.Battle.Units;
+
+/// <summary>Binds the units' services, and gives every rig a unit template.</summary>
+internal sealed class BattleUnitsInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BattleUnitManager>();
+        container.BindComponent<BattleBehaviour>();
+        container.BindComponent<TargetManager>();
+        AssetCatalogue.Current.Map(AssetService.ROOT + UnitAssets.TEMPLATE_PATH, FindTemplate);
+    }
+
+    private static Func<Node>? FindTemplate(string prefabKey) =>
+        ArtAddresses.FindRig(prefabKey) is { } rig ? () => BattleUnit.Template(rig) : null;
+}
+
+/// <summary>Finds a unit's template by the prefab key of its record.</summary>
+internal static class UnitAssets
+{
+    public const string TEMPLATE_PATH = "Battle/Characters/{0}/{0}.prefab";
+
+    public static Func<Node>? GetBattleUnit(this AssetService assets, string characterName)
+    {
+        var template = assets.GetTemplate(string.Format(TEMPLATE_PATH, characterName));
+        if (template is null)
+            Log.Error($"{characterName} is null prefab");
+        return template;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Solmira.Game.Battle.Units;
+
+/// <summary>Sends a unit's projectiles off from its launch points.</summary>
+internal sealed class ProjectileController : Component
+{
+    [Inject]
+    private readonly Container m_instantiator = null!;
+
+    internal required Node[] m_basicAttackLaunchPositions;
+    internal required Node[] m_specialSkillLaunchPositions;
+    internal required Node[] m_ultimateSkillLaunchPositions;
+
+    /// <summary>The last point of a context serves all further indexes.</summary>
+    public Node GetLaunchPosition(BattleEffectContext context, int index)
+    {
+        var points = context switch
+        {
+            BattleEffectContext.BasicAttack => m_basicAttackLaunchPositions,
+            BattleEffectContext.SpecialAttack => m_specialSkillLaunchPositions,
+            BattleEffectContext.UltimateAttack => m_ultimateSkillLaunchPositions,
+            _ => null,
+        };
+        return points?[Math.Min(index, points.Length - 1)] ?? m_ultimateSkillLaunchPositions[0];
+    }
+
+    public Projectile CreateProjectile(
+        Func<Node> projectile,
+        Node target,
+        Node targetNodeTransform,
+        bool isVisible,
+        int unitIndex,
+        BattleEffectContext context,
+        Action? onHitTarget,
+        Action<float>? onHitAlongTheWay = null
+    )
+    {
+        var tree = projectile();
+        tree.Position = GetLaunchPosition(context, unitIndex).Position;
+        var shot = m_instantiator.Instantiate<Projectile>(tree);
+        shot.ProjectileContainer.SetActive(isVisible);
+        shot.Launch(target, targetNodeTransform, Node, onHitTarget, onHitAlongTheWay);
+        return shot;
+    }
+}
