@@ -15,7 +15,8 @@ internal sealed class BD_PlayWalkAnimation : UnitAction
 /// <summary>Loops the attack at the unit's attack speed. It goes on hitting until another clip is played.</summary>
 internal sealed class BD_PlayAttackAnimation : UnitAction
 {
-    protected override void Act() => Unit.BattleUnitView.PlayAnimationWithVFXWithSpeed(UnitClips.BASIC_ATTACK, isLoop: true, Unit);
+    protected override void Act() =>
+        Unit.BattleUnitView.PlayAnimationWithVFXWithSpeed(UnitClips.BASIC_ATTACK, isLoop: true, Unit);
 }
 
 /// <summary>Plays a skill's clip once, protected. For the ultimate, it also holds all other skills back.</summary>
@@ -30,12 +31,19 @@ internal sealed class BD_PlaySkillAnimation(string animationName) : UnitAction
             Unit.IsPlayingSpecialUltimateAnimation = true;
             BattleManager.StartAnimationSpeedVFX(Unit);
         }
-        Unit.BattleUnitView.PlayAnimationWithVFXWithSpeed(animationName, isLoop: false, null, isToProcess: true, unscaledTime: isUltimate);
+        Unit.BattleUnitView.PlayAnimationWithVFXWithSpeed(
+            animationName,
+            isLoop: false,
+            null,
+            isToProcess: true,
+            unscaledTime: isUltimate
+        );
     }
 }
 
 /// <summary>Falls, whatever was playing.</summary>
 internal sealed class BD_PlayDieAnimation : UnitAction
 {
-    protected override void Act() => Unit.BattleUnitView.PlayAnimationWithVFX(UnitClips.DIE, isLoop: false, Unit, isForced: true);
+    protected override void Act() =>
+        Unit.BattleUnitView.PlayAnimationWithVFX(UnitClips.DIE, isLoop: false, Unit, isForced: true);
 }

@@ -18,7 +18,10 @@ internal sealed class BD_CantMove : UnitConditional
 {
     protected override bool Holds() =>
         Target is not { } target
-        || (!Navigation.IsUnitMoving(Unit) && Navigation.GetPathForTarget(Unit, target).Status == TargetCalculationStatus.CannotComplete);
+        || (
+            !Navigation.IsUnitMoving(Unit)
+            && Navigation.GetPathForTarget(Unit, target).Status == TargetCalculationStatus.CannotComplete
+        );
 }
 
 /// <summary>The unit is on its way to another cell.</summary>
@@ -30,7 +33,8 @@ internal sealed class IsMoving : UnitConditional
 /// <summary>The unit stands within reach of its target.</summary>
 internal sealed class IsInReach : UnitConditional
 {
-    protected override bool Holds() => Target is { } target && !Navigation.IsUnitMoving(Unit) && Navigation.TargetInRangeOfCharacter(Unit, target);
+    protected override bool Holds() =>
+        Target is { } target && !Navigation.IsUnitMoving(Unit) && Navigation.TargetInRangeOfCharacter(Unit, target);
 }
 
 /// <summary>Walks cell by cell until the target is in range; waits where it is while there is no way.</summary>

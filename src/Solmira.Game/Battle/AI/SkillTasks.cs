@@ -6,7 +6,10 @@ namespace Solmira.Game.Battle.AI;
 internal sealed class BD_CanProcessUltimate : UnitConditional
 {
     protected override bool Holds() =>
-        Unit.HasEnoughEnergyForUltimate() && Unit.HasUltimate() && !BattleManager.IsUltimateUnderWay && Target is not null;
+        Unit.HasEnoughEnergyForUltimate()
+        && Unit.HasUltimate()
+        && !BattleManager.IsUltimateUnderWay
+        && Target is not null;
 }
 
 /// <summary>Runs the ultimate's effects and spends all energy; fails without a target.</summary>
@@ -32,13 +35,15 @@ internal class HasPendingTrigger(BattleSpecialSkillTriggerEnum triggerType) : Un
 }
 
 /// <summary>The unit's special skill has been set off by a trigger of this kind, and no ultimate is under way.</summary>
-internal sealed class BD_IsToProcessSpecialSkillTrigger(BattleSpecialSkillTriggerEnum triggerType) : HasPendingTrigger(triggerType)
+internal sealed class BD_IsToProcessSpecialSkillTrigger(BattleSpecialSkillTriggerEnum triggerType)
+    : HasPendingTrigger(triggerType)
 {
     protected override bool Holds() => IsPendingFor(Unit) && !BattleManager.IsUltimateUnderWay;
 }
 
 /// <summary>No unit on the field has a trigger of this kind pending.</summary>
-internal sealed class BD_HasAllUnitProcessedSpecialSkill(BattleSpecialSkillTriggerEnum triggerType) : HasPendingTrigger(triggerType)
+internal sealed class BD_HasAllUnitProcessedSpecialSkill(BattleSpecialSkillTriggerEnum triggerType)
+    : HasPendingTrigger(triggerType)
 {
     protected override bool Holds()
     {

@@ -48,19 +48,22 @@ internal sealed class FarthestEnemyTargetFinder() : TargetFinder(Opponent)
 /// <summary>The opponents, weakest first.</summary>
 internal sealed class LowestHPEnemyTargetFinder() : TargetFinder(Opponent)
 {
-    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) => WeakestFirst(targetsToRefine);
+    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) =>
+        WeakestFirst(targetsToRefine);
 }
 
 /// <summary>The seeker's own team, itself included, weakest first.</summary>
 internal sealed class LowestHPAllyTargetFinder() : TargetFinder(Partner)
 {
-    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) => WeakestFirst(targetsToRefine);
+    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) =>
+        WeakestFirst(targetsToRefine);
 }
 
 /// <summary>Friend and foe, weakest first.</summary>
 internal sealed class LowestHPTargetFinder() : TargetFinder(All)
 {
-    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) => WeakestFirst(targetsToRefine);
+    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) =>
+        WeakestFirst(targetsToRefine);
 }
 
 /// <summary>Friend and foe, strongest first; of equals, the one spawned last.</summary>
@@ -73,11 +76,13 @@ internal sealed class HighestHPTargetFinder() : TargetFinder(All)
 /// <summary>Any one opponent.</summary>
 internal sealed class RandomEnemyTargetFinder() : TargetFinder(Opponent)
 {
-    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) => AnyOne(targetsToRefine);
+    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) =>
+        AnyOne(targetsToRefine);
 }
 
 /// <summary>Any one of the seeker's own team.</summary>
 internal sealed class RandomAllyTargetFinder() : TargetFinder(Partner)
 {
-    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) => AnyOne(targetsToRefine);
+    public override List<BattleUnit> GetTargets(BattleUnit? targeting, List<BattleUnit> targetsToRefine) =>
+        AnyOne(targetsToRefine);
 }

@@ -13,7 +13,8 @@ internal sealed class BD_ListLiveTarget : UnitConditional
 /// <summary>Chooses a target by the unit's finders. When they find nobody, the old target stays.</summary>
 internal sealed class BD_SetTargetUnit : UnitAction
 {
-    protected override void Act() => Target = BattleManager.TargetManager.GetTarget(Unit.BattleUnitData.TargetFinderList, Unit) ?? Target;
+    protected override void Act() =>
+        Target = BattleManager.TargetManager.GetTarget(Unit.BattleUnitData.TargetFinderList, Unit) ?? Target;
 }
 
 /// <summary>There is a target, and it has health left.</summary>

@@ -16,7 +16,8 @@ internal sealed class UnitBlackboard(BattleUnit unit) : Component
     public BattleGridNavigationService Navigation => m_navigation;
 
     /// <summary>Bound to the unit's own target. One that has been taken off the field reads as none.</summary>
-    public SharedVariable<BattleUnit?> Target { get; } = new(() => unit.Target.Exists() ? unit.Target : null, target => unit.Target = target);
+    public SharedVariable<BattleUnit?> Target { get; } =
+        new(() => unit.Target.Exists() ? unit.Target : null, target => unit.Target = target);
     public List<Node> AliveTargetList { get; } = [];
     public bool HasSkillAnimationEnded { get; set; }
     public bool HasUltimateAnimationEnded { get; set; }

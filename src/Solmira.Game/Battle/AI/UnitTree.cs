@@ -54,7 +54,13 @@ internal static class UnitTree
 
     /// <summary>Fails when the new target will do, so that the later branches deal with it in the same tick.</summary>
     private static Branch Retarget(BehaviourTask isStuck, BehaviourTask isStillStuck) =>
-        When(isStuck, new BD_SetTargetUnit(), isStillStuck, new BD_PlayIdleAnimation(), Pause(SECONDS_BETWEEN_SEARCHES));
+        When(
+            isStuck,
+            new BD_SetTargetUnit(),
+            isStillStuck,
+            new BD_PlayIdleAnimation(),
+            Pause(SECONDS_BETWEEN_SEARCHES)
+        );
 
     private static Branch Ultimate() =>
         When(

@@ -10,7 +10,8 @@ internal sealed class BattleEffectsController : Component
 
     public OrderedDictionary<BaseBattleEffect, Routine> ActiveEffects { get; } = [];
 
-    public void StartEffect(BaseBattleEffect battleEffect) => ActiveEffects[battleEffect] = StartRoutine(Run(battleEffect));
+    public void StartEffect(BaseBattleEffect battleEffect) =>
+        ActiveEffects[battleEffect] = StartRoutine(Run(battleEffect));
 
     /// <summary>Undoes a running effect; nothing for one that is not running.</summary>
     public void FinishEffect(BaseBattleEffect battleEffect)

@@ -27,11 +27,21 @@ internal sealed partial class BattleUnit
                 Shadow(rig).Out(out var shadow),
                 Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
                 new Node("Facing")
-                    .Add(Point("Hit", rig.GetRestPoint("hit")).Out(out var hit), Point("Launch", rig.GetRestPoint("launch")).Out(out var launch))
+                    .Add(
+                        Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
+                        Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
+                    )
                     .Out(out var mirror),
                 Point("FloatingText", new Vector2(0, top * 0.8f)).Out(out var floatingText),
                 Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
-                    .With(new Canvas { Space = CanvasSpace.World, SortingLayer = SortingLayers.HUD, SortingOrder = UnitSorting.BARS })
+                    .With(
+                        new Canvas
+                        {
+                            Space = CanvasSpace.World,
+                            SortingLayer = SortingLayers.HUD,
+                            SortingOrder = UnitSorting.BARS,
+                        }
+                    )
                     .Add(
                         new Node("Marks").With(marks).At(0, top * 0.45f),
                         GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 6, BAR_WIDTH, 13),
@@ -84,7 +94,11 @@ internal sealed partial class BattleUnit
     }
 
     private static Node Point(string name, Vector2 pixelsFromFeet, Vector2? scale = null) =>
-        new(name) { LocalPosition = BattleSpace.Pixels(pixelsFromFeet.X, pixelsFromFeet.Y + FEET), LocalScale = scale ?? Vector2.One };
+        new(name)
+        {
+            LocalPosition = BattleSpace.Pixels(pixelsFromFeet.X, pixelsFromFeet.Y + FEET),
+            LocalScale = scale ?? Vector2.One,
+        };
 
     private static Node Shadow(Rig rig) =>
         Point("Shadow", Vector2.Zero, BattleSpace.ArtScale * rig.Scale * 1.4f)

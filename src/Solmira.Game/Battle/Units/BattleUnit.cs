@@ -263,7 +263,9 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
                 continue;
 
             var rate = GetCurrentStat(Stats.EnergyPerSecond);
-            SetEnergy(MathF.Min(GetCurrentStat(Stats.Energy) + rate * Time.Scale, GetCurrentStat(Stats.UltimateEnergy)));
+            SetEnergy(
+                MathF.Min(GetCurrentStat(Stats.Energy) + rate * Time.Scale, GetCurrentStat(Stats.UltimateEnergy))
+            );
             Statistics.AddStatistic(Info.EnergyGained, rate);
         }
     }

@@ -7,7 +7,8 @@ internal static class BattleUnitExtensions
     public static List<BattleUnit> ByType(this List<BattleUnit> units, BattleUnitType? team) =>
         team is null ? units : units.FindAll(unit => unit.UnitType == team);
 
-    public static List<BattleUnit> AliveUnits(this List<BattleUnit> units) => units.FindAll(static unit => unit.IsAlive);
+    public static List<BattleUnit> AliveUnits(this List<BattleUnit> units) =>
+        units.FindAll(static unit => unit.IsAlive);
 
     public static BattleUnitType OpponentType(this BattleUnitType team) =>
         team == BattleUnitType.Ally ? BattleUnitType.Enemy : BattleUnitType.Ally;

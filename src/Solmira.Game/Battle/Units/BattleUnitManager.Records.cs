@@ -16,7 +16,8 @@ internal sealed partial class BattleUnitManager
 
     public EnemyBattleUnitData? GetEnemyUnitDataByKey(string? key) => EnemyUnitDatas.Find(record => record.Key == key);
 
-    public BattleUnitData? GetUnitData(string? key) => GetEnemyUnitDataByKey(key) ?? (BattleUnitData?)GetPlayerUnitDataByKey(key);
+    public BattleUnitData? GetUnitData(string? key) =>
+        GetEnemyUnitDataByKey(key) ?? (BattleUnitData?)GetPlayerUnitDataByKey(key);
 
     /// <summary>Without a level, at the one that the player has raised the hero to.</summary>
     public BattleUnitStatsData? GetStatsBasedOnLevel(BattleUnitData record, int? level, int mergeLevel)
@@ -26,7 +27,11 @@ internal sealed partial class BattleUnitManager
     }
 
     public BattleUnitStatsData? GetNextMergeStats(BattleUnit unit) =>
-        GetStatsBasedOnLevel(unit.BattleUnitData, unit.CurrentMergeStatsData.Level, unit.CurrentMergeStatsData.MergeLevel + 1);
+        GetStatsBasedOnLevel(
+            unit.BattleUnitData,
+            unit.CurrentMergeStatsData.Level,
+            unit.CurrentMergeStatsData.MergeLevel + 1
+        );
 
     public int GetUnitCurrentPower(CharacterDeckInfo character) => GetPower(character, levelOffset: 0);
 
@@ -44,7 +49,9 @@ internal sealed partial class BattleUnitManager
     private BattleUnitStatsData? GetSpawnStats(BattleUnitData record, BattleUnitType team)
     {
         var level = team == BattleUnitType.Ally ? m_battleUnitLevel.GetCharacterLevel(record.Key) : 1;
-        var entry = record.UnitStatsList is [var first, ..] ? GetStatsBasedOnLevel(record, level, first.MergeLevel) : null;
+        var entry = record.UnitStatsList is [var first, ..]
+            ? GetStatsBasedOnLevel(record, level, first.MergeLevel)
+            : null;
         if (entry is null)
             Log.Error($"Unit {record.Key} has no stats for level {level}");
         return entry;

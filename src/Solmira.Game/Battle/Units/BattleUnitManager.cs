@@ -52,7 +52,10 @@ internal sealed partial class BattleUnitManager : IInitializable
     /// <summary>Null, after logging why, for a record that has no rig or no stats at its level.</summary>
     public BattleUnit? SpawnUnitToBattle(BattleUnitData record, BattleUnitType team, BattleGridNode cell)
     {
-        if (GetSpawnStats(record, team) is not { } entry || m_assetService.GetBattleUnit(record.PrefabKey) is not { } template)
+        if (
+            GetSpawnStats(record, team) is not { } entry
+            || m_assetService.GetBattleUnit(record.PrefabKey) is not { } template
+        )
             return null;
 
         var tree = template();
@@ -97,7 +100,9 @@ internal sealed partial class BattleUnitManager : IInitializable
 
         var cell = CellOf(unit);
         m_battleGridService.RemoveUnitNode(unit);
-        m_signalBus.Fire(new OnRemoveCharacterFromBattleSignal(unit.BattleUnitData, unit.UnitType, unit, AllUnits, cell));
+        m_signalBus.Fire(
+            new OnRemoveCharacterFromBattleSignal(unit.BattleUnitData, unit.UnitType, unit, AllUnits, cell)
+        );
         unit.Node.Destroy();
     }
 
@@ -173,7 +178,10 @@ internal sealed partial class BattleUnitManager : IInitializable
 
     private void OnUnitDie(OnBattleUnitDieSignal signal)
     {
-        signal.Unit.Statistics.SetStatistic(BattleUnitStatistics.Info.TimeAlive, (float)m_battleStageManager.BattleTimeElapsed);
+        signal.Unit.Statistics.SetStatistic(
+            BattleUnitStatistics.Info.TimeAlive,
+            (float)m_battleStageManager.BattleTimeElapsed
+        );
         m_battleGridService.RemoveUnitNode(signal.Unit);
     }
 }

@@ -52,7 +52,13 @@ internal sealed class BattleUnitView : Component
 
     private BattleUnit Unit => field ??= Node.Get<BattleUnit>();
 
-    public void PlayAnimationWithVFX(string name, bool isLoop, BattleUnit? battleUnit, bool isForced = false, bool isToProcess = false)
+    public void PlayAnimationWithVFX(
+        string name,
+        bool isLoop,
+        BattleUnit? battleUnit,
+        bool isForced = false,
+        bool isToProcess = false
+    )
     {
         if (battleUnit is null)
             return;
@@ -82,8 +88,20 @@ internal sealed class BattleUnitView : Component
         ShowVFX(name, multiplier, unscaledTime, withKeyPrefix: true);
     }
 
-    public void ShowVFX(string effect, float attackSpeedMultiplier = 0, bool unscaledTime = false, bool withKeyPrefix = false) =>
-        m_battleVFXService.ShowFeedback(withKeyPrefix ? Prefixed(effect) : effect, Unit, 0, Stats.None, attackSpeedMultiplier, unscaledTime);
+    public void ShowVFX(
+        string effect,
+        float attackSpeedMultiplier = 0,
+        bool unscaledTime = false,
+        bool withKeyPrefix = false
+    ) =>
+        m_battleVFXService.ShowFeedback(
+            withKeyPrefix ? Prefixed(effect) : effect,
+            Unit,
+            0,
+            Stats.None,
+            attackSpeedMultiplier,
+            unscaledTime
+        );
 
     public string GetVfxKeyBasedOnUnitType(string key) => key + Unit.UnitType;
 
@@ -119,13 +137,18 @@ internal sealed class BattleUnitView : Component
     public void OnCompleteAutoAttackAnimation()
     {
         var speed = Unit.GetCurrentStat(Stats.AttackSpeed);
-        ShowVFX(UnitClips.BASIC_ATTACK, m_unitAnimationController.GetAnimationSpeed(UnitClips.BASIC_ATTACK, speed), withKeyPrefix: true);
+        ShowVFX(
+            UnitClips.BASIC_ATTACK,
+            m_unitAnimationController.GetAnimationSpeed(UnitClips.BASIC_ATTACK, speed),
+            withKeyPrefix: true
+        );
     }
 
     // Real time goes on behind the pause menu, but the caster must not.
     protected override void OnUpdate() => m_skeletonAnimation.IsAnimating = Time.Scale > 0;
 
-    protected override void OnDestroy() => (OnChangeSortValue, OnChangeAttackSpeed, OnChangeFaceDiretion) = (null, null, null);
+    protected override void OnDestroy() =>
+        (OnChangeSortValue, OnChangeAttackSpeed, OnChangeFaceDiretion) = (null, null, null);
 
     private void Play(string name, bool isLoop, bool isForced, bool isToProcess)
     {
@@ -143,5 +166,7 @@ internal sealed class BattleUnitView : Component
     }
 
     private string Prefixed(string effect) =>
-        m_prefixedKeys.TryGetValue(effect, out var key) ? key : m_prefixedKeys[effect] = $"{Unit.BattleUnitData.PrefabKey}_{effect}";
+        m_prefixedKeys.TryGetValue(effect, out var key)
+            ? key
+            : m_prefixedKeys[effect] = $"{Unit.BattleUnitData.PrefabKey}_{effect}";
 }

@@ -14,8 +14,12 @@ internal sealed class EffectIconManager : Component
         type switch
         {
             "AttackModifier" => value.Contains('-') ? IconEffectType.AttackDebuff : IconEffectType.AttackBuff,
-            "AttackSpeedModifier" => value.Contains('-') ? IconEffectType.AttackSpeedDebuff : IconEffectType.AttackSpeedBuff,
-            "SpeedModifier" => value.Contains('-') ? IconEffectType.MovementSpeedDebuff : IconEffectType.MovementSpeedBuff,
+            "AttackSpeedModifier" => value.Contains('-')
+                ? IconEffectType.AttackSpeedDebuff
+                : IconEffectType.AttackSpeedBuff,
+            "SpeedModifier" => value.Contains('-')
+                ? IconEffectType.MovementSpeedDebuff
+                : IconEffectType.MovementSpeedBuff,
             "CurrentHealthModifier" => duration > 0 ? IconEffectType.CurrentHealthModifier : IconEffectType.None,
             "DamageReductionModifier" => value == "1" ? IconEffectType.DamageReductionModifier : IconEffectType.None,
             "Stun" => IconEffectType.Stun,
@@ -23,7 +27,8 @@ internal sealed class EffectIconManager : Component
             "Burn" => IconEffectType.Burn,
             "Poison" => IconEffectType.Poison,
             "Mark" => IconEffectType.Mark,
-            "CriticalChanceModifier" or "BlockChanceModifier" or "MaxHealthModifier" or "UltimateEnergyModifier" => IconEffectType.None,
+            "CriticalChanceModifier" or "BlockChanceModifier" or "MaxHealthModifier" or "UltimateEnergyModifier" =>
+                IconEffectType.None,
             _ => Unlisted(),
         };
 
@@ -70,6 +75,9 @@ internal sealed class EffectIconManager : Component
     private void Arrange()
     {
         for (var i = 0; i < m_activeIcons.Count; i++)
-            m_activeIcons[i].Node.LocalPosition = new Vector2((i - (m_activeIcons.Count - 1) / 2f) * EffectIcon.SIZE, 0);
+            m_activeIcons[i].Node.LocalPosition = new Vector2(
+                (i - (m_activeIcons.Count - 1) / 2f) * EffectIcon.SIZE,
+                0
+            );
     }
 }

@@ -9,12 +9,25 @@ internal sealed partial class GenericBar
     {
         var lines = new HealthBar();
         var tree = Track("HealthBar")
-            .Add(Layer("units/bar-trail", out var trail), Layer("units/bar-ally", out var fill), Inside("Lines").With(lines));
-        return tree.With(bar = new GenericBar { m_fillImage = fill, m_fillImage_feedback = trail, m_healthBar = lines });
+            .Add(
+                Layer("units/bar-trail", out var trail),
+                Layer("units/bar-ally", out var fill),
+                Inside("Lines").With(lines)
+            );
+        return tree.With(
+            bar = new GenericBar
+            {
+                m_fillImage = fill,
+                m_fillImage_feedback = trail,
+                m_healthBar = lines,
+            }
+        );
     }
 
     public static Node EnergyTemplate(out GenericBar bar) =>
-        Track("EnergyBar").Add(Layer("units/bar-energy", out var fill)).With(bar = new GenericBar { m_fillImage = fill });
+        Track("EnergyBar")
+            .Add(Layer("units/bar-energy", out var fill))
+            .With(bar = new GenericBar { m_fillImage = fill });
 
     /// <summary>Has no track, so that nothing of it shows without a shield.</summary>
     public static Node ShieldTemplate(out GenericBar bar)
@@ -29,5 +42,10 @@ internal sealed partial class GenericBar
         Inside("Fill").With(image = new Image { Sprite = Art.Get(art), FillAmount = 0 });
 
     private static Node Inside(string name) =>
-        new(name) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(-2 * RIM) };
+        new(name)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.One,
+            SizeDelta = new Vector2(-2 * RIM),
+        };
 }

@@ -36,6 +36,9 @@ internal sealed class HealthBar : Visual
         // A boss has so many lines that they would black its bar out, so only every few are drawn.
         var every = Math.Max(1, MathX.CeilToInt(CLOSEST_LINES / gap));
         for (var line = every; line <= LineCount; line += every)
-            painter.Fill(new Rect(box.Min.X + line * gap - LINE_WIDTH / 2, box.Min.Y, LINE_WIDTH, box.Height), Theme.Ink.WithAlpha(0.45f));
+            painter.Fill(
+                new Rect(box.Min.X + line * gap - LINE_WIDTH / 2, box.Min.Y, LINE_WIDTH, box.Height),
+                Theme.Ink.WithAlpha(0.45f)
+            );
     }
 }

@@ -19,7 +19,12 @@ internal sealed class UltimateOverlay : Component
     {
         overlay = new UltimateOverlay
         {
-            m_shade = new Image { Color = Theme.Ink, SortingLayer = SortingLayers.HUD, SortingOrder = UnitSorting.OVERLAY },
+            m_shade = new Image
+            {
+                Color = Theme.Ink,
+                SortingLayer = SortingLayers.HUD,
+                SortingOrder = UnitSorting.OVERLAY,
+            },
             m_rays = new SpriteRenderer
             {
                 Sprite = Art.Get("units/ultimate-rays"),
@@ -28,7 +33,10 @@ internal sealed class UltimateOverlay : Component
             },
         };
         return new Node("UltimateOverlay")
-            .Add(new Node("Shade") { Size = BattleSpace.View * 4 }.With(overlay.m_shade), new Node("Rays").With(overlay.m_rays))
+            .Add(
+                new Node("Shade") { Size = BattleSpace.View * 4 }.With(overlay.m_shade),
+                new Node("Rays").With(overlay.m_rays)
+            )
             .With(overlay)
             .Hidden();
     }

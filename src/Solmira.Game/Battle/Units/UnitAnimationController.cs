@@ -24,7 +24,13 @@ internal sealed class UnitAnimationController : Component
 
     /// <summary>Plays a clip at a number of cycles a second.</summary>
     public void PlayAnimationWithSpeed(string name, float speed, bool isLoop, bool isToProcess = false) =>
-        m_spineService.Core.PlayAnimationWithSpeed(m_skeleton, name, GetAnimationSpeed(name, speed), isLoop, isToProcess);
+        m_spineService.Core.PlayAnimationWithSpeed(
+            m_skeleton,
+            name,
+            GetAnimationSpeed(name, speed),
+            isLoop,
+            isToProcess
+        );
 
     public void ForceAnimation(string name, bool isLoop, bool isToProcess = false) =>
         m_spineService.Core.ForcePlayAnimation(m_skeleton, name, isLoop, isToProcess);
@@ -40,7 +46,8 @@ internal sealed class UnitAnimationController : Component
     public float GetAnimationTime(string name) => m_spineService.Core.GetAnimationTime(m_skeleton, name);
 
     /// <summary>The time scale at which a clip plays <paramref name="speed"/> times a second.</summary>
-    public float GetAnimationSpeed(string name, float speed) => m_spineService.Core.CalculateTimeScaleBySpeed(m_skeleton, name, speed);
+    public float GetAnimationSpeed(string name, float speed) =>
+        m_spineService.Core.CalculateTimeScaleBySpeed(m_skeleton, name, speed);
 
     public void SetEntitySpeed(float speed) => m_spineService.Core.SetEntityAnimationSpeed(m_skeleton, speed);
 
@@ -50,8 +57,18 @@ internal sealed class UnitAnimationController : Component
     protected override void OnStart()
     {
         var events = m_spineService.Events;
-        events.RegisterAnimationEventsCallback(m_skeleton, SpineEventType.Action, UnitClips.BASIC_ATTACK, ProcessSkillAnimation);
-        events.RegisterAnimationEventsCallback(m_skeleton, SpineEventType.Action, UnitClips.SPECIAL_SKILL, ProcessSpecialSkillAnimation);
+        events.RegisterAnimationEventsCallback(
+            m_skeleton,
+            SpineEventType.Action,
+            UnitClips.BASIC_ATTACK,
+            ProcessSkillAnimation
+        );
+        events.RegisterAnimationEventsCallback(
+            m_skeleton,
+            SpineEventType.Action,
+            UnitClips.SPECIAL_SKILL,
+            ProcessSpecialSkillAnimation
+        );
         events.RegisterEntityAnimationLoopCompleteCallback(m_skeleton, OnAnimationComplete);
     }
 
