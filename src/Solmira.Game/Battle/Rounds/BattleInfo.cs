@@ -13,4 +13,10 @@ internal readonly record struct BattleInfo(
     int ManaEarned,
     int ManaSpent,
     float PreparationTimeSpent
-);
+)
+{
+    public float BattleTimeSpent => RoundSettings.Duration - BattleTimeRemaining;
+
+    /// <summary>The outcome, as analytics names it.</summary>
+    public string Result => IsPlayerWon ? "Victory" : "Defeat";
+}

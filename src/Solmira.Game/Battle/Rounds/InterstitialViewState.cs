@@ -20,8 +20,8 @@ internal sealed class InterstitialViewState(
         signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenHidden);
         m_units = new(
             unitManager
-                .Enemies.DistinctBy(unit => unit.View.InterstitialKey)
-                .Where(unit => interstitials.CanShowObject(unit.View.InterstitialKey))
+                .Enemies.DistinctBy(unit => unit.BattleUnitView.InterstitialKey)
+                .Where(unit => interstitials.CanShowObject(unit.BattleUnitView.InterstitialKey))
         );
         m_modifierKeys = new(
             gridService

@@ -58,7 +58,7 @@ internal sealed class RoundSharedInfo
         UnitsInfo.Clear();
         foreach (var unit in team.Where(unit => !unit.HasCondition(UnitConditions.Summoned)))
         {
-            var stats = unit.CurrentMergeStats;
+            var stats = unit.CurrentMergeStatsData;
             UnitsInfo[unit.BattleUnitData] = new UnitInfo(
                 unit.UnitType,
                 unit.InitialGridNode,

@@ -13,7 +13,7 @@ internal sealed class BattleInterstitialService(ScreenManager screenManager)
         || (!m_interstitialBlock && unitKey != "" && !FennickPlayerPrefs.GetBool(PreferenceOf(unitKey)));
 
     public void ShowInterstitialScreenForUnit(BattleUnit battleUnit) =>
-        Show(new InterstitialScreenController(battleUnit, null), battleUnit.View.InterstitialKey);
+        Show(new InterstitialScreenController(battleUnit, null), battleUnit.BattleUnitView.InterstitialKey);
 
     public void ShowInterstitialScreenForModifier(string modifierKey) =>
         Show(new InterstitialScreenController(null, modifierKey), modifierKey);

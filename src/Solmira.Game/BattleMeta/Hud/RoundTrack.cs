@@ -1,0 +1,80 @@
+namespace Solmira.Game.BattleMeta.Hud;
+
+/// <summary>The stage's rounds in a line: won, still to come, or a boss. The deck's first hero walks along it.</summary>
+internal sealed class RoundTrack : Component
+{
+    private const float STEP = 132;
+    private const float MOVE_SECONDS = 0.7f;
+
+    [Inject]
+    private readonly BattleUnitManager m_unitManager = null!;
+
+    internal required Node m_rail;
+    internal required Node m_stops;
+    internal required Image m_bar;
+    internal required Node m_marker;
+    internal required Image m_portrait;
+
+    private readonly List<Node> m_ticks = [];
+
+    public static Node Template() =>
+        Kit.Pill(
+                Kit.Stack(
+                        Kit.Plate(Theme.Night.Light).Fill(),
+                        Kit.Plate(Theme.Reward.Base).Fill().Out(out Image bar),
+                        new Node("Stops").Fill().Out(out var stops),
+                        Kit.Avatar(out var portrait, 92).Pinned(Anchor.Left).Out(out var marker)
+                    )
+                    .Tall(16)
+                    .Out(out var rail)
+            )
+            .Named("RoundTrack")
+            .Padded(56, 0)
+            .Tall(80)
+            .With(new RoundTrack { m_rail = rail, m_stops = stops, m_bar = bar, m_marker = marker, m_portrait = portrait });
+
+    public void Lay(List<BattleRound> rounds)
+    {
+        foreach (var stop in m_stops.Children.ToList())
+            stop.Destroy();
+        m_ticks.Clear();
+
+        m_rail.Wide(MathF.Max(1, STEP * (rounds.Count - 1)));
+        foreach (var round in rounds)
+        {
+            m_stops.Add(Stop(HasBoss(round), out var tick).Pinned(Anchor.Left, STEP * m_ticks.Count));
+            m_ticks.Add(tick);
+        }
+        Tween.KillAll(this);
+        SetProgress(0);
+    }
+
+    /// <param name="round">Counted from 1.</param>
+    /// <param name="portrait">The head of the hero who stands for the player.</param>
+    public void MoveTo(int round, Sprite? portrait)
+    {
+        m_portrait.Sprite = portrait;
+        for (var i = 0; i < m_ticks.Count; i++)
+            m_ticks[i].SetActive(i < round - 1);
+        Tween.KillAll(this);
+        Tween.Value(m_marker.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress).Ease(Ease.InOutCubic).For(this);
+    }
+
+    private static Node Stop(bool isBoss, out Node tick) =>
+        Kit.Stack(
+            isBoss ? Disc(Theme.Danger.Base, "skull", 66) : Disc(Theme.Night.Light, "sword", 52),
+            tick = Disc(Theme.Primary.Shade, "check", isBoss ? 66 : 56).Hidden()
+        );
+
+    private static Node Disc(Color color, string icon, float size) =>
+        Kit.Stack(Kit.Picture("kit/disc").Tinted(Theme.Ink).Fill(), Kit.Picture("kit/disc").Tinted(color).Fill(4), Kit.Icon(icon, size * 0.72f)).Sized(size);
+
+    private bool HasBoss(BattleRound round) =>
+        round.BattleCellDatas.Exists(cell => cell.Type == BattleNodeType.BattleEnemy && m_unitManager.GetEnemyUnitDataByKey(cell.Key) is { } enemy && BattleStageManager.IsBoss(enemy));
+
+    private void SetProgress(float steps)
+    {
+        m_marker.AnchoredPosition = new Vector2(STEP * steps, 0);
+        m_bar.Node.AnchorMax = new Vector2(steps / Math.Max(1, m_ticks.Count - 1), 1);
+    }
+}
