@@ -1,3 +1,6 @@
+using Solmira.Game.BattleMeta.Hud;
+using Solmira.Game.BattleMeta.Interstitials;
+using Solmira.Game.BattleMeta.Music;
 using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
 using Solmira.Game.UI.Raycasting;
@@ -9,18 +12,33 @@ internal static class BattleScene
 {
     public static void Compose(Scene scene)
     {
+        var battleScreen = BattleScreen.Template(
+        // parts
+        );
+
         scene.AddInterface();
+        scene.Container.Bind<SceneTimeScalers>().Eager();
         scene.Install(
             new LoadingModuleInstaller(),
             new LoadSceneServiceInstaller(),
             new PersistenceModuleInstaller(),
             new RewardModuleInstaller(),
-            new BattleProgressInstaller()
+            new BattleProgressInstaller(),
+            new RoundInstaller(battleScreen),
+            new BattleDataInstaller(),
+            new BattleGridMonoInstaller(),
+            new BattleScreenInstaller(),
+            new InterstitialInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(
             MainCamera(),
+            ArenaView.Template(),
+            BattleGridService.Template(),
+            RoundInstaller.Template(),
+            AudioController.Template(),
+            Kit.Canvas(SortingLayers.HUD, 0, battleScreen).Named("BattleCanvas"),
             LoadingScreen.Template(useGameGroup: true, out var loadingDriver),
             new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = loadingDriver })
         );
@@ -28,7 +46,7 @@ internal static class BattleScene
 
     private static Node MainCamera() =>
         new Node("MainCamera").With(
-            new Camera { Fit = new Vector2(19.2f, 10.8f), Background = Theme.Ink },
+            new Camera { Fit = BattleSpace.View, Background = Theme.Ink },
             new FennickPhysics2DRaycaster()
         );
 }

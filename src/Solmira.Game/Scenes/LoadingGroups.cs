@@ -37,6 +37,7 @@ internal static class LoadingGroups
 
     private static Type[] Battle =>
         [
+            typeof(BattleModuleLoadingOperation),
             typeof(ItemsLoadingOperation),
             typeof(PersistenceLoadingOperation),
             typeof(DispatchLoadCompleteLoadingOperation),

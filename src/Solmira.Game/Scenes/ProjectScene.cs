@@ -45,7 +45,8 @@ internal static class ProjectScene
             new SpineModuleInstaller(),
             new ShakeMotionInstaller(),
             new AssetModuleInstaller(),
-            new AudioInstaller()
+            new AudioInstaller(),
+            new AutoChessProjectInstaller()
         );
     }
 }

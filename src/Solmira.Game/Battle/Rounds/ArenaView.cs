@@ -14,9 +14,14 @@ internal sealed class ArenaView : Component
                     .With(new SpriteRenderer { SortingOrder = SORTING_ORDER })
                     .Out(out SpriteRenderer scenery)
             )
-            .With(new BoxCollider(BattleSpace.View * 2), new BackgroundRaycaster(), new ArenaView { m_scenery = scenery });
+            .With(
+                new BoxCollider(BattleSpace.View * 2),
+                new BackgroundRaycaster(),
+                new ArenaView { m_scenery = scenery }
+            );
 
-    protected override void OnCreate() => Listen<OnStageStartedSignal>(signal => m_scenery.Sprite = Art.Get(ArenaOf(signal.Data.Key)));
+    protected override void OnCreate() =>
+        Listen<OnStageStartedSignal>(signal => m_scenery.Sprite = Art.Get(ArenaOf(signal.Data.Key)));
 
     private static string ArenaOf(string stageKey) =>
         stageKey switch

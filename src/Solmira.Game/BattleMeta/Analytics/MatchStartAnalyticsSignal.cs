@@ -4,42 +4,46 @@ using Solmira.Game.Services.Analytics;
 namespace Solmira.Game.BattleMeta.Analytics;
 
 /// <summary>One hero or one spell of the deck with which a stage begins.</summary>
-internal sealed class MatchStartAnalyticsSignal(BattleStageManager battle, BattleManaManager mana, CharacterPersistence characters) : AnalyticsSignal(EVENT_NAME)
+internal sealed class MatchStartAnalyticsSignal(
+    BattleStageManager battle,
+    BattleManaManager mana,
+    CharacterPersistence characters
+) : AnalyticsSignal(EVENT_NAME)
 {
-public const string EVENT_NAME = "matchStart";
+    public const string EVENT_NAME = "matchStart";
 
-[JsonProperty("modeKey")]
-public string ModeKey => battle.ModeKey;
+    [JsonProperty("modeKey")]
+    public string ModeKey => battle.ModeKey;
 
-[JsonProperty("matchID")]
-public string MatchID => battle.MatchID;
+    [JsonProperty("matchID")]
+    public string MatchID => battle.MatchID;
 
-[JsonProperty("levelKey")]
-public string LevelKey => battle.CurrentStage.StageData.Key;
+    [JsonProperty("levelKey")]
+    public string LevelKey => battle.CurrentStage.StageData.Key;
 
-[JsonProperty("spellKey")]
-public string SpellKey { get; private set; } = "";
+    [JsonProperty("spellKey")]
+    public string SpellKey { get; private set; } = "";
 
-[JsonProperty("unitKey")]
-public string UnitKey { get; private set; } = "";
+    [JsonProperty("unitKey")]
+    public string UnitKey { get; private set; } = "";
 
-[JsonProperty("unitLevel")]
-public int UnitLevel { get; private set; }
+    [JsonProperty("unitLevel")]
+    public int UnitLevel { get; private set; }
 
-[JsonProperty("manaCost")]
-public int UnitManaCost { get; private set; }
+    [JsonProperty("manaCost")]
+    public int UnitManaCost { get; private set; }
 
-public MatchStartAnalyticsSignal UpdateInfo(PlayerBattleUnitData playerUnitData)
-{
-UnitKey = playerUnitData.Key;
-UnitLevel = characters.GetCharacterLevel(UnitKey);
-UnitManaCost = mana.GetUnitCost(playerUnitData);
-return this;
-}
+    public MatchStartAnalyticsSignal UpdateInfo(PlayerBattleUnitData playerUnitData)
+    {
+        UnitKey = playerUnitData.Key;
+        UnitLevel = characters.GetCharacterLevel(UnitKey);
+        UnitManaCost = mana.GetUnitCost(playerUnitData);
+        return this;
+    }
 
-public MatchStartAnalyticsSignal UpdateInfo(PlayerSkillsData skillData)
-{
-SpellKey = skillData.Key;
-return this;
-}
+    public MatchStartAnalyticsSignal UpdateInfo(PlayerSkillsData skillData)
+    {
+        SpellKey = skillData.Key;
+        return this;
+    }
 }

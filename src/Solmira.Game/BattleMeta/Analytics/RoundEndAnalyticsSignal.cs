@@ -6,44 +6,44 @@ namespace Solmira.Game.BattleMeta.Analytics;
 /// <summary>A round was won or lost. It reads the stage as it stands, so it is fired as soon as it is made.</summary>
 internal sealed class RoundEndAnalyticsSignal(BattleStageManager battle, BattleInfo info) : AnalyticsSignal(EVENT_NAME)
 {
-public const string EVENT_NAME = "roundEnd";
+    public const string EVENT_NAME = "roundEnd";
 
-[JsonProperty("modeKey")]
-public string ModeKey => battle.ModeKey;
+    [JsonProperty("modeKey")]
+    public string ModeKey => battle.ModeKey;
 
-[JsonProperty("matchID")]
-public string MatchID => battle.MatchID;
+    [JsonProperty("matchID")]
+    public string MatchID => battle.MatchID;
 
-[JsonProperty("levelKey")]
-public string LevelKey => battle.CurrentStage.StageData.Key;
+    [JsonProperty("levelKey")]
+    public string LevelKey => battle.CurrentStage.StageData.Key;
 
-[JsonProperty("manaStart")]
-public int ManaEarned => info.ManaEarned;
+    [JsonProperty("manaStart")]
+    public int ManaEarned => info.ManaEarned;
 
-[JsonProperty("manaRemaining")]
-public int ManaRemaining => info.CurrentMana;
+    [JsonProperty("manaRemaining")]
+    public int ManaRemaining => info.CurrentMana;
 
-[JsonProperty("manaSpent")]
-public int ManaSpent => info.ManaSpent;
+    [JsonProperty("manaSpent")]
+    public int ManaSpent => info.ManaSpent;
 
-[JsonProperty("roundID")]
-public string RoundID => battle.RoundID;
+    [JsonProperty("roundID")]
+    public string RoundID => battle.RoundID;
 
-[JsonProperty("roundAttempt")]
-public int RoundAttempt => info.RetryCount + 1;
+    [JsonProperty("roundAttempt")]
+    public int RoundAttempt => info.RetryCount + 1;
 
-[JsonProperty("roundNumber")]
-public int RoundNumber => info.RoundSettings.RoundIndex;
+    [JsonProperty("roundNumber")]
+    public int RoundNumber => info.RoundSettings.RoundIndex;
 
-[JsonProperty("roundResult")]
-public string RoundResult => info.Result;
+    [JsonProperty("roundResult")]
+    public string RoundResult => info.Result;
 
-[JsonProperty("roundTimeRemaining")]
-public float RoundTimeRemaining => info.BattleTimeRemaining;
+    [JsonProperty("roundTimeRemaining")]
+    public float RoundTimeRemaining => info.BattleTimeRemaining;
 
-[JsonProperty("roundTimeSpent")]
-public float RoundTimeSpent => info.BattleTimeSpent;
+    [JsonProperty("roundTimeSpent")]
+    public float RoundTimeSpent => info.BattleTimeSpent;
 
-[JsonProperty("prepTimeElapsed")]
-public float PreparationTimeElapsed => info.PreparationTimeSpent;
+    [JsonProperty("prepTimeElapsed")]
+    public float PreparationTimeElapsed => info.PreparationTimeSpent;
 }

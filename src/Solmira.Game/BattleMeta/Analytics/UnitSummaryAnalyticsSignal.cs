@@ -5,222 +5,230 @@ using Info = Solmira.Game.Battle.Units.BattleUnitStatistics.Info;
 namespace Solmira.Game.BattleMeta.Analytics;
 
 /// <summary>What one unit did in a round. It reads the unit as it stands, so it is fired as soon as it is made.</summary>
-internal sealed class UnitSummaryAnalyticsSignal(BattleStageManager battle, BattleManaManager mana, BattleUnit unit, BattleInfo info) : AnalyticsSignal(EVENT_NAME)
+internal sealed class UnitSummaryAnalyticsSignal(
+    BattleStageManager battle,
+    BattleManaManager mana,
+    BattleUnit unit,
+    BattleInfo info
+) : AnalyticsSignal(EVENT_NAME)
 {
-public const string EVENT_NAME = "roundEndUnitSummary";
+    public const string EVENT_NAME = "roundEndUnitSummary";
 
-[JsonProperty("activationsBasicAttack")]
-public int BasicAttackActivations => Count(Info.BasicAttackActivations);
+    [JsonProperty("activationsBasicAttack")]
+    public int BasicAttackActivations => Count(Info.BasicAttackActivations);
 
-[JsonProperty("activationsSkillsSpecial")]
-public int SpecialSkillActivations => Count(Info.SpecialSkillActivations);
+    [JsonProperty("activationsSkillsSpecial")]
+    public int SpecialSkillActivations => Count(Info.SpecialSkillActivations);
 
-[JsonProperty("activationsSkillsUltimate")]
-public int UltimateSkillActivations => Count(Info.UltimateSkillActivations);
+    [JsonProperty("activationsSkillsUltimate")]
+    public int UltimateSkillActivations => Count(Info.UltimateSkillActivations);
 
-[JsonProperty("activationsSkillsAllies")]
-public int SkillActivationsOnAllies => Count(Info.SkillOnAlliesActivations);
+    [JsonProperty("activationsSkillsAllies")]
+    public int SkillActivationsOnAllies => Count(Info.SkillOnAlliesActivations);
 
-[JsonProperty("activationsSkillsEnemies")]
-public int SkillActivationsOnEnemies => Count(Info.SkillOnEnemiesActivations);
+    [JsonProperty("activationsSkillsEnemies")]
+    public int SkillActivationsOnEnemies => Count(Info.SkillOnEnemiesActivations);
 
-[JsonProperty("activationsBlock")]
-public int BlockActivations => Count(Info.BlockActivations);
+    [JsonProperty("activationsBlock")]
+    public int BlockActivations => Count(Info.BlockActivations);
 
-[JsonProperty("activationsBlockEnemies")]
-public int BlockActivationsByEnemy => Count(Info.BlockedActivations);
+    [JsonProperty("activationsBlockEnemies")]
+    public int BlockActivationsByEnemy => Count(Info.BlockedActivations);
 
-[JsonProperty("blockedUnits")]
-public int DistinctBlockUnits => Count(Info.DistinctBlockedUnits);
+    [JsonProperty("blockedUnits")]
+    public int DistinctBlockUnits => Count(Info.DistinctBlockedUnits);
 
-[JsonProperty("activationsCritAttack")]
-public int CriticalAttackActivations => Count(Info.CriticalAttackActivations);
+    [JsonProperty("activationsCritAttack")]
+    public int CriticalAttackActivations => Count(Info.CriticalAttackActivations);
 
-[JsonProperty("isAlive")]
-public bool IsUnitAlive => !unit.Conditions.HasCondition(UnitConditions.Dead);
+    [JsonProperty("isAlive")]
+    public bool IsUnitAlive => !unit.Conditions.HasCondition(UnitConditions.Dead);
 
-[JsonProperty("damageDealtRaw")]
-public float RawDamageDealt => Sum(Info.RawTotalDamageDealt) + Sum(Info.DamageDealtByCritical);
+    [JsonProperty("damageDealtRaw")]
+    public float RawDamageDealt => Sum(Info.RawTotalDamageDealt) + Sum(Info.DamageDealtByCritical);
 
-[JsonProperty("damageDealtFinal")]
-public float FinalDamageDealt => Sum(Info.FinalTotalDamageDealt);
+    [JsonProperty("damageDealtFinal")]
+    public float FinalDamageDealt => Sum(Info.FinalTotalDamageDealt);
 
-[JsonProperty("damageDealtMitigatedBlock")]
-public float DamageDealtMitigatedByBlock => Sum(Info.DamageDealtMitigatedByBlock);
+    [JsonProperty("damageDealtMitigatedBlock")]
+    public float DamageDealtMitigatedByBlock => Sum(Info.DamageDealtMitigatedByBlock);
 
-[JsonProperty("damageDealtMitigatedShield")]
-public float DamageDealtMitigatedByShield => Sum(Info.DamageDealtMitigatedByShield);
+    [JsonProperty("damageDealtMitigatedShield")]
+    public float DamageDealtMitigatedByShield => Sum(Info.DamageDealtMitigatedByShield);
 
-[JsonProperty("damageDealtMitigatedReduction")]
-public float DamageDealtMitigatedByReduction => Sum(Info.DamageDealtMitigatedByReductionStat);
+    [JsonProperty("damageDealtMitigatedReduction")]
+    public float DamageDealtMitigatedByReduction => Sum(Info.DamageDealtMitigatedByReductionStat);
 
-[JsonProperty("damageDealtCrit")]
-public float CriticalDamageDealt => Sum(Info.DamageDealtByCritical);
+    [JsonProperty("damageDealtCrit")]
+    public float CriticalDamageDealt => Sum(Info.DamageDealtByCritical);
 
-[JsonProperty("damageDealtBasic")]
-public float DamageDealtBasic => Sum(Info.DamageDealtByBasicAttack);
+    [JsonProperty("damageDealtBasic")]
+    public float DamageDealtBasic => Sum(Info.DamageDealtByBasicAttack);
 
-[JsonProperty("damageDealtSpecial")]
-public float SpecialSkillDamageDealt => Sum(Info.DamageDealtBySpecialAttack);
+    [JsonProperty("damageDealtSpecial")]
+    public float SpecialSkillDamageDealt => Sum(Info.DamageDealtBySpecialAttack);
 
-[JsonProperty("damageDealtUltimate")]
-public float UltimateDamageDealt => Sum(Info.DamageDealtByUltimateAttack);
+    [JsonProperty("damageDealtUltimate")]
+    public float UltimateDamageDealt => Sum(Info.DamageDealtByUltimateAttack);
 
-[JsonProperty("damageDealtUnits")]
-public int DistinctDamagedUnits => Count(Info.DistinctDamagedUnits);
+    [JsonProperty("damageDealtUnits")]
+    public int DistinctDamagedUnits => Count(Info.DistinctDamagedUnits);
 
-[JsonProperty("damageReceivedRaw")]
-public float RawDamageReceived => Sum(Info.RawTotalDamageReceived) + Sum(Info.DamageReceivedFromCritical);
+    [JsonProperty("damageReceivedRaw")]
+    public float RawDamageReceived => Sum(Info.RawTotalDamageReceived) + Sum(Info.DamageReceivedFromCritical);
 
-[JsonProperty("damageReceivedFinal")]
-public float FinalDamageReceived => Sum(Info.FinalTotalDamageReceived);
+    [JsonProperty("damageReceivedFinal")]
+    public float FinalDamageReceived => Sum(Info.FinalTotalDamageReceived);
 
-[JsonProperty("damageReceivedMitigatedBlock")]
-public float DamageReceivedMitigatedByBlock => Sum(Info.DamageReceivedMitigatedByBlock);
+    [JsonProperty("damageReceivedMitigatedBlock")]
+    public float DamageReceivedMitigatedByBlock => Sum(Info.DamageReceivedMitigatedByBlock);
 
-[JsonProperty("damageReceivedMitigatedShield")]
-public float DamageReceivedMitigatedByShield => Sum(Info.DamageReceivedMitigatedByShield);
+    [JsonProperty("damageReceivedMitigatedShield")]
+    public float DamageReceivedMitigatedByShield => Sum(Info.DamageReceivedMitigatedByShield);
 
-[JsonProperty("damageReceivedMitigatedReduction")]
-public float DamageReceivedMitigatedByReduction => Sum(Info.DamageReceivedMitigatedByReductionStat);
+    [JsonProperty("damageReceivedMitigatedReduction")]
+    public float DamageReceivedMitigatedByReduction => Sum(Info.DamageReceivedMitigatedByReductionStat);
 
-[JsonProperty("damageReceivedBasic")]
-public float DamageReceivedFromBasicAttack => Sum(Info.DamageReceivedFromBasicAttack);
+    [JsonProperty("damageReceivedBasic")]
+    public float DamageReceivedFromBasicAttack => Sum(Info.DamageReceivedFromBasicAttack);
 
-[JsonProperty("damageReceivedCrit")]
-public float DamageReceivedFromCritical => Sum(Info.DamageReceivedFromCritical);
+    [JsonProperty("damageReceivedCrit")]
+    public float DamageReceivedFromCritical => Sum(Info.DamageReceivedFromCritical);
 
-[JsonProperty("damageReceivedGridModifier")]
-public float DamageReceivedFromGridModifier => Sum(Info.DamageReceivedFromGridModifier);
+    [JsonProperty("damageReceivedGridModifier")]
+    public float DamageReceivedFromGridModifier => Sum(Info.DamageReceivedFromGridModifier);
 
-[JsonProperty("damageReceivedSpecial")]
-public float DamageReceivedFromSpecialSkill => Sum(Info.DamageReceivedFromSpecialAttack);
+    [JsonProperty("damageReceivedSpecial")]
+    public float DamageReceivedFromSpecialSkill => Sum(Info.DamageReceivedFromSpecialAttack);
 
-[JsonProperty("damageReceivedUltimate")]
-public float DamageReceivedFromUltimateSkill => Sum(Info.DamageReceivedFromUltimateAttack);
+    [JsonProperty("damageReceivedUltimate")]
+    public float DamageReceivedFromUltimateSkill => Sum(Info.DamageReceivedFromUltimateAttack);
 
-[JsonProperty("damageReceivedSpells")]
-public float DamageReceivedFromPlayerSkill => Sum(Info.DamageReceivedFromPlayerSkill);
+    [JsonProperty("damageReceivedSpells")]
+    public float DamageReceivedFromPlayerSkill => Sum(Info.DamageReceivedFromPlayerSkill);
 
-[JsonProperty("damageReceivedUnits")]
-public int DistinctUnitsDealtDamage => Count(Info.DistinctUnitsDealtDamage);
+    [JsonProperty("damageReceivedUnits")]
+    public int DistinctUnitsDealtDamage => Count(Info.DistinctUnitsDealtDamage);
 
-[JsonProperty("energyGained")]
-public float EnergyGained => Sum(Info.EnergyGained);
+    [JsonProperty("energyGained")]
+    public float EnergyGained => Sum(Info.EnergyGained);
 
-[JsonProperty("energyRemaining")]
-public float EnergyRemaining => unit.GetStat(Stats.Energy);
+    [JsonProperty("energyRemaining")]
+    public float EnergyRemaining => unit.GetStat(Stats.Energy);
 
-[JsonProperty("energySpent")]
-public float EnergySpent => Sum(Info.EnergySpent);
+    [JsonProperty("energySpent")]
+    public float EnergySpent => Sum(Info.EnergySpent);
 
-[JsonProperty("healDealtRaw")]
-public float HealDealtRaw => Sum(Info.TotalHealDealt);
+    [JsonProperty("healDealtRaw")]
+    public float HealDealtRaw => Sum(Info.TotalHealDealt);
 
-[JsonProperty("healDealtFinal")]
-public float HealDealtFinal => Sum(Info.FinalHealDealt);
+    [JsonProperty("healDealtFinal")]
+    public float HealDealtFinal => Sum(Info.FinalHealDealt);
 
-[JsonProperty("healDealtBasic")]
-public float HealDealtByBasicAttack => Sum(Info.HealDealtByBasicAttack);
+    [JsonProperty("healDealtBasic")]
+    public float HealDealtByBasicAttack => Sum(Info.HealDealtByBasicAttack);
 
-[JsonProperty("healDealtSpecial")]
-public float HealDealtBySpecial => Sum(Info.HealDealtBySpecialAttack);
+    [JsonProperty("healDealtSpecial")]
+    public float HealDealtBySpecial => Sum(Info.HealDealtBySpecialAttack);
 
-[JsonProperty("healDealtUltimate")]
-public float HealtDealtByUltimate => Sum(Info.HealDealtByUltimateAttack);
+    [JsonProperty("healDealtUltimate")]
+    public float HealtDealtByUltimate => Sum(Info.HealDealtByUltimateAttack);
 
-[JsonProperty("healDealtUnits")]
-public int DistinctsUnitsReceivedHeal => Count(Info.DistinctHealUnits);
+    [JsonProperty("healDealtUnits")]
+    public int DistinctsUnitsReceivedHeal => Count(Info.DistinctHealUnits);
 
-[JsonProperty("healReceivedRaw")]
-public float HealReceivedRaw => Sum(Info.TotalHealReceived);
+    [JsonProperty("healReceivedRaw")]
+    public float HealReceivedRaw => Sum(Info.TotalHealReceived);
 
-[JsonProperty("healReceivedFinal")]
-public float HealReceivedFinal => Sum(Info.FinalHealReceived);
+    [JsonProperty("healReceivedFinal")]
+    public float HealReceivedFinal => Sum(Info.FinalHealReceived);
 
-[JsonProperty("healReceivedGridModifiers")]
-public float HealReceivedFromGridModifiers => Sum(Info.HealReceivedFromGridModifier);
+    [JsonProperty("healReceivedGridModifiers")]
+    public float HealReceivedFromGridModifiers => Sum(Info.HealReceivedFromGridModifier);
 
-[JsonProperty("healReceivedBasic")]
-public float HealReceivedFromBasicAttack => Sum(Info.HealReceivedFromBasicAttack);
+    [JsonProperty("healReceivedBasic")]
+    public float HealReceivedFromBasicAttack => Sum(Info.HealReceivedFromBasicAttack);
 
-[JsonProperty("healReceivedSpecial")]
-public float HealReceivedFromSpecialAttack => Sum(Info.HealReceivedFromSpecialAttack);
+    [JsonProperty("healReceivedSpecial")]
+    public float HealReceivedFromSpecialAttack => Sum(Info.HealReceivedFromSpecialAttack);
 
-[JsonProperty("healReceivedUltimate")]
-public float HealReceivedFromUltimateAttack => Sum(Info.HealReceivedFromUltimateAttack);
+    [JsonProperty("healReceivedUltimate")]
+    public float HealReceivedFromUltimateAttack => Sum(Info.HealReceivedFromUltimateAttack);
 
-[JsonProperty("healReceivedSpells")]
-public float HealReceivedFromPlayerSkills => Sum(Info.HealReceivedFromPlayerSkill);
+    [JsonProperty("healReceivedSpells")]
+    public float HealReceivedFromPlayerSkills => Sum(Info.HealReceivedFromPlayerSkill);
 
-[JsonProperty("healthRemaining")]
-public float HealthRemaining => unit.GetStat(Stats.Health);
+    [JsonProperty("healthRemaining")]
+    public float HealthRemaining => unit.GetStat(Stats.Health);
 
-[JsonProperty("healthStart")]
-public float HealthStart => unit.GetStat(Stats.MaxHealth);
+    [JsonProperty("healthStart")]
+    public float HealthStart => unit.GetStat(Stats.MaxHealth);
 
-[JsonProperty("manaCost")]
-public int ManaCost => unit is { UnitType: BattleUnitType.Ally, BattleUnitData: PlayerBattleUnitData hero } ? mana.GetAccumulativeUnitCost(hero) : 0;
+    [JsonProperty("manaCost")]
+    public int ManaCost =>
+        unit is { UnitType: BattleUnitType.Ally, BattleUnitData: PlayerBattleUnitData hero }
+            ? mana.GetAccumulativeUnitCost(hero)
+            : 0;
 
-[JsonProperty("levelKey")]
-public string LevelKey => battle.CurrentStage.StageData.Key;
+    [JsonProperty("levelKey")]
+    public string LevelKey => battle.CurrentStage.StageData.Key;
 
-[JsonProperty("modeKey")]
-public string ModeKey => battle.ModeKey;
+    [JsonProperty("modeKey")]
+    public string ModeKey => battle.ModeKey;
 
-[JsonProperty("matchID")]
-public string MatchID => battle.MatchID;
+    [JsonProperty("matchID")]
+    public string MatchID => battle.MatchID;
 
-[JsonProperty("roundID")]
-public string RoundID => battle.RoundID;
+    [JsonProperty("roundID")]
+    public string RoundID => battle.RoundID;
 
-[JsonProperty("roundNumber")]
-public int RoundNumber => info.RoundSettings.RoundIndex;
+    [JsonProperty("roundNumber")]
+    public int RoundNumber => info.RoundSettings.RoundIndex;
 
-[JsonProperty("roundResult")]
-public string RoundResult => info.Result;
+    [JsonProperty("roundResult")]
+    public string RoundResult => info.Result;
 
-[JsonProperty("roundAttempt")]
-public int RoundAttempt => info.RetryCount + 1;
+    [JsonProperty("roundAttempt")]
+    public int RoundAttempt => info.RetryCount + 1;
 
-[JsonProperty("roundTimeRemaining")]
-public float RoundTimeRemaining => info.BattleTimeRemaining;
+    [JsonProperty("roundTimeRemaining")]
+    public float RoundTimeRemaining => info.BattleTimeRemaining;
 
-[JsonProperty("roundTimeSpent")]
-public float RoundTimeSpent => info.BattleTimeSpent;
+    [JsonProperty("roundTimeSpent")]
+    public float RoundTimeSpent => info.BattleTimeSpent;
 
-[JsonProperty("timeAlive")]
-public float TimeAlive => IsUnitAlive ? info.BattleTimeSpent : Sum(Info.TimeAlive);
+    [JsonProperty("timeAlive")]
+    public float TimeAlive => IsUnitAlive ? info.BattleTimeSpent : Sum(Info.TimeAlive);
 
-[JsonProperty("unitColumnPositionStart")]
-public int UnitColumnStartPosition => unit.InitialGridNode?.Index.X ?? 0;
+    [JsonProperty("unitColumnPositionStart")]
+    public int UnitColumnStartPosition => unit.InitialGridNode?.Index.X ?? 0;
 
-[JsonProperty("unitRowPositionStart")]
-public int UnitRowStartPosition => unit.InitialGridNode?.Index.Y ?? 0;
+    [JsonProperty("unitRowPositionStart")]
+    public int UnitRowStartPosition => unit.InitialGridNode?.Index.Y ?? 0;
 
-[JsonProperty("unitKey")]
-public string UnitKey => unit.BattleUnitData.Key;
+    [JsonProperty("unitKey")]
+    public string UnitKey => unit.BattleUnitData.Key;
 
-[JsonProperty("unitTier")]
-public int UnitTier => unit.CurrentMergeStatsData.MergeLevel;
+    [JsonProperty("unitTier")]
+    public int UnitTier => unit.CurrentMergeStatsData.MergeLevel;
 
-[JsonProperty("unitSide")]
-public string UnitSide => unit.UnitType.ToString();
+    [JsonProperty("unitSide")]
+    public string UnitSide => unit.UnitType.ToString();
 
-[JsonProperty("unitLevel")]
-public int UnitLevel => unit.CurrentMergeStatsData.Level;
+    [JsonProperty("unitLevel")]
+    public int UnitLevel => unit.CurrentMergeStatsData.Level;
 
-[JsonProperty("hexesTransversed")]
-public int TotalDistance => Count(Info.TotalDistance);
+    [JsonProperty("hexesTransversed")]
+    public int TotalDistance => Count(Info.TotalDistance);
 
-[Inject]
-private void WarnIfInconsistent()
-{
-if (!IsUnitAlive && HealthRemaining > 0)
-Log.Warning($"UNIT {UnitKey} IS DEAD AND HEALTH IS POSITIVE");
-}
+    [Inject]
+    private void WarnIfInconsistent()
+    {
+        if (!IsUnitAlive && HealthRemaining > 0)
+            Log.Warning($"UNIT {UnitKey} IS DEAD AND HEALTH IS POSITIVE");
+    }
 
-private float Sum(Info statistic) => unit.Statistics.Get(statistic);
+    private float Sum(Info statistic) => unit.Statistics.Get(statistic);
 
-private int Count(Info statistic) => (int)Sum(statistic);
+    private int Count(Info statistic) => (int)Sum(statistic);
 }

@@ -13,7 +13,10 @@ internal sealed class BattleHeader : Component
 
     public static Node Template(out RoundTrack track) =>
         Kit.Screen(
-                Kit.Row(Kit.IconButton(ButtonStyle.Secondary, "pause", out var pause).Named("Pause"), HeartRow.Template(76).Out(out HeartRow hearts))
+                Kit.Row(
+                        Kit.IconButton(ButtonStyle.Secondary, "pause", out var pause).Named("Pause"),
+                        HeartRow.Template(76).Out(out HeartRow hearts)
+                    )
                     .Gap(14)
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
                 Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template()).Gap(8).Anchored(Anchor.Top, TOP),

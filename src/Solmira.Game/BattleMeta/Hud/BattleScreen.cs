@@ -11,18 +11,17 @@ internal sealed class BattleScreen : Component
 
     /// <param name="parts">What other features show in a fight, the last in front. The banner covers them all.</param>
     public static Node Template(params ReadOnlySpan<Node> parts) =>
-        Kit.Screen(
-            [
+        Kit.Screen([
                 BattleHeader.Template(out var track),
                 .. parts,
                 BattleReadyView.Template().Anchored(Anchor.BottomRight, 22, 18),
                 RoundPresentationView.Template(track),
-            ]
-            )
+            ])
             .Named(BattleStageManager.BATTLE_SCREEN)
             .With(new SafeAreaHelper(), new BattleScreen());
 
-    protected override void OnCreate() => Listen<OnEndLoadingSignal>(() => Node.SetActive(m_stageManager.RoundState is not null));
+    protected override void OnCreate() =>
+        Listen<OnEndLoadingSignal>(() => Node.SetActive(m_stageManager.RoundState is not null));
 }
 
 /// <summary>The views of <see cref="BattleScreen"/> that others reach, and the pause menu.</summary>

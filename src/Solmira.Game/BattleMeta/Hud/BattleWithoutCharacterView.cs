@@ -6,7 +6,12 @@ internal sealed class BattleWithoutCharacterView : Component
     internal required Node m_battleMessageObjectHolder;
 
     public static Node Template() =>
-        Kit.Screen(Kit.Pill(Kit.Icon("warning"), Kit.Text(Theme.Number, "battle.empty_deck")).Tall(104).Hidden().Out(out var message))
+        Kit.Screen(
+                Kit.Pill(Kit.Icon("warning"), Kit.Text(Theme.Number, "battle.empty_deck"))
+                    .Tall(104)
+                    .Hidden()
+                    .Out(out var message)
+            )
             .Named("EmptyDeckMessage")
             .With(new BattleWithoutCharacterView { m_battleMessageObjectHolder = message });
 

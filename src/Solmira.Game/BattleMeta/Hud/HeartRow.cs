@@ -8,7 +8,8 @@ internal sealed class HeartRow : Component
 
     internal required float m_heartSize;
 
-    public static Node Template(float heartSize) => Kit.Row().Named("Hearts").Gap(0).With(new HeartRow { m_heartSize = heartSize });
+    public static Node Template(float heartSize) =>
+        Kit.Row().Named("Hearts").Gap(0).With(new HeartRow { m_heartSize = heartSize });
 
     public void Show(int retriesUsed)
     {

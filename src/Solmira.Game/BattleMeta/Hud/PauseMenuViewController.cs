@@ -25,16 +25,48 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
                 Kit.Scrim(),
                 Kit.Dialog(
                         Kit.Title("battle.pause.title", ButtonStyle.Secondary),
-                        Kit.Inset(Kit.Row(Kit.Icon("swords", 96), Kit.Column(Kit.Heading(out var stage), Kit.Body(out var round)).Gap(0).Aligned(Align.Start))),
-                        Kit.Button(ButtonStyle.Primary, out var resume, Kit.Icon("play", 52), Kit.Text(Theme.Number, "battle.pause.resume")).Named("Resume").Stretched(),
-                        Kit.Button(ButtonStyle.Danger, out var exit, Kit.Icon("flag", 52), Kit.Text(Theme.Number, "battle.pause.exit")).Named("Exit").Stretched(),
+                        Kit.Inset(
+                            Kit.Row(
+                                Kit.Icon("swords", 96),
+                                Kit.Column(Kit.Heading(out var stage), Kit.Body(out var round))
+                                    .Gap(0)
+                                    .Aligned(Align.Start)
+                            )
+                        ),
+                        Kit.Button(
+                                ButtonStyle.Primary,
+                                out var resume,
+                                Kit.Icon("play", 52),
+                                Kit.Text(Theme.Number, "battle.pause.resume")
+                            )
+                            .Named("Resume")
+                            .Stretched(),
+                        Kit.Button(
+                                ButtonStyle.Danger,
+                                out var exit,
+                                Kit.Icon("flag", 52),
+                                Kit.Text(Theme.Number, "battle.pause.exit")
+                            )
+                            .Named("Exit")
+                            .Stretched(),
                         Kit.Text(Theme.Note, "battle.pause.exit_hint"),
                         Kit.CloseButton(out var close)
                     )
                     .Out(out var dialog)
             )
             .Popping(dialog)
-            .With(new PauseMenuViewController { m_stageName = stage, m_round = round, m_resumeButton = resume, m_closeButton = close, m_exitButton = exit, ShouldShowWorld = true, IgnoreHUDUpdate = true });
+            .With(
+                new PauseMenuViewController
+                {
+                    m_stageName = stage,
+                    m_round = round,
+                    m_resumeButton = resume,
+                    m_closeButton = close,
+                    m_exitButton = exit,
+                    ShouldShowWorld = true,
+                    IgnoreHUDUpdate = true,
+                }
+            );
 
     public void TogglePause()
     {
@@ -58,7 +90,11 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
     {
         var info = m_stageManager.BattleInfo;
         m_stageName.Text = m_i18N.Get($"{info.StageLevel}.name");
-        m_round.Text = m_i18N.Get("battle.round_of", info.RoundSettings.RoundIndex, m_stageManager.CurrentStage.BattleRounds.Count);
+        m_round.Text = m_i18N.Get(
+            "battle.round_of",
+            info.RoundSettings.RoundIndex,
+            m_stageManager.CurrentStage.BattleRounds.Count
+        );
         m_timeScale.SetTimeScaler(TIME_SCALER, 0);
     }
 

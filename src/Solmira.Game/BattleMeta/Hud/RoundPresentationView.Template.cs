@@ -11,7 +11,12 @@ internal sealed partial class RoundPresentationView
                                 Kit.Title(out var title).Out(out Image ribbon).Scaled(1.45f),
                                 Kit.Row(
                                         HeartRow.Template(96).Out(out HeartRow hearts),
-                                        Kit.Row(Kit.Icon("mana", 96), Kit.Text(Theme.Huge, out var amount).Tinted(Theme.Secondary.Light)).Gap(0).Out(out var mana)
+                                        Kit.Row(
+                                                Kit.Icon("mana", 96),
+                                                Kit.Text(Theme.Huge, out var amount).Tinted(Theme.Secondary.Light)
+                                            )
+                                            .Gap(0)
+                                            .Out(out var mana)
                                     )
                                     .Gap(56)
                             )
@@ -23,7 +28,20 @@ internal sealed partial class RoundPresentationView
                     .Hidden()
             )
             .Named("RoundPresentation")
-            .With(new RoundPresentationView { m_mainCanvasGroup = group, m_band = band, m_ribbon = ribbon, m_roundTitle = title, m_hearts = hearts, m_mana = mana, m_manaEarnedText = amount, m_track = track });
+            .With(
+                new RoundPresentationView
+                {
+                    m_mainCanvasGroup = group,
+                    m_band = band,
+                    m_ribbon = ribbon,
+                    m_roundTitle = title,
+                    m_hearts = hearts,
+                    m_mana = mana,
+                    m_manaEarnedText = amount,
+                    m_track = track,
+                }
+            );
 
-    private static Node Band() => new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 340);
+    private static Node Band() =>
+        new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 340);
 }

@@ -56,7 +56,10 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
         group.Alpha = 0;
         return Tween.Sequence(
             Tween.Wait(delay),
-            Tween.Together(group.TweenAlpha(1, ENTRY_SECONDS / 2), part.TweenScale(1, ENTRY_SECONDS).From(0.4f).Ease(Ease.OutBack))
+            Tween.Together(
+                group.TweenAlpha(1, ENTRY_SECONDS / 2),
+                part.TweenScale(1, ENTRY_SECONDS).From(0.4f).Ease(Ease.OutBack)
+            )
         );
     }
 
@@ -66,7 +69,10 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
     {
         var info = signal.BattleInfo;
         var leader = m_deckService.GetPlayerDeckAsUnitData().FirstOrDefault();
-        m_track.MoveTo(info.RoundSettings.RoundIndex, leader is null ? null : m_assetService.GetCharacterImage(leader.PrefabKey));
+        m_track.MoveTo(
+            info.RoundSettings.RoundIndex,
+            leader is null ? null : m_assetService.GetCharacterImage(leader.PrefabKey)
+        );
         if (IsLocked)
         {
             m_signalBus.Fire<OnRoundPresentationClosedSignal>();
@@ -80,12 +86,16 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
     {
         var isBoss = BattleStageManager.IsBossRound(info);
         m_ribbon.Sprite = Theme.Piece("ribbon", isBoss ? ButtonStyle.Danger : ButtonStyle.Secondary);
-        m_roundTitle.Text = isBoss ? m_i18N.Get(BOSS_PRESENTATION_TEXT_KEY) : m_i18N.Get(ROUND_PRESENTATION_TEXT_KEY, info.RoundSettings.RoundIndex);
+        m_roundTitle.Text = isBoss
+            ? m_i18N.Get(BOSS_PRESENTATION_TEXT_KEY)
+            : m_i18N.Get(ROUND_PRESENTATION_TEXT_KEY, info.RoundSettings.RoundIndex);
 
         m_hearts.Node.SetActive(info.RetryCount > 0);
         m_hearts.Show(info.RetryCount);
 
-        var mana = m_stageManager.IsRetryRound ? m_stageManager.CurrentStage.StageData.RetryMana : info.RoundSettings.Mana;
+        var mana = m_stageManager.IsRetryRound
+            ? m_stageManager.CurrentStage.StageData.RetryMana
+            : info.RoundSettings.Mana;
         m_mana.SetActive(mana != 0);
         m_manaEarnedText.Text = string.Format(MANA_EARNED_TEXT, mana);
     }
@@ -110,7 +120,10 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
     private void Hide()
     {
         m_mainCanvasGroup.BlocksPointer = false;
-        m_mainCanvasGroup.TweenAlpha(0, EXIT_SECONDS).OnComplete(() => m_mainCanvasGroup.Node.SetActive(false)).For(this);
+        m_mainCanvasGroup
+            .TweenAlpha(0, EXIT_SECONDS)
+            .OnComplete(() => m_mainCanvasGroup.Node.SetActive(false))
+            .For(this);
         m_signalBus.Fire<OnRoundPresentationClosedSignal>();
     }
 }

@@ -31,7 +31,16 @@ internal sealed class RoundTrack : Component
             .Named("RoundTrack")
             .Padded(56, 0)
             .Tall(80)
-            .With(new RoundTrack { m_rail = rail, m_stops = stops, m_bar = bar, m_marker = marker, m_portrait = portrait });
+            .With(
+                new RoundTrack
+                {
+                    m_rail = rail,
+                    m_stops = stops,
+                    m_bar = bar,
+                    m_marker = marker,
+                    m_portrait = portrait,
+                }
+            );
 
     public void Lay(List<BattleRound> rounds)
     {
@@ -57,7 +66,10 @@ internal sealed class RoundTrack : Component
         for (var i = 0; i < m_ticks.Count; i++)
             m_ticks[i].SetActive(i < round - 1);
         Tween.KillAll(this);
-        Tween.Value(m_marker.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress).Ease(Ease.InOutCubic).For(this);
+        Tween
+            .Value(m_marker.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress)
+            .Ease(Ease.InOutCubic)
+            .For(this);
     }
 
     private static Node Stop(bool isBoss, out Node tick) =>
@@ -67,10 +79,19 @@ internal sealed class RoundTrack : Component
         );
 
     private static Node Disc(Color color, string icon, float size) =>
-        Kit.Stack(Kit.Picture("kit/disc").Tinted(Theme.Ink).Fill(), Kit.Picture("kit/disc").Tinted(color).Fill(4), Kit.Icon(icon, size * 0.72f)).Sized(size);
+        Kit.Stack(
+                Kit.Picture("kit/disc").Tinted(Theme.Ink).Fill(),
+                Kit.Picture("kit/disc").Tinted(color).Fill(4),
+                Kit.Icon(icon, size * 0.72f)
+            )
+            .Sized(size);
 
     private bool HasBoss(BattleRound round) =>
-        round.BattleCellDatas.Exists(cell => cell.Type == BattleNodeType.BattleEnemy && m_unitManager.GetEnemyUnitDataByKey(cell.Key) is { } enemy && BattleStageManager.IsBoss(enemy));
+        round.BattleCellDatas.Exists(cell =>
+            cell.Type == BattleNodeType.BattleEnemy
+            && m_unitManager.GetEnemyUnitDataByKey(cell.Key) is { } enemy
+            && BattleStageManager.IsBoss(enemy)
+        );
 
     private void SetProgress(float steps)
     {

@@ -11,7 +11,8 @@ internal sealed class RoundView : Component, IOnLoadComplete
 
     internal required Label m_round;
 
-    public static Node Template() => Kit.Caption(out var round).Named("RoundLine").With(new RoundView { m_round = round });
+    public static Node Template() =>
+        Kit.Caption(out var round).Named("RoundLine").With(new RoundView { m_round = round });
 
     public void OnLoadComplete()
     {

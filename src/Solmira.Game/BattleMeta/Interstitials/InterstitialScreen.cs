@@ -45,14 +45,24 @@ internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenCo
     {
         var texts = $"unit.{key.ToLowerInvariant()}";
         var isEvil = key.Contains("Evil") || key.Contains("Boss");
-        Fill(m_assetService.GetBattleCharacterSprite(key), isEvil ? s_evilLook : s_defaultLook, "interstitial.title_enemy", texts);
+        Fill(
+            m_assetService.GetBattleCharacterSprite(key),
+            isEvil ? s_evilLook : s_defaultLook,
+            "interstitial.title_enemy",
+            texts
+        );
         m_objectNickname.Text = m_i18N.Get($"{texts}.nickname");
         m_objectNickname.Node.SetActive(true);
     }
 
     private void SetUpModifier(string key)
     {
-        Fill(m_assetService.GetGridModifierSprite(key), s_modifierLook, "interstitial.title_grid_modifier", $"grid_modifier.{key.ToLowerInvariant()}");
+        Fill(
+            m_assetService.GetGridModifierSprite(key),
+            s_modifierLook,
+            "interstitial.title_grid_modifier",
+            $"grid_modifier.{key.ToLowerInvariant()}"
+        );
         m_objectNickname.Node.SetActive(false);
     }
 

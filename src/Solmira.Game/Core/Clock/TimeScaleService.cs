@@ -7,6 +7,8 @@ public sealed class TimeScaleService(SignalBus signalBus)
 {
     private readonly Dictionary<string, double> m_timeScalers = [];
 
+    public IEnumerable<string> Keys => m_timeScalers.Keys;
+
     public bool HasTimeScaler(string key) => m_timeScalers.ContainsKey(key);
 
     public void AddTimeScaler(string key, double value)

@@ -1,3 +1,4 @@
+using Solmira.Game.BattleMeta.Analytics;
 using Solmira.Game.Services.Logging;
 
 namespace Solmira.Game.Services.Analytics;
@@ -12,6 +13,10 @@ public sealed class BattleSceneAnalyticsListener
     {
         if (!BuildInfo.IsDebugBuild && TavishLogHandler.IsPlayerDebugger())
             return;
+        signalBus.Subscribe<UnitSummaryAnalyticsSignal>(OnAnalyticsSignalSent);
+        signalBus.Subscribe<MatchStartAnalyticsSignal>(OnAnalyticsSignalSent);
+        signalBus.Subscribe<MatchEndAnalyticsSignal>(OnAnalyticsSignalSent);
+        signalBus.Subscribe<RoundEndAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<LoadingStepAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<LoadingCompleteAnalyticsSignal>(OnAnalyticsSignalSent);
     }
