@@ -44,11 +44,15 @@ start_game() {
   xdotool windowfocus "$window"
 }
 
-# Ends the game in order, and fails if it logged an error.
-quit_game() {
+stop_game() {
   kill "$game"
   wait "$game" || fail "the game ended with status $?"
   game=''
+}
+
+# Ends the game in order, and fails if it logged an error.
+quit_game() {
+  stop_game
   ! grep -q ' Error: ' "$data/game.log" || fail "the game logged an error"
 }
 
@@ -83,6 +87,7 @@ is_at_rest() {
 await() { retry "\"$1\" showed" is_shown "$1"; }
 await_gone() { retry "\"$1\" went away" is_gone "$1"; }
 await_scene() { retry "the scene $1 began" grep -q "^frame .* of $1$" "$sight"; }
+await_loaded() { await_scene SampleGame && await_gone LoadingText; }
 move_to() { xdotool mousemove --window "$window" $1; }
 press() { xdotool key "$1"; }
 

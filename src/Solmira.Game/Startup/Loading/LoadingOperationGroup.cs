@@ -18,7 +18,7 @@ public interface ILoadingOperationHandler
     IEnumerator<Wait> Begin();
 }
 
-/// <summary>Runs steps one after another, a frame apart, until one fails. A group is used once.</summary>
+/// <summary>Runs steps one after another, at most one a frame, until one fails. A group is used once.</summary>
 public sealed class LoadingOperationGroup(
     LoadingArguments arguments,
     ILoadingOperation[] steps,
@@ -60,9 +60,12 @@ public sealed class LoadingOperationGroup(
     {
         var (scene, start) = (Runtime.Current.Scenes.Active.Name, Time.RealSinceStart);
         yield return Wait.Frame;
-        for (; Current is { } step; m_current++)
+        for (var lastStart = Time.FrameCount; Current is { } step; m_current++)
         {
-            yield return Wait.Frame;
+            // A step that had to wait has let its frame pass already.
+            if (Time.FrameCount == lastStart)
+                yield return Wait.Frame;
+            lastStart = Time.FrameCount;
             var key = $"{scene}::{step.GetType().FullName}";
             Report(LoadingStepStatus.Start, seconds: 0);
             benchmarks.StartNew(key);

@@ -24,7 +24,7 @@ internal sealed class LoadingBar : Component
     {
         var star = Kit.Icon("star", 92).Pinned(Anchor.Center);
         var tip = new Node("Tip").Sized(0).Pinned(Anchor.Left).Add(new Node("Sparkles").With(Sparkles()), star);
-        var tree = Kit.Bar(ButtonStyle.Reward, out var level, 60, tip, LoadingTextAnimator.Template());
+        var tree = Kit.Bar(ButtonStyle.Reward, out var level, 52, tip);
         return tree.With(
             bar = new LoadingBar
             {

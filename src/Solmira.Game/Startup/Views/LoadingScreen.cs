@@ -37,10 +37,18 @@ internal sealed class LoadingScreen : Component
         Kit.Screen(
             LoadingImageView.Template(),
             Kit.Picture("brand/logo").Sized(880, 260).Anchored(Anchor.Top, 0, 56).With(new LoadingLogoAnimation()),
-            Kit.Column(LoadingBar.Template(barStart, out bar), Kit.Text(Theme.Caption, out step).Tall(44).Named("Step"))
+            Kit.Column(
+                    LoadingBar.Template(barStart, out bar),
+                    Kit.Row(
+                            LoadingTextAnimator.Template(),
+                            Kit.Spacer(),
+                            Kit.Text(Theme.Caption, out step).Named("Step")
+                        )
+                        .Padded(20, 0)
+                )
                 .Gap(Theme.SMALL_GAP)
                 .Wide(980)
-                .Anchored(Anchor.Bottom, 0, 44)
+                .Anchored(Anchor.Bottom, 0, 20)
         );
 
     private void OnEndLoading()

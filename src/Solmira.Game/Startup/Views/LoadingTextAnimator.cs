@@ -17,7 +17,9 @@ internal sealed class LoadingTextAnimator : Component
     private float m_timer;
 
     public static Node Template() =>
-        Kit.Text(Theme.Caption, out var text).With(new LoadingTextAnimator { m_loadingText = text });
+        Kit.Text(Theme.Caption, out var text)
+            .Named("LoadingText")
+            .With(new LoadingTextAnimator { m_loadingText = text });
 
     protected override void OnStart()
     {

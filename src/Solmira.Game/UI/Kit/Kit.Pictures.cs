@@ -36,7 +36,7 @@ public static partial class Kit
                     IsPointerTarget = true,
                 }
             )
-            .Fill();
+            .Fill(-2); // Snapping the picture to whole pixels must not bare an edge of the window.
 
     /// <summary>Darkens and shields all that lies behind a dialog.</summary>
     public static Node Scrim() =>
