@@ -14,8 +14,8 @@ internal sealed partial class BattleGridNode
             .Add(
                 new Node("Art") { LocalScale = BattleSpace.ArtScale }.Add(
                     Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER),
-                    Tint("Fill", "board/hex-glow", 0.42f, TILE_ORDER + 1, out var fill),
-                    Tint("Border", "board/hex-ring", 0.9f, TILE_ORDER + 2, out var border),
+                    Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
+                    Tint("Border", "board/hex-ring", 0.8f, TILE_ORDER + 2, out var border),
                     Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
                         .With(new Pulse { Period = 1.1f, Fade = 0.25f })
                         .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))

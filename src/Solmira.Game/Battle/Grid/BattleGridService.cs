@@ -19,11 +19,12 @@ internal sealed partial class BattleGridService : Component
     /// <summary>Column by column from the left, each from the top.</summary>
     public ListView<BattleGridNode> AllNodes => m_nodes;
 
+    // The shifted rows jut out to the right, by half a cell.
     public static Node Template() =>
-        new Node("Grid") { LocalPosition = BattleSpace.BoardCenter }.With(
-            new BattleGridService(),
-            new BattleGridNavigationService()
-        );
+        new Node("Grid")
+        {
+            LocalPosition = BattleSpace.BoardCenter - new Vector2(BattleSpace.CELL_DISTANCE / 4, 0),
+        }.With(new BattleGridService(), new BattleGridNavigationService());
 
     /// <summary>Warns of an index off the board; <see cref="FindNode"/> is for callers that expect some.</summary>
     public BattleGridNode? GetNodeByIndex(Int2 index)

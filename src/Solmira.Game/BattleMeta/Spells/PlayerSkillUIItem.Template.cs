@@ -12,7 +12,7 @@ internal sealed partial class PlayerSkillUIItem
         var canvas = new Canvas { SortingLayer = SortingLayers.HUD };
         var draggable = new PlayerSkillUIDraggable { Canvas = canvas };
         var breath = Grow(1.06f, 0.55f, Ease.InOutSine);
-        (breath.Data.Base.Loop, breath.Data.Base.LoopType) = (true, LoopType.Yoyo);
+        (breath.Data.Base.Loop, breath.Data.Base.LoopType) = (true, LoopType.BackAndForth);
         var rippleGrowth = Grow(1.45f, 0.7f, Ease.OutCubic);
         var rippleFade = new EasyTweenFadeComponent
         {
@@ -24,7 +24,7 @@ internal sealed partial class PlayerSkillUIItem
                 LoadingFace(style, out var staticIcon, out var overlay, out var seconds),
                 Kit.Stack(
                         Kit.Stack(
-                                Kit.Picture("kit/ring")
+                                Kit.Picture("kit/halo")
                                     .Tinted(Theme.Reward.Light)
                                     .Fill()
                                     .With(rippleGrowth, rippleFade),
@@ -62,7 +62,7 @@ internal sealed partial class PlayerSkillUIItem
         Kit.Stack(
             Kit.Picture(out var frame)
                 .Sized(SIZE)
-                .Set<Image>(_ => frame.Sprite = Theme.Piece("skill", ButtonStyle.Stone)),
+                .Set<Image>(_ => (frame.Sprite, frame.OwnLook.Grey) = (Theme.Piece("skill", style), 1)),
             Kit.Picture("kit/disc").Tinted(Theme.Night.Shade).Sized(SIZE * 0.71f).Pinned(Anchor.Center, 0, 2),
             Kit.Picture("kit/disc", out overlay)
                 .Tinted(SwatchOf(style).Base)

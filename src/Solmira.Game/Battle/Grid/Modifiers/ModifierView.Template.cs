@@ -55,7 +55,7 @@ internal sealed partial class ModifierView
                             bomb.TweenScale(1.3f, 0.11f),
                             Tween.Value(0, 0.75f, 0.11f, flash => shell.OwnLook.Flash = flash)
                         )
-                        .Loops(Tween.ENDLESS, LoopType.Yoyo)
+                        .Loops(Tween.ENDLESS, LoopType.BackAndForth)
             )
             .Clip(
                 SPEND,
