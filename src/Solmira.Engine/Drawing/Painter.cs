@@ -90,14 +90,21 @@ public sealed class Painter
     {
         if (Find(sprite, part, toSurface, scale) is not { } raster)
             return;
+
+        // A slice is one of several, and would part from its neighbours.
+        if (scale is null)
+        {
+            var snapped = raster.Snap(toSurface);
+
+            // A cut stays where it was asked for, or a cropped backdrop would leave a line at the window's edge.
+            if (part != s_whole && Matrix3x2.Invert(snapped, out var fromSurface))
+                part = part.Transform(toSurface * fromSurface);
+            toSurface = snapped;
+        }
         var min = Vector2.Max(part.Min, raster.UsedMin);
         var max = Vector2.Min(part.Max, raster.UsedMax);
         if (min.X >= max.X || min.Y >= max.Y)
             return;
-
-        // A slice is one of several, and would part from its neighbours.
-        if (scale is null)
-            toSurface = raster.Snap(toSurface);
 
         var isFlat = bottom == top;
         var low = Pack(isFlat ? bottom : Color.Lerp(bottom, top, min.Y));

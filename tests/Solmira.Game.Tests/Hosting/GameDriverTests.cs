@@ -74,7 +74,7 @@ public sealed class GameDriverTests
     public void A_second_game_on_the_same_folder_is_refused_and_leaves_the_first_alone()
     {
         using var first = new GameDriver(stage: _ => { });
-        Log.Info("first");
+        first.Runtime.Host.WriteLog(new LogEntry(LogLevel.Info, "first"));
 
         var refusal = Assert.Throws<StartException>(() =>
             new GameDriver(new LaunchOptions { DataDir = first.DataDir })
