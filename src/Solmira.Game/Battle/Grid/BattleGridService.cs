@@ -59,7 +59,7 @@ internal sealed partial class BattleGridService : Component
 
     public BattleGridNode? GetNodeOrDeathNodeByUnit(BattleUnit? unit, bool acceptReservedTile = false) =>
         GetNodeByUnit(unit, acceptReservedTile)
-        ?? (unit?.GetCurrentStat(Stats.Health) <= 0 ? unit.DeathGridNode : null);
+        ?? (unit is { IsAlive: false } ? unit.DeathGridNode : null);
 
     public List<BattleGridNode?> GetNodesByUnits(IEnumerable<BattleUnit> units) =>
         [.. units.Select(unit => GetNodeByUnit(unit))];

@@ -80,10 +80,18 @@ internal sealed partial class BattleUnitManager : IInitializable
         if (CellOf(unitA) is not { } cellA || CellOf(unitB) is not { } cellB)
             return;
 
+        // A teleport is entered last, or it could send its unit to the cell that the other is about to take.
+        if (cellB.Modifier is TeleportOrigin)
+            (unitA, cellA, unitB, cellB) = (unitB, cellB, unitA, cellA);
+
+        // Start cells are traded as they are: a hero who was teleported among the enemies starts on the near pad.
+        var starts = (unitB.InitialGridNode, unitA.InitialGridNode);
         m_battleGridService.RemoveUnitNode(unitA);
         m_battleGridService.RemoveUnitNode(unitB);
         Place(unitA, cellB);
-        Place(unitB, cellA);
+        if (unitB != unitA)
+            Place(unitB, cellA);
+        (unitA.InitialGridNode, unitB.InitialGridNode) = starts;
     }
 
     /// <summary>Gives the player's unit of this record its next star, if it has one to gain.</summary>

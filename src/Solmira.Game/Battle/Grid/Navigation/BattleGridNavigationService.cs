@@ -78,20 +78,10 @@ internal sealed class BattleGridNavigationService : Component
         {
             if (!IsCurrent(movement))
                 continue;
-            if (!movement.Unit.Exists() || movement.Unit.GetCurrentStat(Stats.Health) <= 0)
+            if (!movement.Unit.Exists() || !movement.Unit.IsAlive)
                 Cancel(movement.Unit);
             else if (!movement.IsHeld)
                 UpdateStep(movement);
-        }
-    }
-
-    // Slow motion has only a few fixed steps a second; between them the figures glide on.
-    protected override void OnUpdate()
-    {
-        foreach (var (unit, movement) in m_movements)
-        {
-            if (unit.Exists() && !movement.IsHeld)
-                movement.Place(movement.StepCompletion + movement.Advance * Time.FixedProgress);
         }
     }
 
@@ -124,7 +114,7 @@ internal sealed class BattleGridNavigationService : Component
             movement.StepCompletion--;
             before = 0;
         }
-        movement.Place(movement.StepCompletion);
+        movement.PlaceUnit();
     }
 
     private bool CalculateNextCell(Movement movement)

@@ -19,13 +19,13 @@ internal sealed class Movement(BattleUnit unit, ITargetStrategy strategy)
         Math.Max(0, Time.FIXED_DELTA * Speed * ((strategy as ITargetStrategyWithSpeedModifier)?.SpeedModifier ?? 1));
 
     public bool IsHeld =>
-        unit.Conditions.HasCondition(UnitConditions.Stunned) && strategy is not ITargetStrategyIgnoreStun;
+        unit.Conditions.Has(UnitConditions.Stunned) && strategy is not ITargetStrategyIgnoreStun;
 
-    public void Place(float completion) =>
+    public void PlaceUnit() =>
         unit.Node.Position = Vector2.Lerp(
             OriginCell.WorldPosition,
             DestinationCell.WorldPosition,
-            MathX.Clamp01(completion)
+            MathX.Clamp01(StepCompletion)
         );
 
     public void CrossCellThreshold()
