@@ -12,9 +12,7 @@ internal static class BattleScene
 {
     public static void Compose(Scene scene)
     {
-        var battleScreen = BattleScreen.Template(
-        // parts
-        );
+        var battleScreen = BattleScreen.Template(PlayerSkillUIController.Template(), GenericFooterTextView.Template());
 
         scene.AddInterface();
         scene.Container.Bind<SceneTimeScalers>().Eager();
@@ -27,6 +25,7 @@ internal static class BattleScene
             new RoundInstaller(battleScreen),
             new BattleDataInstaller(),
             new BattleGridMonoInstaller(),
+            new PlayerSkillsInstaller(),
             new BattleScreenInstaller(),
             new InterstitialInstaller()
         );

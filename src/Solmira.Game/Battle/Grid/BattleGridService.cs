@@ -58,8 +58,7 @@ internal sealed partial class BattleGridService : Component
     }
 
     public BattleGridNode? GetNodeOrDeathNodeByUnit(BattleUnit? unit, bool acceptReservedTile = false) =>
-        GetNodeByUnit(unit, acceptReservedTile)
-        ?? (unit is { IsAlive: false } ? unit.DeathGridNode : null);
+        GetNodeByUnit(unit, acceptReservedTile) ?? (unit is { IsAlive: false } ? unit.DeathGridNode : null);
 
     public List<BattleGridNode?> GetNodesByUnits(IEnumerable<BattleUnit> units) =>
         [.. units.Select(unit => GetNodeByUnit(unit))];

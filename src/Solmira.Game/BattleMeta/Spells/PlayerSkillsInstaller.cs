@@ -5,6 +5,7 @@ internal sealed class PlayerSkillsInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        container.Bind<PlayerSkillsDataManager>();
         container.Bind<PlayerSkillsManager>();
         container.Bind<UnitViewFeedbackService>();
         container.BindComponent<PlayerSkillUIController>();

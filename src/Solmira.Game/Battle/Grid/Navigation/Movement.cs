@@ -18,8 +18,7 @@ internal sealed class Movement(BattleUnit unit, ITargetStrategy strategy)
     public float Advance =>
         Math.Max(0, Time.FIXED_DELTA * Speed * ((strategy as ITargetStrategyWithSpeedModifier)?.SpeedModifier ?? 1));
 
-    public bool IsHeld =>
-        unit.Conditions.Has(UnitConditions.Stunned) && strategy is not ITargetStrategyIgnoreStun;
+    public bool IsHeld => unit.Conditions.Has(UnitConditions.Stunned) && strategy is not ITargetStrategyIgnoreStun;
 
     public void PlaceUnit() =>
         unit.Node.Position = Vector2.Lerp(
