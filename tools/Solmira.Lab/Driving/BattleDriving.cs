@@ -36,7 +36,7 @@ internal static class BattleDriving
         {
             var stages = game.Resolve<StageManager>();
             foreach (var stage in stages.GetStages().Take(count))
-                stages.ProcessResult(stage.StageData.Key, isPlayerWon: true);
+                stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage.StageData.Key, IsPlayerWon = true });
         }
 
         /// <summary>Unlocks up to five heroes and makes them the deck.</summary>
@@ -80,7 +80,7 @@ internal static class BattleDriving
                 ?? throw new DriverException($"There is no hero \"{hero.Key}\".");
             var unit = game.Units.SpawnUnitToBattle(data, BattleUnitType.Ally, game.Grid.GetNodeByIndex(hero.Cell)!);
             game.Resolve<Engine.Wiring.SignalBus>().Fire(new OnBuyUnitSignal(data));
-            return unit;
+            return unit!;
         }
 
         /// <summary>Plays on to the next preparation, dismissing the cards of whatever is new.</summary>

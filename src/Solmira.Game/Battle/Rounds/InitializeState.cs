@@ -54,7 +54,7 @@ internal sealed class InitializeState(
             if (info is not { UnitType: BattleUnitType.Ally, InitialNode: { } node })
                 continue;
             if (unitManager.GetStatsBasedOnLevel(data, info.Level, info.MergeLevel) is { } stats)
-                unitManager.SpawnUnitToBattle(data, BattleUnitType.Ally, node).SetStats(stats);
+                unitManager.SpawnUnitToBattle(data, BattleUnitType.Ally, node)?.SetStats(stats);
         }
     }
 
@@ -69,7 +69,8 @@ internal sealed class InitializeState(
         }
 
         var round = machine.Round.Settings;
-        var unit = unitManager.SpawnUnitToBattle(data, BattleUnitType.Enemy, node);
+        if (unitManager.SpawnUnitToBattle(data, BattleUnitType.Enemy, node) is not { } unit)
+            return;
         unit.Node.Name += $"_({cell.Cell.X},{cell.Cell.Y})";
         unit.SetStats(stats.Scaled(round.HealthScaler, round.AttackScaler));
     }

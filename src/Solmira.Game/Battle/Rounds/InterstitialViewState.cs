@@ -25,7 +25,7 @@ internal sealed class InterstitialViewState(
         );
         m_modifierKeys = new(
             gridService
-                .Nodes.Select(node => node.Modifier)
+                .AllNodes.Select(node => node.Modifier)
                 .OfType<ModifierBase>()
                 .Select(modifier => modifier.InterstitialKey)
                 .Distinct()

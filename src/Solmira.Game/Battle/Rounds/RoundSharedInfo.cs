@@ -56,7 +56,7 @@ internal sealed class RoundSharedInfo
     {
         Teams = team;
         UnitsInfo.Clear();
-        foreach (var unit in team.Where(unit => !unit.HasCondition(UnitConditions.Summoned)))
+        foreach (var unit in team.Where(unit => !unit.Conditions.Has(UnitConditions.Summoned)))
         {
             var stats = unit.CurrentMergeStatsData;
             UnitsInfo[unit.BattleUnitData] = new UnitInfo(

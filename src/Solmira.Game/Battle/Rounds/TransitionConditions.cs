@@ -39,6 +39,5 @@ internal sealed class TeamEliminatedTransitionCondition(
     BattleUnitType team
 ) : SignalTransitionCondition<OnBattleUnitDieSignal>(signalBus)
 {
-    protected override bool IsMet =>
-        unitManager.AllUnits.TrueForAll(unit => unit.UnitType != team || unit.HasCondition(UnitConditions.Dead));
+    protected override bool IsMet => unitManager.AllUnits.TrueForAll(unit => unit.UnitType != team || unit.IsDead);
 }

@@ -42,7 +42,7 @@ internal sealed class UnitSummaryAnalyticsSignal(
     public int CriticalAttackActivations => Count(Info.CriticalAttackActivations);
 
     [JsonProperty("isAlive")]
-    public bool IsUnitAlive => !unit.Conditions.HasCondition(UnitConditions.Dead);
+    public bool IsUnitAlive => !unit.IsDead;
 
     [JsonProperty("damageDealtRaw")]
     public float RawDamageDealt => Sum(Info.RawTotalDamageDealt) + Sum(Info.DamageDealtByCritical);
@@ -114,7 +114,7 @@ internal sealed class UnitSummaryAnalyticsSignal(
     public float EnergyGained => Sum(Info.EnergyGained);
 
     [JsonProperty("energyRemaining")]
-    public float EnergyRemaining => unit.GetStat(Stats.Energy);
+    public float EnergyRemaining => unit.GetCurrentStat(Stats.Energy);
 
     [JsonProperty("energySpent")]
     public float EnergySpent => Sum(Info.EnergySpent);
@@ -159,10 +159,10 @@ internal sealed class UnitSummaryAnalyticsSignal(
     public float HealReceivedFromPlayerSkills => Sum(Info.HealReceivedFromPlayerSkill);
 
     [JsonProperty("healthRemaining")]
-    public float HealthRemaining => unit.GetStat(Stats.Health);
+    public float HealthRemaining => unit.GetCurrentStat(Stats.Health);
 
     [JsonProperty("healthStart")]
-    public float HealthStart => unit.GetStat(Stats.MaxHealth);
+    public float HealthStart => unit.GetCurrentStat(Stats.MaxHealth);
 
     [JsonProperty("manaCost")]
     public int ManaCost =>
@@ -228,7 +228,7 @@ internal sealed class UnitSummaryAnalyticsSignal(
             Log.Warning($"UNIT {UnitKey} IS DEAD AND HEALTH IS POSITIVE");
     }
 
-    private float Sum(Info statistic) => unit.Statistics.Get(statistic);
+    private float Sum(Info statistic) => unit.Statistics.GetStatistic(statistic);
 
     private int Count(Info statistic) => (int)Sum(statistic);
 }

@@ -58,8 +58,6 @@ internal sealed partial class StageManager(
             ? stagePersistence.LastStageUnlocked
             : m_battleStages.FindLast(IsUnlocked)?.StageData.Key ?? "";
 
-    internal void ProcessBattleInfo(BattleInfo info) => ProcessResult(info.StageLevel, info.IsPlayerWon);
-
     /// <summary>Records how a stage has ended, and saves.</summary>
     public void ProcessBattleInfo(BattleInfo info)
     {
