@@ -22,7 +22,6 @@ internal sealed partial class BattleUnit
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
         var body = new Node("Body")
-            .With(new UnitGlide())
             .Add(
                 Shadow(rig).Out(out var shadow),
                 Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),

@@ -33,7 +33,7 @@ internal sealed class BattleUnitView : Component
     public ArcilaMarkViewController ArcilaMarkViewController => m_arcilaMarkViewController;
     public Node FloatTextPositionTransform => m_floatTextPositionTransform;
 
-    /// <summary>Where the unit is seen to stand. It glides between the fixed steps in which the unit itself moves.</summary>
+    /// <summary>Holds all that is seen of the unit.</summary>
     public Node Body => m_body;
 
     /// <summary>Names the card that introduces the unit when it is first met.</summary>

@@ -1,29 +1,27 @@
 using System.CommandLine;
 using Solmira.Desktop;
 
-namespace Solmira.Lab.Pots;
+namespace Solmira.Lab;
 
-/// <summary>The lab's <c>pots</c>: opens the pot benchmark in a window.</summary>
-internal static class PotsCommand
+/// <summary>A command of the lab that opens a developer's scene in a window.</summary>
+internal static class SceneCommand
 {
-    private const string SCENE = "PotBenchmark";
-
-    public static Command Create()
+    public static Command Create(string name, string description, Action<Scene> compose)
     {
-        var command = new Command("pots", "Fill a window with animated pots, to see what drawing them costs.");
+        var command = new Command(name, description);
         var launch = new LaunchCommandLine(command);
-        command.SetAction(result => Run(launch.Read(result)));
+        command.SetAction(result => Run(launch.Read(result), name, compose));
         return command;
     }
 
-    private static int Run(LaunchOptions options)
+    private static int Run(LaunchOptions options, string name, Action<Scene> compose)
     {
         var scratch = Directory.CreateTempSubdirectory("solmira-");
         try
         {
             using var game = new DesktopGame(options with { DataDir = options.DataDir ?? scratch.FullName });
-            game.Runtime.Scenes.Register(SCENE, PotBenchmarkManager.Compose);
-            game.Runtime.Scenes.Load(SCENE);
+            game.Runtime.Scenes.Register(name, compose);
+            game.Runtime.Scenes.Load(name);
             game.Run();
             return 0;
         }
