@@ -1,6 +1,6 @@
 using System.CommandLine;
-using Solmira.Lab.Gallery;
 using Solmira.Lab;
+using Solmira.Lab.Gallery;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
 
@@ -8,7 +8,15 @@ var lab = new RootCommand("Drives and photographs Solmira without a window")
 {
     DriveCommand.Create(),
     GalleryCommand.Create(),
-    SceneCommand.Create("pots", "Fill a window with animated pots, to see what drawing them costs.", PotBenchmarkManager.Compose),
-    SceneCommand.Create("preview", "Try tints, slow motion and attack pacing on a row of figures.", PreviewScene.Compose),
+    SceneCommand.Create(
+        "pots",
+        "Fill a window with animated pots, to see what drawing them costs.",
+        PotBenchmarkManager.Compose
+    ),
+    SceneCommand.Create(
+        "preview",
+        "Try tints, slow motion and attack pacing on a row of figures.",
+        PreviewScene.Compose
+    ),
 };
 return lab.Parse(args).Invoke();

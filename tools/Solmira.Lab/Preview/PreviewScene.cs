@@ -21,7 +21,7 @@ internal static class PreviewScene
                     Kit.Screen(
                         Kit.Column(
                                 Kit.Row(Tinted(), Flickering(), Sparring(), Switching()).Gap(60),
-                                Kit.Verbatim(Theme.Heading, "Space: slow motion")
+                                Kit.Verbatim(Theme.Caption, "Space: slow motion")
                             )
                             .Gap(80)
                     )
@@ -29,7 +29,10 @@ internal static class PreviewScene
         );
 
     private static Node Tinted() =>
-        Exhibit("Tint for 2 s", Figure(Rigs.Get("fenna"), out var figure).With(new ShaderTintControl(figure, Color.Hex(0x808080))));
+        Exhibit(
+            "Tint for 2 s",
+            Figure(Rigs.Get("fenna"), out var figure).With(new ShaderTintControl(figure, Color.Hex(0x808080)))
+        );
 
     private static Node Flickering() =>
         Exhibit("Flicker", Figure(Rigs.Get("skulk"), out var figure).With(new ShaderTintControllerFlickering(figure)));
@@ -38,7 +41,11 @@ internal static class PreviewScene
     {
         var health = new UnitHealth();
         var attacker = Figure(AttackerRig(), out var skeleton)
-            .With(new SpineEventHandler(), new UnitAttacking(skeleton, health), new BehaviourTree(new PlayAttackAnimationTest()));
+            .With(
+                new SpineEventHandler(),
+                new UnitAttacking(skeleton, health),
+                new BehaviourTree(new PlayAttackAnimationTest())
+            );
         var dummy = Figure(Rigs.Get("grunt"), out var grunt).With(health);
         grunt.FlipX = true;
 
@@ -56,10 +63,13 @@ internal static class PreviewScene
         return Exhibit("1: attack, 2: idle", figure);
     }
 
-    private static Node Exhibit(string caption, Node figures) => Kit.Column(figures, Kit.Verbatim(Theme.Heading, caption));
+    private static Node Exhibit(string caption, Node figures) =>
+        Kit.Column(figures, Kit.Verbatim(Theme.Caption, caption));
 
     private static Node Figure(Rig rig, out Skeleton skeleton) =>
-        new Node(rig.Key).With(skeleton = new Skeleton { Rig = rig, DefaultClip = UnitClips.IDLE }).Sized(FIGURE_SIZE, FIGURE_SIZE);
+        new Node(rig.Key)
+            .With(skeleton = new Skeleton { Rig = rig, DefaultClip = UnitClips.IDLE })
+            .Sized(FIGURE_SIZE, FIGURE_SIZE);
 
     /// <summary>The guard, with his slash as a clip of the name and length that the measurement counts on.</summary>
     private static Rig AttackerRig()
@@ -71,6 +81,7 @@ internal static class PreviewScene
         return new Rig("attacker", Read("glof.svg"), definition.ToString(), ReadSet);
 
         static string ReadSet(string name) => Read($"clips/{name}.json");
-        static string Read(string file) => File.ReadAllText(Path.Combine(Runtime.Current.Host.ContentFolder, "rigs", file));
+        static string Read(string file) =>
+            File.ReadAllText(Path.Combine(Runtime.Current.Host.ContentFolder, "rigs", file));
     }
 }

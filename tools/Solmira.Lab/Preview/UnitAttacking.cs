@@ -32,7 +32,12 @@ internal sealed class UnitAttacking(Skeleton skeleton, UnitHealth unitHealth) : 
     protected override void OnStart()
     {
         m_timeScaleService.AddTimeScaler(UNIT_ATTACKING, MyTimeScale);
-        m_spineService.Events.RegisterAnimationEventsCallback(skeleton, SpineEventType.Action, ATTACK, (_, _) => unitHealth.TakeDamage(Damage));
+        m_spineService.Events.RegisterAnimationEventsCallback(
+            skeleton,
+            SpineEventType.Action,
+            ATTACK,
+            (_, _) => unitHealth.TakeDamage(Damage)
+        );
         StartRoutine(Measure());
     }
 

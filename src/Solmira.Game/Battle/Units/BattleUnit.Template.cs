@@ -21,40 +21,39 @@ internal sealed partial class BattleUnit
         var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
-        var body = new Node("Body")
-            .Add(
-                Shadow(rig).Out(out var shadow),
-                Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
-                new Node("Facing")
-                    .Add(
-                        Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
-                        Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
-                    )
-                    .Out(out var mirror),
-                Point("FloatingText", new Vector2(0, top * 0.8f)).Out(out var floatingText),
-                Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
-                    .With(
-                        new Canvas
-                        {
-                            Space = CanvasSpace.World,
-                            SortingLayer = SortingLayers.HUD,
-                            SortingOrder = UnitSorting.BARS,
-                        }
-                    )
-                    .Add(
-                        new Node("Marks").With(marks).At(0, top * 0.45f),
-                        GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 6, BAR_WIDTH, 13),
-                        GenericBar
-                            .HealthTemplate(out var health)
-                            .At(BAR_SHIFT, top + 19, BAR_WIDTH, 19)
-                            .Add(
-                                GenericBar.ShieldTemplate(out var shield).At(0, 10, BAR_WIDTH, 11),
-                                Invulnerability().Out(out var invulnerability),
-                                new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
-                                new Node("Icons").With(icons).At(0, 29)
-                            )
-                    )
-            );
+        var body = new Node("Body").Add(
+            Shadow(rig).Out(out var shadow),
+            Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
+            new Node("Facing")
+                .Add(
+                    Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
+                    Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
+                )
+                .Out(out var mirror),
+            Point("FloatingText", new Vector2(0, top * 0.8f)).Out(out var floatingText),
+            Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
+                .With(
+                    new Canvas
+                    {
+                        Space = CanvasSpace.World,
+                        SortingLayer = SortingLayers.HUD,
+                        SortingOrder = UnitSorting.BARS,
+                    }
+                )
+                .Add(
+                    new Node("Marks").With(marks).At(0, top * 0.45f),
+                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 6, BAR_WIDTH, 13),
+                    GenericBar
+                        .HealthTemplate(out var health)
+                        .At(BAR_SHIFT, top + 19, BAR_WIDTH, 19)
+                        .Add(
+                            GenericBar.ShieldTemplate(out var shield).At(0, 10, BAR_WIDTH, 11),
+                            Invulnerability().Out(out var invulnerability),
+                            new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
+                            new Node("Icons").With(icons).At(0, 29)
+                        )
+                )
+        );
 
         var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
         var unit = new BattleUnit
