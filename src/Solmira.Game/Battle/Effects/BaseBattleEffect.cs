@@ -36,8 +36,7 @@ internal abstract class BaseBattleEffect(EffectCast cast)
     protected virtual bool CanShoot => Attacker is not null;
 
     /// <summary>False once the attacker has fallen or the fight is over, either of which cuts its movement short.</summary>
-    protected bool IsCasterFighting =>
-        Caster.GetCurrentStat(Stats.Health) > 0 && Services.Round.CurrentState is BattleState;
+    protected bool IsCasterFighting => Caster.IsAlive && Services.Round.CurrentState is BattleState;
 
     private bool IsLasting => Data.Duration > 0;
 
@@ -112,7 +111,7 @@ internal abstract class BaseBattleEffect(EffectCast cast)
     /// <summary>Shows the effect's view with a number; the ticks of a lasting effect replay the same view.</summary>
     protected void ShowVFX(BattleUnit defender, string resource, float value)
     {
-        if (!defender.Exists() || defender.Conditions.Has(UnitConditions.Dead))
+        if (!defender.Exists() || defender.IsDead)
             return;
         if (CurrentVFX.Exists())
             Services.Views.ShowExistingFeedback(CurrentVFX, defender, value, AffectedStatsType, 0, false);

@@ -8,7 +8,6 @@ internal sealed class BattleDataInstaller : IInstaller
         container.Bind<BattleEffectsDataManager>();
         container.Bind<StageManager>();
         container.Bind<BattleEffectsManager>();
-        container.Bind<BattleUnitManager>();
 
         container.Bind<EffectServices>();
         container.Bind<BattleTriggerBehaviorBuilder>();

@@ -4,7 +4,7 @@ namespace Solmira.Game.Battle.Units;
 internal sealed class ProjectileController : Component
 {
     [Inject]
-    private readonly Container m_instantiator = null!;
+    private readonly ProjectilePool m_pool = null!;
 
     internal required Node[] m_basicAttackLaunchPositions;
     internal required Node[] m_specialSkillLaunchPositions;
@@ -34,11 +34,9 @@ internal sealed class ProjectileController : Component
         Action<float>? onHitAlongTheWay = null
     )
     {
-        var tree = projectile();
-        tree.Position = GetLaunchPosition(context, unitIndex).Position;
-        var shot = m_instantiator.Instantiate<Projectile>(tree);
+        var shot = m_pool.Take(projectile, GetLaunchPosition(context, unitIndex).Position);
         shot.ProjectileContainer.SetActive(isVisible);
-        shot.Launch(target, targetNodeTransform, Node, onHitTarget, onHitAlongTheWay);
+        shot.Launch(target, targetNodeTransform, onHitTarget, onHitAlongTheWay);
         return shot;
     }
 }

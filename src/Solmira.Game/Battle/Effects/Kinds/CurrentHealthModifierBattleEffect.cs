@@ -7,7 +7,7 @@ internal sealed class CurrentHealthModifierBattleEffect(EffectCast cast) : Stats
 
     protected override void ApplyEffect()
     {
-        if (Defender.IsProcessingDeath || Defender.Conditions.Has(UnitConditions.Dead))
+        if (Defender.IsProcessingDeath || Defender.IsDead)
             return;
 
         var rawHeal = GetValue(0);

@@ -9,9 +9,9 @@ internal sealed class MarkBattleEffect(EffectCast cast) : BaseBattleEffect(cast)
     protected override void ApplyEffect()
     {
         // A projectile may bring the mark after the unit has fallen, and it would hang over the empty cell.
-        if (Defender.IsProcessingDeath || Defender.Conditions.Has(UnitConditions.Dead))
+        if (Defender.IsProcessingDeath || Defender.IsDead)
             return;
-        Caster.MarkedTargets.Add(Defender);
+        Caster.markedTargets.Add(Defender);
         Defender.BattleUnitView.ArcilaMarkViewController.ApplyMark();
     }
 }
@@ -23,7 +23,7 @@ internal sealed class ConsumeMarkBattleEffect(EffectCast cast) : DamageBattleEff
 
     protected override void ApplyEffect()
     {
-        var marks = Caster.MarkedTargets.RemoveAll(unit => unit == Defender);
+        var marks = Caster.markedTargets.RemoveAll(unit => unit == Defender);
         Hurt(GetValue(0) * marks);
         Defender.BattleUnitView.ArcilaMarkViewController.RemoveAllMarks();
     }

@@ -74,8 +74,7 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
             ? new Vector2(destination.Index.X < 1 ? -1 : 1, 0)
             : destination.WorldPosition - origin.WorldPosition;
 
-    private bool CanHit(BattleUnit unit) =>
-        !unit.Conditions.Has(UnitConditions.Dead) && Data.AffectAreaRelativeType.ShouldHit(Caster, unit);
+    private bool CanHit(BattleUnit unit) => !unit.IsDead && Data.AffectAreaRelativeType.ShouldHit(Caster, unit);
 
     private void OnHitAlongTheWay(float completion)
     {

@@ -30,7 +30,8 @@ internal sealed class SummonBattleEffect(EffectCast cast) : BaseBattleEffect(cas
 
     private void Summon(BattleUnitData record, BattleGridNode cell)
     {
-        var summon = Services.Units.SpawnUnitToBattle(record, Caster.UnitType, cell);
+        if (Services.Units.SpawnUnitToBattle(record, Caster.UnitType, cell) is not { } summon)
+            return;
         summon.InitialGridNode = cell;
         summon.Conditions.Add(UnitConditions.Summoned);
         summon.SetReadyToBattle(true, "");
