@@ -40,6 +40,8 @@ internal sealed class IsInReach : UnitConditional
 /// <summary>Walks cell by cell until the target is in range; waits where it is while there is no way.</summary>
 internal sealed class BD_MoveToTarget : UnitTask
 {
+    private PathToUnitStrategy? m_walk;
+
     protected override void OnStart()
     {
         if (Target is { } target)
@@ -60,7 +62,13 @@ internal sealed class BD_MoveToTarget : UnitTask
         return TaskResult.Running;
     }
 
-    private void WalkTo(BattleUnit target) => Navigation.TrySetUnitTargetStrategy(Unit, new PathToUnitStrategy(target));
+    // A walk under way cannot be replaced, so it is redirected; it would otherwise go on towards a fallen target.
+    private void WalkTo(BattleUnit target)
+    {
+        m_walk ??= new PathToUnitStrategy(target);
+        m_walk.Target = target;
+        Navigation.TrySetUnitTargetStrategy(Unit, m_walk);
+    }
 }
 
 /// <summary>Moves in a straight line, heedless of the grid: to the target or, without one, to a fixed point.</summary>

@@ -3,7 +3,7 @@ namespace Solmira.Game.Battle.Grid.Navigation;
 /// <summary>Walks until a unit is within range, and searches the way anew before every step.</summary>
 internal sealed class PathToUnitStrategy(BattleUnit target) : ITargetStrategy, ITargetUnit
 {
-    public BattleUnit Target => target;
+    public BattleUnit Target { get; set; } = target;
     public int Priority => 0;
 
     /// <summary>How far a unit reaches, in whole cells.</summary>
@@ -22,7 +22,7 @@ internal sealed class PathToUnitStrategy(BattleUnit target) : ITargetStrategy, I
         };
 
     public TargetCalculationResult CalculateNextCell(BattleUnit unit, BattleGridService battleGridService) =>
-        FirstStep(unit, target, battleGridService);
+        FirstStep(unit, Target, battleGridService);
 
     public void ForceCancel() { }
 }
