@@ -22,6 +22,7 @@ global using Solmira.Game.Battle.Grid.Navigation;
 global using Solmira.Game.Battle.Rounds;
 global using Solmira.Game.Battle.Units;
 global using Solmira.Game.BattleMeta.Campaign;
+global using Solmira.Game.BattleMeta.Feedback;
 global using Solmira.Game.BattleMeta.Progress;
 global using Solmira.Game.BattleMeta.Spells;
 global using Solmira.Game.Core.Assets;

@@ -26,6 +26,7 @@ internal static class BattleScene
             new BattleDataInstaller(),
             new BattleGridMonoInstaller(),
             new PlayerSkillsInstaller(),
+            new BattleFeedbackInstaller(),
             new BattleScreenInstaller(),
             new InterstitialInstaller()
         );

@@ -35,8 +35,7 @@ internal sealed partial class FloatingText : Component
         Node.AnchoredPosition = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
         Node.MoveToFront();
 
-        // A message must not hang on the screen because the fight behind it is paused.
-        Play(preset?.Motion ?? FloatingMotion.Message, unscaled: data.FontStyle < FontStyleType.Block);
+        Play(preset?.Motion ?? FloatingMotion.Message, unscaled: data.UnscaledTime);
     }
 
     /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
@@ -68,6 +67,9 @@ internal sealed partial class FloatingText : Component
         public Color? FontColor { get; init; }
         public float FontSize { get; init; } = 60;
         public Sprite? Icon { get; init; }
+
+        /// <summary>On unless turned off: a message must not hang on the screen because the fight behind it is paused.</summary>
+        public bool UnscaledTime { get; init; } = true;
 
         /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
         public IItem? Item { get; init; }

@@ -1,0 +1,14 @@
+namespace Solmira.Game.BattleMeta.Feedback;
+
+/// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
+internal sealed class BattleFeedbackInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BattleVFXService>();
+        container.Bind<BattleFloatingTextFeedbacksService>();
+        container.Bind<BattleExplosionService>();
+        container.Bind<BattleTooltipService>();
+        VFXAssets.Register(VFXAssets.DEFAULT_KEY, () => new Node("DefaultVFX").With(new VFXView()));
+    }
+}
