@@ -6,7 +6,14 @@ public sealed class HealthBarTests
     public void LinesFollowTheMaximumAndOutlastDamage()
     {
         var bar = new HealthBar();
-        (float Health, float Max, int Lines)[] steps = [(500, 500, 9), (120, 500, 9), (500, 600, 9), (560, 600, 11), (400, 400, 8)];
+        (float Health, float Max, int Lines)[] steps =
+        [
+            (500, 500, 9),
+            (120, 500, 9),
+            (500, 600, 9),
+            (560, 600, 11),
+            (400, 400, 8),
+        ];
 
         foreach (var (health, max, lines) in steps)
         {

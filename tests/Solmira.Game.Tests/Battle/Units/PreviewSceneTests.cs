@@ -17,7 +17,12 @@ public sealed class PreviewSceneTests
         game.Wait(34);
 
         Assert.Superset(
-            new HashSet<string> { "STATE CHANGE - Attack", "Amount of damage done: 500", "Amount of damage expected: 500" },
+            new HashSet<string>
+            {
+                "STATE CHANGE - Attack",
+                "Amount of damage done: 500",
+                "Amount of damage expected: 500",
+            },
             game.Log.Select(entry => entry.Message).ToHashSet()
         );
     }

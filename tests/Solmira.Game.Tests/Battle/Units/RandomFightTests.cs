@@ -77,7 +77,11 @@ public sealed class RandomFightTests
         var stats = grunt.CurrentMergeStatsData;
         var blows = MathF.Round((12 - 3 / stats.MovementSpeed) * stats.AttackSpeed);
         Assert.Equal(3, grunt.Statistics.GetStatistic(BattleUnitStatistics.Info.TotalDistance));
-        Assert.InRange(grunt.Statistics.GetStatistic(BattleUnitStatistics.Info.BasicAttackActivations), blows - 1, blows);
+        Assert.InRange(
+            grunt.Statistics.GetStatistic(BattleUnitStatistics.Info.BasicAttackActivations),
+            blows - 1,
+            blows
+        );
     }
 
     private static FightPlan Plan(GameDriver game, Random random)
@@ -87,10 +91,19 @@ public sealed class RandomFightTests
         var enemies = game.Units.EnemyUnitDatas;
         return new(
             [.. heroes.Select(hero => Place(hero.Key, cell => !cell.IsEnemyNode))],
-            [.. Enumerable.Range(0, random.Next(1, 12)).Select(_ => Place(enemies[random.Next(enemies.Count)].Key, cell => cell.IsEnemyNode))]
+            [
+                .. Enumerable
+                    .Range(0, random.Next(1, 12))
+                    .Select(_ => Place(enemies[random.Next(enemies.Count)].Key, cell => cell.IsEnemyNode)),
+            ]
         )
         {
-            Modifiers = [.. Enumerable.Range(0, random.Next(8)).Select(_ => Place(s_modifiers[random.Next(s_modifiers.Length)], _ => true))],
+            Modifiers =
+            [
+                .. Enumerable
+                    .Range(0, random.Next(8))
+                    .Select(_ => Place(s_modifiers[random.Next(s_modifiers.Length)], _ => true)),
+            ],
             EnemyHealth = 0.3f + random.NextSingle(),
             EnemyAttack = 0.5f + random.NextSingle(),
         };
@@ -121,8 +134,12 @@ public sealed class RandomFightTests
                     CheckCells(unit, grid);
                     CheckProgress(unit, navigation, progress, units);
                 }
-                isWon = units.Exists(unit => unit is { UnitType: BattleUnitType.Ally, IsAlive: true, IsFighting: false });
-                story = units.ConvertAll(unit => $"{unit.Node.Name} {unit.Node.Position} {unit.GetCurrentStat(Stats.Health)}");
+                isWon = units.Exists(unit =>
+                    unit is { UnitType: BattleUnitType.Ally, IsAlive: true, IsFighting: false }
+                );
+                story = units.ConvertAll(unit =>
+                    $"{unit.Node.Name} {unit.Node.Position} {unit.GetCurrentStat(Stats.Health)}"
+                );
                 return false;
             },
             180
@@ -161,9 +178,12 @@ public sealed class RandomFightTests
         if (mayRest || !progress.TryGetValue(unit, out var last) || last.Deeds != deeds)
             progress[unit] = (deeds, Time.Now);
         else if (Time.Now - last.Since > LONGEST_IDLING)
-            Assert.Fail($"{unit.Node.Name} is stuck in {unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name}.");
+            Assert.Fail(
+                $"{unit.Node.Name} is stuck in {unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name}."
+            );
 
         bool CanReachTarget() =>
-            unit.Target is { IsAlive: true } target && navigation.GetPathForTarget(unit, target).Status != TargetCalculationStatus.CannotComplete;
+            unit.Target is { IsAlive: true } target
+            && navigation.GetPathForTarget(unit, target).Status != TargetCalculationStatus.CannotComplete;
     }
 }

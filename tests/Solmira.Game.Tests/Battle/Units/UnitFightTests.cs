@@ -51,7 +51,11 @@ public sealed class UnitFightTests : IDisposable
         Assert.Equal(0, guard.GetCurrentStat(Stats.Energy));
 
         m_game.Until(() => !IsPresenting);
-        Assert.Equal(guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL), Time.UnscaledNow - start, 0.1);
+        Assert.Equal(
+            guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL),
+            Time.UnscaledNow - start,
+            0.1
+        );
         Assert.Equal((1, SortingLayers.WORLD, false), (Time.Scale, figure.SortingLayer, figure.Unscaled));
     }
 
@@ -99,7 +103,10 @@ public sealed class UnitFightTests : IDisposable
                 var (unit, cell) = hero;
                 Assert.Same(unit, m_game.Grid.GetNodeByIndex(cell)!.NodeUnit);
                 Assert.Equal(unit.GetCurrentStat(Stats.MaxHealth), unit.GetCurrentStat(Stats.Health));
-                Assert.Equal((UnitConditions.None, UnitClips.IDLE, false), (unit.Conditions.Conditions, ClipOf(unit), unit.IsFighting));
+                Assert.Equal(
+                    (UnitConditions.None, UnitClips.IDLE, false),
+                    (unit.Conditions.Conditions, ClipOf(unit), unit.IsFighting)
+                );
                 Assert.True(unit.GetHealthBar().Node.IsActive);
             }
         );
@@ -132,7 +139,12 @@ public sealed class UnitFightTests : IDisposable
         var icons = grunt.Node.FindInChildren<EffectIconManager>()!.ActiveIcons;
         m_game.Ready();
 
-        var stun = new BattleEffectsData { Type = "Stun", Resource = "Stun", Duration = 3 };
+        var stun = new BattleEffectsData
+        {
+            Type = "Stun",
+            Resource = "Stun",
+            Duration = 3,
+        };
         m_game.Resolve<BattleEffectsManager>().ExecuteEffect(stun, null, grunt, BattleEffectContext.PlayerSkill, 0);
         m_game.Wait(2.9);
         Assert.Equal(0, grunt.Statistics.GetStatistic(Info.BasicAttackActivations));
@@ -160,19 +172,40 @@ public sealed class UnitFightTests : IDisposable
     {
         m_game.ToleratesErrors = true;
         var stats = m_game.Units.GetEnemyUnitDataByKey("grunt")!.UnitStatsList;
-        m_game.Units.EnemyUnitDatas.Add(new() { Key = "ghost", PrefabKey = "Ghost", UnitStatsList = stats });
-        m_game.Units.EnemyUnitDatas.Add(new() { Key = "husk", PrefabKey = "Grunt", UnitStatsList = [stats[0] with { Level = 2 }] });
-        m_game.SetUpFight(new([new("glof", 3, 2)], [new("nobody", 7, 0), new("ghost", 7, 1), new("husk", 7, 2), new("grunt", 4, 2)]));
+        m_game.Units.EnemyUnitDatas.Add(
+            new()
+            {
+                Key = "ghost",
+                PrefabKey = "Ghost",
+                UnitStatsList = stats,
+            }
+        );
+        m_game.Units.EnemyUnitDatas.Add(
+            new()
+            {
+                Key = "husk",
+                PrefabKey = "Grunt",
+                UnitStatsList = [stats[0] with { Level = 2 }],
+            }
+        );
+        m_game.SetUpFight(
+            new([new("glof", 3, 2)], [new("nobody", 7, 0), new("ghost", 7, 1), new("husk", 7, 2), new("grunt", 4, 2)])
+        );
 
-        Assert.All(["nobody", "Ghost", "husk"], key => Assert.Contains(m_game.Log, entry => entry.Level != LogLevel.Info && entry.Message.Contains(key)));
+        Assert.All(
+            ["nobody", "Ghost", "husk"],
+            key => Assert.Contains(m_game.Log, entry => entry.Level != LogLevel.Info && entry.Message.Contains(key))
+        );
         var grunt = Assert.Single(m_game.Units.Enemies);
         m_game.Ready();
         m_game.Until(() => grunt.IsDead, 45);
     }
 
-    private static string ClipOf(BattleUnit unit) => unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name;
+    private static string ClipOf(BattleUnit unit) =>
+        unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name;
 
-    private static void Kill(BattleUnit unit) => unit.DecreaseCurrentStats(Stats.Health, unit.GetCurrentStat(Stats.Health));
+    private static void Kill(BattleUnit unit) =>
+        unit.DecreaseCurrentStats(Stats.Health, unit.GetCurrentStat(Stats.Health));
 
     private BattleUnit StartUltimate(params Piece[] others)
     {

@@ -14,7 +14,10 @@ public sealed class UnitManagerTests : IDisposable
     {
         // The grunt and the imp are equally near; the slinger is walled into its corner.
         m_game.SetUpFight(
-            new([new("glof", 2, 2), new("fenna", 0, 0)], [new("grunt", 4, 1), new("nutkin_mini", 4, 3), new("slinger", 7, 0), new("hexer", 6, 3)])
+            new(
+                [new("glof", 2, 2), new("fenna", 0, 0)],
+                [new("grunt", 4, 1), new("nutkin_mini", 4, 3), new("slinger", 7, 0), new("hexer", 6, 3)]
+            )
             {
                 Modifiers = [new("Rock", 6, 0), new("Rock", 6, 1), new("Rock", 7, 1)],
             }
@@ -63,7 +66,17 @@ public sealed class UnitManagerTests : IDisposable
         m_game.SetUpFight(new([], [new("grunt", 7, 2)]));
         var row = m_game.Unit("grunt").Node.FindInChildren<EffectIconManager>()!;
 
-        foreach (var (type, value) in new[] { ("Burn", "5"), ("Stun", "0"), ("Burn", "9"), ("Mark", "0"), ("SpeedModifier", "-1"), ("AttackModifier", "5") })
+        foreach (
+            var (type, value) in new[]
+            {
+                ("Burn", "5"),
+                ("Stun", "0"),
+                ("Burn", "9"),
+                ("Mark", "0"),
+                ("SpeedModifier", "-1"),
+                ("AttackModifier", "5"),
+            }
+        )
             row.UpdateIcons(EffectIconManager.GetIconEffectType(type, 3, value), 3);
 
         Assert.Equal(
