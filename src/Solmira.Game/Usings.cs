@@ -29,6 +29,8 @@ global using Solmira.Game.BattleMeta.Deck;
 global using Solmira.Game.BattleMeta.Feedback;
 global using Solmira.Game.BattleMeta.Heroes;
 global using Solmira.Game.BattleMeta.Progress;
+global using Solmira.Game.BattleMeta.Shop;
+global using Solmira.Game.BattleMeta.Selection;
 global using Solmira.Game.BattleMeta.Spells;
 global using Solmira.Game.Core.Assets;
 global using Solmira.Game.Core.Clock;

@@ -1,6 +1,7 @@
 using Solmira.Game.BattleMeta.Hud;
 using Solmira.Game.BattleMeta.Interstitials;
 using Solmira.Game.BattleMeta.Music;
+using Solmira.Game.Hud;
 using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
 using Solmira.Game.UI.Raycasting;
@@ -12,7 +13,7 @@ internal static class BattleScene
 {
     public static void Compose(Scene scene)
     {
-        var battleScreen = BattleScreen.Template(PlayerSkillUIController.Template(), GenericFooterTextView.Template());
+        var battleScreen = BattleScreen.Template(BattleShopCharacterHUD.Template(), PlayerSkillUIController.Template(), GenericFooterTextView.Template());
 
         scene.AddInterface();
         scene.Container.Bind<SceneTimeScalers>().Eager();
@@ -26,6 +27,7 @@ internal static class BattleScene
             new BattleDataInstaller(),
             new BattleUnitsInstaller(),
             new BattleGridMonoInstaller(),
+            new BattleShopInstaller(),
             new PlayerSkillsInstaller(),
             new BattleFeedbackInstaller(),
             new BattleScreenInstaller(),
@@ -41,6 +43,7 @@ internal static class BattleScene
             RoundInstaller.Template(),
             AudioController.Template(),
             Kit.Canvas(SortingLayers.HUD, 0, battleScreen).Named("BattleCanvas"),
+            HudManager.Template(),
             LoadingScreen.Template(useGameGroup: true, out var loadingDriver),
             new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = loadingDriver })
         );
