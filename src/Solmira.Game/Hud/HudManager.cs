@@ -5,16 +5,15 @@ namespace Solmira.Game.Hud;
 /// <summary>Follows the screens of the battle mode, and shows just the HUD elements that the top one asks for.</summary>
 internal sealed class HudManager : Component, IOnLoadComplete
 {
-    private const int ORDER_OVER_SCREENS = 2000;
-
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    // Over all screens, just where the map has its own counter.
     public static Node Template() =>
         Kit.Canvas(
-                SortingLayers.SCREENS,
-                ORDER_OVER_SCREENS,
-                Kit.Screen(CurrencyHUD.Template().Anchored(Anchor.TopRight, Theme.MARGIN)).With(new SafeAreaHelper())
+                SortingLayers.DRAGGABLES,
+                0,
+                Kit.Screen(CurrencyHUD.Template().Anchored(Anchor.TopRight, 160, 30)).With(new SafeAreaHelper())
             )
             .Named(nameof(HudManager))
             .With(new HudManager());
@@ -69,8 +68,11 @@ internal sealed class HudManager : Component, IOnLoadComplete
     private IUIScreen? GetLastScreen(IUIScreen hidden)
     {
         var last = m_screenManager.GetLastScreen();
-        return m_screenManager.IsShown(hidden) && hidden.GetType() == last?.GetType() ? m_screenManager.GetPreviousShownScreen(hidden) : last;
+        return m_screenManager.IsShown(hidden) && hidden.GetType() == last?.GetType()
+            ? m_screenManager.GetPreviousShownScreen(hidden)
+            : last;
     }
 
-    private HUDBase? GetHudObject(HUDElements element) => Node.FindAll<HUDBase>().Find(hud => hud.Node.Name == element.ToString());
+    private HUDBase? GetHudObject(HUDElements element) =>
+        Node.FindAll<HUDBase>().Find(hud => hud.Node.Name == element.ToString());
 }

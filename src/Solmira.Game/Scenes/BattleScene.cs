@@ -13,7 +13,11 @@ internal static class BattleScene
 {
     public static void Compose(Scene scene)
     {
-        var battleScreen = BattleScreen.Template(BattleShopCharacterHUD.Template(), PlayerSkillUIController.Template(), GenericFooterTextView.Template());
+        var battleScreen = BattleScreen.Template(
+            BattleShopCharacterHUD.Template(),
+            PlayerSkillUIController.Template(),
+            GenericFooterTextView.Template()
+        );
 
         scene.AddInterface();
         scene.Container.Bind<SceneTimeScalers>().Eager();

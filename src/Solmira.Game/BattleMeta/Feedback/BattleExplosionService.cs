@@ -73,7 +73,7 @@ internal sealed class BattleExplosionService : IInitializable
         Burst(
             ICON_MANA_KEY,
             quantity,
-            m_manaView.Node,
+            m_manaView.Drop,
             overrideOrigin,
             overrideTarget,
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with

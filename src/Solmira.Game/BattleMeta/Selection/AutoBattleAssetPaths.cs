@@ -9,9 +9,11 @@ internal static class AutoBattleAssetPaths
 
     public static string EnemyIcon => ClassIcon("skull");
 
-    public static string SpecialSkillIconForCharacter(string characterKey) => SkillIcon($"Special_Skill_{characterKey}");
+    public static string SpecialSkillIconForCharacter(string characterKey) =>
+        SkillIcon($"Special_Skill_{characterKey}");
 
-    public static string UltimateSkillIconForCharacter(string characterKey) => SkillIcon($"Ultimate_Skill_{characterKey}");
+    public static string UltimateSkillIconForCharacter(string characterKey) =>
+        SkillIcon($"Ultimate_Skill_{characterKey}");
 
     public static string ClassIcon(string unitClass) =>
         $"{AssetService.ROOT}ui/ostrel/icon_flat_{unitClass}[Icon_Flat_{unitClass}]";

@@ -25,17 +25,22 @@ internal sealed class UnitSelectionManager(SignalBus signalBus) : IInitializable
 
     public void Initialize()
     {
-        signalBus.Subscribe<OnTapOnGridSignal>(signal => DeselectIf(signal.BattleGridNode.IsEmpty && CurrentSelected.BattleUnit is not null));
+        signalBus.Subscribe<OnTapOnGridSignal>(signal =>
+            DeselectIf(signal.BattleGridNode.IsEmpty && CurrentSelected.BattleUnit is not null)
+        );
         signalBus.Subscribe<OnTapOnBackgroundSignal>(() => DeselectIf(IsPreparing));
         signalBus.Subscribe<OnTapOnUnitSignal>(OnTapOnUnit);
-        signalBus.Subscribe<OnRoundStateStartedSignal>(signal => DeselectIf(signal.CurrentState is not PreparationState));
+        signalBus.Subscribe<OnRoundStateStartedSignal>(signal =>
+            DeselectIf(signal.CurrentState is not PreparationState)
+        );
         signalBus.Subscribe<OnSellUnitSignal>(DeselectCharacter);
         signalBus.Subscribe<OnUnitDraggedSignal>(signal => DeselectIf(!CurrentSelected.Matches(signal.Unit)));
     }
 
     public void SelectCharacter(BattleUnit? unit) => SelectCharacter(new SelectedUnitIdentifier(unit));
 
-    public void SelectCharacter(PlayerBattleUnitData data) => SelectCharacter(new SelectedUnitIdentifier(data, m_unitManager));
+    public void SelectCharacter(PlayerBattleUnitData data) =>
+        SelectCharacter(new SelectedUnitIdentifier(data, m_unitManager));
 
     public void SelectCharacter(SelectedUnitIdentifier selected)
     {

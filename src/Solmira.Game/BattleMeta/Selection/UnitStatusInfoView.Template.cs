@@ -10,12 +10,16 @@ internal sealed partial class UnitStatusInfoView
 
     public static Node Template()
     {
-        var stars = Kit.Row([.. Enumerable.Range(0, STAR_COUNT).Select(_ => Addressed(Kit.Icon(out Image _, 36)))]).Gap(-4);
+        var stars = Kit.Row([.. Enumerable.Range(0, STAR_COUNT).Select(_ => Addressed(Kit.Icon(out Image _, 36)))])
+            .Gap(-4);
         return Kit.Panel(
                 Kit.Plate(
                         Color.White,
                         Addressed(Kit.Icon(out _, 64)).Out(out AddressableImageView classIcon),
-                        Kit.Column(Kit.Number(out var title).LeftAligned().Stretched(), stars).Aligned(Align.Start).Gap(-8).Flex()
+                        Kit.Column(Kit.Number(out var title).LeftAligned().Stretched(), stars)
+                            .Aligned(Align.Start)
+                            .Gap(-8)
+                            .Flex()
                     )
                     .Named("Header")
                     .Padded(12, 4)
@@ -23,11 +27,24 @@ internal sealed partial class UnitStatusInfoView
                     .Stretched()
                     .Out(out Image header),
                 Kit.Text(Note with { Color = Color.White }, out var description),
-                Kit.Row(Stat("sword", out var attack), Stat("heart", out var health), Stat("fast-forward", out var speed)).Gap(4).Stretched(),
+                Kit.Row(
+                        Stat("sword", out var attack),
+                        Stat("heart", out var health),
+                        Stat("fast-forward", out var speed)
+                    )
+                    .Gap(4)
+                    .Stretched(),
                 Skill(ButtonStyle.Secondary, out var special),
                 Skill(ButtonStyle.Magic, out var ultimate),
                 Kit.Pill(Kit.Caption("battle.info.cost"), Price(out var buyPrice)).Named("Cost").Out(out var buyCost),
-                Kit.Button(ButtonStyle.Primary, out var enhance, Kit.Caption("battle.info.enhance"), Price(out var enhancePrice)).Named("Enhance").Stretched()
+                Kit.Button(
+                        ButtonStyle.Primary,
+                        out var enhance,
+                        Kit.Caption("battle.info.enhance"),
+                        Price(out var enhancePrice)
+                    )
+                    .Named("Enhance")
+                    .Stretched()
             )
             .Named("Unit info")
             .Wide(WIDTH)
@@ -59,12 +76,18 @@ internal sealed partial class UnitStatusInfoView
     private static Node Price(out Label price) => Kit.Row(Kit.Icon("mana", 48), Kit.Number(out price)).Gap(0);
 
     private static Node Stat(string icon, out Label value) =>
-        Kit.Plate(Theme.Ink.WithAlpha(0.45f), Kit.Column(Kit.Icon(icon, 36), Kit.Text(Theme.Small, out value)).Gap(-2)).Padded(6, 4).Flex();
+        Kit.Plate(Theme.Ink.WithAlpha(0.45f), Kit.Column(Kit.Icon(icon, 36), Kit.Text(Theme.Small, out value)).Gap(-2))
+            .Padded(6, 4)
+            .Flex();
 
     private static Node Skill(ButtonStyle style, out SkillBlock block)
     {
         var group = Kit.Column(
-                Kit.Row(Kit.Skill(style, out var icon, 52), Kit.Text(Theme.HeadingOnDark with { Size = 25 }, out var name).LeftAligned().Flex()).Gap(8),
+                Kit.Row(
+                        Kit.Skill(style, out var icon, 52),
+                        Kit.Text(Theme.HeadingOnDark with { Size = 25 }, out var name).LeftAligned().Flex()
+                    )
+                    .Gap(8),
                 Kit.Text(Note, out var description).LeftAligned().Stretched()
             )
             .Gap(0)

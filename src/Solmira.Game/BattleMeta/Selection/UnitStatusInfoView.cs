@@ -77,7 +77,9 @@ internal sealed partial class UnitStatusInfoView : Component
     private static string FormatStat(float current, float? next, int digits)
     {
         var (shown, raised) = (MathF.Round(current, digits), MathF.Round(next ?? current, digits));
-        return raised > shown ? $"{shown}<color={Theme.Primary.Light}>+{MathF.Round(raised - shown, digits)}</color>" : $"{shown}";
+        return raised > shown
+            ? $"{shown}<color={Theme.Primary.Light}>+{MathF.Round(raised - shown, digits)}</color>"
+            : $"{shown}";
     }
 
     private void SetupHero(PlayerBattleUnitData hero)
@@ -88,8 +90,18 @@ internal sealed partial class UnitStatusInfoView : Component
         m_classIcon.SetAsset(AutoBattleAssetPaths.ClassIcon(hero.Category));
         m_buyCostGroup.SetActive(unit is null);
         UpgradeUnitButton.Node.SetActive(canGrow);
-        SetupSkill(m_specialSkill, SPECIAL_SKILL_NAME, SPECIAL_SKILL_DESCRIPTION, AutoBattleAssetPaths.SpecialSkillIconForCharacter(hero.Key));
-        SetupSkill(m_ultimateSkill, ULTIMATE_SKILL_NAME, ULTIMATE_SKILL_DESCRIPTION, AutoBattleAssetPaths.UltimateSkillIconForCharacter(hero.Key));
+        SetupSkill(
+            m_specialSkill,
+            SPECIAL_SKILL_NAME,
+            SPECIAL_SKILL_DESCRIPTION,
+            AutoBattleAssetPaths.SpecialSkillIconForCharacter(hero.Key)
+        );
+        SetupSkill(
+            m_ultimateSkill,
+            ULTIMATE_SKILL_NAME,
+            ULTIMATE_SKILL_DESCRIPTION,
+            AutoBattleAssetPaths.UltimateSkillIconForCharacter(hero.Key)
+        );
         SetupUnitCost(hero);
         SetupStats(
             unit?.CurrentMergeStatsData ?? m_unitManager.GetStatsBasedOnLevel(hero, null, 1),

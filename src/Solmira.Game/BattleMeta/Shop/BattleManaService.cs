@@ -1,4 +1,3 @@
-using Solmira.Game.BattleMeta.Feedback;
 using Solmira.Game.UI.Feedback;
 
 namespace Solmira.Game.BattleMeta.Shop;
@@ -79,16 +78,50 @@ internal sealed class BattleManaService(I18N i18N, AssetService assetService, Fl
 
     /// <summary>Flies drops from the middle of the screen to the counter.</summary>
     public void ExplodeManaFromHUD(int quantity) =>
-        ExplodeMana(null, Vector2.Zero, quantity, isFromMiddle: true, isTargetWorldPosition: false, isWorldPosition: true, shouldPunch: true);
+        ExplodeMana(
+            null,
+            Vector2.Zero,
+            quantity,
+            isFromMiddle: true,
+            isTargetWorldPosition: false,
+            isWorldPosition: true,
+            shouldPunch: true
+        );
 
     /// <summary>Flies drops from the counter to a unit.</summary>
     public void ExplodeManaFromUnit(Node unit, int quantity) =>
-        ExplodeMana(unit, Vector2.Zero, quantity, isFromMiddle: false, isTargetWorldPosition: true, isWorldPosition: false, shouldPunch: false);
+        ExplodeMana(
+            unit,
+            Vector2.Zero,
+            quantity,
+            isFromMiddle: false,
+            isTargetWorldPosition: true,
+            isWorldPosition: false,
+            shouldPunch: false
+        );
 
-    public void ExplodeMana(Node? target, Vector2 origin, int quantity, bool isFromMiddle, bool isTargetWorldPosition, bool isWorldPosition, bool shouldPunch)
+    public void ExplodeMana(
+        Node? target,
+        Vector2 origin,
+        int quantity,
+        bool isFromMiddle,
+        bool isTargetWorldPosition,
+        bool isWorldPosition,
+        bool shouldPunch
+    )
     {
         if (!m_animationLocked)
-            m_explosionService.Explode(ExplosionType.Mana, quantity, isWorldPosition, origin, target, isFromMiddle, "", shouldPunch, isTargetWorldPosition);
+            m_explosionService.Explode(
+                ExplosionType.Mana,
+                quantity,
+                isWorldPosition,
+                origin,
+                target,
+                isFromMiddle,
+                "",
+                shouldPunch,
+                isTargetWorldPosition
+            );
     }
 
     /// <summary>Holds back the flying drops, and nothing else.</summary>

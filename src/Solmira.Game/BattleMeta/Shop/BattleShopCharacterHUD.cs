@@ -24,11 +24,22 @@ internal sealed class BattleShopCharacterHUD : Component
                 new Node("Shelf").On("board/shelf").Solid().Tall(SHELF_HEIGHT).Docked(Anchor.Bottom),
                 ManaView.Template().Anchored(Anchor.BottomLeft, 18, 14).Out(out var bar).Out(out ManaView mana),
                 Kit.Row().Named("Cards").Anchored(Anchor.BottomLeft, CARDS_LEFT, 14).Out(out var cards),
-                UnitStatusInfoView.Template().Anchored(Anchor.BottomLeft, 12, SHELF_HEIGHT + 112).Out(out UnitStatusInfoView info),
+                UnitStatusInfoView
+                    .Template()
+                    .Anchored(Anchor.BottomLeft, 12, SHELF_HEIGHT + 112)
+                    .Out(out UnitStatusInfoView info),
                 SellPanelView.Template().Anchored(Anchor.BottomRight, 22, 14)
             )
             .Named("Shop")
-            .With(new BattleShopCharacterHUD { m_bar = bar, m_cardContainer = cards, ManaHUD = mana, UnitInfoView = info });
+            .With(
+                new BattleShopCharacterHUD
+                {
+                    m_bar = bar,
+                    m_cardContainer = cards,
+                    ManaHUD = mana,
+                    UnitInfoView = info,
+                }
+            );
 
     public void SetBarActive(bool isActive) => m_bar.SetActive(isActive);
 

@@ -1,5 +1,3 @@
-using Solmira.Game.BattleMeta.Feedback;
-
 namespace Solmira.Game.BattleMeta.Shop;
 
 /// <summary>Binds what the player does between fights: the deck, mana, the shop and the selection.</summary>
@@ -14,7 +12,6 @@ internal sealed class BattleShopInstaller : IInstaller
         container.Bind<BattleShopManager>();
         container.Bind<BattleManaManager>();
         container.Bind<BattleManaService>();
-        container.Bind<BattleExplosionService>();
         container.Bind<UnitSelectionManager>();
         container.Bind<UnitSelectionHighlightManager>();
         container.Bind<UnitStatusInfoViewManager>();

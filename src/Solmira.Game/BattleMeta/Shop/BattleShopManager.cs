@@ -113,7 +113,8 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
             Log.Info($"You can't sell this character {unitData.Key}");
     }
 
-    public bool CanSellUnit(PlayerBattleUnitData unitData) => IsPreparing && FindUnit(unitData) is not null && CanSellUnits();
+    public bool CanSellUnit(PlayerBattleUnitData unitData) =>
+        IsPreparing && FindUnit(unitData) is not null && CanSellUnits();
 
     public void SellUnit(PlayerBattleUnitData unitData)
     {
@@ -140,7 +141,11 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
 
     private void OnTapOnGrid(OnTapOnGridSignal signal)
     {
-        if (m_selectionManager.CurrentSelectedUnitData is PlayerBattleUnitData hero && FindUnit(hero) is null && signal.BattleGridNode.IsEmpty)
+        if (
+            m_selectionManager.CurrentSelectedUnitData is PlayerBattleUnitData hero
+            && FindUnit(hero) is null
+            && signal.BattleGridNode.IsEmpty
+        )
             TryBuyUnit(hero, signal.BattleGridNode);
     }
 

@@ -11,19 +11,21 @@ internal sealed partial class CharacterShopItemView
         face.ShowCost(0);
         face.Cost.Node.Parent!.Out(out Image manaIcon);
         card.Add(
-            UltimateSkillBarView.Template().Pinned(Anchor.Top, 0, 4).Hidden().Out(out UltimateSkillBarView ultimateBar),
+            UltimateSkillBarView.Template(out var ultimateBar).Sized(156, 26).Pinned(Anchor.Top, 0, 0).Hidden(),
             UnitMergeView.Sign().Pinned(Anchor.TopRight, -16, -14).Out(out var sign)
         );
 
         var body = Kit.Stack(Kit.Highlight().Hidden().Out(out var highlight), card).Named("Body").Fill();
         return Kit.Stack(
                 body,
-                DraggableCharacterShopItem.Template(hero, face.Portrait, out var skeleton)
+                DraggableCharacterShopItem
+                    .Template(hero, face.Portrait, out var skeleton)
                     .Fill()
                     .With(new Button { Interactable = false }, new PressScale(body))
                     .Out(out Button buy)
                     .Out(out DraggableCharacterShopItem draggable),
-                UnitMergeView.Template(sign)
+                UnitMergeView
+                    .Template(sign)
                     .Fill()
                     .With(new Button(), new PressScale(body))
                     .Out(out Button upgrade)
@@ -58,7 +60,16 @@ internal sealed partial class CharacterShopItemView
             {
                 StartScale = Vector2.One,
                 EndScale = new Vector2(1.14f),
-                Base = { Duration = 0.2f, SetStartValue = true, Ease = Ease.OutQuad, Loop = true, Loops = 4, LoopType = LoopType.Yoyo, UnscaledTime = true },
+                Base =
+                {
+                    Duration = 0.2f,
+                    SetStartValue = true,
+                    Ease = Ease.OutQuad,
+                    Loop = true,
+                    Loops = 4,
+                    LoopType = LoopType.Yoyo,
+                    UnscaledTime = true,
+                },
             },
         };
 }

@@ -81,7 +81,9 @@ internal sealed partial class CharacterShopItemView : Component
         UpgradeButton.Clicked += () => m_selectionManager.SelectCharacter(m_shop.FindUnit(BattleUnitData));
         Listen<OnRoundStateStartedSignal>(OnStartState);
         Listen<OnRoundStateEndedSignal>(OnFinishState);
-        Listen<OnSelectedUnitChangeSignal>(signal => SetSelectedToBuyHighlitedActive(signal.SelectedUnit.Data?.Key == BattleUnitData.Key));
+        Listen<OnSelectedUnitChangeSignal>(signal =>
+            SetSelectedToBuyHighlitedActive(signal.SelectedUnit.Data?.Key == BattleUnitData.Key)
+        );
         Listen<OnBuyUnitSignal>(UpdateMergePanel);
         Listen<OnRoundPresentationClosedSignal>(UpdateMergePanel);
         Listen<OnMergeUnitSignal>(UpdateMergePanel);

@@ -25,13 +25,24 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     public static Node Template(PlayerBattleUnitData hero, Image portrait, out Skeleton skeleton)
     {
         var canvas = new Canvas();
-        skeleton = new Skeleton { DefaultClip = "Idle", PixelsPerUnit = DRAG_SCALE, Unscaled = true };
+        skeleton = new Skeleton
+        {
+            DefaultClip = "Idle",
+            PixelsPerUnit = DRAG_SCALE,
+            Unscaled = true,
+        };
         return new Node("Buy")
             .Add(new Node("Figure").With(skeleton).Hidden().Out(out var figure))
             .With(
                 canvas,
                 new PointerArea(),
-                new DraggableCharacterShopItem { Canvas = canvas, m_hero = hero, m_characterImage = portrait, m_figure = figure }
+                new DraggableCharacterShopItem
+                {
+                    Canvas = canvas,
+                    m_hero = hero,
+                    m_characterImage = portrait,
+                    m_figure = figure,
+                }
             );
     }
 

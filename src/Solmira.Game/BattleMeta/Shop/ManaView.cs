@@ -19,9 +19,13 @@ internal sealed class ManaView : Component
 
     public static Node Template() =>
         Kit.Stack(
-                new Node("Pill").With(new Image { Sprite = Art.Get("kit/pill"), SpriteScale = 1.35f }).Fill(new Edges(30, 24, 0, 8)),
+                new Node("Pill")
+                    .With(new Image { Sprite = Art.Get("kit/pill"), SpriteScale = 1.35f })
+                    .Fill(new Edges(30, 24, 0, 8)),
                 Kit.Icon("mana", 136).Pinned(Anchor.Left, 52, 4).Out(out var drop),
-                Kit.Text(Theme.Huge with { Color = Theme.Secondary.Light }, out var text).Wide(96).Pinned(Anchor.Right, -62, -5)
+                Kit.Text(Theme.Huge with { Color = Theme.Secondary.Light }, out var text)
+                    .Wide(96)
+                    .Pinned(Anchor.Right, -62, -5)
             )
             .Named("Mana")
             .Sized(216, 124)

@@ -15,7 +15,11 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     public static Node Template() =>
         Kit.Column(
                 Kit.Text(Theme.Title, "battle.shop.sell"),
-                Kit.Row(Kit.Text(Theme.Title with { Color = Theme.Secondary.Light }, out var refund), Kit.Icon("mana", 64)).Gap(0)
+                Kit.Row(
+                        Kit.Text(Theme.Title with { Color = Theme.Secondary.Light }, out var refund),
+                        Kit.Icon("mana", 64)
+                    )
+                    .Gap(0)
             )
             .Named("Sell zone")
             .On("board/sell-zone")

@@ -15,7 +15,10 @@ internal sealed class UnitMergeView : Component
         new Node("Upgrade").With(new PointerArea(), new UnitMergeView { m_updateSign = sign }).Hidden();
 
     public static Node Sign() =>
-        Kit.Icon("upgrade", 62).Named("Upgrade sign").With(new Pulse { Period = 0.9f, Swell = new Vector2(0.09f) }).Hidden();
+        Kit.Icon("upgrade", 62)
+            .Named("Upgrade sign")
+            .With(new Pulse { Period = 0.9f, Swell = new Vector2(0.09f) })
+            .Hidden();
 
     public void UpdateMergePanel(PlayerBattleUnitData battleUnitData)
     {
