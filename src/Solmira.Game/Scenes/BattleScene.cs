@@ -1,3 +1,4 @@
+using Solmira.Game.Battle;
 using Solmira.Game.BattleMeta.Hud;
 using Solmira.Game.BattleMeta.Interstitials;
 using Solmira.Game.BattleMeta.Music;

@@ -127,7 +127,7 @@ internal static class BattleDriving
         private void Grant(IEnumerable<Reward> rewards)
         {
             var service = game.Resolve<IRewardService>();
-            service.Claim(rewards.Where(service.CanClaim), RewardClaimerInfo.None);
+            service.Claim(rewards.Where(service.CanClaim), null);
         }
     }
 }

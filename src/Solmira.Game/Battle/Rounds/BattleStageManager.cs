@@ -71,7 +71,8 @@ internal sealed class BattleStageManager : IInitializable
         m_matchEnd = m_container.Create<MatchEndAnalyticsSignal>();
         CurrentStage = stage;
         m_roundIndex = 0;
-        MatchID = $"{HashCode.Combine(CorvaneSDK.Player?.Id, MODE_KEY, stage)}{Guid.NewGuid().GetHashCode()}";
+        MatchID =
+            $"{HashCode.Combine(CorvaneSDK.Player.Player?.PlayerId, MODE_KEY, stage)}{Guid.NewGuid().GetHashCode()}";
         m_machine.Reset();
         m_shop.shopData = m_deckService.GetPlayerDeckAsUnitData();
         ReportDeck();
@@ -119,11 +120,15 @@ internal sealed class BattleStageManager : IInitializable
         m_signalBus.Fire(m_matchEnd);
         m_signalBus.Fire(new OnStageEndedSignal(info));
 
+#if CAMPAIGN_SCREENS
         var screen = m_screenManager.GetScreen<FinishBattleScreen>();
         var controller = m_container.Create<FinishBattleScreenController>();
         controller.BattleInfo = info;
         m_battleScreen.SetActive(false);
         screen.Show(controller, onAfterHide: m_rewards.ClaimPromised);
+#else
+        _ = m_screenManager;
+#endif
     }
 
     private void ReportDeck()

@@ -64,7 +64,7 @@ internal sealed class StageRewards : Component
         List<Reward> unlocks = [];
         foreach (var reward in rewards.Where(reward => reward is ItemReward || m_rewardService.CanClaim(reward)))
         {
-            m_rewardService.Claim(reward, RewardClaimerInfo.None);
+            m_rewardService.Claim(reward, null);
             if (reward is not ItemReward)
                 unlocks.Add(reward);
         }
@@ -79,6 +79,10 @@ internal sealed class StageRewards : Component
                 controller.SetCharacter(hero.CharacterKey);
             else if (unlock is PlayerSkillReward spell)
                 controller.SetPlayerSpell(spell.PlayerSkillKey);
+#if CAMPAIGN_SCREENS
         m_screenManager.GetScreen<UnlockEventScreen>().Show(controller);
+#else
+        _ = m_screenManager;
+#endif
     }
 }

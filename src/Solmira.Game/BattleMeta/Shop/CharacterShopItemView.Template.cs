@@ -67,7 +67,7 @@ internal sealed partial class CharacterShopItemView
                     Ease = Ease.OutQuad,
                     Loop = true,
                     Loops = 4,
-                    LoopType = LoopType.Yoyo,
+                    LoopType = LoopType.BackAndForth,
                     UnscaledTime = true,
                 },
             },

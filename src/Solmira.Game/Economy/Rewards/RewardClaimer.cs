@@ -16,7 +16,7 @@ public interface IRewardClaimer
 /// <summary>A claimer that is told where and why its reward is claimed.</summary>
 public interface IRewardClaimerWithInfo : IRewardClaimer
 {
-    void SetRewardClaimerInfo(IRewardClaimerInfo rewardClaimerInfo);
+    void SetRewardClaimerInfo(IRewardClaimerInfo? rewardClaimerInfo);
 }
 
 /// <summary>The frame of every claimer: the kind's own step, and then <see cref="RewardClaimedSignal"/>.</summary>

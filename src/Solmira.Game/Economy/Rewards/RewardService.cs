@@ -4,16 +4,16 @@ namespace Solmira.Game.Economy.Rewards;
 public interface IRewardService
 {
     /// <summary>Does not ask <see cref="CanClaim(Reward)"/>.</summary>
-    void Claim(Reward reward, IRewardClaimerInfo rewardClaimerInfo);
+    void Claim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo);
 
-    void Claim(IEnumerable<Reward> rewards, IRewardClaimerInfo rewardClaimerInfo);
+    void Claim(IEnumerable<Reward> rewards, IRewardClaimerInfo? rewardClaimerInfo);
 
     /// <summary>Tells whether the reward had its effect.</summary>
-    bool TryClaim(Reward reward, IRewardClaimerInfo rewardClaimerInfo);
+    bool TryClaim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo);
 
-    void ForceClaim(Reward reward, IRewardClaimerInfo rewardClaimerInfo);
+    void ForceClaim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo);
 
-    void ForceClaim(IEnumerable<Reward> rewards, IRewardClaimerInfo rewardClaimerInfo);
+    void ForceClaim(IEnumerable<Reward> rewards, IRewardClaimerInfo? rewardClaimerInfo);
 
     bool CanClaim(Reward reward);
 
@@ -22,22 +22,22 @@ public interface IRewardService
 
 public sealed class RewardService(GenericRewardClaimerFactory claimers) : IRewardService
 {
-    public void Claim(Reward reward, IRewardClaimerInfo rewardClaimerInfo) =>
+    public void Claim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo) =>
         CreateRewardClaimer(reward, rewardClaimerInfo).Claim();
 
-    public void Claim(IEnumerable<Reward> rewards, IRewardClaimerInfo rewardClaimerInfo)
+    public void Claim(IEnumerable<Reward> rewards, IRewardClaimerInfo? rewardClaimerInfo)
     {
         foreach (var reward in rewards)
             Claim(reward, rewardClaimerInfo);
     }
 
-    public bool TryClaim(Reward reward, IRewardClaimerInfo rewardClaimerInfo) =>
+    public bool TryClaim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo) =>
         CreateRewardClaimer(reward, rewardClaimerInfo).TryClaim();
 
-    public void ForceClaim(Reward reward, IRewardClaimerInfo rewardClaimerInfo) =>
+    public void ForceClaim(Reward reward, IRewardClaimerInfo? rewardClaimerInfo) =>
         CreateRewardClaimer(reward, rewardClaimerInfo).ForceClaim();
 
-    public void ForceClaim(IEnumerable<Reward> rewards, IRewardClaimerInfo rewardClaimerInfo)
+    public void ForceClaim(IEnumerable<Reward> rewards, IRewardClaimerInfo? rewardClaimerInfo)
     {
         foreach (var reward in rewards)
             ForceClaim(reward, rewardClaimerInfo);
@@ -47,7 +47,7 @@ public sealed class RewardService(GenericRewardClaimerFactory claimers) : IRewar
 
     public bool CanClaim(IEnumerable<Reward> rewards) => rewards.All(CanClaim);
 
-    private IRewardClaimer CreateRewardClaimer(Reward reward, IRewardClaimerInfo rewardClaimerInfo)
+    private IRewardClaimer CreateRewardClaimer(Reward reward, IRewardClaimerInfo? rewardClaimerInfo)
     {
         var claimer = claimers.Create(reward);
         (claimer as IRewardClaimerWithInfo)?.SetRewardClaimerInfo(rewardClaimerInfo);
