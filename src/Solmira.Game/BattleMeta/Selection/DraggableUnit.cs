@@ -16,7 +16,9 @@ internal sealed class DraggableUnit : DragNDrop
     [Inject]
     private readonly BattleShopManager m_shop = null!;
 
+    private readonly SortingGroup m_lift = new() { SortingLayer = SortingLayers.DRAGGABLES, Enabled = false };
     private BattleGridNode? m_currentGridNode;
+    private bool m_yieldsToCells;
 
     /// <summary>Breaks off a drag, as when the window loses focus. A unit that is not being dragged stays where it is.</summary>
     public override void SetInitialPosition()
@@ -29,23 +31,37 @@ internal sealed class DraggableUnit : DragNDrop
 
     protected override void OnStart()
     {
+        Node.With(m_lift);
         SetNeedToAnimateToInitialSpot(false);
         AddOnStartDragCallback(_ => OnStartDrag());
         AddOnDraggingCallback((_, hits) => Hover(hits.FindCell()));
         AddOnFinishDragCallback(_ => OnFinishDrag());
         Listen<OnRoundStateStartedSignal>(UpdateDragEnable);
-
-        // While something is selected, a tap must reach the cell behind a tall figure.
-        Listen<OnSelectedUnitChangeSignal>(signal => m_colliderReference.Enabled = !signal.IsSelect);
-        Listen<OnBuyUnitSignal>(() => m_colliderReference.Enabled = true);
+        Listen<OnSelectedUnitChangeSignal>(signal => YieldToCells(signal.IsSelect));
+        Listen<OnBuyUnitSignal>(() => YieldToCells(false));
         UpdateDragEnable();
     }
 
     private void UpdateDragEnable() => Enabled = m_unitManager.CanDragCharacter(m_battleUnit);
 
+    // While something is selected, a tap must reach the cell behind a tall figure.
+    private void YieldToCells(bool yields)
+    {
+        m_yieldsToCells = yields;
+        Lift(IsDragging);
+    }
+
+    // Carried, the figure is drawn over the shelf, where it must not hide the sell zone from the pointer.
+    private void Lift(bool isLifted)
+    {
+        m_lift.Enabled = isLifted;
+        m_colliderReference.Enabled = !isLifted && !m_yieldsToCells;
+    }
+
     private void OnStartDrag()
     {
         m_initialPosition = Node.LocalPosition;
+        Lift(true);
         m_unitManager.SetDraggableUnit(m_battleUnit);
     }
 
@@ -72,6 +88,7 @@ internal sealed class DraggableUnit : DragNDrop
     private void PutDown()
     {
         base.SetInitialPosition();
+        Lift(false);
         Hover(null);
     }
 
