@@ -8,6 +8,7 @@ internal sealed class BattleDataInstaller : IInstaller
         container.Bind<BattleEffectsDataManager>();
         container.Bind<StageManager>();
         container.Bind<BattleEffectsManager>();
+        container.Bind<AffectedAreaService>();
 
         container.Bind<EffectServices>();
         container.Bind<BattleTriggerBehaviorBuilder>();
