@@ -1,3 +1,5 @@
+using Solmira.Game.BattleMeta.Feedback.Views;
+
 namespace Solmira.Game.BattleMeta.Feedback;
 
 /// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
@@ -9,6 +11,6 @@ internal sealed class BattleFeedbackInstaller : IInstaller
         container.Bind<BattleFloatingTextFeedbacksService>();
         container.Bind<BattleExplosionService>();
         container.Bind<BattleTooltipService>();
-        VFXAssets.Register(VFXAssets.DEFAULT_KEY, () => new Node("DefaultVFX").With(new VFXView()));
+        VFXLibrary.Register();
     }
 }

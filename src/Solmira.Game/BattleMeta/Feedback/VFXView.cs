@@ -16,6 +16,8 @@ internal enum SignalPurpose
 /// <summary>One visual effect of the battle: a timeline of sprites and particles, perhaps with a floating number.</summary>
 internal sealed class VFXView : Component
 {
+    private const float ORDINARY_RIG_SCALE = 0.7f;
+
     [Inject]
     private readonly BattleFloatingTextFeedbacksService m_floatingTextService = null!;
 
@@ -24,6 +26,7 @@ internal sealed class VFXView : Component
     internal bool m_canShowVFX;
     internal bool m_isLoop;
     internal ParentType m_parentType;
+    internal bool m_fitsUnit;
 
     private readonly Action<int> m_onChangeSortValue;
     private readonly Action<bool> m_onChangeFaceDirection;
@@ -140,12 +143,18 @@ internal sealed class VFXView : Component
     public void UpdateParticlesSort(int currentSort)
     {
         var layer = m_currentUnitView?.MeshRenderer.SortingLayer ?? SortingLayers.WORLD;
+
+        // What lies on the ground must not sink under the overlay that darkens the field behind a caster.
+        var least = m_currentUnitView is { IsInSpotlight: true } ? UnitSorting.OVERLAY + 2 : int.MinValue;
         foreach (var (visual, offset) in m_renderers)
-            (visual.SortingLayer, visual.SortingOrder) = (layer, currentSort + offset);
+            (visual.SortingLayer, visual.SortingOrder) = (layer, Math.Max(currentSort + offset, least));
     }
 
     /// <summary>Views are drawn for a unit that faces right.</summary>
-    public void UpdateFaceDirection(bool isFacingRight) => Node.LocalScale = new Vector2(isFacingRight ? 1 : -1, 1);
+    public void UpdateFaceDirection(bool isFacingRight) {
+        var rig = m_fitsUnit ? m_currentUnitView?.SkeletonAnimation.Rig : null;
+        Node.LocalScale = new Vector2(isFacingRight ? 1 : -1, 1) * (rig?.Scale / ORDINARY_RIG_SCALE ?? 1);
+    }
 
     // After the timelines have advanced, so that a signal at the very end is not lost in a long frame.
     protected override void OnLateUpdate()

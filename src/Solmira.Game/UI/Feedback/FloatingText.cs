@@ -8,6 +8,12 @@ internal sealed partial class FloatingText : Component
     private const float POP_SECONDS = 0.22f;
     private const float FADE_SHARE = 0.3f;
 
+    /// <summary>About the room that a combat number takes.</summary>
+    private static readonly Vector2 s_numberSize = new(84, 38);
+
+    /// <summary>Where a number may start, in such rooms from its own place, the best first.</summary>
+    private static readonly Vector2[] s_sidesteps = [new(0, 0), new(0, -1), new(0.8f, -0.5f), new(-0.8f, -0.5f), new(0, -2), new(0.8f, 0.6f), new(-0.8f, 0.6f)];
+
     internal required Label m_text;
     internal required Image m_itemIcon;
     internal required LinearLayout m_layoutGroup;
@@ -21,8 +27,8 @@ internal sealed partial class FloatingText : Component
     [Inject]
     private readonly AssetService m_assetService = null!;
 
-    /// <summary>Fills the text and starts its motion.</summary>
-    public void Constructor(Data data)
+    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
+    public void Constructor(Data data, List<FloatingText>? others = null)
     {
         var preset = m_assetService.GetFontPreset(data.FontStyle);
         var style = preset?.Style ?? m_text.Style;
@@ -33,6 +39,8 @@ internal sealed partial class FloatingText : Component
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.AnchoredPosition = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
+        if (others is not null && data.FontStyle >= FontStyleType.Block)
+            Node.AnchoredPosition = FindRoom(Node.AnchoredPosition, others);
         Node.MoveToFront();
 
         Play(preset?.Motion ?? FloatingMotion.Message, unscaled: data.UnscaledTime);
@@ -44,10 +52,27 @@ internal sealed partial class FloatingText : Component
 
     protected override void OnCreate() => m_fadeAnimation.Completed += () => Node.SetActive(false);
 
+    /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
+    private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others)
+    {
+        var (best, mostRoom) = (wanted, -1f);
+        foreach (var step in s_sidesteps)
+        {
+            var (place, room) = (wanted + step * s_numberSize, 1f);
+            foreach (var other in others)
+                if (other != this && other.Node.IsActiveSelf)
+                    room = MathF.Min(room, ((other.Node.AnchoredPosition - place) / s_numberSize).Length());
+            if (room > mostRoom + 0.01f)
+                (best, mostRoom) = (place, room);
+        }
+        return best;
+    }
+
     private void Play(FloatingMotion motion, bool unscaled)
     {
         m_positionAnimation.Data.EndPosition = motion.Rise;
-        m_scaleAnimation.Data.StartScale = new Vector2(motion.StartScale);
+        m_scaleAnimation.Data.StartScale = new Vector2(motion.StartScale * motion.Scale);
+        m_scaleAnimation.Data.EndScale = new Vector2(motion.Scale);
         Run(m_positionAnimation, m_positionAnimation.Data.Base, motion.Seconds);
         Run(m_scaleAnimation, m_scaleAnimation.Data.Base, POP_SECONDS);
         Run(m_fadeAnimation, m_fadeAnimation.Data.Base, motion.Seconds * FADE_SHARE, motion.Seconds * (1 - FADE_SHARE));
@@ -81,10 +106,12 @@ internal sealed partial class FloatingText : Component
     /// <summary>Makes a text of its own, outside the pool.</summary>
     public sealed class Factory([Inject(FloatingTextInstaller.CANVAS)] Node canvas) : Factory<Data, FloatingText>
     {
-        public override FloatingText Create(Data data)
+        public override FloatingText Create(Data data) => Create(data, null);
+
+        public FloatingText Create(Data data, List<FloatingText>? others)
         {
             var text = Container.Instantiate<FloatingText>(Template(), canvas);
-            text.Constructor(data);
+            text.Constructor(data, others);
             return text;
         }
     }
@@ -98,11 +125,11 @@ internal sealed partial class FloatingText : Component
         {
             if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
             {
-                m_floatingTexts.Add(floatingTextFactory.Create(data));
+                m_floatingTexts.Add(floatingTextFactory.Create(data, m_floatingTexts));
                 return;
             }
             idle.Node.SetActive(true);
-            idle.Constructor(data);
+            idle.Constructor(data, m_floatingTexts);
         }
     }
 }
