@@ -11,6 +11,7 @@ global using Solmira.Engine.Scenes;
 global using Solmira.Engine.Tweens;
 global using Solmira.Engine.UI;
 global using Solmira.Engine.Wiring;
+global using Solmira.Game.Battle;
 global using Solmira.Game.Battle.AI;
 global using Solmira.Game.Battle.Effects;
 global using Solmira.Game.Battle.Effects.Kinds;

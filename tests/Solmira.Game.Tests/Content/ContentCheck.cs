@@ -19,6 +19,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckItems();
         check.CheckUnits();
         check.CheckSkills();
+        check.CheckViews();
         check.CheckStages();
         return [.. check.m_problems.Distinct()];
     }

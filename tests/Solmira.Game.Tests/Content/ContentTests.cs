@@ -17,6 +17,15 @@ public sealed class ContentTests : IDisposable
         ),
         ("picture skills/oru-ultimate is missing", files => files.Pictures.Remove("skills/oru-ultimate")),
         ("picture projectiles/arrow is missing", files => files.Pictures.Remove("projectiles/arrow")),
+        ("view Hitt is missing", files => files.Row("battleeffects", "glof_attack")["resource"] = "Hitt"),
+        (
+            "Damage of fireball needs a view that shows a number",
+            files => files.Row("battleeffects", "fireball")["resource"] = "Summon"
+        ),
+        (
+            "view Stun lasts, so Damage of glof_ultimate needs a duration",
+            files => files.Row("battleeffects", "glof_ultimate")["resource"] = "Stun"
+        ),
         ("rig of Glof is missing", files => files.FindRig = _ => null),
         ("rig bare lacks the clip Die", files => files.FindRig = BareRig),
         ("rig bare lacks the event Action_BasicAttack", files => files.FindRig = BareRig),

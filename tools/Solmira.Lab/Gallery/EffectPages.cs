@@ -22,8 +22,17 @@ internal sealed class EffectPages : IGallerySection
             .. Sheets("skills", SkillViews.All(), new Vector2(480, 380), rows: 7),
         ];
 
-    private static IEnumerable<GalleryPage> Sheets(string name, Dictionary<string, VFXRecipe> views, Vector2 cell, int rows) =>
-        views.Keys.Chunk(rows).Select((keys, index) => new GalleryPage($"effects/{name}-{index + 1}", studio => Draw(keys, cell, studio)));
+    private static IEnumerable<GalleryPage> Sheets(
+        string name,
+        Dictionary<string, VFXRecipe> views,
+        Vector2 cell,
+        int rows
+    ) =>
+        views
+            .Keys.Chunk(rows)
+            .Select(
+                (keys, index) => new GalleryPage($"effects/{name}-{index + 1}", studio => Draw(keys, cell, studio))
+            );
 
     private static void Draw(string[] keys, Vector2 cell, Studio studio)
     {
@@ -49,11 +58,17 @@ internal sealed class EffectPages : IGallerySection
             foreach (var (row, key) in keys.Index())
             foreach (var (column, moment) in s_moments.Index())
             {
-                var place = (cell * new Vector2(column + 0.5f, keys.Length - row - 0.62f) - size / 2) / BattleSpace.PIXELS_PER_UNIT;
+                var place =
+                    (cell * new Vector2(column + 0.5f, keys.Length - row - 0.62f) - size / 2)
+                    / BattleSpace.PIXELS_PER_UNIT;
                 var recipe = VFXLibrary.Recipes[key];
                 var seconds = moment * (recipe.IsLasting ? 2 : recipe.Duration);
                 var view = recipe.Template(key);
-                var anchor = new Node { LocalPosition = place }.Add(Figure(key), Caption($"{key} {seconds:0.00}"), view);
+                var anchor = new Node { LocalPosition = place }.Add(
+                    Figure(key),
+                    Caption($"{key} {seconds:0.00}"),
+                    view
+                );
                 scene.Add(anchor);
                 cues.Add((seconds, () => Show(view.Get<VFXView>(), anchor, size)));
             }
@@ -68,8 +83,11 @@ internal sealed class EffectPages : IGallerySection
 
     private static Node Figure(string key)
     {
-        var rig = Rigs.Keys.FirstOrDefault(rig => key.Contains(rig + "_", StringComparison.OrdinalIgnoreCase)) ?? "grunt";
-        return new Node { LocalPosition = BattleSpace.Pixels(0, Motifs.FEET), LocalScale = BattleSpace.ArtScale }.With(new Skeleton { Rig = Rigs.Get(rig) });
+        var rig =
+            Rigs.Keys.FirstOrDefault(rig => key.Contains(rig + "_", StringComparison.OrdinalIgnoreCase)) ?? "grunt";
+        return new Node { LocalPosition = BattleSpace.Pixels(0, Motifs.FEET), LocalScale = BattleSpace.ArtScale }.With(
+            new Skeleton { Rig = Rigs.Get(rig) }
+        );
     }
 
     private static Node Caption(string text) =>

@@ -151,7 +151,8 @@ internal sealed class VFXView : Component
     }
 
     /// <summary>Views are drawn for a unit that faces right.</summary>
-    public void UpdateFaceDirection(bool isFacingRight) {
+    public void UpdateFaceDirection(bool isFacingRight)
+    {
         var rig = m_fitsUnit ? m_currentUnitView?.SkeletonAnimation.Rig : null;
         Node.LocalScale = new Vector2(isFacingRight ? 1 : -1, 1) * (rig?.Scale / ORDINARY_RIG_SCALE ?? 1);
     }

@@ -12,7 +12,16 @@ internal sealed partial class FloatingText : Component
     private static readonly Vector2 s_numberSize = new(84, 38);
 
     /// <summary>Where a number may start, in such rooms from its own place, the best first.</summary>
-    private static readonly Vector2[] s_sidesteps = [new(0, 0), new(0, -1), new(0.8f, -0.5f), new(-0.8f, -0.5f), new(0, -2), new(0.8f, 0.6f), new(-0.8f, 0.6f)];
+    private static readonly Vector2[] s_sidesteps =
+    [
+        new(0, 0),
+        new(0, -1),
+        new(0.8f, -0.5f),
+        new(-0.8f, -0.5f),
+        new(0, -2),
+        new(0.8f, 0.6f),
+        new(-0.8f, 0.6f),
+    ];
 
     internal required Label m_text;
     internal required Image m_itemIcon;

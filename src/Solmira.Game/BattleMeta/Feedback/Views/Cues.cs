@@ -21,7 +21,10 @@ internal sealed record Tremor(float Pixels, float Seconds = 0.3f) : VFXPiece
     {
         var shaker = new Shaker();
         art.With(shaker);
-        timeline.At(Start, Tween.Value(0, 1, Seconds, progress => shaker.Displace(SwingAt(progress))).Ease(Ease.Linear));
+        timeline.At(
+            Start,
+            Tween.Value(0, 1, Seconds, progress => shaker.Displace(SwingAt(progress))).Ease(Ease.Linear)
+        );
     }
 
     private Vector2 SwingAt(float progress)

@@ -36,7 +36,11 @@ internal static class HitViews
                 Bang(Violet, 120, 0.28f).At(0, CHEST),
                 new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
             ),
-            ["Blast"] = Damage(Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f), Explosion(124).At(0, CHEST), Sparks(Gold, 5, 560).At(0, CHEST)),
+            ["Blast"] = Damage(
+                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f),
+                Explosion(124).At(0, CHEST),
+                Sparks(Gold, 5, 560).At(0, CHEST)
+            ),
             ["Bolt"] = Damage(
                 Bang(Gold, 110, 0.25f).At(0, CHEST),
                 new Spray("zap", 9, 60).Within(80, 110).Bursting(160).Over(0.45f).Living(0.2f).Pointed().At(0, CHEST)
@@ -57,24 +61,50 @@ internal static class HitViews
             ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(5, 42).Over(0.4f)),
             ["Poison"] = With(
                 FloatTextFeedbackType.Poison,
-                new Spray("bubble", 6, 28) { EndScale = 1.2f }.Within(90, 60).Rising(90).Over(0.35f).Living(0.6f).At(0, CHEST).Colored(Violet),
+                new Spray("bubble", 6, 28) { EndScale = 1.2f }
+                    .Within(90, 60)
+                    .Rising(90)
+                    .Over(0.35f)
+                    .Living(0.6f)
+                    .At(0, CHEST)
+                    .Colored(Violet),
                 Emblem("skull", 36, 0.6f).At(-42, CHEST + 14).Colored(Lilac)
             ),
             ["Heal"] = With(
                 FloatTextFeedbackType.Heal,
                 Ripple(Lime, 140, 0.45f),
-                new Spray("plus", 5, 34) { EndScale = 0.8f }.Within(110, 50).Rising(130).Over(0.25f).Living(0.6f).At(0, 14)
+                new Spray("plus", 5, 34) { EndScale = 0.8f }
+                    .Within(110, 50)
+                    .Rising(130)
+                    .Over(0.25f)
+                    .Living(0.6f)
+                    .At(0, 14)
             ),
             ["Execute"] = new(
-                new Shape("fangs", 190).For(0.5f).Popping(1.3f, 1.3f).Moving(0, -56, Ease.OutQuint).At(0, CHEST + 96).In(Depth.Sky),
-                new Shape("fangs", 190).For(0.5f).Popping(1.3f, 1.3f).Turned(180).Moving(0, 56, Ease.OutQuint).At(0, CHEST - 76).In(Depth.Sky),
+                new Shape("fangs", 190)
+                    .For(0.5f)
+                    .Popping(1.3f, 1.3f)
+                    .Moving(0, -56, Ease.OutQuint)
+                    .At(0, CHEST + 96)
+                    .In(Depth.Sky),
+                new Shape("fangs", 190)
+                    .For(0.5f)
+                    .Popping(1.3f, 1.3f)
+                    .Turned(180)
+                    .Moving(0, 56, Ease.OutQuint)
+                    .At(0, CHEST - 76)
+                    .In(Depth.Sky),
                 Bang(Red, 190, 0.35f).At(0, CHEST).After(0.12f),
                 Emblem("skull", 86).At(0, CHEST + 30).After(0.4f),
                 new Tremor(8).After(0.12f)
-            ) { Parent = ParentType.Node },
+            )
+            {
+                Parent = ParentType.Node,
+            },
         };
 
     private static VFXRecipe Damage(params VFXPiece[] pieces) => With(FloatTextFeedbackType.Damage, pieces);
 
-    private static VFXRecipe With(FloatTextFeedbackType number, params VFXPiece[] pieces) => new(pieces) { Number = number };
+    private static VFXRecipe With(FloatTextFeedbackType number, params VFXPiece[] pieces) =>
+        new(pieces) { Number = number };
 }

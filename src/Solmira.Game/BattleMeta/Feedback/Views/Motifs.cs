@@ -48,7 +48,14 @@ internal static class Motifs
         Ring(color, width, seconds).Flat(SquashOf(width)).At(0, FEET);
 
     public static Shape Rune(Color color, float width, float seconds) =>
-        new Shape("rune", width).For(seconds).Popping(share: 0.3f).Turning(0, -120).Fading(0, 0.25f).Flat(SquashOf(width)).At(0, FEET).Colored(color);
+        new Shape("rune", width)
+            .For(seconds)
+            .Popping(share: 0.3f)
+            .Turning(0, -120)
+            .Fading(0, 0.25f)
+            .Flat(SquashOf(width))
+            .At(0, FEET)
+            .Colored(color);
 
     public static Shape Beam(Color color, float width, float seconds) =>
         new Shape("beam", width).For(seconds).Popping(0.1f, 1.2f).Fading(0, 0.55f).At(0, FEET).Colored(color);
@@ -82,7 +89,12 @@ internal static class Motifs
         );
 
     public static Spray Smoke(Color color, int count, float size) =>
-        new Spray("puff", count, size) { Gravity = -220 }.Within(size, size).Bursting(size * 4).Living(0.65f).Tumbling().Colored(color);
+        new Spray("puff", count, size) { Gravity = -220 }
+            .Within(size, size)
+            .Bursting(size * 4)
+            .Living(0.65f)
+            .Tumbling()
+            .Colored(color);
 
     public static Spray Rubble(int count, float speed) =>
         new Spray("pebble", count, 30).Within(60, 20).Tossed(speed).Living(0.55f).Tumbling().At(0, FEET);

@@ -35,18 +35,38 @@ internal sealed record Shape(string Picture, float Width) : VFXPiece
 
     public Shape For(float seconds) => this with { Seconds = seconds };
 
-    public Shape Moving(float x, float y, Ease ease = Ease.OutQuad) => this with { Travel = new(x, y), TravelEase = ease };
+    public Shape Moving(float x, float y, Ease ease = Ease.OutQuad) =>
+        this with
+        {
+            Travel = new(x, y),
+            TravelEase = ease,
+        };
 
     /// <summary>Comes from this far away, ever faster, and ends at its place.</summary>
     public Shape Falling(float fromX, float fromY) =>
-        Moving(-fromX, -fromY, Ease.InQuad) with { Place = Place + new Vector2(fromX, fromY), FadeInShare = 0.15f, FadeOutShare = 0 };
+        Moving(-fromX, -fromY, Ease.InQuad) with
+        {
+            Place = Place + new Vector2(fromX, fromY),
+            FadeInShare = 0.15f,
+            FadeOutShare = 0,
+        };
 
     public Shape Growing(float from, float to = 1, Ease ease = Ease.OutCubic) =>
-        this with { StartScale = new(from), EndScale = new(to), ScaleEase = ease };
+        this with
+        {
+            StartScale = new(from),
+            EndScale = new(to),
+            ScaleEase = ease,
+        };
 
     /// <summary>Springs to its size early in its life.</summary>
     public Shape Popping(float fromX = 0.2f, float fromY = 0.2f, float share = 0.35f) =>
-        this with { StartScale = new(fromX, fromY), ScaleEase = Ease.OutBack, ScaleShare = share };
+        this with
+        {
+            StartScale = new(fromX, fromY),
+            ScaleEase = Ease.OutBack,
+            ScaleShare = share,
+        };
 
     public Shape Turned(float angle) => Turning(angle, angle);
 

@@ -16,10 +16,10 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
     public void ShowAt(float progress)
     {
         m_progress = progress;
-        Alpha =
-            progress is <= 0 or >= 1
-                ? 0
-                : shape.Tint.A * MathX.Clamp01(MathF.Min(progress / shape.FadeInShare, (1 - progress) / shape.FadeOutShare));
+        Alpha = progress is <= 0 or >= 1
+            ? 0
+            : shape.Tint.A
+                * MathX.Clamp01(MathF.Min(progress / shape.FadeInShare, (1 - progress) / shape.FadeOutShare));
     }
 
     protected override void Draw(Painter painter) => painter.Draw(m_sprite, Placement(), Color.White);
@@ -31,7 +31,9 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
         var grown = shape.ScaleEase.Evaluate(MathF.Min(m_progress / shape.ScaleShare, 1));
         var pulse = 1 + shape.Pulse * MathX.Direction(Swept(PULSE_DEGREES_A_SECOND)).Y;
         var scale = Vector2.Lerp(shape.StartScale, shape.EndScale, grown) * (pulse * shape.Width / m_sprite.Size.X);
-        var angle = float.Lerp(shape.StartAngle, shape.EndAngle, Ease.OutQuad.Evaluate(m_progress)) + Swept(shape.DegreesASecond);
+        var angle =
+            float.Lerp(shape.StartAngle, shape.EndAngle, Ease.OutQuad.Evaluate(m_progress))
+            + Swept(shape.DegreesASecond);
         var place =
             shape.Place
             + shape.Travel * shape.TravelEase.Evaluate(m_progress)

@@ -43,7 +43,13 @@ internal static class SkillViews
             Ultimate(
                 "Pemba",
                 Pink,
-                Around(8, 150, 90, new Shape("flower", 62).For(1.1f).Popping().Turning(0, 120).At(0, FEET).In(Depth.Behind), stagger: 0.09f),
+                Around(
+                    8,
+                    150,
+                    90,
+                    new Shape("flower", 62).For(1.1f).Popping().Turning(0, 120).At(0, FEET).In(Depth.Behind),
+                    stagger: 0.09f
+                ),
                 new Shape("flower", 330).For(0.6f).Popping().Turning(0, 60).At(0, CHEST + 10).In(Depth.Behind),
                 Ripple(Lime, 3.6f * CELL, 0.6f),
                 Petals(22, 1200)
@@ -53,19 +59,43 @@ internal static class SkillViews
                 "Marlo",
                 Lagoon,
                 Group(
-                    new Shape("swirl", 260).For(ULTIMATE_STRIKE).Popping().Turning(0, -700).Flat().At(0, FEET).Colored(Lagoon),
+                    new Shape("swirl", 260)
+                        .For(ULTIMATE_STRIKE)
+                        .Popping()
+                        .Turning(0, -700)
+                        .Flat()
+                        .At(0, FEET)
+                        .Colored(Lagoon),
                     new Spray("bubble", 12, 34).Within(190, 50).Rising(220).Over(0.8f).Colored(Ice)
                 ),
                 Row(3, CELL, 0.08f, Group(Sprout("wave", 160, 0.55f).Moving(60, 0).At(-40, FEET), Drops(4))),
                 new Shape("streak", 380).For(0.35f).Moving(190, 0).At(130, CHEST)
             ),
-            Special("Arcila", Violet, Emblem("sight", 96).Turning(90, 0).At(70, CHEST + 30).Colored(Lilac), Twinkles(Lilac, 6)),
+            Special(
+                "Arcila",
+                Violet,
+                Emblem("sight", 96).Turning(90, 0).At(70, CHEST + 30).Colored(Lilac),
+                Twinkles(Lilac, 6)
+            ),
             Ultimate(
                 "Arcila",
                 Violet,
-                Around(7, 140, 130, new Shape("star", 50).For(0.7f).Popping().Turning(0, 140).At(0, CHEST + 20), stagger: 0.08f),
+                Around(
+                    7,
+                    140,
+                    130,
+                    new Shape("star", 50).For(0.7f).Popping().Turning(0, 140).At(0, CHEST + 20),
+                    stagger: 0.08f
+                ),
                 Ring(Lilac, 380).At(0, CHEST),
-                new Spray("star", 22, 62) { EndScale = 1 }.Within(800, 260).Heading(-62, 1200).Over(0.45f).Living(0.45f).Tumbling().At(260, 400).In(Depth.Sky)
+                new Spray("star", 22, 62) { EndScale = 1 }
+                    .Within(800, 260)
+                    .Heading(-62, 1200)
+                    .Over(0.45f)
+                    .Living(0.45f)
+                    .Tumbling()
+                    .At(260, 400)
+                    .In(Depth.Sky)
             ),
             Special("Skulk", Violet, Smoke(Soot, 7, 64).At(0, CHEST - 10)),
             Ultimate(
@@ -82,17 +112,39 @@ internal static class SkillViews
                 "Oru",
                 Lime,
                 Group(
-                    Many(3, index => new Shape("swirl", 170 + 50 * index) { Squash = 0.35f }.For(1).Popping().Turning(0, -800).Moving(0, 30).At(0, 50 * index - 20).After(0.1f * index).Colored(Lime).In(Depth.Behind)),
+                    Many(
+                        3,
+                        index =>
+                            new Shape("swirl", 170 + 50 * index) { Squash = 0.35f }
+                                .For(1)
+                                .Popping()
+                                .Turning(0, -800)
+                                .Moving(0, 30)
+                                .At(0, 50 * index - 20)
+                                .After(0.1f * index)
+                                .Colored(Lime)
+                                .In(Depth.Behind)
+                    ),
                     new Spray("leaf", 12, 36).Within(220, 60).Rising(300).Over(0.9f).Tumbling()
                 ),
                 Ripple(Lime, 5 * CELL, 0.55f),
-                new Spray("gust", 8, 130) { EndScale = 1 }.Bursting(1500).Pointed().At(0, CHEST)
+                new Spray("gust", 8, 130) { EndScale = 1 }
+                    .Bursting(1500)
+                    .Pointed()
+                    .At(0, CHEST)
             ),
             Special("Solenne", Gold, Rays(Gold, 240, 0.5f).At(0, CHEST), Emblem("sun", 76).Turning(0, 90).At(0, HEAD)),
             Ultimate(
                 "Solenne",
                 Gold,
-                new Shape("sun", 190).For(1.5f).Growing(0.3f).Turning(0, 160).Moving(0, 150, Ease.OutCubic).Fading(0.1f, 0.2f).At(0, CHEST + 30).In(Depth.Behind),
+                new Shape("sun", 190)
+                    .For(1.5f)
+                    .Growing(0.3f)
+                    .Turning(0, 160)
+                    .Moving(0, 150, Ease.OutCubic)
+                    .Fading(0.1f, 0.2f)
+                    .At(0, CHEST + 30)
+                    .In(Depth.Behind),
                 Beam(Cream, 170, 0.5f),
                 Row(2, CELL, 0.08f, Beam(Gold, 120, 0.5f)),
                 Row(2, -CELL, 0.08f, Beam(Gold, 120, 0.5f)),
@@ -104,12 +156,35 @@ internal static class SkillViews
         [
             Special("Slinger", Orange, Sparks(Orange, 5, 420).At(40, CHEST + 20)),
             Special("Tusker", Sand, Dust(Sand, 80)),
-            Ultimate("Tusker", Red, Dust(Sand, 80).After(0.4f), Row(2, -CELL, 0.08f, Group(Dust(Sand, 80), Rubble(4, 560)))),
-            Special("Drummer", Red, Many(2, beat => Ripple(Red, 3 * CELL).After(beat * 0.18f)), Chevrons(Red, 8, isRising: true).Within(320, 180).Over(0.3f)),
+            Ultimate(
+                "Tusker",
+                Red,
+                Dust(Sand, 80).After(0.4f),
+                Row(2, -CELL, 0.08f, Group(Dust(Sand, 80), Rubble(4, 560)))
+            ),
+            Special(
+                "Drummer",
+                Red,
+                Many(2, beat => Ripple(Red, 3 * CELL).After(beat * 0.18f)),
+                Chevrons(Red, 8, isRising: true).Within(320, 180).Over(0.3f)
+            ),
             Special("Mender", Violet, Smoke(Violet, 4, 44).At(0, HEAD - 30)),
             Special("Hexer", Violet, Emblem("skull", 56).At(50, HEAD - 30).Colored(Violet)),
-            Ultimate("Hexer", Violet, Smoke(Violet, 8, 48).Over(0.8f).In(Depth.Behind), Ring(Violet, 260).At(0, CHEST), Emblem("skull", 90).At(0, HEAD).Colored(Lilac)),
-            Special("Bomber", Red, new Tremor(7), Scar("scorch", 2.4f * CELL, 1.1f), Ripple(Orange, 3.2f * CELL), Explosion(220).At(0, CHEST)),
+            Ultimate(
+                "Hexer",
+                Violet,
+                Smoke(Violet, 8, 48).Over(0.8f).In(Depth.Behind),
+                Ring(Violet, 260).At(0, CHEST),
+                Emblem("skull", 90).At(0, HEAD).Colored(Lilac)
+            ),
+            Special(
+                "Bomber",
+                Red,
+                new Tremor(7),
+                Scar("scorch", 2.4f * CELL, 1.1f),
+                Ripple(Orange, 3.2f * CELL),
+                Explosion(220).At(0, CHEST)
+            ),
             Special("BossKlak", Gold, Ring(Gold, 280).At(0, CHEST + 20), Emblem("shell", 96).At(0, HEAD + 20)),
             Ultimate(
                 "BossKlak",
@@ -131,7 +206,10 @@ internal static class SkillViews
             Ultimate(
                 "BossCindermaw",
                 Red,
-                Group(Flames(22, 70).Within(260, 70).Over(1).In(Depth.Behind), Emblem("skull", 100, 1).At(0, 2 * HEAD).After(0.2f).Colored(Red)),
+                Group(
+                    Flames(22, 70).Within(260, 70).Over(1).In(Depth.Behind),
+                    Emblem("skull", 100, 1).At(0, 2 * HEAD).After(0.2f).Colored(Red)
+                ),
                 Many(3, roar => Ring(Red, 420).At(40, CHEST + 50).After(roar * 0.1f)),
                 new Spray("flame", 14, 76).Heading(0, 800, 20).Over(0.3f).At(90, CHEST + 40)
             ),
@@ -145,7 +223,12 @@ internal static class SkillViews
         );
 
     /// <summary>Power gathers over a rune while the caster winds up, and then the skill strikes.</summary>
-    private static KeyValuePair<string, VFXRecipe> Ultimate(string prefabKey, Color color, VFXPiece windUp, params VFXPiece[] strike) =>
+    private static KeyValuePair<string, VFXRecipe> Ultimate(
+        string prefabKey,
+        Color color,
+        VFXPiece windUp,
+        params VFXPiece[] strike
+    ) =>
         new(
             $"{prefabKey}_{UnitClips.ULTIMATE_SKILL}",
             new VFXRecipe(
@@ -161,10 +244,17 @@ internal static class SkillViews
         new Shape("ring", width).For(seconds).Growing(1, 0.4f, Ease.InQuad).Fading(0.4f, 0.2f).Colored(color);
 
     private static Spray Gusts(Color color, int count) =>
-        new Spray("gust", count, 120) { EndScale = 1 }.Within(60, 110).Heading(0, 900).Over(0.2f).Living(0.4f).At(70, CHEST).Colored(color);
+        new Spray("gust", count, 120) { EndScale = 1 }
+            .Within(60, 110)
+            .Heading(0, 900)
+            .Over(0.2f)
+            .Living(0.4f)
+            .At(70, CHEST)
+            .Colored(color);
 
     private static Spray Petals(int count, float speed) =>
         new Spray("petal", count, 36).Bursting(speed).Living(0.8f).Tumbling().At(0, CHEST + 20);
 
-    private static Spray Drops(int count) => new Spray("drop", count, 36).Tossed(580).Living(0.6f).Pointed().At(0, CHEST);
+    private static Spray Drops(int count) =>
+        new Spray("drop", count, 36).Tossed(580).Living(0.6f).Pointed().At(0, CHEST);
 }

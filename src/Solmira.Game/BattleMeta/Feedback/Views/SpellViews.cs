@@ -23,7 +23,13 @@ internal static class SpellViews
     private static VFXPiece[] Fireball() =>
         [
             Rune(Orange, 3 * CELL, 0.7f).At(0, -FEET),
-            new Shape("fireball", 380).For(0.5f).Turned(-56).Growing(0.6f, 1, Ease.Linear).At(0, 10).Falling(-480, 710).In(Depth.Sky),
+            new Shape("fireball", 380)
+                .For(0.5f)
+                .Turned(-56)
+                .Growing(0.6f, 1, Ease.Linear)
+                .At(0, 10)
+                .Falling(-480, 710)
+                .In(Depth.Sky),
             Landing(
                 0.5f,
                 new Tremor(16, 0.45f),
@@ -52,10 +58,12 @@ internal static class SpellViews
             ),
         ];
 
+    /// <summary>It strikes the cell to the right of the aim, so a crackle leads the eye there.</summary>
     private static VFXPiece[] Bolt() =>
         [
-            new Shape("ring", 240).For(0.14f).Growing(1, 0.3f, Ease.InQuad).Fading(0.3f, 0).Flat().At(0, FEET).Colored(Gold),
-            Landing(0.12f, new Tremor(12), Strike(), Strike().At(CELL, 0).After(0.06f)),
+            Ripple(Gold, 150, 0.2f),
+            new Shape("zap", 110).For(0.16f).Moving(CELL, 0, Ease.Linear).Fading(0, 0.1f).At(0, FEET + 10),
+            Landing(0.15f, new Tremor(12), Strike().At(CELL, 0)),
         ];
 
     private static VFXPiece[] Shield() =>
@@ -74,8 +82,17 @@ internal static class SpellViews
         [
             Rays(Ice, 520, 0.7f).At(0, 60).In(Depth.Sky),
             new Shape("snowflake", 250).For(0.7f).Popping().Turning(0, -120).At(0, 60).In(Depth.Sky),
-            Everywhere(new Spray("gust", 12, 210) { EndScale = 1 }.Heading(-6, 1100).Over(0.6f).Living(0.45f).At(-220, 30).Colored(Ice)),
-            Everywhere(new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)),
+            Everywhere(
+                new Spray("gust", 12, 210) { EndScale = 1 }
+                    .Heading(-6, 1100)
+                    .Over(0.6f)
+                    .Living(0.45f)
+                    .At(-220, 30)
+                    .Colored(Ice)
+            ),
+            Everywhere(
+                new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)
+            ),
             Landing(0.25f, new Tremor(5), Ring(Ice, 900, 0.5f).Flat(0.6f), Sweep(Sprout("ice", 104, 0.75f))),
         ];
 
@@ -92,9 +109,11 @@ internal static class SpellViews
             ),
         ];
 
-    private static VFXPiece Landing(float time, params VFXPiece[] pieces) => Group([new Impact(), .. pieces]).After(time);
+    private static VFXPiece Landing(float time, params VFXPiece[] pieces) =>
+        Group([new Impact(), .. pieces]).After(time);
 
-    private static Shape Held(string picture, float width) => new Shape(picture, width).For(0.7f).Popping().Moving(0, 70);
+    private static Shape Held(string picture, float width) =>
+        new Shape(picture, width).For(0.7f).Popping().Moving(0, 70);
 
     private static VFXPiece Strike() =>
         Group(
@@ -113,6 +132,9 @@ internal static class SpellViews
     {
         const int COUNT = 12;
         float[] heights = [170, -120, 40, -230, 220, -40];
-        return Many(COUNT, index => piece.At((index + 0.5f - COUNT / 2f) * 88, heights[index % heights.Length]).After(index * 0.03f));
+        return Many(
+            COUNT,
+            index => piece.At((index + 0.5f - COUNT / 2f) * 88, heights[index % heights.Length]).After(index * 0.03f)
+        );
     }
 }

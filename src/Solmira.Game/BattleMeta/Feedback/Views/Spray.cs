@@ -35,7 +35,11 @@ internal sealed record Spray(string Picture, int Count, float Size) : VFXPiece
     public Spray Bursting(float speed) => this with { Speed = speed, Drag = 5 };
 
     public Spray Heading(float degrees, float speed, float spread = 0) =>
-        this with { Speed = speed, Direction = (degrees - spread, degrees + spread) };
+        this with
+        {
+            Speed = speed,
+            Direction = (degrees - spread, degrees + spread),
+        };
 
     public Spray Rising(float speed) => Heading(90, speed, 8);
 
@@ -55,7 +59,10 @@ internal sealed record Spray(string Picture, int Count, float Size) : VFXPiece
             Loop = IsEndless,
             Duration = IsEndless ? 1 : Seconds,
             Burst = IsEndless || Seconds > 0 ? 0 : Count,
-            Rate = IsEndless ? Count : Seconds > 0 ? Count / Seconds : 0,
+            Rate =
+                IsEndless ? Count
+                : Seconds > 0 ? Count / Seconds
+                : 0,
             Lifetime = (Lifetime * LEAST, Lifetime),
             Speed = (Speed * LEAST, Speed),
             Size = (Size * LEAST, Size),

@@ -15,7 +15,10 @@ internal static class StatusViews
                 Twinkles(Cream, 5).Endless()
             ),
             ["Stun"] = Lasting(
-                Held("swirl", 96).Spinning(-400).At(0, HEAD - 8).Colored(Cream) with { Squash = 0.35f },
+                Held("swirl", 96).Spinning(-400).At(0, HEAD - 8).Colored(Cream) with
+                {
+                    Squash = 0.35f,
+                },
                 Held("star", 34).Spinning(200).At(0, HEAD - 6).Circling(3, 46, 13)
             ),
             ["Guard"] = Lasting(Held("shell", 38).At(0, CHEST - 14).Circling(3, 62, 18)),
@@ -30,7 +33,13 @@ internal static class StatusViews
             ["Frost"] = Lasting(
                 Held("ice", 62).At(-34, FEET - 6),
                 Held("ice", 50).At(36, FEET - 8),
-                new Spray("snowflake", 2, 28).Within(110, 40).Heading(270, 60, 20).Living(1).Tumbling().At(0, 90).Endless()
+                new Spray("snowflake", 2, 28)
+                    .Within(110, 40)
+                    .Heading(270, 60, 20)
+                    .Living(1)
+                    .Tumbling()
+                    .At(0, 90)
+                    .Endless()
             ),
         };
 

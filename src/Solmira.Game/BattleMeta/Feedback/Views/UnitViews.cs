@@ -8,7 +8,15 @@ internal static class UnitViews
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
-            ["placeAlly"] = new(Ripple(Blue, 180), Beam(Ice, 110, 0.4f).In(Depth.Behind), Dust(White, 70), Twinkles(Ice, 4)) { FitsUnit = true },
+            ["placeAlly"] = new(
+                Ripple(Blue, 180),
+                Beam(Ice, 110, 0.4f).In(Depth.Behind),
+                Dust(White, 70),
+                Twinkles(Ice, 4)
+            )
+            {
+                FitsUnit = true,
+            },
             ["placeEnemy"] = new(Ripple(Red, 180), Dust(Lilac, 70), Smoke(Lilac, 4, 50).At(0, 10)) { FitsUnit = true },
             ["merge"] = new(
                 Rays(Gold, 300, 0.8f).At(0, CHEST + 10),
@@ -20,8 +28,18 @@ internal static class UnitViews
             ["death"] = new(
                 Dust(White, 66).After(0.35f),
                 Smoke(White, 5, 56).At(0, 4).After(0.4f),
-                new Shape("ghost", 56).For(0.8f).Popping().Moving(10, 110).Turning(12, -10).At(0, 20).After(0.45f).In(Depth.Sky)
-            ) { Parent = ParentType.Node },
+                new Shape("ghost", 56)
+                    .For(0.8f)
+                    .Popping()
+                    .Moving(10, 110)
+                    .Turning(12, -10)
+                    .At(0, 20)
+                    .After(0.45f)
+                    .In(Depth.Sky)
+            )
+            {
+                Parent = ParentType.Node,
+            },
             ["Summon"] = new(
                 Rune(Lime, 180, 0.8f),
                 Beam(Lime, 110, 0.5f).In(Depth.Behind),

@@ -28,7 +28,8 @@ internal abstract record VFXPiece
     /// <summary>Pieces that are moved and delayed as one. Each keeps its own tint and depth.</summary>
     public static VFXPiece Group(params VFXPiece[] pieces) => new PieceGroup(pieces);
 
-    public static VFXPiece Many(int count, Func<int, VFXPiece> make) => Group([.. Enumerable.Range(0, count).Select(make)]);
+    public static VFXPiece Many(int count, Func<int, VFXPiece> make) =>
+        Group([.. Enumerable.Range(0, count).Select(make)]);
 
     public abstract void AddTo(Node art, TimelinePlayer timeline);
 
