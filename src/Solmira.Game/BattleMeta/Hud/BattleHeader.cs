@@ -19,7 +19,9 @@ internal sealed class BattleHeader : Component
                     )
                     .Gap(14)
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
-                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template()).Gap(8).Anchored(Anchor.Top, TOP),
+                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template())
+                    .Gap(10)
+                    .Anchored(Anchor.Top, TOP),
                 TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
             )
             .Named("Header")

@@ -44,7 +44,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
                         Kit.Button(
                                 ButtonStyle.Danger,
                                 out var exit,
-                                Kit.Icon("flag", 52),
+                                Kit.Icon("arrow-left", 52),
                                 Kit.Text(Theme.Number, "battle.pause.exit")
                             )
                             .Named("Exit")
@@ -89,7 +89,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
     protected override void OnBeforeShow()
     {
         var info = m_stageManager.BattleInfo;
-        m_stageName.Text = m_i18N.Get($"{info.StageLevel}.name");
+        m_stageName.Text = m_i18N.Get($"{info.StageLevel}.title");
         m_round.Text = m_i18N.Get(
             "battle.round_of",
             info.RoundSettings.RoundIndex,

@@ -8,7 +8,7 @@ internal sealed partial class RoundPresentationView
                 Kit.Screen(
                         Band().Out(out var band),
                         Kit.Column(
-                                Kit.Title(out var title).Out(out Image ribbon).Scaled(1.45f),
+                                Kit.Title(out var title).Out(out Image ribbon).Scaled(1.6f).Out(out var heading),
                                 Kit.Row(
                                         HeartRow.Template(96).Out(out HeartRow hearts),
                                         Kit.Row(
@@ -33,6 +33,7 @@ internal sealed partial class RoundPresentationView
                 {
                     m_mainCanvasGroup = group,
                     m_band = band,
+                    m_heading = heading,
                     m_ribbon = ribbon,
                     m_roundTitle = title,
                     m_hearts = hearts,
@@ -43,5 +44,5 @@ internal sealed partial class RoundPresentationView
             );
 
     private static Node Band() =>
-        new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 340);
+        new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 360);
 }

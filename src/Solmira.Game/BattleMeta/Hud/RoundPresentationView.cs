@@ -28,6 +28,7 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
 
     internal required CanvasGroup m_mainCanvasGroup;
     internal required Node m_band;
+    internal required Node m_heading;
     internal required Image m_ribbon;
     internal required Label m_roundTitle;
     internal required HeartRow m_hearts;
@@ -109,7 +110,7 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
         Tween
             .Together(
                 m_band.TweenScale(1, STAGGER_SECONDS).From(new Vector2(1, 0)),
-                PopIn(m_ribbon.Node, 0),
+                PopIn(m_heading, 0),
                 PopIn(m_hearts.Node, STAGGER_SECONDS),
                 PopIn(m_mana, 2 * STAGGER_SECONDS)
             )

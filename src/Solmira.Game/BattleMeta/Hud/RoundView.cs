@@ -12,7 +12,15 @@ internal sealed class RoundView : Component, IOnLoadComplete
     internal required Label m_round;
 
     public static Node Template() =>
-        Kit.Caption(out var round).Named("RoundLine").With(new RoundView { m_round = round });
+        Kit.Stack(
+                Kit.Plate(Theme.Ink).Fill(),
+                Kit.Plate(Theme.Paper.Light).Fill(4),
+                Kit.Text(Theme.Heading with { Size = 26 }, out var round)
+            )
+            .Padded(24, 0)
+            .Tall(46)
+            .Named("RoundLine")
+            .With(new RoundView { m_round = round });
 
     public void OnLoadComplete()
     {

@@ -9,7 +9,7 @@ internal sealed partial class InterstitialScreen
                         Kit.Title(out var header).Out(out Image ribbon),
                         Kit.Row(
                                 Kit.Framed(
-                                        Kit.Backdrop("backdrops/rays").Out(out Image background),
+                                        Kit.Backdrop("backdrops/rays").Fill(-260).Out(out Image background),
                                         Kit.Icon(out var picture, 440)
                                     )
                                     .Sized(520),

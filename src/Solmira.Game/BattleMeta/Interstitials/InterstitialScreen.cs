@@ -6,9 +6,9 @@ internal sealed record InterstitialScreenController(BattleUnit? BattleUnit, stri
 /// <summary>The card that introduces an enemy or a grid modifier. One without a picture closes itself.</summary>
 internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenController>
 {
-    private static readonly CardLook s_defaultLook = new(ButtonStyle.Danger, Theme.Reward.Shade);
-    private static readonly CardLook s_evilLook = new(ButtonStyle.Magic, Theme.Danger.Shade);
-    private static readonly CardLook s_modifierLook = new(ButtonStyle.Secondary, Theme.Secondary.Base);
+    private static readonly CardLook s_defaultLook = new(ButtonStyle.Danger, Theme.Reward.Base);
+    private static readonly CardLook s_evilLook = new(ButtonStyle.Magic, Theme.Danger.Base);
+    private static readonly CardLook s_modifierLook = new(ButtonStyle.Secondary, Theme.Secondary.Light);
 
     [Inject]
     private readonly AssetService m_assetService = null!;

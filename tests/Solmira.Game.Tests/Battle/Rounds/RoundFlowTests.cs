@@ -1,4 +1,6 @@
 using Solmira.Game.BattleMeta.Hud;
+using Solmira.Game.BattleMeta.Interstitials;
+using Solmira.Game.Scenes;
 
 namespace Solmira.Game.Tests.Battle.Rounds;
 
@@ -16,7 +18,7 @@ public sealed class RoundFlowTests : IDisposable
     [Fact]
     public void ARoundOpensWithItsBannerAndOffersReadyOnceAHeroStands()
     {
-        m_game.Resolve<BattleMeta.Interstitials.BattleInterstitialService>().LockInterstitials();
+        m_game.Resolve<BattleInterstitialService>().LockInterstitials();
         m_game.StartStage("stage_fp_01");
         m_game.Wait(1);
         Assert.True(m_game.Sees("Round 1"));
@@ -99,7 +101,7 @@ public sealed class RoundFlowTests : IDisposable
         Assert.Empty(m_game.Units.AllUnits);
         Assert.True(m_game.Resolve<AutoChessProjectManager>().IsOnAutoChessScene);
 
-        m_game.Runtime.Scenes.Load(Scenes.SceneNames.SPLASH);
+        m_game.Runtime.Scenes.Load(SceneNames.SPLASH);
         m_game.Step(2);
         Assert.False(m_game.Resolve<AutoChessProjectManager>().IsOnAutoChessScene);
 
