@@ -50,3 +50,4 @@ global using Solmira.Game.Startup.Persistence;
 global using Solmira.Game.UI;
 global using Solmira.Game.UI.Screens;
 global using HttpMethod = Corvane.Http.HttpMethod;
+global using Solmira.Game.UI.Motion;

@@ -1,5 +1,8 @@
 namespace Solmira.Game.UI.Dialogs;
 
+/// <summary>A screen with nothing behind it to go back to.</summary>
+public interface IRootScreen;
+
 /// <summary>Asks whether to leave the game when the back key has nothing left to close.</summary>
 public sealed class QuitGameListener : Component
 {
@@ -13,7 +16,7 @@ public sealed class QuitGameListener : Component
 
     private void OnEscape()
     {
-        if (m_screenManager.ScreenStackCount > 0)
+        if (m_screenManager.GetLastScreen() is not (null or IRootScreen))
             return;
         var question = new GenericScreenData(
             Runtime.Current.RequestQuit,

@@ -1,0 +1,47 @@
+using Solmira.Game.UI.Tooltips;
+
+namespace Solmira.Game.BattleMeta.Campaign.Map;
+
+/// <summary>The hero or spell that a stage still has to give, in a medallion beside its button.</summary>
+internal sealed class BattleStageRewardView : Component
+{
+    internal required Image m_rewardImage;
+    internal required TooltipGenericShower m_tooltipGenericShower;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly BattleTooltipService m_tooltipService = null!;
+
+    public static Node Template(out BattleStageRewardView view)
+    {
+        var medallion = Kit.Avatar(out var image, 78).Named("Prize").Solid().Hidden();
+        view = new BattleStageRewardView { m_rewardImage = image, m_tooltipGenericShower = new() };
+
+        // A button of its own keeps the press from the stage's.
+        return medallion.With(view, view.m_tooltipGenericShower, new Button());
+    }
+
+    public void SetView(BattleStage stage)
+    {
+        var rewards = stage.StageData.Rewards;
+        var prize = m_rewardService.CanClaim(rewards)
+            ? rewards.Find(reward => reward is CharacterReward or PlayerSkillReward)
+            : null;
+        Node.SetActive(prize is not null);
+        if (prize is CharacterReward hero)
+        {
+            m_rewardImage.Sprite = m_assetService.GetCharacterImage(hero.CharacterKey);
+            m_tooltipService.SetCharacterTooltip(m_tooltipGenericShower, hero);
+        }
+        else if (prize is PlayerSkillReward spell)
+        {
+            m_rewardImage.Sprite = m_assetService.GetPlayerSpellSprite(spell.PlayerSkillKey);
+            m_tooltipService.SetPlayerSkillTooltip(m_tooltipGenericShower, spell);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Solmira.Game.BattleMeta.Campaign.Map;
+
+internal sealed partial class MapScreen
+{
+    private const int LONGEST_NAME = 16;
+
+    private static readonly Color s_sea = Color.Hex(0x1793D6);
+
+    // Open sea at both ends, so that no stage comes to rest at the window's edge or under the panel.
+    private static readonly Edges s_offing = new(Left: 140, Right: 280);
+
+    public static Node Template()
+    {
+        var root = Kit.Screen(
+            new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
+            Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
+            NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
+            Kit.Counter("coin", out var coins, Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins"))
+                .Named("Coins")
+                .AtLeast(290)
+                .Anchored(Anchor.TopRight, 160, 30),
+            Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
+                .Named("Settings")
+                .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
+            Kit.Row(
+                    Tile("Heroes", HeroesIcon(), out var heroes).Add(CampaignKit.UpgradeMark().Out(out var mark)).Entering(1),
+                    Tile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
+                    Tile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3),
+                    Tile("Lolly", Kit.Icon("gem", 96), out var lolly).Entering(4),
+                    Tile("Tower", Kit.Icon("trophy", 96), out var tower).Entering(5)
+                )
+                .Named("Menu")
+                .Gap(10)
+                .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16),
+            StagePanel.Template(out var panel).Anchored(Anchor.Right, 20).SlidingIn(520, 0)
+        );
+        scroll.Padding = s_offing;
+        return new MapScreen
+        {
+            m_scrollRect = scroll,
+            m_currentMap = map,
+            m_stagePanel = panel,
+            m_softCurrencyText = coins,
+            m_characterUpgradeAvailable = mark,
+            m_playerName = name,
+            m_avatar = avatar,
+            m_lollyEventButton = lolly,
+            m_dreamTowerEventButton = tower,
+            HeroesButton = heroes,
+            ShopButton = shop,
+            GuildButton = guild,
+            SoftCurrencyButton = buy,
+            SettingsButton = settings,
+        }.On(root);
+    }
+
+    private static Node Tile(string name, Node picture, out Button button) =>
+        Kit.TileButton(ButtonStyle.Secondary, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
+
+    private static Node HeroesIcon() => Kit.Icon("cards", 96);
+
+    private static Node NamePlate(out Image avatar, out TextField name)
+    {
+        var field = Kit.Field(out name).Named("PlayerName").Sized(340, 72).AlignedSelf(Align.Center);
+        field.Get<Image>().Sprite = null;
+        field.Get<Image>().Color = Color.Clear;
+        name.MaxLength = LONGEST_NAME;
+        name.Label.Style = Theme.Caption;
+        name.Caret.Color = Color.White;
+        name.Selection.Color = Theme.Secondary.Base;
+        return Kit.Row(
+                Kit.Pill().Fill(new Edges(40, 16, 0, 16)),
+                Kit.Avatar(out avatar),
+                field,
+                Kit.Icon("pencil", 40).Anchored(Anchor.Right, 20)
+            )
+            .Named("NamePlate")
+            .Gap(0)
+            .Padded(new Edges(Right: 36));
+    }
+}

@@ -1,0 +1,96 @@
+namespace Solmira.Game.BattleMeta.Campaign.Map;
+
+/// <summary>The selected stage at a glance: where it lies, who waits there, how hard it is and what it pays.</summary>
+internal sealed class StagePanel : Component
+{
+    internal required Label m_name;
+    internal required Label m_title;
+    internal required Image m_banner;
+    internal required UnitFigure[] m_enemies;
+    internal required StarRow m_difficulty;
+    internal required Label m_rewardsTitle;
+    internal required Node m_rewardsRoot;
+    internal required Button m_startStageButton;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly BattleUnitManager m_unitManager = null!;
+
+    [Inject]
+    private readonly Container m_container = null!;
+
+    public static Node Template(out StagePanel panel)
+    {
+        var dialog = Kit.Dialog(
+                Kit.Title(out var name).AtLeast(440),
+                Kit.Heading(out var title),
+                Kit.Framed(
+                        Kit.Picture(out var banner).Fill(),
+                        UnitFigure.Template(out var left, 0.62f).Pinned(Anchor.Bottom, -128, 34),
+                        UnitFigure.Template(out var right, 0.62f).Pinned(Anchor.Bottom, 128, 34),
+                        UnitFigure.Template(out var middle, 0.85f).Pinned(Anchor.Bottom, 0, 16)
+                    )
+                    .Sized(384, 228),
+                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0),
+                Kit.Inset(Kit.Text(Theme.Subheading, out var rewardsTitle), Kit.Row().Gap(4).Tall(134).Out(out var rewards))
+                    .Gap(8)
+                    .Padded(new Edges(8, 14, 8, 14)),
+                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play").Stretched()
+            )
+            .Named("StagePanel")
+            .Gap(10)
+            .Padded(new Edges(14, 0, 14, 44))
+            .AtLeast(468)
+            .Wide(468);
+        foreach (var child in dialog.Children.Skip(3))
+            child.Wide(384).AlignedSelf(Align.Center);
+        banner.Mode = ImageMode.Cover;
+        panel = new StagePanel
+        {
+            m_name = name,
+            m_title = title,
+            m_banner = banner,
+            m_enemies = [middle, left, right],
+            m_difficulty = difficulty,
+            m_rewardsTitle = rewardsTitle,
+            m_rewardsRoot = rewards,
+            m_startStageButton = play,
+        };
+        return Kit.Stack(dialog.With(panel)).Padded(new Edges(Top: 110));
+    }
+
+    public void Show(BattleStage stage, bool isCleared)
+    {
+        var key = stage.StageData.Key;
+        m_name.Text = m_i18N.Get($"{key}.name");
+        m_title.Text = m_i18N.Get($"{key}.title");
+        m_banner.Sprite = Art.Has($"stages/{key}") ? Art.Get($"stages/{key}") : null;
+        m_difficulty.Value = stage.StageData.Difficulty;
+        ShowEnemies(stage);
+        ShowRewards(stage, isCleared);
+    }
+
+    // The boss, or else the last to join the fight, takes the middle.
+    private void ShowEnemies(BattleStage stage)
+    {
+        var enemies = Enumerable.Reverse(m_unitManager.EnemiesOf(stage)).OrderByDescending(BattleStageManager.IsBoss).ToList();
+        foreach (var (place, figure) in m_enemies.Index())
+        {
+            figure.Show(enemies.ElementAtOrDefault(place) ?? enemies.LastOrDefault());
+            figure.Skeleton.FlipX = figure.Node.AnchoredPosition.X >= 0;
+            figure.Skeleton.Advance(place * 0.3f);
+        }
+    }
+
+    private void ShowRewards(BattleStage stage, bool isCleared)
+    {
+        m_rewardsTitle.Text = m_i18N.Get(isCleared ? "map.rewards" : "map.first_rewards");
+        m_rewardsRoot.DestroyChildren();
+        foreach (var (turn, reward) in stage.StageData.Rewards.Where(reward => !isCleared || reward is ItemReward).Index())
+            m_container
+                .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(turn), m_rewardsRoot)
+                .SetRewardOnSlot(reward, isFirstWin: !isCleared);
+    }
+}
