@@ -48,6 +48,6 @@ global using Solmira.Game.Economy.Rewards;
 global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
 global using Solmira.Game.UI;
+global using Solmira.Game.UI.Motion;
 global using Solmira.Game.UI.Screens;
 global using HttpMethod = Corvane.Http.HttpMethod;
-global using Solmira.Game.UI.Motion;

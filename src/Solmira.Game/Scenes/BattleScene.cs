@@ -36,7 +36,8 @@ internal static class BattleScene
             new PlayerSkillsInstaller(),
             new BattleFeedbackInstaller(),
             new BattleScreenInstaller(),
-            new InterstitialInstaller()
+            new InterstitialInstaller(),
+            new CampaignInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.BindComponent<ScheduledSaver>();

@@ -16,7 +16,11 @@ internal static class CampaignKit
 
     /// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
     public static Node UpgradeMark() =>
-        Kit.Stack(Kit.Picture("kit/disc").Fill(3), Kit.Picture("kit/ring").Fill(), Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base))
+        Kit.Stack(
+                Kit.Picture("kit/disc").Fill(3),
+                Kit.Picture("kit/ring").Fill(),
+                Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base)
+            )
             .Named("UpgradeMark")
             .Sized(58)
             .Pinned(Anchor.TopRight, -12, -12)

@@ -19,11 +19,11 @@ internal abstract class CampaignScreen<T> : UIScreen<T>
     /// <summary>Puts the screen and its clips on the root of its tree.</summary>
     protected Node On(Node root) =>
         root.With(
-                new Animator { Unscaled = true }
-                    .Clip(ScreenClips.SHOW, FadeIn)
-                    .Clip(ScreenClips.HIDE, FadeOut),
-                this
-            );
+            new Animator { Unscaled = true }
+                .Clip(ScreenClips.SHOW, FadeIn)
+                .Clip(ScreenClips.HIDE, FadeOut),
+            this
+        );
 
     /// <summary>The back key, while this is the top screen.</summary>
     protected virtual void OnBack() { }

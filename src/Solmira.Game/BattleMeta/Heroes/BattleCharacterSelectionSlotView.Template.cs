@@ -9,13 +9,21 @@ internal sealed partial class BattleCharacterSelectionSlotView
     {
         var card = Kit.Card(out var face)
             .Add(
-                Kit.Icon("plus", 84).Tinted(Theme.Primary.Base).Pinned(Anchor.Center, 0, 20).Pulsing(1.12f, 0.7f).Out(out var plus),
+                Kit.Icon("plus", 84)
+                    .Tinted(Theme.Primary.Base)
+                    .Pinned(Anchor.Center, 0, 20)
+                    .Pulsing(1.12f, 0.7f)
+                    .Out(out var plus),
                 Kit.Icon("lock", 64).Pinned(Anchor.Center, 0, -18).Out(out var padlock),
                 CampaignKit.UpgradeMark().Out(out var mark)
             )
             .Scaled(scale);
         var plates = Kit.Stack(
-            Kit.Pill(Kit.Icon(out var classIcon, 52), Kit.Caption(out var level)).Tall(72).Wide(200).Padded(0, 0).Out(out var available),
+            Kit.Pill(Kit.Icon(out var classIcon, 52), Kit.Caption(out var level))
+                .Tall(72)
+                .Wide(200)
+                .Padded(0, 0)
+                .Out(out var available),
             Kit.Pill(Kit.Text(Theme.Small, out var unlockLevel)).Tall(60).Padded(20, 0)
         );
 

@@ -78,7 +78,8 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     public void SetupUnlockLevelWithouCharacter(int position)
     {
         SetLook("Placeholder");
-        var silhouette = position < FIRST_SILHOUETTE ? null : m_assetService.GetNonImplementedCharacterSilhouetteImage(position + 1);
+        var silhouette =
+            position < FIRST_SILHOUETTE ? null : m_assetService.GetNonImplementedCharacterSilhouetteImage(position + 1);
         m_face.Show(silhouette, "???", Grade.Common);
         SetUnlockText($"{Math.Max(1, 4 * position - 4)}");
     }

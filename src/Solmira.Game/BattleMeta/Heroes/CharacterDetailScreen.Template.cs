@@ -23,7 +23,9 @@ internal sealed partial class CharacterDetailScreen
                     Tab("detail.skills", out var skillTab).Named("SkillsTab"),
                     Tab("detail.info", out var infoTab).Named("InfoTab"),
                     Kit.Spacer(),
-                    Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out var details).Named("AllStats").AlignedSelf(Align.Start),
+                    Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out var details)
+                        .Named("AllStats")
+                        .AlignedSelf(Align.Start),
                     new Node("Rail").On("kit/tab-rail").Tall(16).Docked(Anchor.Bottom)
                 )
                 .Gap(2)
@@ -35,17 +37,31 @@ internal sealed partial class CharacterDetailScreen
         );
         HeroStat[] allStats =
         [
-            HeroStat.Health, HeroStat.Attack, HeroStat.AttackSpeed, HeroStat.Range,
-            HeroStat.Crit, HeroStat.MoveSpeed, HeroStat.Defense, HeroStat.BlockChance,
+            HeroStat.Health,
+            HeroStat.Attack,
+            HeroStat.AttackSpeed,
+            HeroStat.Range,
+            HeroStat.Crit,
+            HeroStat.MoveSpeed,
+            HeroStat.Defense,
+            HeroStat.BlockChance,
         ];
         var detailsBox = HeroSheet
-            .Template(out var full, isFull: true, Kit.Column([.. allStats.Select(stat => HeroStatRow.Template(stat))]).Gap(5).Stretched())
+            .Template(
+                out var full,
+                isFull: true,
+                Kit.Column([.. allStats.Select(stat => HeroStatRow.Template(stat))]).Gap(5).Stretched()
+            )
             .Add(Kit.CloseButton(out var closeDetails).Pinned(Anchor.TopRight, -4, -4));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
             Kit.Row(
                     showcase.Gap(0).Wide(760),
-                    Kit.Stack(mainPanel, detailsBox.Hidden(), CharacterLevelUpgradeView.Template(out var levelUp).Wide(800))
+                    Kit.Stack(
+                            mainPanel,
+                            detailsBox.Hidden(),
+                            CharacterLevelUpgradeView.Template(out var levelUp).Wide(800)
+                        )
                         .Sized(940, 850)
                         .Entering(1)
                 )
@@ -88,5 +104,10 @@ internal sealed partial class CharacterDetailScreen
         Kit.Row(HeroStatRow.Template(left).Wide(433), HeroStatRow.Template(right).Wide(433)).Gap(10);
 
     private static Node Tab(string key, out Button button) =>
-        Kit.Stack(Kit.Caption(key)).On("kit/tab-off").Solid().With(button = new Button()).Padded(new Edges(Top: 14)).Sized(220, 76);
+        Kit.Stack(Kit.Caption(key))
+            .On("kit/tab-off")
+            .Solid()
+            .With(button = new Button())
+            .Padded(new Edges(Top: 14))
+            .Sized(220, 76);
 }

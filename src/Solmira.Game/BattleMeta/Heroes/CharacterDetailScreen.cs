@@ -130,7 +130,8 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
 
     private void ActivateInfoSection() => ShowSection(showsSkills: false);
 
-    private void ActivateDetailsSection() => ShowPage(m_characterDetailsBox.Node.IsActiveSelf ? m_mainPanel : m_characterDetailsBox);
+    private void ActivateDetailsSection() =>
+        ShowPage(m_characterDetailsBox.Node.IsActiveSelf ? m_mainPanel : m_characterDetailsBox);
 
     private void ShowSection(bool showsSkills)
     {

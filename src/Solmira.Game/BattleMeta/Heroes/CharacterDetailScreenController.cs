@@ -13,7 +13,11 @@ internal sealed class CharacterDetailScreenController(
 
     /// <summary>Null at the highest level.</summary>
     public BattleUnitStatsData? GetCharacterNextLevelStats(CharacterDeckInfo character) =>
-        unitManager.GetStatsBasedOnLevel(character.data, unitLevel.GetCharacterLevel(character.data.Key) + 1, mergeLevel: 1);
+        unitManager.GetStatsBasedOnLevel(
+            character.data,
+            unitLevel.GetCharacterLevel(character.data.Key) + 1,
+            mergeLevel: 1
+        );
 
     public int GetCharacterCurrentPower(CharacterDeckInfo character) => unitManager.GetUnitCurrentPower(character);
 

@@ -30,14 +30,23 @@ internal sealed class CharacterDetailSkills : Component
         var entry = Kit.Entry(
             Kit.Icon(out _, 104).With(icon),
             Kit.Column(
-                    Kit.Row(Kit.Heading(out var name), Kit.Spacer(), Kit.Text(Theme.Subheading with { Color = Theme.Magic.Shade }, $"skill.{kind}")),
+                    Kit.Row(
+                        Kit.Heading(out var name),
+                        Kit.Spacer(),
+                        Kit.Text(Theme.Subheading with { Color = Theme.Magic.Shade }, $"skill.{kind}")
+                    ),
                     Kit.Text(Theme.Body with { Size = 26 }, out var description).LeftAligned().Stretched()
                 )
                 .Gap(0)
                 .Flex()
         );
         group = new SkillGroup(kind, entry, icon, name, description, tooltip);
-        return entry.Named($"Skill {kind}").Padded(new Edges(18, 10, 24, 18)).AtLeast(height: 146).Solid().With(tooltip);
+        return entry
+            .Named($"Skill {kind}")
+            .Padded(new Edges(18, 10, 24, 18))
+            .AtLeast(height: 146)
+            .Solid()
+            .With(tooltip);
     }
 
     private void Setup(SkillGroup group, string heroKey, string iconAddress)
@@ -52,5 +61,12 @@ internal sealed class CharacterDetailSkills : Component
         group.Tooltip.SetInfo($"{key}_name", $"skill.{group.Kind}.description", localized: true);
     }
 
-    internal sealed record SkillGroup(string Kind, Node Root, AddressableImageView Icon, Label Name, Label Description, TooltipGenericShower Tooltip);
+    internal sealed record SkillGroup(
+        string Kind,
+        Node Root,
+        AddressableImageView Icon,
+        Label Name,
+        Label Description,
+        TooltipGenericShower Tooltip
+    );
 }

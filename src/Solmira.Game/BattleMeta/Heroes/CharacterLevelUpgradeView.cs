@@ -19,7 +19,14 @@ internal sealed class CharacterLevelUpgradeView : Component
         var dialog = Kit.Dialog(
             Kit.Title("detail.level_up", ButtonStyle.Primary),
             Kit.Text(Theme.Huge, out var level).Tinted(Theme.Reward.Base),
-            Kit.Column([.. stats.Select((stat, turn) => HeroStatRow.Template(stat, Kit.Icon("arrow-right", 36).Tinted(Theme.Reward.Base)).Entering(2 + turn))])
+            Kit.Column([
+                    .. stats.Select(
+                        (stat, turn) =>
+                            HeroStatRow
+                                .Template(stat, Kit.Icon("arrow-right", 36).Tinted(Theme.Reward.Base))
+                                .Entering(2 + turn)
+                    ),
+                ])
                 .Gap(10)
                 .Stretched(),
             Kit.Button(ButtonStyle.Primary, "detail.continue", out var button).Named("Continue").Wide(380)

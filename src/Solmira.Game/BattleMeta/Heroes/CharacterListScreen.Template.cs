@@ -13,14 +13,23 @@ internal sealed partial class CharacterListScreen
         var cards = new BattleCharacterSelectionSlotView[MAX_AMOUNT];
         var grid = Kit.Grid(
                 COLUMNS,
-                [.. cards.Select((_, index) => BattleCharacterSelectionSlotView.Template(out cards[index], 1.3f).Entering(index % COLUMNS * 0.5f + index / COLUMNS))]
+                [
+                    .. cards.Select(
+                        (_, index) =>
+                            BattleCharacterSelectionSlotView
+                                .Template(out cards[index], 1.3f)
+                                .Entering(index % COLUMNS * 0.5f + index / COLUMNS)
+                    ),
+                ]
             )
             .Gap(0)
             .Padded(new Edges(0, 24, 0, 30));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
             Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid)).Fill(new Edges(12, HEADER_HEIGHT, 12, 0)),
-            Kit.Panel(Kit.Icon("question", 96), Kit.Text(Theme.BodyOnDark, "list.no_match")).Hidden().Out(out var noMatch),
+            Kit.Panel(Kit.Icon("question", 96), Kit.Text(Theme.BodyOnDark, "list.no_match"))
+                .Hidden()
+                .Out(out var noMatch),
             new Node("HeaderBand").On("kit/panel").Tall(HEADER_HEIGHT + 66).Docked(Anchor.Top, -60),
             CampaignKit.WayOut(out var back, out var home),
             Kit.Row(

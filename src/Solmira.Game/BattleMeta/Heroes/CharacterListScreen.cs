@@ -39,7 +39,11 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         m_backButton.Clicked += Hide;
         m_homeButton.Clicked += ShowHome;
         m_classes = [.. m_deckService.AllCharacters.Select(hero => hero.data.Category).Distinct()];
-        m_rarityDropdown.Options = [m_i18N.Get("list.all_rarities"), .. Enum.GetValues<Grade>().Select(grade => m_i18N.RarityName((int)grade))];
+        m_rarityDropdown.Options =
+        [
+            m_i18N.Get("list.all_rarities"),
+            .. Enum.GetValues<Grade>().Select(grade => m_i18N.RarityName((int)grade)),
+        ];
         m_classDropdown.Options = [m_i18N.Get("list.all_classes"), .. m_classes.Select(m_i18N.ClassName)];
         m_rarityDropdown.ValueChanged += _ => Filter();
         m_classDropdown.ValueChanged += _ => Filter();
@@ -49,7 +53,9 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 
     protected override void OnBeforeShow()
     {
-        m_title.Text = m_i18N.Get(m_deckService.CurrentOpenDeckSlot == DeckService.NO_SLOT ? "list.title" : "list.choose");
+        m_title.Text = m_i18N.Get(
+            m_deckService.CurrentOpenDeckSlot == DeckService.NO_SLOT ? "list.title" : "list.choose"
+        );
         m_rarityDropdown.SetWithoutNotify(ALL);
         m_classDropdown.SetWithoutNotify(ALL);
         AdjustCellSize();
@@ -80,7 +86,8 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
                 Fill(card, heroes[position]);
             else
                 card.Lock(heroes[position]);
-        m_unitListCounter.Text = $"<size=48><color=#EAD463>{m_deckService.AllUnlockedCharacters.Count}</size></color>/{MAX_AMOUNT}";
+        m_unitListCounter.Text =
+            $"<size=48><color=#EAD463>{m_deckService.AllUnlockedCharacters.Count}</size></color>/{MAX_AMOUNT}";
     }
 
     private void Fill(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)

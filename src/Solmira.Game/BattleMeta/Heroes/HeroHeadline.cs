@@ -22,7 +22,15 @@ internal sealed class HeroHeadline : Component
             )
             .Named("Headline")
             .Gap(12)
-            .With(headline = new HeroHeadline { m_rarityText = rarity, m_classIcon = classIcon, m_classNameText = className, m_manaCost = mana });
+            .With(
+                headline = new HeroHeadline
+                {
+                    m_rarityText = rarity,
+                    m_classIcon = classIcon,
+                    m_classNameText = className,
+                    m_manaCost = mana,
+                }
+            );
 
     public void Show(PlayerBattleUnitData hero)
     {

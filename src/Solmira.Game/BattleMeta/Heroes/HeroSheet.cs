@@ -23,7 +23,11 @@ internal sealed class HeroSheet : Component
         var panel = Kit.Panel([
             Kit.Row(
                     Kit.Number(out var level),
-                    Kit.Row(Kit.Icon("arrow-right", 40).Tinted(Theme.Primary.Base), Kit.Caption(out var nextLevel).Tinted(Theme.Lavender)).Gap(12),
+                    Kit.Row(
+                            Kit.Icon("arrow-right", 40).Tinted(Theme.Primary.Base),
+                            Kit.Caption(out var nextLevel).Tinted(Theme.Lavender)
+                        )
+                        .Gap(12),
                     Kit.Spacer(),
                     Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power)).Named("Power")
                 )
@@ -64,7 +68,9 @@ internal sealed class HeroSheet : Component
         m_level.Text = m_i18N.LevelText(current.Level);
         m_nextLevel.Text = next is null ? m_i18N.Get("word.max") : m_i18N.LevelText(next.Level);
         m_nextLevel.Node.Parent!.SetActive(next is not null || IsFull);
-        m_power.Text = next is null ? $"{power}" : $"{power} {HeroTexts.GAIN}{controller.GetCharacterNextLevelPower(hero) - power}";
+        m_power.Text = next is null
+            ? $"{power}"
+            : $"{power} {HeroTexts.GAIN}{controller.GetCharacterNextLevelPower(hero) - power}";
         Node.FindAll<HeroStatRow>(includeInactive: true).ForEach(row => row.ShowGain(current, next, keepsDash: IsFull));
     }
 

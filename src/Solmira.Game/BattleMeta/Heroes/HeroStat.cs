@@ -37,7 +37,9 @@ internal sealed class HeroStatRow : Component
                 Theme.Night.Shade,
                 [
                     Kit.Icon(stat.Icon, 52),
-                    Kit.Text(Theme.NoteOnDark with { Size = 28, Weight = FontWeight.ExtraBold }, $"stat.{stat.Key}").LeftAligned().Flex(),
+                    Kit.Text(Theme.NoteOnDark with { Size = 28, Weight = FontWeight.ExtraBold }, $"stat.{stat.Key}")
+                        .LeftAligned()
+                        .Flex(),
                     Kit.Caption(out var first).RightAligned(),
                     .. between,
                     Kit.Caption(out var second).Wide(between.IsEmpty ? 92 : 110),
@@ -48,7 +50,16 @@ internal sealed class HeroStatRow : Component
             .Padded(14, 8)
             .Solid()
             .Stretched()
-            .With(tooltip, new HeroStatRow { m_stat = stat, m_first = first, m_second = second, m_tooltip = tooltip });
+            .With(
+                tooltip,
+                new HeroStatRow
+                {
+                    m_stat = stat,
+                    m_first = first,
+                    m_second = second,
+                    m_tooltip = tooltip,
+                }
+            );
     }
 
     /// <summary>The stat and what the next level adds. At the highest level that is a dash, or nothing.</summary>

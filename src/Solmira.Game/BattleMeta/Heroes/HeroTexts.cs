@@ -7,7 +7,8 @@ internal static class HeroTexts
 
     public static string ClassName(this I18N i18N, string category) => i18N.Get($"class.{category}.name");
 
-    public static string RarityName(this I18N i18N, int rarity) => i18N.Get($"unit.{CampaignKit.GradeOf(rarity)}.rarity");
+    public static string RarityName(this I18N i18N, int rarity) =>
+        i18N.Get($"unit.{CampaignKit.GradeOf(rarity)}.rarity");
 
     public static string LevelText(this I18N i18N, int level) => $"{i18N.Get("word.level")} <size=55>{level}";
 

@@ -131,11 +131,13 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         Visual picture = m_currentScreen.isCharacter ? m_figure.Skeleton : m_skillImage;
         var colors = Theme.Of(m_currentScreen.isCharacter ? CampaignKit.GradeOf(m_currentScreen.rarity) : Grade.Rare);
         m_shine.Color = colors.Light;
-        m_step = Tween.Together(
-            picture.TweenColor(Color.White, REVEAL_SECONDS),
-            m_rarityImage.TweenColor(colors.Base, 0.3f),
-            m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic)
-        ).For(this);
+        m_step = Tween
+            .Together(
+                picture.TweenColor(Color.White, REVEAL_SECONDS),
+                m_rarityImage.TweenColor(colors.Base, 0.3f),
+                m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic)
+            )
+            .For(this);
         if (Controller.IsDescriptionMode)
             return;
         m_fanfare.Play();

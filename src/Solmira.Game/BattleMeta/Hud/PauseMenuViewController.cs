@@ -14,8 +14,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
     [Inject]
     private readonly BattleStageManager m_stageManager = null!;
 
-    internal required Label m_stageName;
-    internal required Label m_round;
+    internal required Label m_place;
     internal required Button m_resumeButton;
     internal required Button m_closeButton;
     internal required Button m_exitButton;
@@ -28,7 +27,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
                         Kit.Inset(
                             Kit.Row(
                                 Kit.Icon("swords", 96),
-                                Kit.Column(Kit.Heading(out var stage), Kit.Body(out var round))
+                                Kit.Column(CurrentLevelTitleView.Template(), Kit.Body(out var place))
                                     .Gap(0)
                                     .Aligned(Align.Start)
                             )
@@ -58,8 +57,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
             .With(
                 new PauseMenuViewController
                 {
-                    m_stageName = stage,
-                    m_round = round,
+                    m_place = place,
                     m_resumeButton = resume,
                     m_closeButton = close,
                     m_exitButton = exit,
@@ -88,13 +86,7 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
 
     protected override void OnBeforeShow()
     {
-        var info = m_stageManager.BattleInfo;
-        m_stageName.Text = m_i18N.Get($"{info.StageLevel}.title");
-        m_round.Text = m_i18N.Get(
-            "battle.round_of",
-            info.RoundSettings.RoundIndex,
-            m_stageManager.CurrentStage.BattleRounds.Count
-        );
+        m_place.Text = m_i18N.Get($"{m_stageManager.BattleInfo.StageLevel}.title");
         m_timeScale.SetTimeScaler(TIME_SCALER, 0);
     }
 

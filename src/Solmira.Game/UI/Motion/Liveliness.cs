@@ -29,7 +29,9 @@ public static class Liveliness
         public Node Drifting(float x, float y, float seconds)
         {
             var rest = node.AnchoredPosition;
-            return node.Playing(() => ToAndFro(node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest)));
+            return node.Playing(() =>
+                ToAndFro(node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest))
+            );
         }
 
         public Node Rocking(float degrees, float seconds) =>
@@ -46,7 +48,7 @@ public static class Liveliness
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));
     }
 
-    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.Yoyo);
+    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
 
     private sealed class WhileShown(Func<Tween> make) : Component
     {

@@ -4,21 +4,40 @@ namespace Solmira.Game.BattleMeta.Campaign.Finish;
 
 internal sealed partial class FinishBattleScreen
 {
-    private static readonly ConditionalElementsSettings s_victory = new(ButtonStyle.Danger, Color.Hex(0x3FB4FF), Theme.Reward.Light);
-    private static readonly ConditionalElementsSettings s_defeat = new(ButtonStyle.Stone, Theme.Night.Base, Theme.Night.Light.WithAlpha(0.25f));
+    private static readonly ConditionalElementsSettings s_victory = new(
+        ButtonStyle.Danger,
+        Color.Hex(0x3FB4FF),
+        Theme.Reward.Light
+    );
+    private static readonly ConditionalElementsSettings s_defeat = new(
+        ButtonStyle.Stone,
+        Theme.Night.Base,
+        Theme.Night.Light.WithAlpha(0.25f)
+    );
 
     public static Node Template()
     {
         var victory = Kit.Column(
-            Kit.Inset(Kit.Text(Theme.Subheading, "finish.rewards"), Kit.Row().Out(out var rewards).Scaled(1.35f)).Gap(12),
-            Buttons(out var home, out var heroes, Kit.Button(ButtonStyle.Primary, "button.next_stage", out var next).Named("NextStage"))
+            Kit.Inset(Kit.Text(Theme.Subheading, "finish.rewards"), Kit.Row().Out(out var rewards).Scaled(1.35f))
+                .Gap(12),
+            Buttons(
+                out var home,
+                out var heroes,
+                Kit.Button(ButtonStyle.Primary, "button.next_stage", out var next).Named("NextStage")
+            )
         );
         var defeat = Kit.Column(
             Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(560)).Gap(12),
             Buttons(
                 out var defeatHome,
                 out var defeatHeroes,
-                Kit.Button(ButtonStyle.Primary, out var retry, Kit.Icon("refresh", 52), Kit.Text(Theme.Number, "finish.retry")).Named("Retry")
+                Kit.Button(
+                        ButtonStyle.Primary,
+                        out var retry,
+                        Kit.Icon("refresh", 52),
+                        Kit.Text(Theme.Number, "finish.retry")
+                    )
+                    .Named("Retry")
             )
         );
         var root = Kit.Screen(
@@ -26,7 +45,9 @@ internal sealed partial class FinishBattleScreen
             CampaignKit.Sparkles(out var sparkles, 1900, 1000),
             Kit.Row(
                     Kit.Column(
-                            UnitFigure.OnPedestal(out var figure, out var shine).Add(CampaignKit.Fanfare(out var fanfare)),
+                            UnitFigure
+                                .OnPedestal(out var figure, out var shine)
+                                .Add(CampaignKit.Fanfare(out var fanfare)),
                             BestUnitPlate(out var name, out var share).Entering(3).Out(out var plate)
                         )
                         .Gap(-20)
@@ -83,8 +104,17 @@ internal sealed partial class FinishBattleScreen
 
     private static Node BestUnitPlate(out Label name, out Label share) =>
         Kit.Panel(
-                Kit.Row(Kit.Icon("trophy", 60), Kit.Text(Theme.HeadingOnDark, "finish.best_hero"), Kit.Text(Theme.Title, out name)).Gap(14),
-                Kit.Row(Kit.Number(out share).Tinted(Theme.Primary.Light), Kit.Text(Theme.BodyOnDark, "finish.damage_share")).Gap(12)
+                Kit.Row(
+                        Kit.Icon("trophy", 60),
+                        Kit.Text(Theme.HeadingOnDark, "finish.best_hero"),
+                        Kit.Text(Theme.Title, out name)
+                    )
+                    .Gap(14),
+                Kit.Row(
+                        Kit.Number(out share).Tinted(Theme.Primary.Light),
+                        Kit.Text(Theme.BodyOnDark, "finish.damage_share")
+                    )
+                    .Gap(12)
             )
             .Named("BestUnit")
             .Gap(0)

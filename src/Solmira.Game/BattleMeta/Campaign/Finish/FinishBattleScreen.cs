@@ -86,7 +86,10 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_mvpFigure.Skeleton.OwnLook.Grey = 0.75f;
         m_mvpFigure.Skeleton.Color = Theme.Lavender;
         m_mvpFigure.Skeleton.TimeScale = 0.5f;
-        m_defeatText.Text = m_i18N.Get(canRetry ? "finish.can_retry" : "finish.no_retry", info.RoundSettings.RoundIndex);
+        m_defeatText.Text = m_i18N.Get(
+            canRetry ? "finish.can_retry" : "finish.no_retry",
+            info.RoundSettings.RoundIndex
+        );
         m_hearts.Show(info.RetryCount);
         DefeatRetryButton.Node.SetActive(canRetry);
     }

@@ -28,7 +28,15 @@ internal sealed class FinishScreenRewardSlot : Component
         var tooltip = new TooltipGenericShower();
         return cell.Named("Reward")
             .Solid()
-            .With(tooltip, new FinishScreenRewardSlot { m_slot = slot, m_stars = stars, m_tooltipGenericShower = tooltip });
+            .With(
+                tooltip,
+                new FinishScreenRewardSlot
+                {
+                    m_slot = slot,
+                    m_stars = stars,
+                    m_tooltipGenericShower = tooltip,
+                }
+            );
     }
 
     /// <summary>For a stage whose win has been recorded already.</summary>

@@ -30,7 +30,12 @@ internal sealed partial class BattleStageView
         );
         return Kit.Tappable(out var button, face)
             .Named($"Stage {number}")
-            .Add(BattleStageRewardView.Template(out var reward).Pinned(Anchor.Center, -92, 62).Drifting(0, 7, 1.2f + number % 3 * 0.15f))
+            .Add(
+                BattleStageRewardView
+                    .Template(out var reward)
+                    .Pinned(Anchor.Center, -92, 62)
+                    .Drifting(0, 7, 1.2f + number % 3 * 0.15f)
+            )
             .With(
                 new BattleStageView
                 {

@@ -42,7 +42,11 @@ internal sealed class MapContainer : Component
                 Cloud(island, 1, 2500, 1150, travel: -240),
                 Cloud(island, 1, 60, 700, travel: -150)
             );
-        map = new MapContainer { m_hero = hero, BattleStageViews = [.. stages.Select(stage => stage.Get<BattleStageView>())] };
+        map = new MapContainer
+        {
+            m_hero = hero,
+            BattleStageViews = [.. stages.Select(stage => stage.Get<BattleStageView>())],
+        };
         return root.With(map);
     }
 

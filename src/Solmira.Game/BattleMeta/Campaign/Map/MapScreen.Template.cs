@@ -1,8 +1,11 @@
+using Solmira.Game.Hud;
+
 namespace Solmira.Game.BattleMeta.Campaign.Map;
 
 internal sealed partial class MapScreen
 {
     private const int LONGEST_NAME = 16;
+    private const float TILE = 156;
 
     private static readonly Color s_sea = Color.Hex(0x1793D6);
 
@@ -15,7 +18,11 @@ internal sealed partial class MapScreen
             new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
             NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
-            Kit.Counter("coin", out var coins, Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins"))
+            Kit.Counter(
+                    "coin",
+                    out var coins,
+                    Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins")
+                )
                 .Named("Coins")
                 .AtLeast(290)
                 .Anchored(Anchor.TopRight, 160, 30),
@@ -23,11 +30,12 @@ internal sealed partial class MapScreen
                 .Named("Settings")
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
-                    Tile("Heroes", HeroesIcon(), out var heroes).Add(CampaignKit.UpgradeMark().Out(out var mark)).Entering(1),
+                    Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
+                        .Add(CampaignKit.UpgradeMark().Out(out var mark))
+                        .Entering(1),
                     Tile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
                     Tile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3),
-                    Tile("Lolly", Kit.Icon("gem", 96), out var lolly).Entering(4),
-                    Tile("Tower", Kit.Icon("trophy", 96), out var tower).Entering(5)
+                    EventsMenu(out var lolly, out var tower).Entering(4)
                 )
                 .Named("Menu")
                 .Gap(10)
@@ -54,10 +62,38 @@ internal sealed partial class MapScreen
         }.On(root);
     }
 
-    private static Node Tile(string name, Node picture, out Button button) =>
-        Kit.TileButton(ButtonStyle.Secondary, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
+    private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>
+        Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
 
-    private static Node HeroesIcon() => Kit.Icon("cards", 96);
+    private static Node EventsMenu(out Button lolly, out Button tower)
+    {
+        var tray = Kit.Row(
+                Tile("Lolly", Kit.Icon("gem", 96), out lolly, ButtonStyle.Magic).Entering(1),
+                Tile("Tower", Kit.Icon("trophy", 96), out tower, ButtonStyle.Magic).Entering(2)
+            )
+            .Gap(10)
+            .Anchored(Anchor.Left, TILE + 10, 0)
+            .Hidden();
+        var panel = Kit.Row(
+                Kit.Plate(Theme.Night.Shade).Fill(new Edges(8, 14, 8, 20)),
+                Tile("Events", Kit.Icon("flag", 96), out var button),
+                tray
+            )
+            .Justified(Align.Start)
+            .Wide(TILE);
+        return panel
+            .Named("EventsMenu")
+            .With(
+                new ExpandableSubMenu
+                {
+                    retractedSize = TILE,
+                    expandedSize = 3 * TILE + 20,
+                    m_panel = panel,
+                    m_tray = tray,
+                    m_button = button,
+                }
+            );
+    }
 
     private static Node NamePlate(out Image avatar, out TextField name)
     {

@@ -169,6 +169,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     private void OnClickOnFakeFeature(string feature) =>
         m_floatingTexts.Create(
-            new FloatingText.Data(m_i18N.Get($"floating_text.{feature}.unavailable")) { FontStyle = FontStyleType.White }
+            new FloatingText.Data(m_i18N.Get($"floating_text.{feature}.unavailable"))
+            {
+                FontStyle = FontStyleType.White,
+            }
         );
 }

@@ -34,7 +34,10 @@ internal sealed class StagePanel : Component
                     )
                     .Sized(384, 228),
                 Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0),
-                Kit.Inset(Kit.Text(Theme.Subheading, out var rewardsTitle), Kit.Row().Gap(4).Tall(134).Out(out var rewards))
+                Kit.Inset(
+                        Kit.Text(Theme.Subheading, out var rewardsTitle),
+                        Kit.Row().Gap(4).Tall(134).Out(out var rewards)
+                    )
                     .Gap(8)
                     .Padded(new Edges(8, 14, 8, 14)),
                 Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play").Stretched()
@@ -75,7 +78,10 @@ internal sealed class StagePanel : Component
     // The boss, or else the last to join the fight, takes the middle.
     private void ShowEnemies(BattleStage stage)
     {
-        var enemies = Enumerable.Reverse(m_unitManager.EnemiesOf(stage)).OrderByDescending(BattleStageManager.IsBoss).ToList();
+        var enemies = Enumerable
+            .Reverse(m_unitManager.EnemiesOf(stage))
+            .OrderByDescending(BattleStageManager.IsBoss)
+            .ToList();
         foreach (var (place, figure) in m_enemies.Index())
         {
             figure.Show(enemies.ElementAtOrDefault(place) ?? enemies.LastOrDefault());
@@ -88,7 +94,9 @@ internal sealed class StagePanel : Component
     {
         m_rewardsTitle.Text = m_i18N.Get(isCleared ? "map.rewards" : "map.first_rewards");
         m_rewardsRoot.DestroyChildren();
-        foreach (var (turn, reward) in stage.StageData.Rewards.Where(reward => !isCleared || reward is ItemReward).Index())
+        foreach (
+            var (turn, reward) in stage.StageData.Rewards.Where(reward => !isCleared || reward is ItemReward).Index()
+        )
             m_container
                 .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(turn), m_rewardsRoot)
                 .SetRewardOnSlot(reward, isFirstWin: !isCleared);

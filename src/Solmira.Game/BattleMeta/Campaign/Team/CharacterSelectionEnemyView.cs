@@ -21,7 +21,12 @@ internal sealed class CharacterSelectionEnemyView : Component
     public static Node Template(bool isBoss)
     {
         var portrait = Kit.Item(out var slot).Solid();
-        var view = new CharacterSelectionEnemyView { m_slot = slot, m_tooltip = new(), IsBossPortrait = isBoss };
+        var view = new CharacterSelectionEnemyView
+        {
+            m_slot = slot,
+            m_tooltip = new(),
+            IsBossPortrait = isBoss,
+        };
         return portrait.With(view, view.m_tooltip);
     }
 

@@ -18,7 +18,10 @@ internal sealed partial class CharacterSelectionScreen
                     Kit.Column(
                             Kit.Row([.. slots.Select((_, index) => DeckColumn(index, out slots[index]))]).Gap(0),
                             Kit.Row(
-                                Kit.Panel(Kit.Row([.. spells.Select((_, index) => Spell(index, out spells[index]))]).Gap(12))
+                                Kit.Panel(
+                                        Kit.Row([.. spells.Select((_, index) => Spell(index, out spells[index]))])
+                                            .Gap(12)
+                                    )
                                     .Named("Spells")
                                     .Padded(new Edges(24, 14, 24, 20))
                                     .Entering(5),
@@ -28,9 +31,16 @@ internal sealed partial class CharacterSelectionScreen
                         .Gap(16),
                     Kit.Dialog(
                             Kit.Title("character_selection.enemies").AtLeast(440),
-                            Kit.Scroll(Axis.Vertical, out _, Kit.Grid(3).Gap(6).Padded(0, 8).Out(out var enemies), hasScrollbar: false)
+                            Kit.Scroll(
+                                    Axis.Vertical,
+                                    out _,
+                                    Kit.Grid(3).Gap(6).Padded(0, 8).Out(out var enemies),
+                                    hasScrollbar: false
+                                )
                                 .AtMost(height: 560),
-                            Kit.MainButton(ButtonStyle.Primary, "character_selection.start", out var start).Named("Start").Wide(384)
+                            Kit.MainButton(ButtonStyle.Primary, "character_selection.start", out var start)
+                                .Named("Start")
+                                .Wide(384)
                         )
                         .Gap(12)
                         .Padded(new Edges(14, 0, 14, 44))
@@ -66,7 +76,11 @@ internal sealed partial class CharacterSelectionScreen
         var column = Kit.Column(
             BattleCharacterSelectionSlotView.Template(out var card, 1.3f),
             Kit.Stack(
-                    Kit.Picture("map/stage-ring").Tinted(Color.White.WithAlpha(0.3f)).Sized(170, 116).Pinned(Anchor.Bottom, 0, 62).Out(out var vacancy),
+                    Kit.Picture("map/stage-ring")
+                        .Tinted(Color.White.WithAlpha(0.3f))
+                        .Sized(170, 116)
+                        .Pinned(Anchor.Bottom, 0, 62)
+                        .Out(out var vacancy),
                     UnitFigure.Template(out var figure, 1.45f).Pinned(Anchor.Bottom, 0, 44)
                 )
                 .Tall(340)
@@ -89,7 +103,11 @@ internal sealed partial class CharacterSelectionScreen
         Kit.Panel(
                 Kit.Row(
                     Kit.Icon("swords", 92),
-                    Kit.Column(Kit.Text(Theme.HeadingOnDark, "character_selection.team_power"), Kit.Text(Theme.Huge, out power)).Gap(-12)
+                    Kit.Column(
+                            Kit.Text(Theme.HeadingOnDark, "character_selection.team_power"),
+                            Kit.Text(Theme.Huge, out power)
+                        )
+                        .Gap(-12)
                 )
             )
             .Named("TeamPower")

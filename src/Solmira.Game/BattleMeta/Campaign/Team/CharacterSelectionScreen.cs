@@ -115,7 +115,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     }
 
     private void UpdateTeamPowerUI() =>
-        m_teamPower.SetNumber(m_deckService.PlayerDeck.OfType<CharacterDeckInfo>().Sum(m_unitManager.GetUnitCurrentPower));
+        m_teamPower.SetNumber(
+            m_deckService.PlayerDeck.OfType<CharacterDeckInfo>().Sum(m_unitManager.GetUnitCurrentPower)
+        );
 
     private void UpdateSpellDisplay()
     {
@@ -141,7 +143,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         if (view is null)
         {
             var portrait = CharacterSelectionEnemyView.Template(isBoss).Entering(2 + m_enemyViews.Count * 0.5f);
-            m_enemyViews.Add(view = m_container.Instantiate<CharacterSelectionEnemyView>(portrait, m_enemyViewContainer));
+            m_enemyViews.Add(
+                view = m_container.Instantiate<CharacterSelectionEnemyView>(portrait, m_enemyViewContainer)
+            );
         }
         view.Node.SetActive(true);
         view.Node.MoveToFront();
