@@ -20,7 +20,7 @@ internal static class CampaignDriving
             game.Resolve<IRewardService>()
                 .Claim(
                     new ItemReward(game.Resolve<IItemManager>().GetItem(ItemConstants.SoftCurrency).Id, amount),
-                    RewardClaimerInfo.None
+                    null
                 );
 
         /// <summary>Taps each in turn, and lets the screen that follows come to rest.</summary>
