@@ -31,6 +31,10 @@ internal sealed class RoundPages : IGallerySection
         game.Tap("Pause");
         game.Wait(0.5);
         shoot("pause");
+        game.Tap("Resume");
+        game.FinishRound();
+        game.Wait(1.2);
+        shoot("second-round");
     }
 
     private static void BossStage(GameDriver game, Action<string> shoot)
