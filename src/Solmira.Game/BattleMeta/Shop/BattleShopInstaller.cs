@@ -6,7 +6,6 @@ internal sealed class BattleShopInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         AutoBattleAssetPaths.Register(AssetCatalogue.Current);
-        container.Bind<DeckService>();
 
         // The shop must hear a tap on a cell before the selection does.
         container.Bind<BattleShopManager>();
