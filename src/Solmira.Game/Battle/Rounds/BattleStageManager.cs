@@ -120,15 +120,11 @@ internal sealed class BattleStageManager : IInitializable
         m_signalBus.Fire(m_matchEnd);
         m_signalBus.Fire(new OnStageEndedSignal(info));
 
-#if CAMPAIGN_SCREENS
         var screen = m_screenManager.GetScreen<FinishBattleScreen>();
         var controller = m_container.Create<FinishBattleScreenController>();
         controller.BattleInfo = info;
         m_battleScreen.SetActive(false);
         screen.Show(controller, onAfterHide: m_rewards.ClaimPromised);
-#else
-        _ = m_screenManager;
-#endif
     }
 
     private void ReportDeck()

@@ -79,10 +79,6 @@ internal sealed class StageRewards : Component
                 controller.SetCharacter(hero.CharacterKey);
             else if (unlock is PlayerSkillReward spell)
                 controller.SetPlayerSpell(spell.PlayerSkillKey);
-#if CAMPAIGN_SCREENS
         m_screenManager.GetScreen<UnlockEventScreen>().Show(controller);
-#else
-        _ = m_screenManager;
-#endif
     }
 }
