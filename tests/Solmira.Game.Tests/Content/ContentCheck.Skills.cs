@@ -1,3 +1,4 @@
+using Solmira.Game.Battle.Effects.Projectiles;
 using static Solmira.Game.Battle.Grid.AffectAreaType;
 
 namespace Solmira.Game.Tests.Content;
@@ -47,6 +48,7 @@ internal sealed partial class ContentCheck
 
         m_problems.AddRange(named.Except(skills).Select(key => $"skill {key} has no effect"));
         RequireAllUsed("skill", skills, named.Concat(m_effects.Select(ChainedSkill).OfType<string>()));
+        RequireAllUsed("effect kind", BattleEffectTypes.All.Keys, m_effects.Select(effect => effect.Type));
         RequireAllUsed("area", Enum.GetValues<AffectAreaType>(), m_effects.Select(effect => effect.AffectAreaType));
         RequireAllUsed("value type", Enum.GetValues<EffectValueType>(), m_effects.Select(effect => effect.ValueType));
         RequireUnique("spell key", m_spells.Select(spell => spell.Key));
@@ -66,6 +68,7 @@ internal sealed partial class ContentCheck
     private void CheckEffect(BattleEffectsData effect)
     {
         var name = $"{effect.Type} of {effect.Key}";
+        Require(BattleEffectTypes.All.ContainsKey(effect.Type), $"{name} is no kind of effect");
         if (effect.Type == "Summon")
         {
             Require(effect.AffectAreaType == Self, $"{name} must be cast on Self");
@@ -80,14 +83,20 @@ internal sealed partial class ContentCheck
             || s_gridSkills.Contains(effect.Key)
         )
             Require(effect.AffectAreaType == SingleTarget, $"{name} must have a SingleTarget");
-        if (s_lineKinds.Contains(effect.Type))
-            Require(effect.ProjectileResource != "", $"{name} needs a projectile");
         if (effect.Type is "Stun" or "Invincibility" || effect.Key == GridModifierKeys.BURN_SKILL)
             Require(effect.Duration > 0, $"{name} needs a duration");
         if (effect.Key == GridModifierKeys.BOMB_SKILL)
             Require(effect.Duration <= 0, $"{name} must be instant");
-        if (effect.ProjectileResource != "")
-            RequirePicture($"projectiles/{effect.ProjectileResource}");
+        if (effect.ProjectileResource != "" || s_lineKinds.Contains(effect.Type))
+            CheckProjectile(effect.ProjectileResource, mustBeStraight: s_lineKinds.Contains(effect.Type), name);
+    }
+
+    private void CheckProjectile(string key, bool mustBeStraight, string user)
+    {
+        RequirePicture($"projectiles/{key}");
+        var projectile = files.FindTemplate($"Projectiles/{key}Projectile.prefab")?.Invoke().Get<Projectile>();
+        Require(projectile is not null, $"projectile {key} is missing");
+        Require(!mustBeStraight || projectile is StraightProjectile, $"{user} needs a straight projectile");
     }
 
     private void CheckWithoutAttacker(BattleEffectsData effect) =>

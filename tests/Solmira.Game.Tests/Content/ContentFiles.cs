@@ -20,6 +20,10 @@ internal sealed class ContentFiles
     public HashSet<string> Pictures { get; } = [.. Art.Keys];
     public Func<string, Rig?> FindRig { get; set; } = ArtAddresses.FindRig;
 
+    /// <summary>Finds what the scene's installers have registered under a path.</summary>
+    public Func<string, Func<Node>?> FindTemplate { get; set; } =
+        path => AssetCatalogue.Current.Find(AssetService.ROOT + path.ToLowerInvariant()) as Func<Node>;
+
     public JToken Json(string name) =>
         m_files.TryGetValue(name, out var json)
             ? json

@@ -26,6 +26,9 @@ public sealed class ContentTests : IDisposable
             "view Stun lasts, so Damage of glof_ultimate needs a duration",
             files => files.Row("battleeffects", "glof_ultimate")["resource"] = "Stun"
         ),
+        ("Freeze of frost is no kind of effect", files => files.Row("battleeffects", "frost")["type"] = "Freeze"),
+        ("nothing uses effect kind Leap", files => files.Row("battleeffects", "skulk_special").Remove()),
+        ("PiercingAttack of fenna_special needs a straight projectile", files => files.Row("battleeffects", "fenna_special")["projectile_resource"] = "spore"),
         ("rig of Glof is missing", files => files.FindRig = _ => null),
         ("rig bare lacks the clip Die", files => files.FindRig = BareRig),
         ("rig bare lacks the event Action_BasicAttack", files => files.FindRig = BareRig),
