@@ -28,7 +28,10 @@ public sealed class ContentTests : IDisposable
         ),
         ("Freeze of frost is no kind of effect", files => files.Row("battleeffects", "frost")["type"] = "Freeze"),
         ("nothing uses effect kind Leap", files => files.Row("battleeffects", "skulk_special").Remove()),
-        ("PiercingAttack of fenna_special needs a straight projectile", files => files.Row("battleeffects", "fenna_special")["projectile_resource"] = "spore"),
+        (
+            "PiercingAttack of fenna_special needs a straight projectile",
+            files => files.Row("battleeffects", "fenna_special")["projectile_resource"] = "spore"
+        ),
         ("rig of Glof is missing", files => files.FindRig = _ => null),
         ("rig bare lacks the clip Die", files => files.FindRig = BareRig),
         ("rig bare lacks the event Action_BasicAttack", files => files.FindRig = BareRig),

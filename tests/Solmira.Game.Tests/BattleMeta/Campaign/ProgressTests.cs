@@ -30,7 +30,10 @@ public sealed class ProgressTests : IDisposable
         m_game.Load();
 
         Assert.Equal([FIRST, SECOND], Saved.UnlockedStages.Order());
-        Assert.Equal((SECOND, 2, 2), (Stages.GetLastStageUnlockedKey(), Saved.StagesProgress, Stages.GetStageRepeatedNumber(FIRST)));
+        Assert.Equal(
+            (SECOND, 2, 2),
+            (Stages.GetLastStageUnlockedKey(), Saved.StagesProgress, Stages.GetStageRepeatedNumber(FIRST))
+        );
     }
 
     [Fact]
@@ -74,7 +77,11 @@ public sealed class ProgressTests : IDisposable
 
         Assert.Equal(
             [(1, 1, 3, 1f, 4f), (2, 0, 4, 2f, 5f), (3, 1, 4, 3f, 6f)],
-            Stages.GetStage(FIRST)!.BattleRounds.Select(round => (round.RoundIndex, round.BattleCellDatas.Count, round.Mana, round.HealthScaler, round.AttackScaler))
+            Stages
+                .GetStage(FIRST)!
+                .BattleRounds.Select(round =>
+                    (round.RoundIndex, round.BattleCellDatas.Count, round.Mana, round.HealthScaler, round.AttackScaler)
+                )
         );
         Assert.Contains("round 3", Assert.Single(m_game.Errors).Message);
     }
@@ -88,7 +95,9 @@ public sealed class ProgressTests : IDisposable
         for (var i = 0; i < wins; i++)
             End(FIRST, won: true);
 
-        m_game.Resolve<IRewardService>().Claim(new ItemReward(1, 10) { Key = $"won_{FIRST}_coins", BonusQuantity = 25 }, s_info);
+        m_game
+            .Resolve<IRewardService>()
+            .Claim(new ItemReward(1, 10) { Key = $"won_{FIRST}_coins", BonusQuantity = 25 }, s_info);
 
         Assert.Equal(coins, Coins);
     }
@@ -115,5 +124,6 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((500, true), (levels.GetCharacterLevelUpCost("glof"), levels.IsUnitOnMaximumLevel("glof")));
     }
 
-    private void End(string stage, bool won) => Stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage, IsPlayerWon = won });
+    private void End(string stage, bool won) =>
+        Stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage, IsPlayerWon = won });
 }
