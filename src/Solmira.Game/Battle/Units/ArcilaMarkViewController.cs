@@ -16,7 +16,7 @@ internal sealed class ArcilaMarkViewController : Component
         if (MarkCount >= MAX_MARK_VIEW)
             return;
 
-        var symbol = Kit.Picture("status/mark").At(0, RADIUS, SIZE, SIZE);
+        var symbol = UnitPlacement.Symbol("status/mark", SIZE).At(0, RADIUS);
         Node.Add(new Node("Mark") { LocalRotation = INITIAL_ROTATION + ROTATION_PER_MARK * MarkCount }.Add(symbol));
         symbol.TweenScale(1, 0.2f).From(2.2f).Ease(Ease.OutBack);
     }

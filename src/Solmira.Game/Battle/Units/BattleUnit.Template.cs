@@ -5,7 +5,7 @@ namespace Solmira.Game.Battle.Units;
 internal sealed partial class BattleUnit
 {
     // In design pixels. The feet stand below the cell's middle, so that the body fills the cell.
-    private const float FEET = -26;
+    private const float FEET = -34;
     private const float BAR_WIDTH = 92;
     private const float BAR_SHIFT = 8;
     private const float TOUCH_WIDTH = 96;
@@ -42,12 +42,12 @@ internal sealed partial class BattleUnit
                 )
                 .Add(
                     new Node("Marks").With(marks).At(0, top * 0.45f),
-                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 6, BAR_WIDTH, 13),
+                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 1, new(BAR_WIDTH, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
-                        .At(BAR_SHIFT, top + 19, BAR_WIDTH, 19)
+                        .At(BAR_SHIFT, top + 14, new(BAR_WIDTH, 19))
                         .Add(
-                            GenericBar.ShieldTemplate(out var shield).At(0, 10, BAR_WIDTH, 11),
+                            GenericBar.ShieldTemplate(out var shield).At(0, 10, new(BAR_WIDTH, 11)),
                             Invulnerability().Out(out var invulnerability),
                             new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
                             new Node("Icons").With(icons).At(0, 29)
@@ -105,6 +105,6 @@ internal sealed partial class BattleUnit
     private static Node Invulnerability() =>
         new Node("Invulnerability")
             .With(new Image { Sprite = Art.Get("units/bar-invulnerable") })
-            .At(0, 0, BAR_WIDTH + 4, 23)
-            .Add(Kit.Picture("status/invincible").At(BAR_WIDTH / 2 + 8, 0, 30, 30));
+            .At(0, 0, new(BAR_WIDTH + 4, 23))
+            .Add(UnitPlacement.Symbol("status/invincible", 30).At(BAR_WIDTH / 2 + 8, 0));
 }

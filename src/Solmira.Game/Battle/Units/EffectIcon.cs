@@ -3,7 +3,7 @@ namespace Solmira.Game.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect.</summary>
 internal sealed class EffectIcon(IconEffectType effectType, float duration) : Component
 {
-    public const float SIZE = 30;
+    public const float SIZE = 32;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -15,9 +15,9 @@ internal sealed class EffectIcon(IconEffectType effectType, float duration) : Co
 
     public static Node Template(IconEffectType type, IconData art, float duration)
     {
-        var icon = new Node($"Icon_{type}").Add(Kit.Picture(art.Sprite).At(0, 0, SIZE, SIZE));
+        var icon = new Node($"Icon_{type}").Add(UnitPlacement.Symbol(art.Sprite, SIZE).At(0, 0));
         if (art.Arrow is { } arrow)
-            icon.Add(Kit.Picture(arrow).At(9, -6, 20, 20));
+            icon.Add(UnitPlacement.Symbol(arrow, 22).At(9, -6));
         return icon.With(new CanvasGroup(), new EffectIcon(type, duration));
     }
 

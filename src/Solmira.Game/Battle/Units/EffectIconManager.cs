@@ -63,7 +63,7 @@ internal sealed class EffectIconManager : Component
         Node.DestroyChildren();
     }
 
-    // No error: sound effects such as a range buff come here too.
+    // Not an error: valid effects without an icon, such as a range buff, come here too.
     private static IconEffectType Unlisted()
     {
         Log.Info("Invalid type for BattleEffectType");

@@ -4,7 +4,7 @@ namespace Solmira.Game.Battle.Units;
 internal sealed class UnitStarsView : Component
 {
     private const int SKULL_LEVEL = -1;
-    private const float SIZE = 32;
+    private const float SIZE = 36;
     private const float STEP = 19;
 
     /// <summary>The number of stars shown, or -1 for the skull.</summary>
@@ -20,9 +20,9 @@ internal sealed class UnitStarsView : Component
         Quantity = quantity;
         Node.DestroyChildren();
         if (quantity == SKULL_LEVEL)
-            Node.Add(Kit.Picture("icons/skull").At(-4, 0, SIZE + 8, SIZE + 8));
+            Node.Add(UnitPlacement.Symbol("icons/skull", SIZE + 8).At(-4, 0));
         for (var star = quantity - 1; star >= 0; star--)
-            Node.Add(Kit.Picture("icons/star").At(-star * STEP, 0, SIZE, SIZE));
+            Node.Add(UnitPlacement.Symbol("icons/star", SIZE).At(-star * STEP, 0));
     }
 
     // Whoever spawns a unit may give it other stats at once.
