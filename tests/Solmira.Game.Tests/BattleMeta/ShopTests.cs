@@ -32,10 +32,11 @@ public sealed class ShopTests : IDisposable
 
         m_game.Tap("Cell 2,2");
         AssertStands("glof", 2, 2);
-        Assert.Equal([new Int2(2, 2)], Glowing);
         Assert.Equal(("2", 3), (m_game.Resolve<ManaView>().m_text.Text, Mana.ManaSpent));
         Assert.True(CanStart);
 
+        m_game.Tap("Card glof");
+        Assert.Equal([new Int2(2, 2)], Glowing);
         m_game.Tap("Cell 1,0");
         Assert.Single(m_game.Units.Allies);
         Assert.Empty(Glowing);
@@ -97,6 +98,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(m_game.Resolve<I18N>().Get("word.max"), card.m_face.Cost.Text);
         Assert.False(Info.UpgradeUnitButton.Node.IsActive);
         Assert.False(card.m_mergeView.m_updateSign.IsActive);
+    }
+
+    [Fact]
+    public void ADoubleClickOnEnhanceBuysOneStar()
+    {
+        Prepare(mana: 20);
+        m_game.Buy("glof", 2, 2);
+        m_game.Tap("Card glof");
+
+        m_game.Tap("Enhance");
+        m_game.Tap("Enhance");
+
+        Assert.Equal(13, Mana.CurrentMana);
     }
 
     [Fact]
@@ -230,6 +244,33 @@ public sealed class ShopTests : IDisposable
                 .CurrentCharacterList.Where(card => card.Value.m_ultimateBar.Node.IsActive)
                 .Select(card => card.Key)
         );
+    }
+
+    [Fact]
+    public void AHeroOfTheFirstRoundIsEnhancedMovedAndSoldInTheSecond()
+    {
+        m_game.Load();
+        m_game.StartStage("stage_fp_01");
+        m_game.UntilPreparation();
+        m_game.Buy("glof", 3, 2);
+        var left = Mana.CurrentMana;
+        m_game.Ready();
+        m_game.FinishRound();
+        m_game.UntilPreparation();
+        var glof = m_game.Unit("glof");
+        var body = glof.m_touchArea;
+        var mana = Mana.CurrentMana;
+        Assert.Equal(left + m_game.Battle.CurrentStage.BattleRounds[1].Mana, mana);
+
+        m_game.Drag(body, "Cell 1,3");
+        AssertStands("glof", 1, 3);
+        m_game.Tap(body);
+        m_game.Tap("Enhance");
+        Assert.Equal((mana - 4, 2), (Mana.CurrentMana, glof.CurrentMergeStatsData.MergeLevel));
+
+        m_game.Drag("Cell 1,3", s_offTheBoard);
+        Assert.Equal(mana + 3, Mana.CurrentMana);
+        Assert.False(CanStart);
     }
 
     private void Prepare(int mana)

@@ -1,4 +1,5 @@
 using Solmira.Game.Hud;
+using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Hud;
 
@@ -7,12 +8,17 @@ public sealed class HudManagerTests
     [Fact]
     public void TheCoinCounterShowsWhileTheTopScreenAsksForIt()
     {
-        using var game = GameDriver.Loaded();
-        var (screens, counter) = (game.Resolve<ScreenManager>(), game.Resolve<CurrencyHUD>());
-        var container = game.Runtime.Scenes.Active.Container;
-        container.BindScreen<Purse>(() => Kit.Screen().With(new Purse()));
-        container.BindScreen<Plain>(() => Kit.Screen().With(new Plain()));
-        screens.CloseAllScreens();
+        var counter = new Counter();
+        using var game = new GameDriver(stage: scene =>
+        {
+            Stage.Screens(scene);
+            scene.Container.BindScreen<Purse>(() => Kit.Screen().With(new Purse()));
+            scene.Container.BindScreen<Plain>(() => Kit.Screen().With(new Plain()));
+            var element = new Node(nameof(HUDElements.CurrencyHUD)).Sized(100).With(new CanvasGroup(), counter);
+            scene.Add(Stage.Canvas().Add(element).With(new HudManager()));
+        });
+        game.Step();
+        var screens = game.Resolve<ScreenManager>();
         var (purse, plain) = (screens.GetScreen<Purse>(), screens.GetScreen<Plain>());
         purse.SetHudElements(HUDElements.CurrencyHUD);
 
@@ -32,6 +38,8 @@ public sealed class HudManagerTests
             return counter.IsVisible;
         }
     }
+
+    private sealed class Counter : HUDBase;
 
     private sealed class Purse : UIScreen<IScreenController>;
 

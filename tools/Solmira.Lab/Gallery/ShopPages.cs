@@ -18,6 +18,7 @@ internal sealed class ShopPages : IGallerySection
         Show("highest-level", () => game.Tap("Enhance"), seconds: 1.5);
         game.Tap("Cell 0,0");
         game.Press("Card fenna");
+        Show("card-lifted", () => game.MoveTo("Cell 4,4"));
         Show("card-dragged", () => game.MoveTo("Cell 1,1"));
         Show("upgrade-sign", game.Release, seconds: 1.5);
         game.Press("Cell 1,1");

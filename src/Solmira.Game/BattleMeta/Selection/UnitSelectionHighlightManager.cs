@@ -34,6 +34,8 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     public void ClearGlowOnNodes() => SetGlow(_ => false);
 
+    public void SetGlowOnNode(BattleGridNode node) => SetGlow(cell => cell == node);
+
     public void SetGlowOnUnitNode(BattleUnit battleUnit) => SetGlow(cell => cell.NodeUnit == battleUnit);
 
     public void SetGlowOnPlayerAvailableNodes() => SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable());

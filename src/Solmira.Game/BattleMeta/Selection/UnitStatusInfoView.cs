@@ -8,7 +8,11 @@ internal sealed partial class UnitStatusInfoView : Component
     public const string ULTIMATE_SKILL_NAME = "battle.skill.{0}_ultimate_name";
     public const string ULTIMATE_SKILL_DESCRIPTION = "battle.skill.{0}_ultimate_description";
 
-    private static readonly Color s_notEnoughManaColor = Color.Hex(0xFF6B5E);
+    private const float DOUBLE_CLICK_SECONDS = 0.3f;
+
+    private static readonly Color s_allyColor = Theme.Secondary.Base;
+    private static readonly Color s_enemyColor = Theme.Danger.Base;
+    private static readonly Color s_incrementColor = Theme.Primary.Light;
 
     internal required Image m_header;
     internal required Label m_titleText;
@@ -36,6 +40,7 @@ internal sealed partial class UnitStatusInfoView : Component
     private readonly BattleShopManager m_shop = null!;
 
     private BattleUnitData? m_currentUnitData;
+    private double m_nextEnhanceTime;
 
     public required Button UpgradeUnitButton { get; init; }
 
@@ -44,16 +49,23 @@ internal sealed partial class UnitStatusInfoView : Component
         m_currentUnitData = data;
         m_titleText.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.name", data.PrefabKey);
         m_unitDescription.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.description", data.PrefabKey);
-        if (data is PlayerBattleUnitData hero)
-            SetupHero(hero);
+        if (data is not PlayerBattleUnitData hero)
+            SetupEnemyNode(data);
+        else if (m_shop.FindUnit(hero) is not { } unit)
+            SetupBuyMode(hero);
+        else if (m_unitManager.IsUnitOnMaxMergeLevel(hero.Key, BattleUnitType.Ally))
+            SetupMaxLevelMode(hero, unit);
         else
-            SetupEnemy(data);
+            SetupLevelUpMode(hero, unit);
     }
 
+    /// <summary>A double click buys one star, not two.</summary>
     public void OnPressEnhanceButton()
     {
-        if (m_currentUnitData is PlayerBattleUnitData hero)
-            m_shop.TryEnhanceUnit(hero);
+        if (m_currentUnitData is not PlayerBattleUnitData hero || Time.UnscaledNow < m_nextEnhanceTime)
+            return;
+        m_nextEnhanceTime = Time.UnscaledNow + DOUBLE_CLICK_SECONDS;
+        m_shop.TryEnhanceUnit(hero);
     }
 
     protected override void OnCreate()
@@ -78,46 +90,55 @@ internal sealed partial class UnitStatusInfoView : Component
     {
         var (shown, raised) = (MathF.Round(current, digits), MathF.Round(next ?? current, digits));
         return raised > shown
-            ? $"{shown}<color={Theme.Primary.Light}>+{MathF.Round(raised - shown, digits)}</color>"
+            ? $"{shown}<color={s_incrementColor}>+{MathF.Round(raised - shown, digits)}</color>"
             : $"{shown}";
     }
 
-    private void SetupHero(PlayerBattleUnitData hero)
+    private void SetupBuyMode(PlayerBattleUnitData hero)
     {
-        var unit = m_shop.FindUnit(hero);
-        var canGrow = !m_unitManager.IsUnitOnMaxMergeLevel(hero.Key, BattleUnitType.Ally);
-        m_header.Color = Theme.Secondary.Base;
-        m_classIcon.SetAsset(AutoBattleAssetPaths.ClassIcon(hero.Category));
-        m_buyCostGroup.SetActive(unit is null);
-        UpgradeUnitButton.Node.SetActive(canGrow);
-        SetupSkill(
-            m_specialSkill,
-            SPECIAL_SKILL_NAME,
-            SPECIAL_SKILL_DESCRIPTION,
-            AutoBattleAssetPaths.SpecialSkillIconForCharacter(hero.Key)
-        );
-        SetupSkill(
-            m_ultimateSkill,
-            ULTIMATE_SKILL_NAME,
-            ULTIMATE_SKILL_DESCRIPTION,
-            AutoBattleAssetPaths.UltimateSkillIconForCharacter(hero.Key)
-        );
-        SetupUnitCost(hero);
-        SetupStats(
-            unit?.CurrentMergeStatsData ?? m_unitManager.GetStatsBasedOnLevel(hero, null, 1),
-            unit is not null && canGrow ? m_unitManager.GetNextMergeStats(unit) : null
-        );
+        SetupHero(hero, offer: m_buyCostGroup);
+        SetupStats(m_unitManager.GetStatsBasedOnLevel(hero, null, 1));
     }
 
-    private void SetupEnemy(BattleUnitData enemy)
+    private void SetupLevelUpMode(PlayerBattleUnitData hero, BattleUnit unit)
     {
-        m_header.Color = Theme.Danger.Base;
-        m_classIcon.SetAsset(AutoBattleAssetPaths.EnemyIcon);
-        m_buyCostGroup.SetActive(false);
-        UpgradeUnitButton.Node.SetActive(false);
+        SetupHero(hero, offer: UpgradeUnitButton.Node);
+        SetupStats(unit.CurrentMergeStatsData, m_unitManager.GetNextMergeStats(unit));
+    }
+
+    private void SetupMaxLevelMode(PlayerBattleUnitData hero, BattleUnit unit)
+    {
+        SetupHero(hero, offer: null);
+        SetupStats(unit.CurrentMergeStatsData);
+    }
+
+    private void SetupEnemyNode(BattleUnitData enemy)
+    {
+        SetupFrame(s_enemyColor, AutoBattleAssetPaths.EnemyIcon, offer: null);
         m_specialSkill.Group.SetActive(false);
         m_ultimateSkill.Group.SetActive(false);
-        SetupStats(m_unitManager.GetBattleUnitByKey(enemy.Key)?.CurrentMergeStatsData, null);
+        SetupStats(m_unitManager.GetBattleUnitByKey(enemy.Key)?.CurrentMergeStatsData);
+    }
+
+    private void SetupHero(PlayerBattleUnitData hero, Node? offer)
+    {
+        SetupFrame(s_allyColor, AutoBattleAssetPaths.ClassIcon(hero.Category), offer);
+        SetupUnitSkills(hero.Key);
+        SetupUnitCost(hero);
+    }
+
+    private void SetupFrame(Color headerColor, string classIcon, Node? offer)
+    {
+        m_header.Color = headerColor;
+        m_classIcon.SetAsset(classIcon);
+        m_buyCostGroup.SetActive(offer == m_buyCostGroup);
+        UpgradeUnitButton.Node.SetActive(offer == UpgradeUnitButton.Node);
+    }
+
+    private void SetupUnitSkills(string key)
+    {
+        SetupSkill(m_specialSkill, SPECIAL_SKILL_NAME, SPECIAL_SKILL_DESCRIPTION, AutoBattleAssetPaths.SpecialSkillIconForCharacter(key));
+        SetupSkill(m_ultimateSkill, ULTIMATE_SKILL_NAME, ULTIMATE_SKILL_DESCRIPTION, AutoBattleAssetPaths.UltimateSkillIconForCharacter(key));
     }
 
     private void SetupSkill(SkillBlock block, string nameKey, string descriptionKey, string icon)
@@ -134,10 +155,10 @@ internal sealed partial class UnitStatusInfoView : Component
     private void SetupUnitCost(PlayerBattleUnitData hero)
     {
         foreach (var text in m_priceTexts)
-            text.Text = m_manaManager.FormatPrice(m_manaManager.GetUnitCost(hero), s_notEnoughManaColor);
+            text.Text = m_manaManager.FormatPrice(m_manaManager.GetUnitCost(hero));
     }
 
-    private void SetupStats(BattleUnitStatsData? current, BattleUnitStatsData? next)
+    private void SetupStats(BattleUnitStatsData? current, BattleUnitStatsData? next = null)
     {
         if (current is null)
             return;

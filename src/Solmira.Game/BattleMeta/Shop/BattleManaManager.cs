@@ -5,6 +5,8 @@ internal sealed class BattleManaManager(SignalBus signalBus, IOstrelSettings set
 {
     public const string SELL_PENALTY_KEY = "unit_sell_penalty";
 
+    private static readonly Color s_notEnoughManaColor = Color.Hex(0xFF6B5E);
+
     [Inject]
     private readonly BattleUnitManager m_unitManager = null!;
 
@@ -90,9 +92,9 @@ internal sealed class BattleManaManager(SignalBus signalBus, IOstrelSettings set
 
     public bool HasEnoughtMana(int price) => CurrentMana >= price;
 
-    /// <summary>A price as text, in the given colour while the player cannot pay it.</summary>
-    public string FormatPrice(int price, Color notEnoughManaColor) =>
-        HasEnoughtMana(price) ? $"{price}" : $"<color={notEnoughManaColor}>{price}</color>";
+    /// <summary>A price as text, in red while the player cannot pay it.</summary>
+    public string FormatPrice(int price) =>
+        HasEnoughtMana(price) ? $"{price}" : $"<color={s_notEnoughManaColor}>{price}</color>";
 
     private BattleUnitStatsData? StatsOnBoard(BattleUnitData data) =>
         m_unitManager.GetBattleUnitByKey(data.Key, BattleUnitType.Ally)?.CurrentMergeStatsData;

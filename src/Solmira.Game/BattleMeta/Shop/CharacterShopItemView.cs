@@ -9,7 +9,6 @@ internal sealed partial class CharacterShopItemView : Component
 
     private const float SELECTED_LIFT = 16;
 
-    private static readonly Color s_notEnoughManaColor = Color.Hex(0xFF6B5E);
     private static readonly Color s_outOfReachTint = Color.Hex(0x7D7399);
 
     internal required CardFace m_face;
@@ -77,8 +76,8 @@ internal sealed partial class CharacterShopItemView : Component
 
     protected override void OnCreate()
     {
-        BuyButton.Clicked += () => m_selectionManager.SelectCharacter(BattleUnitData);
-        UpgradeButton.Clicked += () => m_selectionManager.SelectCharacter(m_shop.FindUnit(BattleUnitData));
+        BuyButton.Clicked += OnClickOnBuyButton;
+        UpgradeButton.Clicked += OnClickMergeButton;
         Listen<OnRoundStateStartedSignal>(OnStartState);
         Listen<OnRoundStateEndedSignal>(OnFinishState);
         Listen<OnSelectedUnitChangeSignal>(signal =>
@@ -94,6 +93,10 @@ internal sealed partial class CharacterShopItemView : Component
         SetInfo();
     }
 
+    private void OnClickOnBuyButton() => m_selectionManager.SelectCharacter(BattleUnitData);
+
+    private void OnClickMergeButton() => m_selectionManager.SelectCharacter(m_shop.FindUnit(BattleUnitData));
+
     private void SetInfo()
     {
         var name = BattleUnitData.PrefabKey;
@@ -108,7 +111,8 @@ internal sealed partial class CharacterShopItemView : Component
         var price = m_manaManager.GetUnitCost(BattleUnitData);
         var isMaxed = unit is not null && m_unitManager.IsUnitOnMaxMergeLevel(BattleUnitData.Key, BattleUnitType.Ally);
         m_manaIcon.Enabled = !isMaxed;
-        m_face.Cost.Text = isMaxed ? m_i18N.Get("word.max") : m_manaManager.FormatPrice(price, s_notEnoughManaColor);
+        m_face.Cost.Text = isMaxed ? m_i18N.Get("word.max") : m_manaManager.FormatPrice(price);
+        m_face.Cost.TextColor = isMaxed ? Theme.Reward.Base : Color.White;
         m_face.Stars.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));

@@ -62,15 +62,20 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     {
         base.OnCreate();
         SetNeedToAnimateToInitialSpot(false);
-        AddOnStartDragCallback(_ => OnStartDrag());
-        AddOnDraggingCallback((_, hits) => m_currentGridNode = hits.FindCell());
+        AddOnStartDragCallback(_ => ShowFigure(true));
+        AddOnDraggingCallback((_, hits) => Hover(hits.FindCell()));
         AddOnFinishDragCallback(_ => OnFinishDrag());
     }
 
-    private void OnStartDrag()
+    // All free cells glow until the hero is over one of them.
+    private void Hover(BattleGridNode? cell)
     {
-        ShowFigure(true);
-        if (m_shop.IsPreparing)
+        m_currentGridNode = cell;
+        if (!m_shop.IsPreparing)
+            return;
+        if (cell is { IsEnemyNode: false } && cell.IsAvailable())
+            m_highlightManager.SetGlowOnNode(cell);
+        else
             m_highlightManager.SetGlowOnPlayerAvailableNodes();
     }
 

@@ -15,7 +15,7 @@ internal sealed class ManaView : Component
     public required Node Drop { get; init; }
 
     /// <summary>Just above the amount, from the centre of the screen.</summary>
-    public Vector2 FloatTextPosition => m_canvasRoot.ToLocal(m_text.Node.Position) + new Vector2(0, 70);
+    public Vector2 FloatTextPosition => m_canvasRoot.ToLocal(m_text.Node.Position) + new Vector2(-30, 70);
 
     public static Node Template() =>
         Kit.Stack(

@@ -13,19 +13,16 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
 
     // Switched on under the loading cover, so that it is created and listens.
     public static Node Template() =>
-        Kit.Column(
-                Kit.Text(Theme.Title, "battle.shop.sell"),
-                Kit.Row(
-                        Kit.Text(Theme.Title with { Color = Theme.Secondary.Light }, out var refund),
-                        Kit.Icon("mana", 64)
-                    )
-                    .Gap(0)
+        Kit.Row(
+                Kit.Text(Theme.Huge, "battle.shop.sell").Flex(),
+                Kit.Icon("arrow-down", 84).Tinted(Theme.Danger.Light).With(new Pulse { Period = 0.8f, Swell = new Vector2(0.1f) }),
+                Kit.Row(Kit.Text(Theme.Huge with { Color = Theme.Secondary.Light }, out var refund), Kit.Icon("mana", 76)).Gap(0).Flex()
             )
             .Named("Sell zone")
             .On("board/sell-zone")
             .Solid()
-            .Gap(-4)
-            .Sized(440, 196)
+            .Padded(new Edges(32, 8, 32, 0))
+            .Sized(600, 176)
             .With(new SellPanelView { m_refund = refund });
 
     public void OnLoadComplete() => Hide();
@@ -59,8 +56,8 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     private void SetHovered(bool isHovered)
     {
         m_shop.IsOnSellZone = isHovered;
-        Node.Get<Image>().OwnLook.Flash = isHovered ? 0.2f : 0;
+        Node.Get<Image>().OwnLook.Flash = isHovered ? 0.08f : 0;
         Node.KillTweens();
-        Node.TweenScale(isHovered ? 1.1f : 1, 0.16f).Ease(Ease.OutBack).Unscaled();
+        Node.TweenScale(isHovered ? 1.08f : 1, 0.16f).Ease(Ease.OutBack).Unscaled();
     }
 }

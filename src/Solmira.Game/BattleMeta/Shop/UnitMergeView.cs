@@ -22,7 +22,11 @@ internal sealed class UnitMergeView : Component
 
     public void UpdateMergePanel(PlayerBattleUnitData battleUnitData)
     {
-        Node.SetActive(m_shop.IsPreparing && m_shop.FindUnit(battleUnitData) is not null);
-        m_updateSign.SetActive(m_shop.CanMergeUnit(battleUnitData) && m_infoViewManager.IsViewEnabled);
+        Node.SetActive(CanShowPanel(battleUnitData));
+        m_updateSign.SetActive(CanShowUpdateSignal(battleUnitData));
     }
+
+    private bool CanShowPanel(PlayerBattleUnitData hero) => m_shop.IsPreparing && m_shop.FindUnit(hero) is not null;
+
+    private bool CanShowUpdateSignal(PlayerBattleUnitData hero) => m_shop.CanMergeUnit(hero) && m_infoViewManager.IsViewEnabled;
 }
