@@ -137,8 +137,18 @@ internal sealed partial class UnitStatusInfoView : Component
 
     private void SetupUnitSkills(string key)
     {
-        SetupSkill(m_specialSkill, SPECIAL_SKILL_NAME, SPECIAL_SKILL_DESCRIPTION, AutoBattleAssetPaths.SpecialSkillIconForCharacter(key));
-        SetupSkill(m_ultimateSkill, ULTIMATE_SKILL_NAME, ULTIMATE_SKILL_DESCRIPTION, AutoBattleAssetPaths.UltimateSkillIconForCharacter(key));
+        SetupSkill(
+            m_specialSkill,
+            SPECIAL_SKILL_NAME,
+            SPECIAL_SKILL_DESCRIPTION,
+            AutoBattleAssetPaths.SpecialSkillIconForCharacter(key)
+        );
+        SetupSkill(
+            m_ultimateSkill,
+            ULTIMATE_SKILL_NAME,
+            ULTIMATE_SKILL_DESCRIPTION,
+            AutoBattleAssetPaths.UltimateSkillIconForCharacter(key)
+        );
     }
 
     private void SetupSkill(SkillBlock block, string nameKey, string descriptionKey, string icon)

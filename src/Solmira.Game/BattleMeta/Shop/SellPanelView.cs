@@ -15,8 +15,15 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     public static Node Template() =>
         Kit.Row(
                 Kit.Text(Theme.Huge, "battle.shop.sell").Flex(),
-                Kit.Icon("arrow-down", 84).Tinted(Theme.Danger.Light).With(new Pulse { Period = 0.8f, Swell = new Vector2(0.1f) }),
-                Kit.Row(Kit.Text(Theme.Huge with { Color = Theme.Secondary.Light }, out var refund), Kit.Icon("mana", 76)).Gap(0).Flex()
+                Kit.Icon("arrow-down", 84)
+                    .Tinted(Theme.Danger.Light)
+                    .With(new Pulse { Period = 0.8f, Swell = new Vector2(0.1f) }),
+                Kit.Row(
+                        Kit.Text(Theme.Huge with { Color = Theme.Secondary.Light }, out var refund),
+                        Kit.Icon("mana", 76)
+                    )
+                    .Gap(0)
+                    .Flex()
             )
             .Named("Sell zone")
             .On("board/sell-zone")

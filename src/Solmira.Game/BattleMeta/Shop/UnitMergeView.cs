@@ -28,5 +28,6 @@ internal sealed class UnitMergeView : Component
 
     private bool CanShowPanel(PlayerBattleUnitData hero) => m_shop.IsPreparing && m_shop.FindUnit(hero) is not null;
 
-    private bool CanShowUpdateSignal(PlayerBattleUnitData hero) => m_shop.CanMergeUnit(hero) && m_infoViewManager.IsViewEnabled;
+    private bool CanShowUpdateSignal(PlayerBattleUnitData hero) =>
+        m_shop.CanMergeUnit(hero) && m_infoViewManager.IsViewEnabled;
 }
