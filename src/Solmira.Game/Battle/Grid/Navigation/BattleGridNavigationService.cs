@@ -104,7 +104,7 @@ internal sealed class BattleGridNavigationService : Component
         while (true)
         {
             if (before < HALF_WAY && movement.StepCompletion >= HALF_WAY)
-                movement.CrossCellThreshold();
+                movement.CrossCellTreshold();
 
             // What lay on the new cell may have ended or replaced the move.
             if (!IsCurrent(movement))

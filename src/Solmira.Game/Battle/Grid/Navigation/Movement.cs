@@ -27,7 +27,7 @@ internal sealed class Movement(BattleUnit unit, ITargetStrategy strategy)
             MathX.Clamp01(StepCompletion)
         );
 
-    public void CrossCellThreshold()
+    public void CrossCellTreshold()
     {
         OriginCell.UnitExit(unit);
         DestinationCell.UnitEnter(unit);
