@@ -15,7 +15,10 @@ public sealed class GridModifierTests : IDisposable
     public void ABombGoesOffOnceAndHitsWhoeverIsThereByThen()
     {
         m_game.SetUpFight(
-            new([new("fenna", 1, 2), new("pemba", 0, 2), new("arcila", 2, 1)], s_farEnemy) { Modifiers = [new("Bomb", 2, 2)] }
+            new([new("fenna", 1, 2), new("pemba", 0, 2), new("arcila", 2, 1)], s_farEnemy)
+            {
+                Modifiers = [new("Bomb", 2, 2)],
+            }
         );
 
         m_game.Dash("fenna", 3);

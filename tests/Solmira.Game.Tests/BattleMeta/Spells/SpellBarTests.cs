@@ -78,7 +78,8 @@ public sealed class SpellBarTests : IDisposable
     {
         UntilReady("heal");
         var marlo = m_game.Unit("marlo");
-        m_game.Resolve<BattleEffectsManager>()
+        m_game
+            .Resolve<BattleEffectsManager>()
             .ExecuteSkill("skulk_special_after", m_game.Unit("grunt"), marlo, BattleEffectContext.SpecialAttack);
         m_game.Until(() => m_game.HealthLost("marlo") > 0);
 
