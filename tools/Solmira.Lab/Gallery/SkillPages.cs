@@ -8,7 +8,7 @@ namespace Solmira.Lab.Gallery;
 /// <summary>Every projectile in flight, and the skills that move a unit or bring a new one.</summary>
 internal sealed class SkillPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<GalleryPage> Pages() =>
         [
             GalleryPage.Tour("skills/projectiles", Projectiles),
             Special("fenna", seconds: 0.3),
