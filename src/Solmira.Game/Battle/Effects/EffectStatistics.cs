@@ -10,7 +10,7 @@ internal readonly record struct Hit(float Raw, float Final, float Reduced = 0, f
 /// <summary>Books damage and healing in the statistics of the two units. There may be no attacker.</summary>
 internal readonly struct EffectStatistics(BattleUnit? attacker, BattleUnit defender)
 {
-    public void AddDamage(in Hit hit)
+    public void UpdateUnitDamageStatistics(in Hit hit)
     {
         Add(Info.RawTotalDamageDealt, Info.RawTotalDamageReceived, hit.Raw);
         Add(Info.FinalTotalDamageDealt, Info.FinalTotalDamageReceived, hit.Final);
@@ -23,7 +23,7 @@ internal readonly struct EffectStatistics(BattleUnit? attacker, BattleUnit defen
         defender.Statistics.AddDistinctStatistic(Info.DistinctUnitsDealtDamage, attacker);
     }
 
-    public void AddDamageSource(BattleEffectContext context, float rawDamage)
+    public void UpdateUnitDamageBySkillContext(BattleEffectContext context, float rawDamage)
     {
         (Info? dealt, Info? received) = context switch
         {
@@ -43,20 +43,20 @@ internal readonly struct EffectStatistics(BattleUnit? attacker, BattleUnit defen
         Add(dealt, received, rawDamage);
     }
 
-    public void AddBlock()
+    public void UpdateUnitBlockStatistic()
     {
         Add(Info.BlockedActivations, Info.BlockActivations, 1);
         if (attacker is not null)
             defender.Statistics.AddDistinctStatistic(Info.DistinctBlockedUnits, attacker);
     }
 
-    public void AddCritical(float extraDamage)
+    public void UpdateUnitCriticalAttackStatistic(float extraDamage)
     {
         Add(Info.CriticalAttackActivations, null, 1);
         Add(Info.DamageDealtByCritical, Info.DamageReceivedFromCritical, extraDamage);
     }
 
-    public void AddHeal(BattleEffectContext context, float rawHeal, float finalHeal)
+    public void UpdateUnitHealStatistic(BattleEffectContext context, float rawHeal, float finalHeal)
     {
         Add(Info.TotalHealDealt, Info.TotalHealReceived, rawHeal);
         Add(Info.FinalHealDealt, Info.FinalHealReceived, finalHeal);

@@ -73,11 +73,11 @@ internal class BasicAttackBattleEffect(EffectCast cast) : DamageBattleEffect(cas
 
     private void UpdateUnitStatistic(EffectStatistics statistics, in Hit hit, float criticalDamage)
     {
-        statistics.AddDamage(hit);
-        statistics.AddDamageSource(EffectContext, hit.Raw);
+        statistics.UpdateUnitDamageStatistics(hit);
+        statistics.UpdateUnitDamageBySkillContext(EffectContext, hit.Raw);
         if (m_defenderBlocked)
-            statistics.AddBlock();
+            statistics.UpdateUnitBlockStatistic();
         if (m_attackerCritted)
-            statistics.AddCritical(criticalDamage);
+            statistics.UpdateUnitCriticalAttackStatistic(criticalDamage);
     }
 }

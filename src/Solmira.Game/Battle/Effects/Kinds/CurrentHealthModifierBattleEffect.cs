@@ -23,6 +23,6 @@ internal sealed class CurrentHealthModifierBattleEffect(EffectCast cast) : Stats
         var finalHeal = rawHeal > missing ? Math.Max(0, Math.Min(missing, maxHealth)) : rawHeal;
         Defender.AddCurrentStats(Stats.Health, finalHeal);
         Defender.GetHealthBar().SetCurrentValue(CurrentValue, true);
-        new EffectStatistics(Attacker, Defender).AddHeal(EffectContext, rawHeal, finalHeal);
+        new EffectStatistics(Attacker, Defender).UpdateUnitHealStatistic(EffectContext, rawHeal, finalHeal);
     }
 }

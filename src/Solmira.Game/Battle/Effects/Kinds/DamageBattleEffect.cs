@@ -9,8 +9,8 @@ internal class DamageBattleEffect(EffectCast cast) : BaseBattleEffect(cast)
     {
         var hit = Hurt(GetValue(0));
         var statistics = new EffectStatistics(Attacker, Defender);
-        statistics.AddDamage(hit);
-        statistics.AddDamageSource(EffectContext, hit.Raw);
+        statistics.UpdateUnitDamageStatistics(hit);
+        statistics.UpdateUnitDamageBySkillContext(EffectContext, hit.Raw);
     }
 
     protected Hit Hurt(float rawDamage)

@@ -15,10 +15,10 @@ internal class HorizontalPiercingProjectileBattleEffect(EffectCast cast) : Pierc
 /// <summary>A shot along the attacker's row that stops at the first unit that it damages.</summary>
 internal sealed class HorizontalProjectileBattleEffect(EffectCast cast) : HorizontalPiercingProjectileBattleEffect(cast)
 {
-    protected override void TryHitUnitInNode(BattleGridNode cell)
+    protected override void TryHitUnitInCurrentNode()
     {
         if (HitNumber == 0)
-            base.TryHitUnitInNode(cell);
+            base.TryHitUnitInCurrentNode();
         if (HitNumber > 0)
             ProjectileObject.Destroy();
     }

@@ -8,6 +8,6 @@ internal sealed class InstantKillBattleEffect(EffectCast cast) : DamageBattleEff
         ShowVFX(Defender, 0);
         var health = Math.Max(0, Defender.GetCurrentStat(Stats.Health));
         Defender.DecreaseCurrentStats(Stats.Health, health);
-        new EffectStatistics(Attacker, Defender).AddDamage(new Hit(health, health));
+        new EffectStatistics(Attacker, Defender).UpdateUnitDamageStatistics(new Hit(health, health));
     }
 }

@@ -8,9 +8,7 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
 {
     private readonly List<BattleUnit> m_battleUnitHitList = [];
     private BattleGridNode m_destination = null!;
-    private Int2 m_originAxial;
-    private Int2 m_destinationAxial;
-    private int m_nodesTotal;
+    private BattleGridNode? m_currentBattleGridNode;
     private int m_currentLineIndex;
 
     /// <summary>How many units the shot has damaged.</summary>
@@ -20,6 +18,12 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
 
     /// <summary>Whether the defender is struck at the end of the line even if it has walked on.</summary>
     protected virtual bool ForceHitTarget => true;
+
+    private Int2 ProjectileOriginAxial { get; set; }
+    private Int2 ProjectileDestinationAxial { get; set; }
+
+    /// <summary>The cells of the line, with both of its ends.</summary>
+    private int NodesTotal { get; set; }
 
     public sealed override void TryApplyEffect(int durationEffectHitCount) => ApplyEffect();
 
@@ -36,10 +40,10 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
         if (CellOf(Caster) is not { } origin || GetDestination(origin) is not { } destination)
             return;
         m_destination = destination;
-        m_originAxial = HexagonalHelper.SquigglyToAxial(origin.Index);
-        m_destinationAxial = HexagonalHelper.SquigglyToAxial(destination.Index);
-        m_nodesTotal = origin.GetDistanceToNode(destination) + 1;
-        (m_currentLineIndex, HitNumber) = (0, 0);
+        ProjectileOriginAxial = HexagonalHelper.SquigglyToAxial(origin.Index);
+        ProjectileDestinationAxial = HexagonalHelper.SquigglyToAxial(destination.Index);
+        NodesTotal = origin.GetDistanceToNode(destination) + 1;
+        (m_currentLineIndex, HitNumber, m_currentBattleGridNode) = (0, 0, null);
         m_battleUnitHitList.Clear();
 
         // The shot flies one cell further, so that it passes each cell at the moment when that is tested.
@@ -53,8 +57,10 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
 
     protected virtual BattleGridNode? GetDestination(BattleGridNode origin) => CellOf(Defender);
 
-    protected virtual void TryHitUnitInNode(BattleGridNode cell)
+    protected virtual void TryHitUnitInCurrentNode()
     {
+        if (m_currentBattleGridNode is not { } cell)
+            return;
         var unit =
             cell.NodeUnit ?? cell.ReservedForActor ?? (ForceHitTarget && cell == m_destination ? Defender : null);
         if (unit is null || !CanHit(unit) || m_battleUnitHitList.Contains(unit))
@@ -78,25 +84,26 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
 
     private void OnHitAlongTheWay(float completion)
     {
-        if (completion >= (m_currentLineIndex + 1f) / m_nodesTotal)
-            m_currentLineIndex++;
-        if (m_currentLineIndex > 0)
-            TestLineAt(m_currentLineIndex);
+        if (completion >= (m_currentLineIndex + 1f) / NodesTotal)
+            SetCurrentBattleGridNode(++m_currentLineIndex);
+        TryHitUnitInCurrentNode();
     }
 
     // A long frame can carry the shot past cells that it had no step to test.
     private void OnHit()
     {
-        for (var index = 1; index <= m_nodesTotal; index++)
-            TestLineAt(index);
+        for (var index = 1; index <= NodesTotal; index++)
+        {
+            SetCurrentBattleGridNode(index);
+            TryHitUnitInCurrentNode();
+        }
     }
 
-    private void TestLineAt(int index)
+    private void SetCurrentBattleGridNode(int index)
     {
-        var share = MathX.Clamp01((float)index / m_nodesTotal);
-        var line = m_destinationAxial - m_originAxial;
-        var axial = HexagonalHelper.AxialRound(m_originAxial.X + line.X * share, m_originAxial.Y + line.Y * share);
-        if (Services.Grid.FindNode(HexagonalHelper.AxialToSquiggly(axial)) is { } cell)
-            TryHitUnitInNode(cell);
+        var share = MathX.Clamp01((float)index / NodesTotal);
+        var line = ProjectileDestinationAxial - ProjectileOriginAxial;
+        var axial = HexagonalHelper.AxialRound(ProjectileOriginAxial.X + line.X * share, ProjectileOriginAxial.Y + line.Y * share);
+        m_currentBattleGridNode = Services.Grid.FindNode(HexagonalHelper.AxialToSquiggly(axial));
     }
 }

@@ -106,9 +106,14 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
         // A cell's point lies on the ground, and the shot is to pass over it at the height of a blow.
         flight.EndOffset = UseNodeForTarget ? ProjectileTemplates.FlightHeight : Vector2.Zero;
         var way = hitPosition.Position + flight.EndOffset - Node.Position;
-        MovableObject.Rotation = flight.FacesForward ? way.Angle() : 0;
-        PlayableDirector.Speed =
-            PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(way.Length(), SHORTEST_FLIGHT);
+        SetSpeed(way.Length());
+        if (flight.FacesForward)
+            LookAt(way);
         PlayableDirector.Play();
     }
+
+    private void SetSpeed(float distance) =>
+        PlayableDirector.Speed = PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(distance, SHORTEST_FLIGHT);
+
+    private void LookAt(Vector2 direction) => MovableObject.Rotation = direction.Angle();
 }
