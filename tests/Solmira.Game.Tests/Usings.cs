@@ -12,6 +12,8 @@ global using Solmira.Engine.Tweens;
 global using Solmira.Engine.UI;
 global using Solmira.Engine.Wiring;
 global using Solmira.Game.Battle.Effects;
+global using Solmira.Game.Battle.Effects.Projectiles;
+global using Solmira.Game.Battle.Effects.Triggers;
 global using Solmira.Game.Battle.Grid;
 global using Solmira.Game.Battle.Grid.Modifiers;
 global using Solmira.Game.Battle.Grid.Navigation;
