@@ -21,15 +21,26 @@ internal sealed class SkillPages : IGallerySection
     {
         game.Load();
         var rows = Enumerable.Range(0, 5).ToList();
-        game.SetUpFight(new FightPlan([.. rows.Select(y => new Piece("fenna", 0, y))], [.. rows.Select(y => new Piece("grunt", 7, y))]));
+        game.SetUpFight(
+            new FightPlan(
+                [.. rows.Select(y => new Piece("fenna", 0, y))],
+                [.. rows.Select(y => new Piece("grunt", 7, y))]
+            )
+        );
         game.Ready();
         game.Units.SetUnitsReadyToBattle(false);
         foreach (var keys in ProjectileTemplates.Keys.Chunk(rows.Count))
         {
             foreach (var (row, key) in keys.Index())
             {
-                var record = new BattleEffectsData { Type = "Damage", ProjectileResource = key, IsProjectileVisible = true };
-                game.Resolve<BattleEffectsManager>().ExecuteEffect(record, game.Units.Allies[row], game.Units.Enemies[row], default, 0);
+                var record = new BattleEffectsData
+                {
+                    Type = "Damage",
+                    ProjectileResource = key,
+                    IsProjectileVisible = true,
+                };
+                game.Resolve<BattleEffectsManager>()
+                    .ExecuteEffect(record, game.Units.Allies[row], game.Units.Enemies[row], default, 0);
             }
             game.Wait(0.6);
             shoot(keys[0]);
@@ -48,7 +59,9 @@ internal sealed class SkillPages : IGallerySection
                 game.Ready();
                 if (withFallenAlly)
                     game.Unit("glof").CurrentStats.SetStats(Stats.Health, 0);
-                game.Until(() => game.Unit(hero).Statistics.GetStatistic(BattleUnitStatistics.Info.SpecialSkillActivations) > 0);
+                game.Until(() =>
+                    game.Unit(hero).Statistics.GetStatistic(BattleUnitStatistics.Info.SpecialSkillActivations) > 0
+                );
                 game.Wait(seconds);
             }
         );

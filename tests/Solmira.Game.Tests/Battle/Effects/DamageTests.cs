@@ -32,8 +32,18 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void ABlowIsCriticalThenReducedThenBlockedThenAbsorbedAndGivesEnergy()
     {
-        Hero.Set((Stats.CriticalChance, 1), (Stats.CriticalDamage, 1), (Stats.EnergyPerHitApplied, 1), (Stats.EnergyPerCritical, 2));
-        Foe.Set((Stats.DamageReduction, 0.2f), (Stats.BlockingChance, 1), (Stats.BlockingEffectiveness, 0.5f), (Stats.Shield, 30));
+        Hero.Set(
+            (Stats.CriticalChance, 1),
+            (Stats.CriticalDamage, 1),
+            (Stats.EnergyPerHitApplied, 1),
+            (Stats.EnergyPerCritical, 2)
+        );
+        Foe.Set(
+            (Stats.DamageReduction, 0.2f),
+            (Stats.BlockingChance, 1),
+            (Stats.BlockingEffectiveness, 0.5f),
+            (Stats.Shield, 30)
+        );
         Foe.Set((Stats.EnergyPerHitTaken, 4), (Stats.EnergyPerBlocking, 8));
 
         m_bench.Cast(Row("BasicAttack", 100), context: BattleEffectContext.BasicAttack);
@@ -49,7 +59,9 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void OnlyHeroesBlockSkills()
     {
-        m_bench.Game.Units.AllUnits.ForEach(unit => unit.Set((Stats.BlockingChance, 1), (Stats.BlockingEffectiveness, 0.5f)));
+        m_bench.Game.Units.AllUnits.ForEach(unit =>
+            unit.Set((Stats.BlockingChance, 1), (Stats.BlockingEffectiveness, 0.5f))
+        );
 
         m_bench.Cast(Row("BasicAttack", 100));
         m_bench.Cast(Row("BasicAttack", 100), on: Hero, by: Foe);
@@ -61,7 +73,15 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void ValuesAreFlatOrTakenFromAStat()
     {
-        foreach (var (valueType, damage) in new[] { (EffectValueType.Flat, 2), (EffectValueType.Percentage, 10), (EffectValueType.BaseStatPercentage, 20), (EffectValueType.AttackMultiplier, 200) })
+        foreach (
+            var (valueType, damage) in new[]
+            {
+                (EffectValueType.Flat, 2),
+                (EffectValueType.Percentage, 10),
+                (EffectValueType.BaseStatPercentage, 20),
+                (EffectValueType.AttackMultiplier, 200),
+            }
+        )
         {
             Foe.Set((Stats.Health, 500));
             m_bench.Cast(Row("Damage", 2, valueType: valueType));

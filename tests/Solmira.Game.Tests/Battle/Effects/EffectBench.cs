@@ -24,9 +24,14 @@ internal sealed class EffectBench : IDisposable
     /// <param name="enemies">Where the enemies stand; by default there is one, on 5,2.</param>
     public EffectBench((int X, int Y)[]? allies = null, (int X, int Y)[]? enemies = null)
     {
-        Game.SetUpFight(new FightPlan(Pieces("glof", allies ?? [(1, 2)]), Pieces("grunt", enemies ?? [(5, 2)])) { Duration = 0 });
+        Game.SetUpFight(
+            new FightPlan(Pieces("glof", allies ?? [(1, 2)]), Pieces("grunt", enemies ?? [(5, 2)])) { Duration = 0 }
+        );
         Game.Units.AllUnits.ForEach(unit => unit.SetStats(s_plain));
-        Game.Resolve<SignalBus>().Subscribe<OnRoundStateStartedSignal>(() => Game.Units.AllUnits.ForEach(unit => unit.BehaviorTree.Enabled = false));
+        Game.Resolve<SignalBus>()
+            .Subscribe<OnRoundStateStartedSignal>(() =>
+                Game.Units.AllUnits.ForEach(unit => unit.BehaviorTree.Enabled = false)
+            );
         Game.Ready();
     }
 
@@ -34,7 +39,8 @@ internal sealed class EffectBench : IDisposable
     public BattleEffectsManager Effects => Game.Resolve<BattleEffectsManager>();
     public BattleUnit Hero => Game.Units.Allies[0];
     public BattleUnit Foe => Game.Units.Enemies[0];
-    public List<Projectile> Flying => Game.Runtime.Scenes.Active.Root.FindAll<Projectile>().FindAll(shot => shot.IsFlying);
+    public List<Projectile> Flying =>
+        Game.Runtime.Scenes.Active.Root.FindAll<Projectile>().FindAll(shot => shot.IsFlying);
 
     /// <summary>How much health each enemy has lost.</summary>
     public float[] Wounds => [.. Game.Units.Enemies.Select(unit => s_plain.Health - unit.GetCurrentStat(Stats.Health))];
@@ -79,7 +85,8 @@ internal sealed class EffectBench : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    private static Piece[] Pieces(string key, (int X, int Y)[] cells) => [.. cells.Select(cell => new Piece(key, cell.X, cell.Y))];
+    private static Piece[] Pieces(string key, (int X, int Y)[] cells) =>
+        [.. cells.Select(cell => new Piece(key, cell.X, cell.Y))];
 }
 
 /// <summary>Short ways to set and check a unit's stats.</summary>
@@ -95,6 +102,7 @@ internal static class UnitStatChecks
 
         public void Has(Stats stat, float expected) => Assert.Equal(expected, unit.GetCurrentStat(stat), 0.01f);
 
-        public void Counts(BattleUnitStatistics.Info info, float expected) => Assert.Equal(expected, unit.Statistics.GetStatistic(info), 0.01f);
+        public void Counts(BattleUnitStatistics.Info info, float expected) =>
+            Assert.Equal(expected, unit.Statistics.GetStatistic(info), 0.01f);
     }
 }

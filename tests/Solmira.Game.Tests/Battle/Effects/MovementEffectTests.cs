@@ -22,7 +22,9 @@ public sealed class MovementEffectTests
     public void AWalkingUnitChargesThroughItsOwnReservationAndHitsByTheDistanceRun()
     {
         using var bench = new EffectBench();
-        bench.Game.Resolve<BattleGridNavigationService>().TrySetUnitTargetStrategy(bench.Hero, new PathToUnitStrategy(bench.Foe));
+        bench
+            .Game.Resolve<BattleGridNavigationService>()
+            .TrySetUnitTargetStrategy(bench.Hero, new PathToUnitStrategy(bench.Foe));
         Assert.Same(bench.Hero, bench.Game.Grid.FindNode(new Int2(2, 2))!.ReservedForActor);
 
         bench.Cast(Row("DashDamage", "[1,2,3,4,5]"));
@@ -60,6 +62,9 @@ public sealed class MovementEffectTests
         bench.Cast(Row("Summon", "nutkin_mini"), on: bench.Hero);
         bench.Cast(Row("Summon", "nutkin_mini"), on: bench.Hero);
 
-        Assert.Equal([new Int2(2, 2), new Int2(0, 1)], bench.Game.Units.Allies.Skip(1).Select(unit => unit.InitialGridNode!.Index));
+        Assert.Equal(
+            [new Int2(2, 2), new Int2(0, 1)],
+            bench.Game.Units.Allies.Skip(1).Select(unit => unit.InitialGridNode!.Index)
+        );
     }
 }

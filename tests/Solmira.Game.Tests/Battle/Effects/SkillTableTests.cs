@@ -16,7 +16,8 @@ public sealed class SkillTableTests : IDisposable
     private readonly HashSet<BattleUnit> m_doomed = [];
     private BattleUnit m_caster = null!;
 
-    public static TheoryData<string> Units => [.. Column("battlecharacter", "key").Concat(Column("battleenemy", "key"))];
+    public static TheoryData<string> Units =>
+        [.. Column("battlecharacter", "key").Concat(Column("battleenemy", "key"))];
 
     public void Dispose() => m_game.Dispose();
 
@@ -24,7 +25,10 @@ public sealed class SkillTableTests : IDisposable
     public void TheTableUsesEveryKindOfEffectAndEveryProjectile()
     {
         Assert.Equal(BattleEffectTypes.All.Keys.Order(), Column("battleeffects", "type").Distinct().Order());
-        Assert.Equal(ProjectileTemplates.Keys.Order(), Column("battleeffects", "projectile_resource").Distinct().Order());
+        Assert.Equal(
+            ProjectileTemplates.Keys.Order(),
+            Column("battleeffects", "projectile_resource").Distinct().Order()
+        );
     }
 
     [Theory]
@@ -63,7 +67,9 @@ public sealed class SkillTableTests : IDisposable
         foreach (var unit in m_game.Units.AllUnits)
         {
             var stats = unit.CurrentMergeStatsData with { Health = STURDY };
-            unit.SetStats(unit == m_caster ? stats : stats with { SpecialAttackKey = "grunt_attack", UltimateEnergy = 0 });
+            unit.SetStats(
+                unit == m_caster ? stats : stats with { SpecialAttackKey = "grunt_attack", UltimateEnergy = 0 }
+            );
         }
         m_game.Ready();
     }
@@ -77,7 +83,9 @@ public sealed class SkillTableTests : IDisposable
             m_doomed.Add(m_game.Units.AllUnits.ByType(m_caster.UnitType)[1]);
 
         foreach (var unit in m_game.Units.AllUnits.AliveUnits())
-            unit.Set((Stats.Health, m_doomed.Contains(unit) ? 0 : Math.Max(unit.GetCurrentStat(Stats.Health), STURDY / 2)));
+            unit.Set(
+                (Stats.Health, m_doomed.Contains(unit) ? 0 : Math.Max(unit.GetCurrentStat(Stats.Health), STURDY / 2))
+            );
     }
 
     private IEnumerable<(string Name, Func<bool> IsSeen)> Expectations()
@@ -110,9 +118,15 @@ public sealed class SkillTableTests : IDisposable
             "Stun" => () => Running(row).Any(effect => effect.Defender.Conditions.Has(UnitConditions.Stunned)),
             "InstantKill" => () => m_game.Units.AllUnits.Exists(unit => !unit.IsAlive),
             "Mark" => () => m_caster.markedTargets.Count > 0,
-            "ConsumeMark" => () => (marks = Math.Max(marks, m_caster.markedTargets.Count)) > 0 && m_caster.markedTargets.Count == 0,
-            "Summon" => () => m_game.Units.AllUnits.Exists(unit => unit.Conditions.Has(UnitConditions.Summoned) && unit.Statistics.GetStatistic(Info.FinalTotalDamageDealt) > 0),
-            "Leap" => () => m_caster.Conditions.Has(UnitConditions.ImmuneToEffects) && Cell.X >= m_game.Grid.Width - 2 - start.X,
+            "ConsumeMark" => () =>
+                (marks = Math.Max(marks, m_caster.markedTargets.Count)) > 0 && m_caster.markedTargets.Count == 0,
+            "Summon" => () =>
+                m_game.Units.AllUnits.Exists(unit =>
+                    unit.Conditions.Has(UnitConditions.Summoned)
+                    && unit.Statistics.GetStatistic(Info.FinalTotalDamageDealt) > 0
+                ),
+            "Leap" => () =>
+                m_caster.Conditions.Has(UnitConditions.ImmuneToEffects) && Cell.X >= m_game.Grid.Width - 2 - start.X,
             "Dash" => () => Counted(Info.SpecialSkillActivations) && IsCasting && Math.Abs(Cell.X - start.X) > 0,
             _ when row.Duration > 0 => () => Running(row).Any(HasChangedItsStat),
             _ => () => Counted(damage),
@@ -121,15 +135,19 @@ public sealed class SkillTableTests : IDisposable
 
     private Int2 Cell => m_game.Grid.GetNodeByUnit(m_caster)!.Index;
 
-    private bool IsCasting => m_caster.SpecialSkillTriggerManager.TriggerStatus == BattleSpecialSkillTriggerStatusEnum.ToProcess;
+    private bool IsCasting =>
+        m_caster.SpecialSkillTriggerManager.TriggerStatus == BattleSpecialSkillTriggerStatusEnum.ToProcess;
 
     private static bool HasChangedItsStat(BaseBattleEffect effect) =>
-        effect.Defender.GetCurrentStat(effect.AffectedStatsType) != effect.Defender.BaseStats.GetStat(effect.AffectedStatsType);
+        effect.Defender.GetCurrentStat(effect.AffectedStatsType)
+        != effect.Defender.BaseStats.GetStat(effect.AffectedStatsType);
 
     private bool Counted(Info info) => m_caster.Statistics.GetStatistic(info) > 0;
 
     private IEnumerable<BaseBattleEffect> Running(BattleEffectsData row) =>
-        m_game.Units.AllUnits.SelectMany(unit => unit.EffectsController.ActiveEffects.Keys).Where(effect => effect.Data == row);
+        m_game
+            .Units.AllUnits.SelectMany(unit => unit.EffectsController.ActiveEffects.Keys)
+            .Where(effect => effect.Data == row);
 
     private bool IsInFlight(BattleEffectsData row) =>
         m_game

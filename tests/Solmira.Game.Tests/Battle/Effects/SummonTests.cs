@@ -8,7 +8,9 @@ public sealed class SummonTests
     public void AnAllysDeathBringsASummonThatIsGoneInTheNextRoundAndInARetry(bool isWon)
     {
         using var game = GameDriver.Loaded();
-        game.SetUpFight(new FightPlan([new("oru", 0, 2), new("glof", 3, 2)], [new("grunt", 7, 2)]) { Rounds = 2, EnemyHealth = 50 });
+        game.SetUpFight(
+            new FightPlan([new("oru", 0, 2), new("glof", 3, 2)], [new("grunt", 7, 2)]) { Rounds = 2, EnemyHealth = 50 }
+        );
         game.Ready();
 
         game.Unit("glof").Set((Stats.Health, 0));

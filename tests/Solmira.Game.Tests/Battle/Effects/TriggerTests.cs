@@ -78,7 +78,13 @@ public sealed class TriggerTests : IDisposable
     private void Arm(BattleSpecialSkillTriggerEnum kind, string parameter)
     {
         var hero = m_bench.Hero;
-        hero.SetStats(hero.CurrentMergeStatsData with { SpecialAttackTrigger = kind, SpecialAttackTriggerParameter = parameter });
+        hero.SetStats(
+            hero.CurrentMergeStatsData with
+            {
+                SpecialAttackTrigger = kind,
+                SpecialAttackTriggerParameter = parameter,
+            }
+        );
         m_trigger = m_bench.Game.Resolve<Container>().Create<UnitSpecialSkillTriggerManager>(hero);
         m_trigger.Setup();
     }

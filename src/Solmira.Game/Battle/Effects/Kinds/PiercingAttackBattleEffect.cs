@@ -103,7 +103,10 @@ internal class PiercingAttackBattleEffect(EffectCast cast) : BasicAttackBattleEf
     {
         var share = MathX.Clamp01((float)index / NodesTotal);
         var line = ProjectileDestinationAxial - ProjectileOriginAxial;
-        var axial = HexagonalHelper.AxialRound(ProjectileOriginAxial.X + line.X * share, ProjectileOriginAxial.Y + line.Y * share);
+        var axial = HexagonalHelper.AxialRound(
+            ProjectileOriginAxial.X + line.X * share,
+            ProjectileOriginAxial.Y + line.Y * share
+        );
         m_currentBattleGridNode = Services.Grid.FindNode(HexagonalHelper.AxialToSquiggly(axial));
     }
 }

@@ -113,7 +113,8 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     }
 
     private void SetSpeed(float distance) =>
-        PlayableDirector.Speed = PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(distance, SHORTEST_FLIGHT);
+        PlayableDirector.Speed =
+            PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(distance, SHORTEST_FLIGHT);
 
     private void LookAt(Vector2 direction) => MovableObject.Rotation = direction.Angle();
 }
