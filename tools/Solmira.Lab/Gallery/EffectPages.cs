@@ -40,6 +40,8 @@ internal sealed class EffectPages : IGallerySection
         List<(float Seconds, Action Show)> cues = [];
         using var game = new GameDriver(new LaunchOptions { Size = new Int2((int)size.X, (int)size.Y) }, Compose);
 
+        game.Until(() => cues.Count > 0);
+
         // All are started so that they reach their moments together.
         var left = cues.Max(cue => cue.Seconds);
         foreach (var (seconds, show) in cues.OrderByDescending(cue => cue.Seconds))
