@@ -34,7 +34,7 @@ internal sealed class VFXView : Component
 
     private TimelinePlayer? m_playableDirector;
     private List<ParticleEmitter> m_particles = [];
-    private (Visual Visual, int Offset)[] m_renderers = [];
+    private (Visual Visual, int Offset, bool StaysOnTop)[] m_renderers = [];
     private BattleUnitView? m_currentUnitView;
     private double? m_deactivationTime;
 
@@ -58,7 +58,7 @@ internal sealed class VFXView : Component
     public void GetParticles()
     {
         m_particles = Node.FindAll<ParticleEmitter>(includeInactive: true);
-        m_renderers = [.. Node.FindAll<Visual>(includeInactive: true).Select(visual => (visual, visual.SortingOrder))];
+        m_renderers = [.. Node.FindAll<Visual>(includeInactive: true).Select(visual => (visual, visual.SortingOrder, visual.SortingLayer != SortingLayers.WORLD))];
         m_playableDirector = Node.Find<TimelinePlayer>();
         m_playableDirector?.SignalRaised += SignalFired;
     }
@@ -146,8 +146,12 @@ internal sealed class VFXView : Component
 
         // What lies on the ground must not sink under the overlay that darkens the field behind a caster.
         var least = m_currentUnitView is { IsInSpotlight: true } ? UnitSorting.OVERLAY + 2 : int.MinValue;
-        foreach (var (visual, offset) in m_renderers)
-            (visual.SortingLayer, visual.SortingOrder) = (layer, Math.Max(currentSort + offset, least));
+        foreach (var (visual, offset, staysOnTop) in m_renderers)
+        {
+            if (!staysOnTop)
+                visual.SortingLayer = layer;
+            visual.SortingOrder = Math.Max(staysOnTop ? offset : currentSort + offset, least);
+        }
     }
 
     /// <summary>Views are drawn for a unit that faces right.</summary>

@@ -8,11 +8,11 @@ internal static class HitViews
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
-            ["Hit"] = Damage(Bang(Cream, 66, 0.18f).At(16, CHEST), Sparks(White, 3, 380).At(16, CHEST)),
+            ["Hit"] = Damage(Bang(Cream, 80, 0.2f).At(16, CHEST), Sparks(White, 3, 380).At(16, CHEST)),
             ["Magic"] = Damage(
-                Ring(Lilac, 84, 0.24f).At(12, CHEST),
-                new Shape("glint", 72).For(0.24f).Popping().Turning(0, 45).At(12, CHEST).Colored(Violet),
-                new Spray("glint", 3, 24).Bursting(320).Living(0.35f).At(12, CHEST).Colored(Lilac)
+                Ring(Pink, 96, 0.26f).At(12, CHEST),
+                new Shape("glint", 72).For(0.24f).Popping().Turning(0, 45).At(12, CHEST),
+                new Spray("glint", 3, 24).Bursting(320).Living(0.35f).At(12, CHEST).Colored(Pink)
             ),
             ["Pierce"] = Damage(
                 new Shape("streak", 190).For(0.25f).Turned(180).Moving(-90, 0).At(30, CHEST).Colored(Ice),
@@ -33,7 +33,7 @@ internal static class HitViews
             ),
             ["Starburst"] = Damage(
                 Ring(Lilac, 170).At(0, CHEST),
-                Bang(Violet, 120, 0.28f).At(0, CHEST),
+                Bang(Pink, 120, 0.28f).At(0, CHEST),
                 new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
             ),
             ["Blast"] = Damage(
@@ -43,7 +43,7 @@ internal static class HitViews
             ),
             ["Bolt"] = Damage(
                 Bang(Gold, 110, 0.25f).At(0, CHEST),
-                new Spray("zap", 9, 60).Within(80, 110).Bursting(160).Over(0.45f).Living(0.2f).Pointed().At(0, CHEST)
+                new Spray("zap", 12, 78).Within(80, 110).Bursting(160).Over(0.45f).Living(0.2f).Pointed().At(0, CHEST)
             ),
             ["Crit"] = With(
                 FloatTextFeedbackType.Crit,
@@ -58,22 +58,20 @@ internal static class HitViews
                 Sparks(White, 4, 440).Heading(20, 440, 55).At(56, CHEST)
             ),
             ["Fireball"] = With(FloatTextFeedbackType.FireballSpell, Flames(6, 52).Over(0.5f).After(0.1f)),
-            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(5, 42).Over(0.4f)),
+            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f)),
             ["Poison"] = With(
                 FloatTextFeedbackType.Poison,
-                new Spray("bubble", 6, 28) { EndScale = 1.2f }
+                new Spray("bubble", 6, 32) { EndScale = 1.2f }
                     .Within(90, 60)
                     .Rising(90)
                     .Over(0.35f)
-                    .Living(0.6f)
-                    .At(0, CHEST)
-                    .Colored(Violet),
-                Emblem("skull", 36, 0.6f).At(-42, CHEST + 14).Colored(Lilac)
+                    .Living(0.6f).At(0, CHEST).Colored(Venom),
+                Emblem("skull", 42, 0.6f).At(-42, CHEST).Colored(Venom)
             ),
             ["Heal"] = With(
                 FloatTextFeedbackType.Heal,
                 Ripple(Lime, 140, 0.45f),
-                new Spray("plus", 5, 34) { EndScale = 0.8f }
+                new Spray("plus", 5, 42) { EndScale = 0.8f }
                     .Within(110, 50)
                     .Rising(130)
                     .Over(0.25f)
@@ -81,10 +79,7 @@ internal static class HitViews
                     .At(0, 14)
             ),
             ["Execute"] = new(
-                new Shape("fangs", 190)
-                    .For(0.5f)
-                    .Popping(1.3f, 1.3f)
-                    .Moving(0, -56, Ease.OutQuint)
+                new Shape("fangs", 190).For(0.5f).Popping(1.3f, 1.3f).Moving(0, -56, Ease.OutQuint)
                     .At(0, CHEST + 96)
                     .In(Depth.Sky),
                 new Shape("fangs", 190)

@@ -23,6 +23,7 @@ internal static class Motifs
     public static readonly Color Ice = Color.Hex(0xB8F0FF);
     public static readonly Color Lagoon = Color.Hex(0x4AD6E4);
     public static readonly Color Lime = Color.Hex(0xA6EC4A);
+    public static readonly Color Venom = Color.Hex(0xD2F51E);
     public static readonly Color Sand = Color.Hex(0xFFE7C4);
     public static readonly Color Soot = Color.Hex(0x766E99);
 

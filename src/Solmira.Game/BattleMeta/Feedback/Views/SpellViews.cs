@@ -47,12 +47,12 @@ internal static class SpellViews
     private static VFXPiece[] Heal() =>
         [
             Rune(Lime, 220, 0.9f),
-            Beam(Lime, 190, 0.8f).In(Depth.Behind),
+            Beam(Lime, 190, 0.8f).In(Depth.Behind), Beam(White, 120, 0.45f),
             Landing(
                 0.12f,
-                Rays(Cream, 300, 0.7f).At(0, CHEST),
+                Rays(White, 320, 0.7f).At(0, CHEST),
                 Ring(Lime, 240).At(0, CHEST),
-                Held("plus", 64).Circling(3, 84, 26).At(0, CHEST - 10),
+                Emblem("plus", 72).Circling(3, 92, 26).At(0, 0),
                 new Spray("leaf", 8, 38).Bursting(620).Living(0.8f).Tumbling().At(0, CHEST),
                 Twinkles(White, 8).Over(0.5f)
             ),
@@ -93,7 +93,7 @@ internal static class SpellViews
             Everywhere(
                 new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)
             ),
-            Landing(0.25f, new Tremor(5), Ring(Ice, 900, 0.5f).Flat(0.6f), Sweep(Sprout("ice", 104, 0.75f))),
+            Landing(0.25f, new Tremor(5), Ring(Ice, 900, 0.5f).Flat(0.6f), Around(18, BOARD_WIDTH * 0.54f, BOARD_HEIGHT * 0.5f, Sprout("ice", 130, 1).At(0, FEET).In(Depth.Behind), stagger: 0.012f)),
         ];
 
     private static VFXPiece[] Quake() =>
@@ -112,8 +112,7 @@ internal static class SpellViews
     private static VFXPiece Landing(float time, params VFXPiece[] pieces) =>
         Group([new Impact(), .. pieces]).After(time);
 
-    private static Shape Held(string picture, float width) =>
-        new Shape(picture, width).For(0.7f).Popping().Moving(0, 70);
+    
 
     private static VFXPiece Strike() =>
         Group(

@@ -8,7 +8,7 @@ internal static class StatusViews
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
-            ["Shield"] = Lasting(Held("dome", 164).Pulsing(0.025f).At(0, 46).Colored(Blue)),
+            ["Shield"] = Lasting(Held("dome", 164).Pulsing(0.025f).At(0, 46).Colored(Ice.WithAlpha(0.9f))),
             ["Invincible"] = Lasting(
                 Held("rays", 240).Spinning(50).At(0, 46).Colored(Gold).In(Depth.Behind),
                 Held("dome", 178).Pulsing(0.035f).At(0, 46).Colored(Gold),

@@ -7,8 +7,8 @@ internal enum Depth
     Behind = -4,
     Front = 4,
 
-    /// <summary>Over the units of every row.</summary>
-    Sky = 200,
+    /// <summary>Over the units of every row and their bars, on the layer of those.</summary>
+    Sky = UnitSorting.BARS + 6,
 }
 
 /// <summary>Something that an effect view shows or does at one time. Pieces are values: changing one makes another.</summary>
@@ -32,6 +32,8 @@ internal abstract record VFXPiece
         Group([.. Enumerable.Range(0, count).Select(make)]);
 
     public abstract void AddTo(Node art, TimelinePlayer timeline);
+
+    protected string Layer => Depth == Depth.Sky ? SortingLayers.HUD : SortingLayers.WORLD;
 
     private sealed record PieceGroup(VFXPiece[] Pieces) : VFXPiece
     {
