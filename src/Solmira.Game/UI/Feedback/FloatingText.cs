@@ -88,7 +88,8 @@ internal sealed partial class FloatingText : Component
 
         void Run(EasyTweenBase animation, EasyTweenBaseData timing, float seconds, float delay = 0)
         {
-            (timing.Duration, timing.Delay, timing.UnscaledTime) = (seconds, delay, unscaled);
+            // It always fades in real time, or it would hang over the pause menu and over an ultimate.
+            (timing.Duration, timing.Delay, timing.UnscaledTime) = (seconds, delay, unscaled || animation == m_fadeAnimation);
             animation.Animate();
         }
     }
@@ -102,7 +103,7 @@ internal sealed partial class FloatingText : Component
         public float FontSize { get; init; } = 60;
         public Sprite? Icon { get; init; }
 
-        /// <summary>On unless turned off: a message must not hang on the screen because the fight behind it is paused.</summary>
+        /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
 
         /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>

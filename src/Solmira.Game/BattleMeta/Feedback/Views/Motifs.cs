@@ -25,7 +25,7 @@ internal static class Motifs
     public static readonly Color Lime = Color.Hex(0xA6EC4A);
     public static readonly Color Venom = Color.Hex(0xD2F51E);
     public static readonly Color Sand = Color.Hex(0xFFE7C4);
-    public static readonly Color Soot = Color.Hex(0x766E99);
+    public static readonly Color Soot = Color.Hex(0x9790B5);
 
     /// <summary>A jagged star with a white heart: something has struck here.</summary>
     public static VFXPiece Bang(Color color, float width, float seconds = 0.22f) =>
@@ -42,7 +42,11 @@ internal static class Motifs
 
     /// <summary>A ring that runs outwards through the air.</summary>
     public static Shape Ring(Color color, float width, float seconds = 0.35f) =>
-        new Shape("ring", width).For(seconds).Growing(0.3f).Fading(0, 0.5f).Colored(color);
+        new Shape(width < 2 * CELL ? "ring" : "shock", width).For(seconds).Growing(0.3f).Fading(0, 0.5f).Colored(color);
+
+    /// <summary>A ring that closes in: power is gathering.</summary>
+    public static Shape Gathering(Color color, float width, float seconds) =>
+        Ring(color, width, seconds).Growing(1, 0.4f, Ease.InQuad).Fading(0.4f, 0.2f);
 
     /// <summary>A ring that runs outwards over the ground.</summary>
     public static Shape Ripple(Color color, float width, float seconds = 0.4f) =>

@@ -54,7 +54,7 @@ internal static class SkillViews
                 Ripple(Lime, 3.6f * CELL, 0.6f),
                 Petals(22, 1200)
             ),
-            Special("Marlo", Lagoon, Sprout("wave", 130, 0.45f).Moving(50, 0).At(-50, FEET).In(Depth.Behind), Drops(6)),
+            Special("Marlo", Lagoon, Sprout("wave", 130, 0.45f).Moving(50, 0).At(-90, FEET), Drops(6)),
             Ultimate(
                 "Marlo",
                 Lagoon,
@@ -97,7 +97,7 @@ internal static class SkillViews
                     .At(260, 400)
                     .In(Depth.Sky)
             ),
-            Special("Skulk", Violet, Smoke(Soot, 7, 64).At(0, CHEST - 10)),
+            Special("Skulk", Violet, Smoke(Soot, 9, 76).At(0, CHEST - 10)),
             Ultimate(
                 "Skulk",
                 Red,
@@ -145,7 +145,7 @@ internal static class SkillViews
                     .Fading(0.1f, 0.2f)
                     .At(0, CHEST + 30)
                     .In(Depth.Behind),
-                Beam(Cream, 170, 0.5f),
+                Beam(Cream, 170, 0.5f).In(Depth.Behind),
                 Row(2, CELL, 0.08f, Beam(Gold, 120, 0.5f)),
                 Row(2, -CELL, 0.08f, Beam(Gold, 120, 0.5f)),
                 Sparks(Cream, 12, 1100).At(0, CHEST)
@@ -168,8 +168,8 @@ internal static class SkillViews
                 Many(2, beat => Ripple(Red, 3 * CELL).After(beat * 0.18f)),
                 Chevrons(Red, 8, isRising: true).Within(320, 180).Over(0.3f)
             ),
-            Special("Mender", Violet, Smoke(Violet, 4, 44).At(0, HEAD - 30)),
-            Special("Hexer", Violet, Emblem("skull", 56).At(50, HEAD - 30).Colored(Violet)),
+            Special("Mender", Venom, Smoke(Venom, 5, 50).At(0, HEAD - 30)),
+            Special("Hexer", Violet, Emblem("skull", 56).At(50, HEAD - 30).Colored(Lilac)),
             Ultimate(
                 "Hexer",
                 Violet,
@@ -240,8 +240,7 @@ internal static class SkillViews
             )
         );
 
-    private static Shape Gathering(Color color, float width, float seconds) =>
-        new Shape("ring", width).For(seconds).Growing(1, 0.4f, Ease.InQuad).Fading(0.4f, 0.2f).Colored(color);
+    
 
     private static Spray Gusts(Color color, int count) =>
         new Spray("gust", count, 120) { EndScale = 1 }
