@@ -23,6 +23,7 @@ public sealed class FeedbackTests : IDisposable
     [Fact]
     public void EveryViewPlaysToItsEndAndIsThenUsedAgain()
     {
+        m_views.ClearViews();
         var views = VFXLibrary.Recipes.Keys.ToDictionary(key => key, key => Show(key));
         m_game.Wait(4);
         Assert.All(views, view => Assert.Equal(VFXLibrary.Recipes[view.Key].IsLasting, view.Value.IsVFXRunning));

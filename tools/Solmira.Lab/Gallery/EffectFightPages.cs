@@ -1,8 +1,10 @@
+using Solmira.Game.Battle.Units;
+using Solmira.Game.BattleMeta.Feedback;
 using Solmira.Game.BattleMeta.Spells;
 
 namespace Solmira.Lab.Gallery;
 
-/// <summary>Effects where they belong: each spell as it falls, lands and fades, and a crowded fight.</summary>
+/// <summary>Effects where they belong: each spell as it falls, lands and fades, the numbers, the heroes' ultimates and a crowded fight.</summary>
 internal sealed class EffectFightPages : IGallerySection
 {
     private static readonly FightPlan s_plan = new(
@@ -39,7 +41,9 @@ internal sealed class EffectFightPages : IGallerySection
             Spell("shield", 1, 2, 0.15, 0.4, 1.2),
             Spell("frost", 5, 2, 0.2, 0.55, 1.6),
             Spell("quake", 5, 2, 0.3, 0.6, 1.2),
-            GalleryPage.Tour("effects/fight", Fight),
+            GalleryPage.Game("effects/numbers", Numbers),
+ GalleryPage.Tour("effects/ultimate", Ultimates),
+ GalleryPage.Tour("effects/fight", Fight),
         ];
 
     private static GalleryPage Spell(string key, int x, int y, params double[] moments) =>
@@ -60,10 +64,36 @@ internal sealed class EffectFightPages : IGallerySection
             }
         );
 
+    private static void Numbers(GameDriver game)
+    {
+        string[] views = ["Hit", "Crit", "Block", "Heal", "Burn", "Poison", "Fireball"];
+        game.Load();
+        game.SetUpFight(new([], [.. views.Select((_, i) => new Piece("grunt", 1 + i, 1 + i % 2 * 2))]));
+        game.Wait(1);
+        foreach (var (view, unit) in views.Zip(game.Units.AllUnits))
+            game.Resolve<BattleVFXService>().ShowFeedback(view, unit, 48, Stats.Health, 0, false);
+        game.Wait(0.25);
+    }
+
+    private static void Ultimates(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetUpFight(s_plan with { EnemyHealth = 50, EnemyAttack = 0.01f });
+        game.Ready();
+        game.Wait(2);
+        foreach (var hero in s_plan.Heroes.Select(piece => game.Unit(piece.Key)))
+        {
+            hero.AddCurrentStats(Stats.Energy, 1000);
+            game.Until(() => hero.BattleUnitView.IsInSpotlight);
+            game.Wait(1.2);
+            shoot(hero.BattleUnitData.Key);
+        }
+    }
+
     private static void Fight(GameDriver game, Action<string> shoot)
     {
         Begin(game);
-        for (var i = 1; i <= 8; i++)
+        for (var i = 1; i <= 3; i++)
         {
             game.Wait(2.1);
             shoot($"{i}");

@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.UI.Feedback;
 
 /// <summary>A short message, with or without an icon, that rises and fades by itself.</summary>
@@ -26,15 +24,19 @@ internal sealed partial class FloatingText : Component
     internal required Label m_text;
     internal required Image m_itemIcon;
     internal required LinearLayout m_layoutGroup;
-    internal required EasyTweenPositionComponent m_positionAnimation;
-    internal required EasyTweenScaleComponent m_scaleAnimation;
-    internal required EasyTweenFadeComponent m_fadeAnimation;
+    internal required CanvasGroup m_canvasGroup;
 
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)]
     private readonly Node m_canvasObject = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
+
+    private FloatingMotion m_motion = FloatingMotion.Message;
+    private Vector2 m_origin;
+    private bool m_isUnscaled;
+    private float m_movedSeconds;
+    private float m_realSeconds;
 
     /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
     public void Constructor(Data data, List<FloatingText>? others = null)
@@ -47,19 +49,30 @@ internal sealed partial class FloatingText : Component
         m_itemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(m_itemIcon.Sprite is not null);
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
-        Node.AnchoredPosition = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
-        if (others is not null && data.FontStyle >= FontStyleType.Block)
-            Node.AnchoredPosition = FindRoom(Node.AnchoredPosition, others);
         Node.MoveToFront();
 
-        Play(preset?.Motion ?? FloatingMotion.Message, unscaled: data.UnscaledTime);
+        m_origin = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
+        if (others is not null && data.FontStyle >= FontStyleType.Block)
+            m_origin = FindRoom(m_origin, others);
+        m_motion = preset?.Motion ?? FloatingMotion.Message;
+        (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
+        Pose();
     }
 
     /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
     public Vector2 WorldToCanvas(Vector2 position) =>
         (Camera.Main!.WorldToViewport(position) - new Vector2(0.5f)) * m_canvasObject.Size;
 
-    protected override void OnCreate() => m_fadeAnimation.Completed += () => Node.SetActive(false);
+    // A fight shows dozens of these a second, so they move themselves rather than making tweens.
+    protected override void OnUpdate()
+    {
+        m_movedSeconds += m_isUnscaled ? Time.UnscaledDelta : Time.Delta;
+
+        // It always fades in real time, or it would hang over the pause menu and over an ultimate.
+        m_realSeconds += Time.UnscaledDelta;
+        Pose();
+        Node.SetActive(m_realSeconds < m_motion.Seconds);
+    }
 
     /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
     private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others)
@@ -77,21 +90,14 @@ internal sealed partial class FloatingText : Component
         return best;
     }
 
-    private void Play(FloatingMotion motion, bool unscaled)
+    private void Pose()
     {
-        m_positionAnimation.Data.EndPosition = motion.Rise;
-        m_scaleAnimation.Data.StartScale = new Vector2(motion.StartScale * motion.Scale);
-        m_scaleAnimation.Data.EndScale = new Vector2(motion.Scale);
-        Run(m_positionAnimation, m_positionAnimation.Data.Base, motion.Seconds);
-        Run(m_scaleAnimation, m_scaleAnimation.Data.Base, POP_SECONDS);
-        Run(m_fadeAnimation, m_fadeAnimation.Data.Base, motion.Seconds * FADE_SHARE, motion.Seconds * (1 - FADE_SHARE));
-
-        void Run(EasyTweenBase animation, EasyTweenBaseData timing, float seconds, float delay = 0)
-        {
-            // It always fades in real time, or it would hang over the pause menu and over an ultimate.
-            (timing.Duration, timing.Delay, timing.UnscaledTime) = (seconds, delay, unscaled || animation == m_fadeAnimation);
-            animation.Animate();
-        }
+        var pop = Ease.OutBack.Evaluate(MathX.Clamp01(m_movedSeconds / POP_SECONDS));
+        var rise = Ease.OutQuad.Evaluate(MathX.Clamp01(m_movedSeconds / m_motion.Seconds));
+        var fade = MathX.InverseLerp(1 - FADE_SHARE, 1, m_realSeconds / m_motion.Seconds);
+        Node.AnchoredPosition = m_origin + m_motion.Rise * rise;
+        Node.LocalScale = new Vector2(m_motion.Scale * float.Lerp(m_motion.StartScale, 1, pop));
+        m_canvasGroup.Alpha = 1 - Ease.InQuad.Evaluate(fade);
     }
 
     /// <param name="Text">The message, localised already.</param>
