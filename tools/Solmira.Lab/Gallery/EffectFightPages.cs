@@ -42,8 +42,8 @@ internal sealed class EffectFightPages : IGallerySection
             Spell("frost", 5, 2, 0.2, 0.55, 1.6),
             Spell("quake", 5, 2, 0.3, 0.6, 1.2),
             GalleryPage.Game("effects/numbers", Numbers),
- GalleryPage.Tour("effects/ultimate", Ultimates),
- GalleryPage.Tour("effects/fight", Fight),
+            GalleryPage.Tour("effects/ultimate", Ultimates),
+            GalleryPage.Tour("effects/fight", Fight),
         ];
 
     private static GalleryPage Spell(string key, int x, int y, params double[] moments) =>

@@ -58,7 +58,11 @@ internal sealed class VFXView : Component
     public void GetParticles()
     {
         m_particles = Node.FindAll<ParticleEmitter>(includeInactive: true);
-        m_renderers = [.. Node.FindAll<Visual>(includeInactive: true).Select(visual => (visual, visual.SortingOrder, visual.SortingLayer != SortingLayers.WORLD))];
+        m_renderers =
+        [
+            .. Node.FindAll<Visual>(includeInactive: true)
+                .Select(visual => (visual, visual.SortingOrder, visual.SortingLayer != SortingLayers.WORLD)),
+        ];
         m_playableDirector = Node.Find<TimelinePlayer>();
         m_playableDirector?.SignalRaised += SignalFired;
     }

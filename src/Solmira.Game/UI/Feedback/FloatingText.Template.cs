@@ -10,6 +10,15 @@ internal sealed partial class FloatingText
         return Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Title, out var text).Wrapped().AtMost(WIDEST))
             .Gap(4)
             .Out(out LinearLayout row)
-            .With(group, new FloatingText { m_text = text, m_itemIcon = icon, m_layoutGroup = row, m_canvasGroup = group });
+            .With(
+                group,
+                new FloatingText
+                {
+                    m_text = text,
+                    m_itemIcon = icon,
+                    m_layoutGroup = row,
+                    m_canvasGroup = group,
+                }
+            );
     }
 }

@@ -65,7 +65,9 @@ internal static class HitViews
                     .Within(90, 60)
                     .Rising(90)
                     .Over(0.35f)
-                    .Living(0.6f).At(0, CHEST).Colored(Venom),
+                    .Living(0.6f)
+                    .At(0, CHEST)
+                    .Colored(Venom),
                 Emblem("skull", 42, 0.6f).At(-42, CHEST).Colored(Venom)
             ),
             ["Heal"] = With(
@@ -79,7 +81,10 @@ internal static class HitViews
                     .At(0, 14)
             ),
             ["Execute"] = new(
-                new Shape("fangs", 190).For(0.5f).Popping(1.3f, 1.3f).Moving(0, -56, Ease.OutQuint)
+                new Shape("fangs", 190)
+                    .For(0.5f)
+                    .Popping(1.3f, 1.3f)
+                    .Moving(0, -56, Ease.OutQuint)
                     .At(0, CHEST + 96)
                     .In(Depth.Sky),
                 new Shape("fangs", 190)

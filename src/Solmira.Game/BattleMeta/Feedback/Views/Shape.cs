@@ -87,7 +87,12 @@ internal sealed record Shape(string Picture, float Width) : VFXPiece
 
     public override void AddTo(Node art, TimelinePlayer timeline)
     {
-        var renderer = new ShapeRenderer(this) { SortingLayer = Layer, SortingOrder = (int)Depth, Color = Tint.WithAlpha(0) };
+        var renderer = new ShapeRenderer(this)
+        {
+            SortingLayer = Layer,
+            SortingOrder = (int)Depth,
+            Color = Tint.WithAlpha(0),
+        };
         art.With(renderer);
         timeline.At(Start, Tween.Value(0, 1, Seconds, renderer.ShowAt).Ease(Ease.Linear));
     }

@@ -240,8 +240,6 @@ internal static class SkillViews
             )
         );
 
-    
-
     private static Spray Gusts(Color color, int count) =>
         new Spray("gust", count, 120) { EndScale = 1 }
             .Within(60, 110)

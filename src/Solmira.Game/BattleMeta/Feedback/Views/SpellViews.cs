@@ -47,7 +47,8 @@ internal static class SpellViews
     private static VFXPiece[] Heal() =>
         [
             Rune(Lime, 220, 0.9f),
-            Beam(Lime, 190, 0.8f).In(Depth.Behind), Beam(White, 120, 0.45f),
+            Beam(Lime, 190, 0.8f).In(Depth.Behind),
+            Beam(White, 120, 0.45f),
             Landing(
                 0.12f,
                 Rays(White, 320, 0.7f).At(0, CHEST),
@@ -93,7 +94,18 @@ internal static class SpellViews
             Everywhere(
                 new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)
             ),
-            Landing(0.25f, new Tremor(5), Ring(Ice, 900, 0.5f).Flat(0.6f), Around(18, BOARD_WIDTH * 0.54f, BOARD_HEIGHT * 0.5f, Sprout("ice", 130, 1).At(0, FEET).In(Depth.Behind), stagger: 0.012f)),
+            Landing(
+                0.25f,
+                new Tremor(5),
+                Ring(Ice, 900, 0.5f).Flat(0.6f),
+                Around(
+                    18,
+                    BOARD_WIDTH * 0.54f,
+                    BOARD_HEIGHT * 0.5f,
+                    Sprout("ice", 130, 1).At(0, FEET).In(Depth.Behind),
+                    stagger: 0.012f
+                )
+            ),
         ];
 
     private static VFXPiece[] Quake() =>
@@ -111,8 +123,6 @@ internal static class SpellViews
 
     private static VFXPiece Landing(float time, params VFXPiece[] pieces) =>
         Group([new Impact(), .. pieces]).After(time);
-
-    
 
     private static VFXPiece Strike() =>
         Group(

@@ -75,7 +75,8 @@ internal sealed record Spray(string Picture, int Count, float Size) : VFXPiece
             EndScale = EndScale,
             FacesMotion = FacesMotion,
             StartColor = Tint,
-            SortingLayer = Layer, SortingOrder = (int)Depth + 1,
+            SortingLayer = Layer,
+            SortingOrder = (int)Depth + 1,
         };
         art.Add(new Node(Picture) { LocalPosition = Place / 100 }.With(emitter));
         timeline.At(Start, emitter.Play);
