@@ -1,6 +1,6 @@
 namespace Solmira.Game.BattleMeta.Shop;
 
-/// <summary>Binds what the player does between fights: the deck, mana, the shop and the selection.</summary>
+/// <summary>Binds what the player does between fights: mana, the shop and the selection.</summary>
 internal sealed class BattleShopInstaller : IInstaller
 {
     public void InstallBindings(Container container)
