@@ -6,8 +6,8 @@ internal sealed class ArcilaMarkViewController : Component
     private const int MAX_MARK_VIEW = 5;
     private const float INITIAL_ROTATION = 108;
     private const float ROTATION_PER_MARK = -54;
-    private const float RADIUS = 50;
-    private const float SIZE = 30;
+    private const float RADIUS = 56;
+    private const float SIZE = 36;
 
     public int MarkCount => Node.Children.Count;
 

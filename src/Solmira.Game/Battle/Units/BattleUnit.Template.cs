@@ -22,7 +22,6 @@ internal sealed partial class BattleUnit
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
         var body = new Node("Body").Add(
-            Shadow(rig).Out(out var shadow),
             Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
             new Node("Facing")
                 .Add(
@@ -50,10 +49,12 @@ internal sealed partial class BattleUnit
                             GenericBar.ShieldTemplate(out var shield).At(0, 10, new(BAR_WIDTH, 11)),
                             Invulnerability().Out(out var invulnerability),
                             new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
-                            new Node("Icons").With(icons).At(0, 29)
+                            new Node("Icons").With(icons).At(0, 31)
                         )
                 )
         );
+
+        var seen = new Node("Seen").With(new UnitGlide(body)).Add(Shadow(rig).Out(out var shadow), body);
 
         var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
         var unit = new BattleUnit
@@ -85,7 +86,7 @@ internal sealed partial class BattleUnit
         };
 
         return new Node(rig.Key) { Tag = "BattleUnit" }
-            .Add(body, unit.m_touchArea)
+            .Add(seen, unit.m_touchArea)
             .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController)
             .With(new UnitBlackboard(unit), UnitTree.Create())
             .With(new DraggableUnit { m_battleUnit = unit, m_colliderReference = collider });

@@ -33,7 +33,7 @@ internal sealed class BattleUnitView : Component
     public ArcilaMarkViewController ArcilaMarkViewController => m_arcilaMarkViewController;
     public Node FloatTextPositionTransform => m_floatTextPositionTransform;
 
-    /// <summary>Holds all that is seen of the unit.</summary>
+    /// <summary>Where the unit is seen, which between two fixed steps or in a leap is not where it stands.</summary>
     public Node Body => m_body;
 
     /// <summary>Names the card that introduces the unit when it is first met.</summary>

@@ -3,7 +3,7 @@ namespace Solmira.Game.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect.</summary>
 internal sealed class EffectIcon(IconEffectType effectType, float duration) : Component
 {
-    public const float SIZE = 32;
+    public const float SIZE = 35;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -15,9 +15,12 @@ internal sealed class EffectIcon(IconEffectType effectType, float duration) : Co
 
     public static Node Template(IconEffectType type, IconData art, float duration)
     {
-        var icon = new Node($"Icon_{type}").Add(UnitPlacement.Symbol(art.Sprite, SIZE).At(0, 0));
+        var icon = new Node($"Icon_{type}").Add(
+            UnitPlacement.Symbol("units/status-plate", SIZE),
+            UnitPlacement.Symbol(art.Sprite, SIZE - 5)
+        );
         if (art.Arrow is { } arrow)
-            icon.Add(UnitPlacement.Symbol(arrow, 22).At(9, -6));
+            icon.Add(UnitPlacement.Symbol(arrow, 22).At(11, -6));
         return icon.With(new CanvasGroup(), new EffectIcon(type, duration));
     }
 

@@ -6,6 +6,7 @@ namespace Solmira.Game.Tests.Battle.Units;
 public sealed class RandomFightTests
 {
     private const int FIGHTS_PER_GAME = 5;
+    private const double SECONDS_BETWEEN_SPELLS = 5;
     private const double LONGEST_IDLING = 4;
 
     private static readonly string[] s_modifiers =
@@ -14,7 +15,11 @@ public sealed class RandomFightTests
         GridModifierKeys.BURNING_GROUND,
         GridModifierKeys.ENERGY_BOOST,
         GridModifierKeys.ROCK,
+        GridModifierKeys.TELEPORT_ORIGIN + "A",
+        GridModifierKeys.TELEPORT_DESTINATION + "A",
     ];
+
+    private static readonly string[] s_spells = ["fireball", "heal", "bolt", "shield", "frost", "quake"];
 
     [Theory]
     [InlineData(1, 30)]
@@ -31,11 +36,11 @@ public sealed class RandomFightTests
         for (var fight = 0; fight < FIGHTS_PER_GAME; fight++)
         {
             game.SetUpFight(Plan(game, random) with { Rounds = 2 });
-            if (Watch(game).IsWon)
+            if (Watch(game, random).IsWon)
             {
                 game.UntilPreparation();
                 Assert.All(game.Units.Allies, hero => Assert.Same(hero, hero.InitialGridNode!.NodeUnit));
-                Watch(game);
+                Watch(game, random);
             }
             game.Restart();
             game.Load();
@@ -54,7 +59,7 @@ public sealed class RandomFightTests
         {
             using var game = GameDriver.Loaded(new LaunchOptions { Seed = seed });
             game.SetUpFight(Plan(game, new Random(11)));
-            return Watch(game).Story;
+            return Watch(game, new Random(12)).Story;
         }
     }
 
@@ -116,8 +121,8 @@ public sealed class RandomFightTests
         }
     }
 
-    /// <summary>Plays a round. Its story is every unit's place and health at the end of the fight.</summary>
-    private static (bool IsWon, List<string> Story) Watch(GameDriver game)
+    /// <summary>Plays a round, with a spell now and then. Its story is every unit's place and health at the end of the fight.</summary>
+    private static (bool IsWon, List<string> Story) Watch(GameDriver game, Random random)
     {
         game.Ready();
         var (units, grid, navigation) = (game.Units.AllUnits, game.Grid, game.Resolve<BattleGridNavigationService>());
@@ -129,6 +134,8 @@ public sealed class RandomFightTests
             {
                 if (game.Battle.RoundState is not BattleState)
                     return true;
+                if (random.NextDouble() < Time.Delta / SECONDS_BETWEEN_SPELLS)
+                    CastAnySpell(game, random);
                 foreach (var unit in units)
                 {
                     CheckCells(unit, grid);
@@ -148,6 +155,14 @@ public sealed class RandomFightTests
         Assert.Equal(1, Time.Scale);
         return (isWon, story);
     }
+
+    private static void CastAnySpell(GameDriver game, Random random) =>
+        game.Resolve<BattleEffectsManager>()
+            .ExecuteSkill(
+                s_spells[random.Next(s_spells.Length)],
+                game.Grid.AllNodes[random.Next(game.Grid.AllNodes.Count)],
+                BattleEffectContext.PlayerSkill
+            );
 
     private static void CheckCells(BattleUnit unit, BattleGridService grid)
     {

@@ -1,3 +1,4 @@
+using Solmira.Game.Battle;
 using static Solmira.Game.Battle.Units.BattleUnitStatistics;
 
 namespace Solmira.Game.Tests.Battle.Units;
@@ -34,6 +35,47 @@ public sealed class UnitFightTests : IDisposable
         m_game.Until(() => imp.IsDead);
         Assert.Null(m_game.Grid.GetNodeByUnit(imp));
         Assert.False(imp.IsFighting);
+    }
+
+    [Fact]
+    public void AWalkerIsSeenToMoveEvenlyBetweenFixedSteps()
+    {
+        m_game.FramesPerSecond = 144;
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("grunt", 7, 2)]));
+        var guard = m_game.Unit("glof");
+        var stride = guard.GetCurrentStat(Stats.Speed) * BattleSpace.CELL_DISTANCE / 144;
+        m_game.Ready();
+        m_game.Wait(0.2);
+
+        for (var frame = 0; frame < 100; frame++)
+        {
+            var before = guard.BattleUnitView.Body.Position;
+            m_game.Step();
+            Assert.Equal(stride, Vector2.Distance(before, guard.BattleUnitView.Body.Position), 0.01);
+        }
+    }
+
+    [Fact]
+    public void AFullBoardFightsOnLessThanFourKilobytesAFrame()
+    {
+        const int FRAMES = 600;
+        var (heroes, enemies) = (m_game.Units.AllyUnitDatas, m_game.Units.EnemyUnitDatas);
+        m_game.SetUpFight(
+            new(
+                [.. Enumerable.Range(0, 20).Select(i => new Piece(heroes[i % heroes.Count].Key, i % 4, i / 4))],
+                [.. Enumerable.Range(0, 20).Select(i => new Piece(enemies[i % enemies.Count].Key, 4 + i % 4, i / 4))]
+            )
+            {
+                EnemyHealth = 4,
+            }
+        );
+        m_game.Ready();
+        m_game.Wait(3);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_game.Step(FRAMES);
+
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / FRAMES, 0, 4096);
     }
 
     [Fact]

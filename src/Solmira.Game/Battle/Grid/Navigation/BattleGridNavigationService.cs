@@ -30,6 +30,10 @@ internal sealed class BattleGridNavigationService : Component
 
     public bool IsUnitMoving(BattleUnit unit) => m_movements.ContainsKey(unit);
 
+    /// <summary>From 0 to 1 during a leap, and otherwise 0.</summary>
+    public float GetLeapProgress(BattleUnit unit) =>
+        m_movements.GetValueOrDefault(unit) is { Strategy: TargetStrategyLeap } leap ? leap.StepCompletion : 0;
+
     /// <summary>What a walk to the target would do next, without moving the unit.</summary>
     public TargetCalculationResult GetPathForTarget(BattleUnit unit, BattleUnit targeted)
     {
