@@ -55,8 +55,12 @@ internal static class BattleDriving
         public void StartStage(BattleStage stage)
         {
             var screens = game.Resolve<ScreenManager>();
-            screens.CloseAllScreens();
-            game.Until(() => screens.ScreenStackCount == 0);
+            // Closing the finish screen may open another, for a new hero.
+            game.Until(() =>
+            {
+                screens.CloseAllScreens();
+                return screens.ScreenStackCount == 0;
+            });
             game.Battle.StartStage(stage);
         }
 

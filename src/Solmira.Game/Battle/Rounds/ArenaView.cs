@@ -20,8 +20,16 @@ internal sealed class ArenaView : Component
                 new ArenaView { m_scenery = scenery }
             );
 
-    protected override void OnCreate() =>
-        Listen<OnStageStartedSignal>(signal => m_scenery.Sprite = Art.Get(ArenaOf(signal.Data.Key)));
+    protected override void OnCreate()
+    {
+        Listen<OnRoundStartedSignal>(signal => m_scenery.Sprite = Art.Get(ArenaOf(signal.BattleInfo.StageLevel)));
+        Listen<OnScreenAfterShowSignal>(signal =>
+        {
+            // Drawing a whole screen of scenery behind the map would be wasted.
+            if (signal.Screen is FinishBattleScreen)
+                m_scenery.Sprite = null;
+        });
+    }
 
     private static string ArenaOf(string stageKey) =>
         stageKey switch

@@ -54,6 +54,8 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
                     .Out(out var dialog)
             )
             .Popping(dialog)
+            // In front of the damage numbers, which freeze where they are.
+            .With(new Canvas { SortingLayer = SortingLayers.SYSTEM })
             .With(
                 new PauseMenuViewController
                 {

@@ -22,7 +22,9 @@ public sealed class BattleMusicTests
         game.UntilPreparation();
         game.Ready();
         game.FinishRound();
-        game.Wait(2);
+        game.Wait(0.5);
+        game.Tap("Home");
+        ExpectSwitchTo("menu");
         game.SetUpFight(plan with { Enemies = [new("grunt", 4, 2)] });
         Assert.Equal("battle", source.Clip.Name);
 
