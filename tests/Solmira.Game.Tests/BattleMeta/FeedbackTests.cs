@@ -100,7 +100,23 @@ public sealed class FeedbackTests : IDisposable
 
         var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
         Assert.Equal(cases.Select(row => row.Text), texts.Select(text => text.m_text.Text));
+        Assert.Equal([false, true, false, true, false], texts.Select(text => text.m_itemIcon.Sprite is not null));
         Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
+    }
+
+    [Fact]
+    public void ABurstOfRewardsFliesTheIconsOfItsItemsOnly()
+    {
+        IReward[] rewards = [new CharacterReward(), new ItemReward((int)ItemID.Soft_Currency, 3)];
+        m_game.Wait(2);
+
+        m_game.Resolve<BattleExplosionService>().ExplodeRewards(rewards, false, Vector2.Zero, null, isFromMiddle: true);
+        m_game.Wait(0.2);
+
+        var icons = m_game
+            .Runtime.Scenes.FindAll<ExplosionPrefabObj>()
+            .Select(icon => icon.Node.Get<Image>().Sprite?.Name);
+        Assert.Equal(Enumerable.Repeat("icons/coin", 3), icons);
     }
 
     private VFXView Show(string key) => m_views.ShowFeedback(key, m_hero, 10, Stats.Health, 0, false)!;

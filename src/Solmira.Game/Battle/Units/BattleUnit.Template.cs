@@ -29,7 +29,7 @@ internal sealed partial class BattleUnit
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
-            Point("FloatingText", new Vector2(0, top * 0.8f)).Out(out var floatingText),
+            Point("FloatingText", new Vector2(0, top * 0.58f)).Out(out var floatingText),
             Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
                 .With(
                     new Canvas

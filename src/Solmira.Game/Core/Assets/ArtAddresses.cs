@@ -29,7 +29,10 @@ public static class ArtAddresses
         catalogue.MapArt(ROOT + "ui/ostrel/spell/{0}", "spells/{0}");
         catalogue.MapArt(ROOT + "ui/ostrel/icon_flat_{0}[icon_flat_{0}]", "classes/{0}");
         catalogue.MapArt(ROOT + "ui/ostrel/icon_flat_{0}", "classes/{0}");
-        catalogue.MapArt(ROOT + "ui/ostrel/textbattleicons/icon_text_{0}", "status/{0}");
+        catalogue.Map(
+            ROOT + "ui/ostrel/textbattleicons/icon_text_{0}",
+            key => FindArt(key == "critical" ? "status/critical-damage" : $"status/{key}")
+        );
         catalogue.MapArt(ROOT + "ui/ostrel/icon{0}", "icons/{0}");
         catalogue.MapArt(ROOT + "ui/icons[{0}]", "icons/{0}");
     }

@@ -26,20 +26,20 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
             Gray => Message(0xABA5C2),
             Pink => Message(0xFF8FC1),
             Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-36, 44), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.56f)),
-            Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(30, 80), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)),
+            Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(34, 50), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)),
             FireballSpell => Number(
-                0xFFF1A0,
-                0xF5483F,
-                new(Rise: new(0, 110), Seconds: 1.1f, StartScale: 1.9f, Scale: 0.9f)
+                0xFFFFFF,
+                0xFF8A2A,
+                new(Rise: new(0, 70), Seconds: 1.1f, StartScale: 1.9f, Scale: 0.9f)
             ),
-            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(12, 104), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
-            Damage => Number(0xFFFFFF, 0xFFD9D0, new(Rise: new(0, 72), Seconds: 0.7f, StartScale: 1.4f, Scale: 0.6f)),
+            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(12, 60), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
+            Damage => Number(0xFFFFFF, 0xFFD9D0, new(Rise: new(0, 52), Seconds: 0.7f, StartScale: 1.4f, Scale: 0.6f)),
             Poison => Number(
-                0xEBCFFF,
-                0xA15CF0,
-                new(Rise: new(-30, 66), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)
+                0xFFE6FF,
+                0xE879FF,
+                new(Rise: new(-34, 46), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)
             ),
-            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 96), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.68f)),
+            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 56), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.68f)),
             _ => Message(0xFFFFFF),
         };
 

@@ -30,7 +30,13 @@ internal sealed record Tremor(float Pixels, float Seconds = 0.3f) : VFXPiece
     private Vector2 SwingAt(float progress)
     {
         var (time, reach) = (progress * Seconds, Pixels * (1 - progress));
-        return BattleSpace.Pixels(MathF.Sin(time * 53) * reach * 0.6f, -MathF.Sin(time * 71) * reach);
+
+        // In the widest and the tallest windows the arena has no margin on one axis, and its edge would show.
+        var shape = Runtime.Current.ScreenSize.X / Runtime.Current.ScreenSize.Y;
+        return BattleSpace.Pixels(
+            shape < 2.2f ? MathF.Sin(time * 53) * reach * 0.6f : 0,
+            shape > 1.4f ? -MathF.Sin(time * 71) * reach : 0
+        );
     }
 
     /// <summary>Adds to the camera's place, so tremors may overlap, and takes its share back if it is cut off.</summary>

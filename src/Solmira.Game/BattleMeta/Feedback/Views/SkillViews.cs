@@ -88,7 +88,7 @@ internal static class SkillViews
                     stagger: 0.08f
                 ),
                 Ring(Lilac, 380).At(0, CHEST),
-                new Spray("star", 22, 62) { EndScale = 1 }
+                new Spray("star", 26, 84) { EndScale = 1 }
                     .Within(800, 260)
                     .Heading(-62, 1200)
                     .Over(0.45f)
@@ -129,9 +129,10 @@ internal static class SkillViews
                 ),
                 Ripple(Lime, 5 * CELL, 0.55f),
                 new Spray("gust", 8, 130) { EndScale = 1 }
-                    .Bursting(1500)
+                    .Bursting(1900)
                     .Pointed()
                     .At(0, CHEST)
+                    .In(Depth.Behind)
             ),
             Special("Solenne", Gold, Rays(Gold, 240, 0.5f).At(0, CHEST), Emblem("sun", 76).Turning(0, 90).At(0, HEAD)),
             Ultimate(
