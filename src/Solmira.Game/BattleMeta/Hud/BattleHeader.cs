@@ -20,8 +20,8 @@ internal sealed class BattleHeader : Component
                     .Gap(14)
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
                 Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template())
-                    .Gap(10)
-                    .Anchored(Anchor.Top, TOP),
+                    .Gap(5)
+                    .Anchored(Anchor.Top, TOP / 2),
                 TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
             )
             .Named("Header")

@@ -23,14 +23,14 @@ internal sealed class RoundTrack : Component
                         Kit.Plate(Theme.Night.Light).Fill(),
                         Kit.Plate(Theme.Reward.Base).Fill().Out(out Image bar),
                         new Node("Stops").Fill().Out(out var stops),
-                        Kit.Avatar(out var portrait, 92).Pinned(Anchor.Left).Out(out var marker)
+                        Kit.Avatar(out var portrait, 80).Pinned(Anchor.Left).Out(out var marker)
                     )
                     .Tall(16)
                     .Out(out var rail)
             )
             .Named("RoundTrack")
             .Padded(56, 0)
-            .Tall(80)
+            .Tall(70)
             .With(
                 new RoundTrack
                 {
@@ -74,8 +74,8 @@ internal sealed class RoundTrack : Component
 
     private static Node Stop(bool isBoss, out Node tick) =>
         Kit.Stack(
-            isBoss ? Disc(Theme.Danger.Base, "skull", 66) : Disc(Theme.Night.Light, "sword", 52),
-            tick = Disc(Theme.Primary.Shade, "check", isBoss ? 66 : 56).Hidden()
+            isBoss ? Disc(Theme.Danger.Base, "skull", 58) : Disc(Theme.Night.Light, "sword", 48),
+            tick = Disc(Theme.Primary.Shade, "check", isBoss ? 58 : 50).Hidden()
         );
 
     private static Node Disc(Color color, string icon, float size) =>

@@ -14,11 +14,11 @@ internal sealed class RoundView : Component, IOnLoadComplete
     public static Node Template() =>
         Kit.Stack(
                 Kit.Plate(Theme.Ink).Fill(),
-                Kit.Plate(Theme.Paper.Light).Fill(4),
-                Kit.Text(Theme.Heading with { Size = 26 }, out var round)
+                Kit.Plate(Theme.Paper.Light).Fill(3),
+                Kit.Text(Theme.Heading with { Size = 23 }, out var round)
             )
             .Padded(24, 0)
-            .Tall(46)
+            .Tall(38)
             .Named("RoundLine")
             .With(new RoundView { m_round = round });
 
