@@ -1,3 +1,4 @@
+using Solmira.Game.Battle.Effects;
 using Solmira.Lab.Driving;
 
 namespace Solmira.Lab.Gallery;
@@ -44,9 +45,9 @@ internal sealed class BoardPages : IGallerySection
         game.Load();
         game.UnlockSpells("fireball", "heal", "bolt", "shield", "frost", "quake");
         game.SetUpFight(
-            new([new("glof", 2, 2), new("fenna", 0, 1)], [new("grunt", 6, 1), new("grunt", 6, 3), new("slinger", 7, 2)])
+            new([new("glof", 2, 2), new("fenna", 0, 1), new("pemba", 0, 3), new("arcila", 0, 4), new("oru", 1, 0)], [new("grunt", 6, 1), new("grunt", 6, 3), new("slinger", 7, 2)])
             {
-                EnemyHealth = 4,
+                EnemyHealth = 8,
             }
         );
         game.Ready();
@@ -59,5 +60,14 @@ internal sealed class BoardPages : IGallerySection
         game.Press("Spell fireball");
         game.MoveTo("Cell 4,2");
         shoot("dragged");
+        game.Release();
+        game.Resolve<BattleEffectsManager>()
+            .ExecuteSkill("skulk_special_after", game.Unit("grunt"), game.Unit("fenna"), BattleEffectContext.SpecialAttack);
+        game.Wait(0.7);
+        shoot("impact");
+        game.Tap("Spell heal");
+        game.Tap(game.Grid.GetNodeByUnit(game.Unit("fenna"))!);
+        game.Wait(1.3);
+        shoot("healed");
     }
 }
