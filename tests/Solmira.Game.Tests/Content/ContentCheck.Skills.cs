@@ -110,8 +110,14 @@ internal sealed partial class ContentCheck
     private void CheckSpell(PlayerSkillsData spell)
     {
         Require(s_aimedAreas.Contains(spell.AffectedAreaType), $"{spell.Key} has an area that cannot be aimed");
+
+        // The cell that is aimed at is always lit, whatever the area.
         Require(
-            m_effects.TrueForAll(effect => effect.Key != spell.Key || effect.AffectAreaType == spell.AffectedAreaType),
+            m_effects.TrueForAll(effect =>
+                effect.Key != spell.Key
+                || effect.AffectAreaType == spell.AffectedAreaType
+                || effect.AffectAreaType == AffectAreaType.SingleTarget
+            ),
             $"{spell.Key} lights one area and hits another"
         );
         RequireTexts($"playerspell.{spell.Key}.", "name", "description", "effect", "duration");

@@ -45,7 +45,10 @@ internal sealed class BoardPages : IGallerySection
         game.Load();
         game.UnlockSpells("fireball", "heal", "bolt", "shield", "frost", "quake");
         game.SetUpFight(
-            new([new("glof", 2, 2), new("fenna", 0, 1), new("pemba", 0, 3), new("arcila", 0, 4), new("oru", 1, 0)], [new("grunt", 6, 1), new("grunt", 6, 3), new("slinger", 7, 2)])
+            new(
+                [new("glof", 2, 2), new("fenna", 0, 1), new("pemba", 0, 3), new("arcila", 0, 4), new("oru", 1, 0)],
+                [new("grunt", 6, 1), new("grunt", 6, 3), new("slinger", 7, 2)]
+            )
             {
                 EnemyHealth = 8,
             }
@@ -62,7 +65,12 @@ internal sealed class BoardPages : IGallerySection
         shoot("dragged");
         game.Release();
         game.Resolve<BattleEffectsManager>()
-            .ExecuteSkill("skulk_special_after", game.Unit("grunt"), game.Unit("fenna"), BattleEffectContext.SpecialAttack);
+            .ExecuteSkill(
+                "skulk_special_after",
+                game.Unit("grunt"),
+                game.Unit("fenna"),
+                BattleEffectContext.SpecialAttack
+            );
         game.Wait(0.7);
         shoot("impact");
         game.Tap("Spell heal");

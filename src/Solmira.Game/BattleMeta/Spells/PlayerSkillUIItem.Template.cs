@@ -69,7 +69,7 @@ internal sealed partial class PlayerSkillUIItem
                 .Set<Image>(dial => dial.FillMethod = FillMethod.Clockwise)
                 .Sized(SIZE * 0.71f)
                 .Pinned(Anchor.Center, 0, 2),
-            Kit.Icon(out icon, SIZE * 0.6f).Tinted(Color.White.WithAlpha(0.45f)),
+            Kit.Icon(out icon, SIZE * 0.6f).Tinted(Color.White.WithAlpha(0.65f)),
             Kit.Number(out seconds)
         );
 

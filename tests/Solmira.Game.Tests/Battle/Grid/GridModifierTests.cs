@@ -94,6 +94,12 @@ public sealed class GridModifierTests : IDisposable
 
         Assert.Equal((new Int2(2, 4), new Int2(1, 1)), (m_game.CellOf("glof"), m_game.CellOf("fenna")));
         Assert.Equal(2, m_game.Grid.Node.FindAll<ModifierView>().Count);
+
+        m_game.Units.SwapUnitNodes(m_game.Unit("fenna"), m_game.Unit("fenna"));
+        Assert.Equal(
+            new Int2(6, 1),
+            Assert.Single(m_game.Grid.AllNodes, cell => cell.NodeUnit == m_game.Unit("fenna")).Index
+        );
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class SpellBarTests : IDisposable
     // A wall keeps the teams apart, so that only spells change anybody's health.
     public SpellBarTests()
     {
-        m_game.UnlockSpells("fireball", "heal");
+        m_game.UnlockSpells("fireball", "heal", "bolt");
         m_game.SetUpFight(
             new([new("marlo", 1, 2)], [new("grunt", 6, 1), new("nutkin_mini", 6, 4)])
             {
@@ -91,6 +91,21 @@ public sealed class SpellBarTests : IDisposable
 
         Assert.Equal((State.Loading, 0), (Spell("heal").CurrentState, m_game.HealthLost("marlo")));
         Assert.Empty(marlo.EffectsController.ActiveEffects);
+        AssertNotAiming();
+    }
+
+    [Fact]
+    public void TurningToAnotherSpellMovesTheAimToItsTargets()
+    {
+        UntilReady("bolt");
+
+        m_game.Tap("Spell heal");
+        m_game.Tap("Spell bolt");
+        Assert.Equal((State.Interactable, 2), (Spell("heal").CurrentState, LitCells));
+        m_game.Tap("Cell 6,1");
+        m_game.Wait(2);
+
+        Assert.True(m_game.HealthLost("grunt") > 0);
         AssertNotAiming();
     }
 

@@ -64,7 +64,7 @@ internal static class SpellViews
         [
             Ripple(Gold, 150, 0.2f),
             new Shape("zap", 110).For(0.16f).Moving(CELL, 0, Ease.Linear).Fading(0, 0.1f).At(0, FEET + 10),
-            Landing(0.15f, new Tremor(12), Strike().At(CELL, 0)),
+            Landing(0.15f, new Tremor(12), Strike(), Strike().At(CELL, 0)),
         ];
 
     private static VFXPiece[] Shield() =>
