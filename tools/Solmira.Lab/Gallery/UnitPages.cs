@@ -1,9 +1,10 @@
+using Solmira.Game.Battle.Grid.Navigation;
 using Solmira.Game.Battle.Units;
 using Solmira.Lab.Preview;
 
 namespace Solmira.Lab.Gallery;
 
-/// <summary>The units on the board: their bars, stars and status icons, a hit and an ultimate.</summary>
+/// <summary>The units on the board: their bars, stars and status icons, a leap, a hit and an ultimate.</summary>
 internal sealed class UnitPages : IGallerySection
 {
     private static readonly FightPlan s_everyone = new(
@@ -47,7 +48,10 @@ internal sealed class UnitPages : IGallerySection
         game.Units.AllUnits.ForEach(unit => unit.RestartUnit());
 
         game.Ready();
-        game.Wait(3);
+        game.Until(() => game.Resolve<BattleGridNavigationService>().GetLeapProgress(game.Unit("skulk")) > 0.4f);
+        shoot("leap");
+
+        game.Wait(2);
         game.Until(() => game.Units.AllUnits.Exists(unit => unit.BattleUnitView.MeshRenderer.OwnLook.Flash > 0));
         shoot("hit");
 

@@ -14,14 +14,21 @@ internal sealed class BD_CanMove : UnitConditional
 }
 
 /// <summary>The unit stands still, and there is no way to its target.</summary>
-internal sealed class BD_CantMove : UnitConditional
+internal sealed class BD_CantMove : UnitTask
 {
-    protected override bool Holds() =>
-        Target is not { } target
-        || (
-            !Navigation.IsUnitMoving(Unit)
-            && Navigation.GetPathForTarget(Unit, target).Status == TargetCalculationStatus.CannotComplete
-        );
+    private const TaskResult CAN_REACH = TaskResult.Failure;
+    private const TaskResult CAN_NOT_REACH = TaskResult.Success;
+
+    protected override TaskResult OnUpdate()
+    {
+        if (Target is not { } target)
+            return CAN_NOT_REACH;
+        if (Navigation.IsUnitMoving(Unit))
+            return CAN_REACH;
+        return Navigation.GetPathForTarget(Unit, target).Status == TargetCalculationStatus.CannotComplete
+            ? CAN_NOT_REACH
+            : CAN_REACH;
+    }
 }
 
 /// <summary>The unit is on its way to another cell.</summary>

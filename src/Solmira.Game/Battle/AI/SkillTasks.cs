@@ -27,9 +27,14 @@ internal sealed class BD_DoUltimate : UnitTask
 /// <summary>The unit's special skill has been set off by a trigger of this kind, even if it must wait its turn.</summary>
 internal class HasPendingTrigger(BattleSpecialSkillTriggerEnum triggerType) : UnitConditional
 {
+    public bool IsUnitTriggerEqualsToTriggerType(BattleUnit unit) =>
+        unit.SpecialSkillTriggerManager.SpecialSkillTriggerType == triggerType;
+
+    public static bool IsUnitReadyToProcessTrigger(BattleUnit unit) =>
+        unit.SpecialSkillTriggerManager.TriggerStatus == BattleSpecialSkillTriggerStatusEnum.ToProcess;
+
     protected bool IsPendingFor(BattleUnit unit) =>
-        unit.SpecialSkillTriggerManager is { TriggerStatus: BattleSpecialSkillTriggerStatusEnum.ToProcess } trigger
-        && trigger.SpecialSkillTriggerType == triggerType;
+        IsUnitTriggerEqualsToTriggerType(unit) && IsUnitReadyToProcessTrigger(unit);
 
     protected override bool Holds() => IsPendingFor(Unit);
 }
