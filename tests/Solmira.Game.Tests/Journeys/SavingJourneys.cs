@@ -15,13 +15,14 @@ public sealed class SavingJourneys
         game.Wait(4);
         game.FindShells(3);
 
-        game.Wait(42);
+        // The schedule runs from the save that opens the first stage, as loading ends.
+        game.Wait(39);
         Assert.Equal(0, game.ShellsOnDevice);
         game.Wait(3);
         Assert.Equal((3, 0), (game.ShellsOnDevice, game.ShellsOn(game.Server)));
 
         // The attribute check after 50 seconds brings the server's turn forward.
-        game.Wait(2);
+        game.Wait(5);
         Assert.Equal(3, game.ShellsOn(game.Server));
         Assert.Empty(game.Saver.PersistenceKeysToDirtyForServer);
     }
