@@ -1,5 +1,6 @@
 using Solmira.Game.Battle.Effects;
 using Solmira.Game.Battle.Effects.Projectiles;
+using Solmira.Game.Battle.Grid.Navigation;
 using Solmira.Game.Battle.Units;
 using Solmira.Lab.Driving;
 
@@ -12,7 +13,7 @@ internal sealed class SkillPages : IGallerySection
         [
             GalleryPage.Tour("skills/projectiles", Projectiles),
             Special("fenna", seconds: 0.3),
-            Special("marlo", seconds: 0.4),
+            Special("marlo", seconds: 0.6),
             Special("skulk", seconds: 0.3),
             Special("oru", seconds: 0.3, withFallenAlly: true),
         ];
@@ -29,6 +30,7 @@ internal sealed class SkillPages : IGallerySection
         );
         game.Ready();
         game.Units.SetUnitsReadyToBattle(false);
+        game.Resolve<BattleGridNavigationService>().Clear();
         foreach (var keys in ProjectileTemplates.Keys.Chunk(rows.Count))
         {
             foreach (var (row, key) in keys.Index())
@@ -54,8 +56,8 @@ internal sealed class SkillPages : IGallerySection
             game =>
             {
                 game.Load();
-                Piece[] enemies = [new("grunt", 4, 2), new("grunt", 5, 2), new("slinger", 7, 2)];
-                game.SetUpFight(new FightPlan([new(hero, 0, 2), new("glof", 2, 4)], enemies) { EnemyHealth = 5 });
+                Piece[] enemies = [new("grunt", 6, 2), new("grunt", 7, 2), new("slinger", 7, 0)];
+                game.SetUpFight(new FightPlan([new(hero, 0, 2), new("glof", 0, 4)], enemies) { EnemyHealth = 5 });
                 game.Ready();
                 if (withFallenAlly)
                     game.Unit("glof").CurrentStats.SetStats(Stats.Health, 0);

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Game.BattleMeta.Feedback;
 using static Solmira.Game.Battle.Units.BattleUnitStatistics;
 
 namespace Solmira.Game.Tests.Battle.Effects;
@@ -82,10 +83,24 @@ public sealed class SkillTableTests : IDisposable
         if (frame == 0 && trigger == BattleSpecialSkillTriggerEnum.AllyDeath)
             m_doomed.Add(m_game.Units.AllUnits.ByType(m_caster.UnitType)[1]);
 
+        if (m_caster.HasUltimate() && m_caster.HasEnoughEnergyForUltimate())
+            PutSomeoneBehindTheCaster();
+
         foreach (var unit in m_game.Units.AllUnits.AliveUnits())
             unit.Set(
                 (Stats.Health, m_doomed.Contains(unit) ? 0 : Math.Max(unit.GetCurrentStat(Stats.Health), STURDY / 2))
             );
+    }
+
+    // Some ultimates strike backwards, where nobody would walk of their own accord.
+    private void PutSomeoneBehindTheCaster()
+    {
+        var behind = m_game.Grid.FindNode(Cell + new Int2(m_caster.AnimationController.IsFacingToRight ? -1 : 1, 0));
+        var bystander = m_game.Units.AllUnits.AliveUnits().Last(unit => unit.UnitType == BattleUnitType.Enemy);
+        if (behind?.IsAvailable() != true)
+            return;
+        m_game.Resolve<BattleGridNavigationService>().StopMovement(bystander);
+        m_game.Units.SetUnitOnCell(bystander, behind);
     }
 
     private IEnumerable<(string Name, Func<bool> IsSeen)> Expectations()
@@ -102,6 +117,8 @@ public sealed class SkillTableTests : IDisposable
         foreach (var row in table.Where(row => row.Key.StartsWith(key, StringComparison.Ordinal)))
         {
             yield return ($"{row.Type} of {row.Key}", Evidence(row, damage, heal));
+            if (row.Resource != "")
+                yield return ($"view of {row.Type} of {row.Key}", () => IsShown(row.Resource));
             if (row.ProjectileResource != "")
                 yield return ($"projectile of {row.Type} of {row.Key}", () => IsInFlight(row));
         }
@@ -148,6 +165,9 @@ public sealed class SkillTableTests : IDisposable
         m_game
             .Units.AllUnits.SelectMany(unit => unit.EffectsController.ActiveEffects.Keys)
             .Where(effect => effect.Data == row);
+
+    private bool IsShown(string viewKey) =>
+        m_game.Runtime.Scenes.Active.Root.FindAll<VFXView>().Exists(view => view.FeedbackKey == viewKey);
 
     private bool IsInFlight(BattleEffectsData row) =>
         m_game

@@ -7,20 +7,20 @@ internal static class ProjectileTemplates
 
     private static readonly Design[] s_designs =
     [
-        new("arrow", Speed: 150, Color.Hex(0xFFF3D6), TrailSize: 10),
-        new("great-arrow", Speed: 150, Color.Hex(0xFFD45E), TrailSize: 26, ToCell: true),
+        new("arrow", Speed: 150, Color.Hex(0xFFFFFF), TrailSize: 10),
+        new("great-arrow", Speed: 150, Color.Hex(0x4FD8E8), TrailSize: 26, ToCell: true),
         new("ember", Speed: 110, Color.Hex(0xFF9A3C), TrailSize: 22, ToCell: true),
         new("hex", Speed: 100, Color.Hex(0xB57BFF)),
-        new("spirit", Speed: 100, Color.Hex(0x8FF0E0)),
-        new("star", Speed: 130, Color.Hex(0xFFE680)),
-        new("stone", Speed: 120, Color.Hex(0xD9C7A8), TrailSize: 12, Arc: 0.2f),
+        new("spirit", Speed: 100, Color.Hex(0x3CC9C0)),
+        new("star", Speed: 130, Color.Hex(0xFFC93C)),
+        new("stone", Speed: 120, Color.Hex(0xA8917A), TrailSize: 12, Arc: 0.2f),
         new("note", Speed: 90, Color.Hex(0xFF9AD5), Turns: false),
-        new("petal", Speed: 90, Color.Hex(0x9BF08A), Arc: 0.22f),
-        new("spore", Speed: 80, Color.Hex(0xB5E04A), Arc: 0.28f),
+        new("petal", Speed: 90, Color.Hex(0xFF8FB8), Arc: 0.22f),
+        new("spore", Speed: 80, Color.Hex(0x8CC63F), Arc: 0.28f),
     ];
 
     /// <summary>How far above a cell a shot passes.</summary>
-    public static Vector2 FlightHeight => BattleSpace.Pixels(0, 50);
+    public static Vector2 FlightHeight => BattleSpace.Pixels(0, 20);
 
     public static IEnumerable<string> Keys => s_designs.Select(design => design.Key);
 
@@ -71,9 +71,9 @@ internal static class ProjectileTemplates
             PlayOnEnable = false,
             Loop = true,
             LeavesTrail = true,
-            Rate = 60,
+            Rate = 100,
             Area = new Vector2(design.TrailSize),
-            Size = (design.TrailSize * 0.7f, design.TrailSize * 1.2f),
+            Size = (design.TrailSize, design.TrailSize * 1.6f),
             Speed = (0, 40),
             Lifetime = (0.16f, 0.3f),
             EndScale = 0.2f,
