@@ -1,10 +1,13 @@
 namespace Solmira.Game.BattleMeta.Campaign;
 
+/// <summary>Marks the screens between two fights, whatever their controller.</summary>
+internal interface ICampaignScreen : IUIScreen;
+
 /// <summary>
 /// A screen between two fights. It covers the window, never lets the arena show through while another takes its place,
 /// and is deaf for a moment after it opens, so that the second half of a double click does not land on it.
 /// </summary>
-internal abstract class CampaignScreen<T> : UIScreen<T>
+internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     where T : class, IScreenController
 {
     private const float FADE_SECONDS = 0.14f;
@@ -39,14 +42,15 @@ internal abstract class CampaignScreen<T> : UIScreen<T>
     {
         Listen<OnEscapeButtonPressed>(() =>
         {
-            if (IsOnTop && CanvasGroup.Interactable)
+            // Going back to a screen that is still closing would leave none open.
+if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
                 OnBack();
         });
 
         // Being uncovered by another of these screens is as good as opening.
         Listen<OnScreenAfterHideSignal>(signal =>
         {
-            if (IsOnTop && signal.Screen is { ShouldShowWorld: false, AllowHideUsingEscape: false })
+            if (IsOnTop && signal.Screen is ICampaignScreen)
                 Deafen();
         });
     }
@@ -57,5 +61,6 @@ internal abstract class CampaignScreen<T> : UIScreen<T>
         return CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
     }
 
-    private Tween FadeOut() => Tween.Value(1, 0, FADE_SECONDS, alpha => CanvasGroup.Alpha = IsOnTop ? alpha : 1);
+    // Under a screen that is fading in, it stays whole to the end.
+private Tween FadeOut() => Tween.Value(1, 0, FADE_SECONDS, alpha => CanvasGroup.Alpha = m_screenManager.GetLastScreen() is ICampaignScreen { IsClosing: false } ? 1 : alpha);
 }

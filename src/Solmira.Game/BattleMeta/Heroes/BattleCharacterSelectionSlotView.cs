@@ -69,7 +69,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         SetLook($"Locked {info.data.Key}");
         IsLocked = true;
         m_face.Show(info.menuSprite, NameOf(info), CampaignKit.GradeOf(info.data.Rarity));
-        m_face.Portrait.Color = Theme.Night.Base;
+        m_face.Portrait.Color = Theme.Night.Light;
         m_lockedIcon.SetActive(true);
         SetupUnlockLevel(info);
     }

@@ -134,7 +134,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_step = Tween
             .Together(
                 picture.TweenColor(Color.White, REVEAL_SECONDS),
-                m_rarityImage.TweenColor(colors.Base, 0.3f),
+                m_rarityImage.TweenColor(Color.Lerp(colors.Base, colors.Light, 0.4f), 0.3f),
                 m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic)
             )
             .For(this);

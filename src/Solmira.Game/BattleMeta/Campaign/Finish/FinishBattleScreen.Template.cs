@@ -6,7 +6,7 @@ internal sealed partial class FinishBattleScreen
 {
     private static readonly ConditionalElementsSettings s_victory = new(
         ButtonStyle.Danger,
-        Color.Hex(0x3FB4FF),
+        Color.Hex(0x38A8FF),
         Theme.Reward.Light
     );
     private static readonly ConditionalElementsSettings s_defeat = new(
@@ -27,7 +27,7 @@ internal sealed partial class FinishBattleScreen
             )
         );
         var defeat = Kit.Column(
-            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(560)).Gap(12),
+            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(620)).Gap(12),
             Buttons(
                 out var defeatHome,
                 out var defeatHeroes,

@@ -2,7 +2,7 @@ using Solmira.Game.UI.Tooltips;
 
 namespace Solmira.Game.BattleMeta.Campaign.Map;
 
-/// <summary>The hero or spell that a stage still has to give, in a medallion beside its button.</summary>
+/// <summary>The hero or spell that a stage still has to give, in a bubble beside its button.</summary>
 internal sealed class BattleStageRewardView : Component
 {
     internal required Image m_rewardImage;
@@ -19,11 +19,11 @@ internal sealed class BattleStageRewardView : Component
 
     public static Node Template(out BattleStageRewardView view)
     {
-        var medallion = Kit.Avatar(out var image, 78).Named("Prize").Solid().Hidden();
+        var bubble = Kit.Bubble(Kit.Stack(Kit.Icon(out var image, 76)).With(new Mask { CornerRadius = 16 }), Kit.BubbleArrow(Anchor.Right)).Padded(new Edges(9, 8, 9, 13)).Named("Prize").Solid().Hidden();
         view = new BattleStageRewardView { m_rewardImage = image, m_tooltipGenericShower = new() };
 
         // A button of its own keeps the press from the stage's.
-        return medallion.With(view, view.m_tooltipGenericShower, new Button());
+        return bubble.With(view, view.m_tooltipGenericShower, new Button());
     }
 
     public void SetView(BattleStage stage)

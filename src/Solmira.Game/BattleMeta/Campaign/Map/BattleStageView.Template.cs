@@ -33,7 +33,7 @@ internal sealed partial class BattleStageView
             .Add(
                 BattleStageRewardView
                     .Template(out var reward)
-                    .Pinned(Anchor.Center, -92, 62)
+                    .Pinned(Anchor.Center, -146, 14)
                     .Drifting(0, 7, 1.2f + number % 3 * 0.15f)
             )
             .With(

@@ -29,7 +29,7 @@ internal sealed class MapContainer : Component
             .Sized(island.Width, island.Height)
             .Add(
                 Kit.Picture(island.Picture).Fill(),
-                Boat(island, 420, 330, travel: -170),
+                Boat(island, 375, 372, travel: -70),
                 Boat(island, 2830, 560, travel: 150)
             )
             .Add([.. Waves(island)])
@@ -40,7 +40,7 @@ internal sealed class MapContainer : Component
                 Cloud(island, 2, 1900, 230, travel: -320),
                 Cloud(island, 2, 1500, 1220, travel: 380),
                 Cloud(island, 1, 2500, 1150, travel: -240),
-                Cloud(island, 1, 60, 700, travel: -150)
+                Cloud(island, 1, -10, 760, travel: -110)
             );
         map = new MapContainer
         {
@@ -67,7 +67,7 @@ internal sealed class MapContainer : Component
     }
 
     private static Node Boat(Island island, float x, float y, float travel) =>
-        island.Place(Kit.Picture("map/boat"), x, y).Drifting(travel, 14, 16).Rocking(3, 1.7f);
+        island.Place(Kit.Icon("map/boat", 140), x, y).Drifting(travel, 14, 16).Rocking(3, 1.7f);
 
     private static Node Cloud(Island island, int kind, float x, float y, float travel) =>
         island

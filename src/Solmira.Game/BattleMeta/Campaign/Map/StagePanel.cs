@@ -23,33 +23,24 @@ internal sealed class StagePanel : Component
 
     public static Node Template(out StagePanel panel)
     {
-        var dialog = Kit.Dialog(
-                Kit.Title(out var name).AtLeast(440),
+        var dialog = CampaignKit.SidePanel(
+                Kit.Title(out var name),
                 Kit.Heading(out var title),
-                Kit.Framed(
-                        Kit.Picture(out var banner).Fill(),
+                CampaignKit.StageBanner(out var banner, 228,
                         UnitFigure.Template(out var left, 0.62f).Pinned(Anchor.Bottom, -128, 34),
                         UnitFigure.Template(out var right, 0.62f).Pinned(Anchor.Bottom, 128, 34),
                         UnitFigure.Template(out var middle, 0.85f).Pinned(Anchor.Bottom, 0, 16)
-                    )
-                    .Sized(384, 228),
-                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0),
+                    ),
+                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0).Tall(52),
                 Kit.Inset(
                         Kit.Text(Theme.Subheading, out var rewardsTitle),
                         Kit.Row().Gap(4).Tall(134).Out(out var rewards)
                     )
                     .Gap(8)
                     .Padded(new Edges(8, 14, 8, 14)),
-                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play").Stretched()
+                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play")
             )
-            .Named("StagePanel")
-            .Gap(10)
-            .Padded(new Edges(14, 0, 14, 44))
-            .AtLeast(468)
-            .Wide(468);
-        foreach (var child in dialog.Children.Skip(3))
-            child.Wide(384).AlignedSelf(Align.Center);
-        banner.Mode = ImageMode.Cover;
+            .Named("StagePanel");
         panel = new StagePanel
         {
             m_name = name,
@@ -69,7 +60,7 @@ internal sealed class StagePanel : Component
         var key = stage.StageData.Key;
         m_name.Text = m_i18N.Get($"{key}.name");
         m_title.Text = m_i18N.Get($"{key}.title");
-        m_banner.Sprite = Art.Has($"stages/{key}") ? Art.Get($"stages/{key}") : null;
+        m_banner.Sprite = CampaignKit.BannerOf(stage);
         m_difficulty.Value = stage.StageData.Difficulty;
         ShowEnemies(stage);
         ShowRewards(stage, isCleared);

@@ -39,7 +39,7 @@ internal sealed class CharacterSelectionEnemyView : Component
         var level = IsBossPortrait
             ? m_i18N.Get("character_selection.boss")
             : m_i18N.Get(LEVEL_LOCALIZED_KEY, enemy.UnitStatsList.FirstOrDefault()?.MergeLevel ?? 1);
-        m_slot.Show(m_assetService.GetCharacterImage(key), level, IsBossPortrait ? Grade.Legendary : Grade.Epic);
+        m_slot.Show(m_assetService.GetCharacterImage(key), level, IsBossPortrait ? Grade.Legendary : Grade.Common);
         m_tooltip.SetInfo($"unit.{key}.name", $"unit.{key}.description", localized: true);
     }
 }

@@ -6,7 +6,7 @@ namespace Solmira.Game.BattleMeta.Campaign.Team;
 internal sealed partial class CharacterSelectionScreen
 {
     private const int SPELL_SLOTS = 6;
-    private const float PANEL_WIDTH = 468;
+    
 
     public static Node Template()
     {
@@ -29,23 +29,17 @@ internal sealed partial class CharacterSelectionScreen
                             )
                         )
                         .Gap(16),
-                    Kit.Dialog(
-                            Kit.Title("character_selection.enemies").AtLeast(440),
+                    CampaignKit.SidePanel(Kit.Title("character_selection.enemies"), CampaignKit.StageBanner(out var banner, 170),
                             Kit.Scroll(
                                     Axis.Vertical,
                                     out _,
-                                    Kit.Grid(3).Gap(6).Padded(0, 8).Out(out var enemies),
+                                    Kit.Column(Kit.Grid(3).Gap(6).Padded(0, 6).Out(out var enemies)),
                                     hasScrollbar: false
                                 )
-                                .AtMost(height: 560),
+                                .AtMost(height: 432),
                             Kit.MainButton(ButtonStyle.Primary, "character_selection.start", out var start)
                                 .Named("Start")
-                                .Wide(384)
                         )
-                        .Gap(12)
-                        .Padded(new Edges(14, 0, 14, 44))
-                        .AtLeast(PANEL_WIDTH)
-                        .Wide(PANEL_WIDTH)
                         .Entering(1)
                 )
                 .Gap(24)
@@ -59,7 +53,7 @@ internal sealed partial class CharacterSelectionScreen
             m_selectSlots = slots,
             m_skillSlots = spells,
             m_teamPower = power,
-            m_screenTitle = title,
+            m_screenTitle = title, m_stageBanner = banner,
             m_backButton = back,
             m_homeButton = home,
             m_battleWithoutCharacterView = message,
@@ -87,13 +81,12 @@ internal sealed partial class CharacterSelectionScreen
         );
         figure.Skeleton.TimeScale = 0.9f + index * 0.05f;
         slot = new DeckSlot(card, figure, vacancy);
-        return column.Named($"Slot {index + 1}").Gap(0).Wide(274).Entering(index);
+        return column.Named($"Slot {index + 1}").Gap(0).Wide(270).Entering(index);
     }
 
     private static Node Spell(int index, out SpellSlot slot)
     {
-        var face = Kit.Skill(ButtonStyle.Magic, out var icon, 108)
-            .Add(Kit.Icon("lock", 44).Anchored(Anchor.BottomRight).Out(out var padlock));
+        var face = Kit.Stack(Kit.Picture("kit/skill-stone").Sized(108), Kit.Icon(out var icon, 92), Kit.Icon("lock", 52).Out(out var padlock));
         var node = Kit.Tappable(out var button, face).Named($"Spell slot {index + 1}");
         slot = new SpellSlot(icon, button, padlock);
         return node;

@@ -1,0 +1,287 @@
+using Solmira.Game.BattleMeta.Campaign.Map;
+using Solmira.Game.BattleMeta.Deck;
+using Solmira.Game.BattleMeta.Heroes;
+using Solmira.Game.BattleMeta.Shop;
+
+namespace Solmira.Game.Tests.Journeys;
+
+/// <summary>The screens between two fights, under the player's pointer.</summary>
+public sealed class CampaignJourneys : IDisposable
+{
+    private const string QUIT_QUESTION = "Leaving so soon?";
+
+    private readonly GameDriver m_game = GameDriver.Loaded();
+
+    private DeckService Deck => m_game.Resolve<DeckService>();
+    private string[] DeckKeys => [.. Deck.PlayerDeck.Select(slot => slot?.data.Key ?? "")];
+    private string? SelectedStage => m_game.Resolve<PreBattleSharedInfo>().CurrentSelectedStage?.StageData.Key;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheFirstStartOffersStageOneToGlofAlone()
+    {
+        m_game.Tap("Stage 3");
+        m_game.Until("This stage is still locked!");
+        Assert.Equal("stage_fp_01", SelectedStage);
+
+        m_game.Visit("Play");
+        Assert.Equal(["CharacterSelection"], m_game.OpenScreens);
+        AssertSees("Stage 1 - Driftwood Cove", "Slot 1/Hero glof", "Slot 2/Empty slot", "Slot 5/Empty slot", "Enemy grunt");
+        Assert.Equal(PowerOf("glof"), TextIn("TeamPower", 1));
+    }
+
+    [Fact]
+public void TheMapDragsSidewaysWithoutSelectingAndRestsWithoutGarbage()
+{
+const int FRAMES = 600;
+m_game.ClearStages(3);
+Restart();
+var map = m_game.Find<MapScreen>();
+var before = map.ScrollValue;
+m_game.Drag("Stage 3", "Stage 2");
+m_game.Wait(3);
+Assert.True(map.ScrollValue > before);
+Assert.Equal("stage_fp_04", SelectedStage);
+
+var allocated = GC.GetAllocatedBytesForCurrentThread();
+m_game.Step(FRAMES);
+Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - allocated) / FRAMES, 0, -0 + 0 * 128);
+}
+
+[Fact]
+public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
+    {
+        m_game.Visit("Play", "Start");
+        m_game.DecideStage(isWon: true);
+        AssertSees("Victory!", "Glof", "100 %", "200");
+        m_game.Press("FinishBattleScreen/Reward");
+        m_game.Until(() => m_game.OpenScreens is [_, "TooltipGeneric"]);
+        m_game.Release();
+
+        m_game.Visit("Home");
+        m_game.Until("Fenna");
+        m_game.Visit("Continue");
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Equal(("stage_fp_02", "200"), (SelectedStage, TextIn("Coins")));
+        Assert.False(m_game.Sees("Stage 1/Prize"));
+        AssertSees("Stage 2/Prize");
+
+        m_game.Visit("Stage 1", "Play", "Start");
+        m_game.DecideStage(isWon: true);
+        AssertSees("60");
+        m_game.Visit("NextStage");
+        Assert.Equal(["CharacterSelection"], m_game.OpenScreens);
+        Assert.Equal(("stage_fp_02", 260), (SelectedStage, m_game.Coins));
+    }
+
+    [Fact]
+    public void RetryKeepsTheTeamAndGoesWithTheLastHeart()
+    {
+        m_game.Visit("Play", "Start");
+        var stage = m_game.Battle.CurrentStage.StageData;
+        for (var retry = 1; retry <= stage.Retries; retry++)
+        {
+            m_game.DecideStage(isWon: false);
+            var leftover = m_game.Battle.BattleInfo.CurrentMana;
+            m_game.Visit("Retry");
+            m_game.UntilPreparation();
+            Assert.Same(m_game.Grid.GetNodeByIndex(new Int2(3, 2)), m_game.Unit("glof").InitialGridNode);
+            Assert.Equal(leftover + stage.RetryMana, m_game.Resolve<BattleManaManager>().CurrentMana);
+            Assert.Equal(retry, NodeNamed("Hearts").Children.Count(heart => heart.Name == "heart-empty"));
+        }
+        m_game.DecideStage(isWon: false);
+        AssertSees("Defeat");
+        Assert.False(m_game.Sees("Retry"));
+        m_game.Visit("Home");
+        Assert.Equal(("stage_fp_01", 0), (SelectedStage, m_game.Coins));
+    }
+
+    [Fact]
+    public void LeavingAVictoryByWayOfTheListClosesItAndPaysOnce()
+    {
+        m_game.Visit("Play", "Start");
+        m_game.DecideStage(isWon: true);
+        m_game.Visit("Heroes", "CharacterListScreen/Home", "Continue");
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Equal(200, m_game.Coins);
+    }
+
+    [Fact]
+    public void ALevelCostsItsCoinsOnceAndIsRefusedWithoutThem()
+    {
+        m_game.GiveCoins(350);
+        m_game.Visit("Heroes", "Hero glof");
+        DoubleClick("Upgrade");
+        m_game.Until("Level 2");
+        var stats = m_game.Units.GetStatsBasedOnLevel(Deck.PlayerDeck[0]!.data, 2, 1)!;
+        Assert.Equal($"{(int)(stats.Attack * stats.AttackSpeed)}", TextIn("Stat dps", 2));
+        Assert.Equal(250, m_game.Coins);
+
+        m_game.Visit("Continue", "Upgrade", "Continue");
+        m_game.Tap("Upgrade");
+        m_game.Until("Not enough coins!");
+        m_game.Visit("CharacterDetailScreen/Back");
+        AssertSees("LV.3");
+        m_game.Visit("Back");
+        Assert.Equal("50", TextIn("Coins"));
+    }
+
+    [Fact]
+    public void TheHighestLevelOffersNoOther()
+    {
+        m_game.GiveCoins(9000);
+        m_game.Resolve<BattleUnitLevel>().SaveCharacterLevel("glof", Deck.PlayerDeck[0]!.maxLevel);
+        m_game.Visit("Heroes", "Hero glof");
+        Assert.Equal(PowerOf("glof"), TextIn("Power"));
+        m_game.Tap("Upgrade");
+        m_game.Until("Already at the highest level!");
+        Assert.Equal(9000, m_game.Coins);
+    }
+
+    [Fact]
+    public void TheDeckAndAllElseOutliveARestart()
+    {
+        m_game.ClearStages(2);
+        m_game.GiveCoins(130);
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila");
+        var dealt = DeckKeys;
+        Restart();
+        Assert.Equal(dealt, DeckKeys);
+
+        // A level-up in the middle of an edit, which is then called off.
+        m_game.Visit("Play", "Hero fenna", "Replace", "CharacterListScreen/Hero fenna", "Details", "Upgrade");
+        m_game.Visit("Continue", "CharacterDetailScreen/Back", "CharacterListScreen/Back");
+        Assert.Equal(dealt, DeckKeys);
+        Assert.Equal(2, Deck.PlayerDeck[1]!.currentLevel);
+        Assert.Equal(PowerOf(dealt), TextIn("TeamPower", 1));
+
+        m_game.Visit("Hero glof", "Replace", "CharacterListScreen/Hero pemba");
+        Assert.False(m_game.Sees("Select"));
+        m_game.Visit("CharacterListScreen/Hero arcila", "Select");
+        Restart();
+        Assert.Equal(["arcila", .. dealt[1..]], DeckKeys);
+        Assert.Equal((2, 30, "stage_fp_03"), (Deck.PlayerDeck[1]!.currentLevel, m_game.Coins, SelectedStage));
+    }
+
+    [Theory]
+    [InlineData("""[{"key":"gone"},{"key":"skulk","mana_cost":[99]},null,7,{"key":"glof"},{"key":"oru"}]""", ",skulk,,,glof")]
+    [InlineData("""{"key":"glof"}""", ",,,,")]
+    [InlineData("[{", ",,,,")]
+    public void ADamagedDeckKeepsWhatItCan(string saved, string expected)
+    {
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila", "gone");
+        m_game.Resolve<StagePersistence>().AddUnlockedStage("stage_gone");
+        m_game.GiveCoins(70);
+        FennickPlayerPrefs.Set(DeckService.DECK_KEY, saved);
+        Restart();
+
+        Assert.Equal(expected, string.Join(',', DeckKeys));
+        Assert.All(Deck.GetPlayerDeckAsUnitData(), hero => Assert.Contains(hero, m_game.Units.AllyUnitDatas));
+        Assert.Equal((6, 70, "stage_fp_01"), (Deck.AllUnlockedCharacters.Count, m_game.Coins, SelectedStage));
+        m_game.Visit("Play", "Start");
+        Assert.Equal(Deck.IsPlayerDeckEmpty(), m_game.Battle.RoundState is null);
+    }
+
+    [Fact]
+    public void ANameWithMarkupShowsAsTyped()
+    {
+        m_game.Tap("PlayerName");
+        m_game.Key(Key.A, KeyModifiers.Control);
+        m_game.Type("<size=99>Bo");
+        m_game.Key(Key.Enter);
+        Restart();
+        AssertSees("<size=99>Bo");
+    }
+
+    [Fact]
+    public void TheListFiltersAndTheDetailsExplainThemselves()
+    {
+        m_game.UnlockHeroes("fenna", "arcila", "pemba");
+        m_game.Visit("Heroes", "ClassFilter", "Ranger");
+        Assert.Equal(["fenna", "arcila"], ListedHeroes());
+        m_game.Visit("RarityFilter", "Legendary");
+        Assert.Equal(["arcila"], ListedHeroes());
+
+        m_game.Visit("Hero arcila");
+        AssertSees("Far Sight", "Starfall", "Health");
+        m_game.Press("Skill ultimate");
+        m_game.Until("An ultimate skill is unleashed when the hero's energy bar is full.");
+        m_game.Release();
+        m_game.Visit("AllStats");
+        m_game.Press("Stat attack_speed");
+        m_game.Until("Attacks in each second.");
+        m_game.Release();
+
+        m_game.Visit("CharacterDetailScreen/Back", "RarityFilter", "All rarities", "ClassFilter", "All classes");
+        Assert.Equal(24, ListedHeroes().Length);
+    }
+
+    [Fact]
+    public void EscapeClosesOneScreenAtATimeAndThenAsksToQuit()
+    {
+        m_game.Visit("Play", "Hero glof", "Replace", "RarityFilter");
+        Escape();
+        m_game.Visit("CharacterListScreen/Hero glof", "Details");
+        Assert.Equal(["CharacterSelection", "CharacterList"], Escape());
+        Assert.Equal(["CharacterSelection"], Escape());
+        Assert.Equal("glof", DeckKeys[0]);
+        Assert.Equal(["Map"], Escape());
+        Assert.False(m_game.Sees(QUIT_QUESTION));
+        Escape();
+        AssertSees(QUIT_QUESTION);
+        Assert.Equal(["Map"], Escape());
+
+        // While the map is still on its way out.
+        m_game.Tap("Play");
+        Assert.Equal(["CharacterSelection"], Escape());
+    }
+
+    [Fact]
+    public void ADoubleClickDoesNotReachTheNextScreen()
+    {
+        DoubleClick("Play");
+        Assert.Equal(["CharacterSelection"], m_game.OpenScreens);
+        m_game.Visit("Slot 2/Empty slot");
+        DoubleClick("CharacterListScreen/Back");
+        Assert.Equal(["CharacterSelection"], m_game.OpenScreens);
+        DoubleClick("Start");
+        Assert.Single(m_game.AnalyticsEvents("matchStart"));
+    }
+
+    private void AssertSees(params string[] targets) => Assert.All(targets, target => Assert.True(m_game.Sees(target)));
+
+    private Node NodeNamed(string name) => m_game.Runtime.Scenes.FindByName(name)!;
+
+    private string TextIn(string node, int index = 0) => NodeNamed(node).FindAll<Label>()[index].PlainText;
+
+    private string PowerOf(params string[] heroes) =>
+        $"{heroes.Sum(key => m_game.Units.GetUnitCurrentPower(Deck.GetCharacterDeckInfo(key)!))}";
+
+    private string[] ListedHeroes() =>
+        [.. m_game.Find<CharacterListScreen>().CharacterListViews.Where(card => card.Node.IsActive).Select(card => card.CurrentData?.data.Key ?? "")];
+
+    private void Restart()
+    {
+        m_game.Restart();
+        m_game.Load();
+        m_game.Wait(1);
+    }
+
+    private string[] Escape()
+    {
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        return m_game.OpenScreens;
+    }
+
+    private void DoubleClick(string target)
+    {
+        m_game.Tap(target);
+        m_game.Wait(0.2);
+        var input = m_game.Runtime.Get<InputSystem>();
+        input.PressPointer(Pointer.Position);
+        input.ReleasePointer(Pointer.Position);
+        m_game.Wait(1);
+    }
+}
