@@ -27,30 +27,36 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.Visit("Play");
         Assert.Equal(["CharacterSelection"], m_game.OpenScreens);
-        AssertSees("Stage 1 - Driftwood Cove", "Slot 1/Hero glof", "Slot 2/Empty slot", "Slot 5/Empty slot", "Enemy grunt");
+        AssertSees(
+            "Stage 1 - Driftwood Cove",
+            "Slot 1/Hero glof",
+            "Slot 2/Empty slot",
+            "Slot 5/Empty slot",
+            "Enemy grunt"
+        );
         Assert.Equal(PowerOf("glof"), TextIn("TeamPower", 1));
     }
 
     [Fact]
-public void TheMapDragsSidewaysWithoutSelectingAndRestsWithoutGarbage()
-{
-const int FRAMES = 600;
-m_game.ClearStages(3);
-Restart();
-var map = m_game.Find<MapScreen>();
-var before = map.ScrollValue;
-m_game.Drag("Stage 3", "Stage 2");
-m_game.Wait(3);
-Assert.True(map.ScrollValue > before);
-Assert.Equal("stage_fp_04", SelectedStage);
+    public void TheMapDragsSidewaysWithoutSelectingAndRestsWithoutGarbage()
+    {
+        const int FRAMES = 600;
+        m_game.ClearStages(3);
+        Restart();
+        var map = m_game.Find<MapScreen>();
+        var before = map.ScrollValue;
+        m_game.Drag("Stage 3", "Stage 2");
+        m_game.Wait(3);
+        Assert.True(map.ScrollValue > before);
+        Assert.Equal("stage_fp_04", SelectedStage);
 
-var allocated = GC.GetAllocatedBytesForCurrentThread();
-m_game.Step(FRAMES);
-Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - allocated) / FRAMES, 0, -0 + 0 * 128);
-}
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        m_game.Step(FRAMES);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - allocated) / FRAMES, 0, 128);
+    }
 
-[Fact]
-public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
+    [Fact]
+    public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
     {
         m_game.Visit("Play", "Start");
         m_game.DecideStage(isWon: true);
@@ -165,7 +171,10 @@ public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
     }
 
     [Theory]
-    [InlineData("""[{"key":"gone"},{"key":"skulk","mana_cost":[99]},null,7,{"key":"glof"},{"key":"oru"}]""", ",skulk,,,glof")]
+    [InlineData(
+        """[{"key":"gone"},{"key":"skulk","mana_cost":[99]},null,7,{"key":"glof"},{"key":"oru"}]""",
+        ",skulk,,,glof"
+    )]
     [InlineData("""{"key":"glof"}""", ",,,,")]
     [InlineData("[{", ",,,,")]
     public void ADamagedDeckKeepsWhatItCan(string saved, string expected)
@@ -259,7 +268,12 @@ public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
         $"{heroes.Sum(key => m_game.Units.GetUnitCurrentPower(Deck.GetCharacterDeckInfo(key)!))}";
 
     private string[] ListedHeroes() =>
-        [.. m_game.Find<CharacterListScreen>().CharacterListViews.Where(card => card.Node.IsActive).Select(card => card.CurrentData?.data.Key ?? "")];
+        [
+            .. m_game
+                .Find<CharacterListScreen>()
+                .CharacterListViews.Where(card => card.Node.IsActive)
+                .Select(card => card.CurrentData?.data.Key ?? ""),
+        ];
 
     private void Restart()
     {

@@ -15,25 +15,27 @@ internal static class CampaignKit
             .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP);
 
     /// <summary>A narrow dialog for the side of the screen, with its title first.</summary>
-public static Node SidePanel(params ReadOnlySpan<Node> children)
-{
-var panel = Kit.Dialog(children).Gap(10).Padded(new Edges(12, 0, 12, 52)).AtLeast(480).Wide(480);
-children[0].AtLeast(440);
-foreach (var child in children[1..]) child.Wide(384).AlignedSelf(Align.Center);
-return panel;
-}
+    public static Node SidePanel(params ReadOnlySpan<Node> children)
+    {
+        var panel = Kit.Dialog(children).Gap(10).Padded(new Edges(12, 0, 12, 52)).AtLeast(480).Wide(480);
+        children[0].AtLeast(440);
+        foreach (var child in children[1..])
+            child.Wide(384).AlignedSelf(Align.Center);
+        return panel;
+    }
 
-/// <summary>A stage's picture in a frame, with whoever stands in it.</summary>
-public static Node StageBanner(out Image banner, float height, params ReadOnlySpan<Node> figures)
-{
-var picture = Kit.Picture(out banner).Fill();
-banner.Mode = ImageMode.Cover;
-return Kit.Framed([picture, .. figures]).Tall(height);
-}
+    /// <summary>A stage's picture in a frame, with whoever stands in it.</summary>
+    public static Node StageBanner(out Image banner, float height, params ReadOnlySpan<Node> figures)
+    {
+        var picture = Kit.Picture(out banner).Fill();
+        banner.Mode = ImageMode.Cover;
+        return Kit.Framed([picture, .. figures]).Tall(height);
+    }
 
-public static Sprite? BannerOf(BattleStage stage) => $"stages/{stage.StageData.Key}" is var art && Art.Has(art) ? Art.Get(art) : null;
+    public static Sprite? BannerOf(BattleStage stage) =>
+        $"stages/{stage.StageData.Key}" is var art && Art.Has(art) ? Art.Get(art) : null;
 
-/// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
+    /// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
     public static Node UpgradeMark() =>
         Kit.Stack(
                 Kit.Picture("kit/disc").Fill(3),

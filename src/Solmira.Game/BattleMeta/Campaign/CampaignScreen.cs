@@ -43,7 +43,7 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
         Listen<OnEscapeButtonPressed>(() =>
         {
             // Going back to a screen that is still closing would leave none open.
-if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
+            if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
                 OnBack();
         });
 
@@ -62,5 +62,12 @@ if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
     }
 
     // Under a screen that is fading in, it stays whole to the end.
-private Tween FadeOut() => Tween.Value(1, 0, FADE_SECONDS, alpha => CanvasGroup.Alpha = m_screenManager.GetLastScreen() is ICampaignScreen { IsClosing: false } ? 1 : alpha);
+    private Tween FadeOut() =>
+        Tween.Value(
+            1,
+            0,
+            FADE_SECONDS,
+            alpha =>
+                CanvasGroup.Alpha = m_screenManager.GetLastScreen() is ICampaignScreen { IsClosing: false } ? 1 : alpha
+        );
 }

@@ -7,11 +7,21 @@ internal sealed partial class CharacterDetailScreen
     public static Node Template()
     {
         // Built from the bottom up, so that the name lies over the light.
-var showcase = Kit.Column(
-Kit.Column(Kit.Tappable(out var poke, UnitFigure.OnPedestal(out var figure, out var shine)).Add(CampaignKit.Sparkles(out _, 560, 460), CampaignKit.Fanfare(out var fanfare).Out(out var chest)).Entering(0), HeroHeadline.Template(out var headline).Entering(3)).Gap(0),
-Kit.Caption(out var nickname).Tinted(Theme.Reward.Light).Entering(2),
-Kit.Title(out var name).Scaled(1.15f).Entering(1)
-).Reversed();
+        var showcase = Kit.Column(
+                Kit.Column(
+                        Kit.Tappable(out var poke, UnitFigure.OnPedestal(out var figure, out var shine))
+                            .Add(
+                                CampaignKit.Sparkles(out _, 560, 460),
+                                CampaignKit.Fanfare(out var fanfare).Out(out var chest)
+                            )
+                            .Entering(0),
+                        HeroHeadline.Template(out var headline).Entering(3)
+                    )
+                    .Gap(0),
+                Kit.Caption(out var nickname).Tinted(Theme.Reward.Light).Entering(2),
+                Kit.Title(out var name).Scaled(1.15f).Entering(1)
+            )
+            .Reversed();
         var mainPanel = HeroSheet.Template(
             out var main,
             isFull: false,

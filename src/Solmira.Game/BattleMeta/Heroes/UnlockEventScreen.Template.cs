@@ -14,7 +14,9 @@ internal sealed partial class UnlockEventScreen
         var stage = UnitFigure
             .OnPedestal(out var figure, out var shine)
             .Add(
-                Kit.Stack(Kit.Picture("kit/skill-magic").Sized(420), Kit.Icon(out var spell, 350)).Pinned(Anchor.Center, 0, 100).Drifting(0, 24, 1.4f),
+                Kit.Stack(Kit.Picture("kit/skill-magic").Sized(420), Kit.Icon(out var spell, 350))
+                    .Pinned(Anchor.Center, 0, 100)
+                    .Drifting(0, 24, 1.4f),
                 CampaignKit.Fanfare(out var fanfare)
             );
         var heroInfo = Kit.Column(

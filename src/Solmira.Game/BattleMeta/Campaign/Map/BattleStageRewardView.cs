@@ -19,7 +19,14 @@ internal sealed class BattleStageRewardView : Component
 
     public static Node Template(out BattleStageRewardView view)
     {
-        var bubble = Kit.Bubble(Kit.Stack(Kit.Icon(out var image, 76)).With(new Mask { CornerRadius = 16 }), Kit.BubbleArrow(Anchor.Right)).Padded(new Edges(9, 8, 9, 13)).Named("Prize").Solid().Hidden();
+        var bubble = Kit.Bubble(
+                Kit.Stack(Kit.Icon(out var image, 76)).With(new Mask { CornerRadius = 16 }),
+                Kit.BubbleArrow(Anchor.Right)
+            )
+            .Padded(new Edges(9, 8, 9, 13))
+            .Named("Prize")
+            .Solid()
+            .Hidden();
         view = new BattleStageRewardView { m_rewardImage = image, m_tooltipGenericShower = new() };
 
         // A button of its own keeps the press from the stage's.

@@ -23,14 +23,17 @@ internal sealed class StagePanel : Component
 
     public static Node Template(out StagePanel panel)
     {
-        var dialog = CampaignKit.SidePanel(
+        var dialog = CampaignKit
+            .SidePanel(
                 Kit.Title(out var name),
                 Kit.Heading(out var title),
-                CampaignKit.StageBanner(out var banner, 228,
-                        UnitFigure.Template(out var left, 0.62f).Pinned(Anchor.Bottom, -128, 34),
-                        UnitFigure.Template(out var right, 0.62f).Pinned(Anchor.Bottom, 128, 34),
-                        UnitFigure.Template(out var middle, 0.85f).Pinned(Anchor.Bottom, 0, 16)
-                    ),
+                CampaignKit.StageBanner(
+                    out var banner,
+                    228,
+                    UnitFigure.Template(out var left, 0.62f).Pinned(Anchor.Bottom, -128, 34),
+                    UnitFigure.Template(out var right, 0.62f).Pinned(Anchor.Bottom, 128, 34),
+                    UnitFigure.Template(out var middle, 0.85f).Pinned(Anchor.Bottom, 0, 16)
+                ),
                 Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0).Tall(52),
                 Kit.Inset(
                         Kit.Text(Theme.Subheading, out var rewardsTitle),

@@ -6,7 +6,6 @@ namespace Solmira.Game.BattleMeta.Campaign.Team;
 internal sealed partial class CharacterSelectionScreen
 {
     private const int SPELL_SLOTS = 6;
-    
 
     public static Node Template()
     {
@@ -29,7 +28,10 @@ internal sealed partial class CharacterSelectionScreen
                             )
                         )
                         .Gap(16),
-                    CampaignKit.SidePanel(Kit.Title("character_selection.enemies"), CampaignKit.StageBanner(out var banner, 170),
+                    CampaignKit
+                        .SidePanel(
+                            Kit.Title("character_selection.enemies"),
+                            CampaignKit.StageBanner(out var banner, 170),
                             Kit.Scroll(
                                     Axis.Vertical,
                                     out _,
@@ -53,7 +55,8 @@ internal sealed partial class CharacterSelectionScreen
             m_selectSlots = slots,
             m_skillSlots = spells,
             m_teamPower = power,
-            m_screenTitle = title, m_stageBanner = banner,
+            m_screenTitle = title,
+            m_stageBanner = banner,
             m_backButton = back,
             m_homeButton = home,
             m_battleWithoutCharacterView = message,
@@ -86,7 +89,11 @@ internal sealed partial class CharacterSelectionScreen
 
     private static Node Spell(int index, out SpellSlot slot)
     {
-        var face = Kit.Stack(Kit.Picture("kit/skill-stone").Sized(108), Kit.Icon(out var icon, 92), Kit.Icon("lock", 52).Out(out var padlock));
+        var face = Kit.Stack(
+            Kit.Picture("kit/skill-stone").Sized(108),
+            Kit.Icon(out var icon, 92),
+            Kit.Icon("lock", 52).Out(out var padlock)
+        );
         var node = Kit.Tappable(out var button, face).Named($"Spell slot {index + 1}");
         slot = new SpellSlot(icon, button, padlock);
         return node;

@@ -11,7 +11,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     internal required SpellSlot[] m_skillSlots;
     internal required Label m_teamPower;
     internal required Label m_screenTitle;
-internal required Image m_stageBanner;
+    internal required Image m_stageBanner;
     internal required Button m_backButton;
     internal required Button m_homeButton;
     internal required BattleWithoutCharacterView m_battleWithoutCharacterView;
@@ -82,7 +82,7 @@ internal required Image m_stageBanner;
         UpdateSpellDisplay();
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
         m_stageBanner.Sprite = CampaignKit.BannerOf(Stage);
-m_unitManager.EnemiesOf(Stage).ForEach(SetUnitView);
+        m_unitManager.EnemiesOf(Stage).ForEach(SetUnitView);
     }
 
     protected override void OnAfterHide()
