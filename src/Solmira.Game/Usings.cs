@@ -47,6 +47,8 @@ global using Solmira.Game.Economy.Items;
 global using Solmira.Game.Economy.Rewards;
 global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
+global using Solmira.Game.Story;
+global using Solmira.Game.Story.Conversations;
 global using Solmira.Game.UI;
 global using Solmira.Game.UI.Motion;
 global using Solmira.Game.UI.Screens;

@@ -28,6 +28,7 @@ internal static class BattleScene
             new PersistenceModuleInstaller(),
             new RewardModuleInstaller(),
             new BattleProgressInstaller(),
+            new DialogModuleInstaller(),
             new RoundInstaller(battleScreen),
             new BattleDataInstaller(),
             new BattleUnitsInstaller(),

@@ -38,6 +38,7 @@ internal static class LoadingGroups
     private static Type[] Battle =>
         [
             typeof(BattleModuleLoadingOperation),
+            typeof(DialogsLoadingOperation),
             typeof(ItemsLoadingOperation),
             typeof(PersistenceLoadingOperation),
             typeof(DispatchLoadCompleteLoadingOperation),
