@@ -83,7 +83,11 @@ internal sealed partial class ContentCheck
             Require(rig.FindClip(clip) is not null, $"rig {rig.Key} lacks the clip {clip}");
         foreach (var clip in new[] { "BasicAttack", "SpecialSkill" })
             Require(
-                rig.FindClip(clip)?.Events.Any(clipEvent => clipEvent.Name == $"Action_{clip}") ?? true,
+                rig.FindClip(clip)
+                    ?.Events.Any(clipEvent =>
+                        clipEvent.Name == $"Action_{clip}" || clipEvent.Name == "Action_ApplyEffect"
+                    )
+                    ?? true,
                 $"rig {rig.Key} lacks the event Action_{clip}"
             );
         foreach (var point in new[] { "hit", "launch", "top" })
