@@ -9,6 +9,8 @@ namespace Solmira.Engine.Drawing;
 /// </summary>
 public sealed class Painter
 {
+    private const float SUBPIXELS = 64;
+
     private static readonly Rect s_whole = new(0, 0, 1, 1);
 
     private readonly Atlas m_atlas;
@@ -116,8 +118,13 @@ public sealed class Painter
         AddCorner(raster, toSurface, new Vector2(min.X, max.Y), high);
     }
 
+    // Neighbouring slices reach their common edge by different sums. Unrounded, both can miss a row of pixel centres.
     private void AddCorner(Raster raster, in Matrix3x2 toSurface, Vector2 corner, uint color) =>
-        m_batch.Add(Vector2.Transform(corner, toSurface), raster.Texel(corner), color);
+        m_batch.Add(
+            Vector2.Round(Vector2.Transform(corner, toSurface) * SUBPIXELS) / SUBPIXELS,
+            raster.Texel(corner),
+            color
+        );
 
     /// <summary>Null when nothing of the part would show, so that art out of sight is never painted.</summary>
     private Raster? Find(Sprite sprite, Rect part, in Matrix3x2 toSurface, float? scale)

@@ -86,6 +86,10 @@ public sealed class CampaignJourneys : IDisposable
     {
         m_game.Visit("Play", "Start");
         var stage = m_game.Battle.CurrentStage.StageData;
+        m_game.UntilPreparation();
+        m_game.Resolve<BattleManaManager>().AddMana(6);
+        m_game.Buy("glof", 3, 2);
+        m_game.Visit("Card glof", "Enhance");
         for (var retry = 1; retry <= stage.Retries; retry++)
         {
             m_game.DecideStage(isWon: false);
@@ -93,6 +97,7 @@ public sealed class CampaignJourneys : IDisposable
             m_game.Visit("Retry");
             m_game.UntilPreparation();
             Assert.Same(m_game.Grid.GetNodeByIndex(new Int2(3, 2)), m_game.Unit("glof").InitialGridNode);
+            Assert.Equal(2, m_game.Unit("glof").CurrentMergeStatsData.MergeLevel);
             Assert.Equal(leftover + stage.RetryMana, m_game.Resolve<BattleManaManager>().CurrentMana);
             Assert.Equal(retry, NodeNamed("Hearts").Children.Count(heart => heart.Name == "heart-empty"));
         }
