@@ -26,7 +26,9 @@ internal sealed class TargetManager : Component
 
     public BattleUnit? GetTarget(IReadOnlyList<TargetFinderEnum> targetFinderEnumList, BattleUnit seeker)
     {
-        var target = GetTargets(targetFinderEnumList, seeker)?[0];
+        // A dying friend is the weakest of all, and would keep a healer waiting until it has fallen.
+        var targets = GetTargets(targetFinderEnumList, seeker);
+        var target = targets?.Find(static unit => unit.IsAlive) ?? targets?[0];
         if (target is null)
             Log.Warning($"{seeker.Node.Name} Can't find any target");
         return target;

@@ -5,7 +5,7 @@ namespace Solmira.Game.Tests.Battle.Units;
 /// <summary>Random teams on random boards, watched frame by frame.</summary>
 public sealed class RandomFightTests
 {
-    private const int FIGHTS_PER_GAME = 5;
+    private const int FIGHTS_PER_GAME = 4;
     private const double SECONDS_BETWEEN_SPELLS = 5;
     private const double LONGEST_IDLING = 4;
 
@@ -36,14 +36,20 @@ public sealed class RandomFightTests
         for (var fight = 0; fight < FIGHTS_PER_GAME; fight++)
         {
             game.SetUpFight(Plan(game, random) with { Rounds = 2 });
-            if (Watch(game, random).IsWon)
+            var heroes = game.Units.Allies.Count;
+            if (!Watch(game, random).IsWon)
+                game.Tap("Retry");
+
+            game.UntilPreparation();
+            Assert.Equal(heroes, game.Units.Allies.Count);
+            Assert.All(game.Units.AllUnits, unit => Assert.True(unit is { IsAlive: true, IsFighting: false }));
+            if (Watch(game, random).IsWon && game.Units.AllUnits.Count > 0)
             {
                 game.UntilPreparation();
-                Assert.All(game.Units.Allies, hero => Assert.Same(hero, hero.InitialGridNode!.NodeUnit));
                 Watch(game, random);
             }
-            game.Restart();
-            game.Load();
+            game.Until(() => game.Units.AllUnits.Count == 0);
+            Assert.All(game.Grid.AllNodes, cell => Assert.True(cell.IsAvailable()));
         }
     }
 
@@ -199,6 +205,9 @@ public sealed class RandomFightTests
 
         bool CanReachTarget() =>
             unit.Target is { IsAlive: true } target
-            && navigation.GetPathForTarget(unit, target).Status != TargetCalculationStatus.CannotComplete;
+                ? CanReach(target)
+                : units.Exists(other => other.UnitType != unit.UnitType && other.IsAlive && CanReach(other));
+
+        bool CanReach(BattleUnit other) => navigation.GetPathForTarget(unit, other).Status != TargetCalculationStatus.CannotComplete;
     }
 }

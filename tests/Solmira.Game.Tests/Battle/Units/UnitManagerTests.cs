@@ -38,6 +38,9 @@ public sealed class UnitManagerTests : IDisposable
             cases.Select(entry => entry.Target),
             cases.Select(entry => targets.GetTarget(entry.Finders, m_game.Unit("glof"))!.BattleUnitData.Key)
         );
+
+        m_game.Unit("nutkin_mini").CurrentStats.SetStats(Stats.Health, 0);
+        Assert.Same(m_game.Unit("slinger"), targets.GetTarget([LowestHPAlly], m_game.Unit("grunt")));
     }
 
     [Fact]
