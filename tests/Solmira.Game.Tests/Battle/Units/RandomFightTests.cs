@@ -208,6 +208,7 @@ public sealed class RandomFightTests
                 ? CanReach(target)
                 : units.Exists(other => other.UnitType != unit.UnitType && other.IsAlive && CanReach(other));
 
-        bool CanReach(BattleUnit other) => navigation.GetPathForTarget(unit, other).Status != TargetCalculationStatus.CannotComplete;
+        bool CanReach(BattleUnit other) =>
+            navigation.GetPathForTarget(unit, other).Status != TargetCalculationStatus.CannotComplete;
     }
 }
