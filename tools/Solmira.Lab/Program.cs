@@ -1,5 +1,7 @@
 using System.CommandLine;
 using Solmira.Lab;
+using Solmira.Lab.Balance;
+using Solmira.Lab.Bots;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
@@ -8,6 +10,8 @@ var lab = new RootCommand("Drives and photographs Solmira without a window")
 {
     DriveCommand.Create(),
     GalleryCommand.Create(),
+    CampaignCommand.Create(),
+    BalanceCommand.Create(),
     SceneCommand.Create(
         "pots",
         "Fill a window with animated pots, to see what drawing them costs.",

@@ -1,0 +1,75 @@
+using Solmira.Engine.Wiring;
+using Solmira.Game.Battle.Rounds;
+using Solmira.Game.Battle.Units;
+using Solmira.Game.BattleMeta.Campaign;
+using Solmira.Lab.Bots;
+
+namespace Solmira.Lab.Balance;
+
+/// <summary>Fights of random teams without spells, and who won them.</summary>
+internal sealed class Tournament(GameDriver game, Random random)
+{
+    /// <summary>How much the enemies of a round grow when they lose, and shrink when they win.</summary>
+    private const float HANDICAP_STEP = 1.1f;
+
+    private readonly FightLog m_log = new(game);
+    private readonly Dictionary<BattleRound, float> m_handicaps = [];
+
+    public List<(Team Team, bool HasWon)> Results { get; } = [];
+    public List<Fight> Fights => m_log.Fights;
+
+    /// <summary>Two teams of the same cost, with no hero in both.</summary>
+    public void PlayDuel()
+    {
+        var (heroes, shape) = (Shuffled(), Team.Shapes[random.Next(Team.Shapes.Length)]);
+        var (home, away) = (new Team(heroes, shape), new Team(heroes.Reverse(), shape));
+
+        // A round cannot be without an enemy until it has begun.
+        game.SetUpFight(new FightPlan([], [new("grunt", 7, 0)]));
+        game.Units.ClearTeam(BattleUnitType.Enemy);
+        away.Deploy(game, BattleUnitType.Enemy, random);
+        Results.Add((away, !Play(home)));
+    }
+
+    /// <summary>A team against a round of the campaign, whose enemies are kept at the strength that wins half the time.</summary>
+    public void PlayCampaignRound()
+    {
+        var rounds = game.Resolve<StageManager>().GetStages().Skip(1).SelectMany(stage => stage.BattleRounds).ToList();
+        var round = rounds[random.Next(rounds.Count)];
+        var team = new Team(Shuffled(), Team.Shapes[2]);
+        var strength = m_handicaps.GetValueOrDefault(round, EvenStrength(round, team));
+        game.SetUpFight(
+            new FightPlan([], PiecesOf(round, BattleNodeType.BattleEnemy))
+            {
+                Modifiers = PiecesOf(round, BattleNodeType.BattleEffect),
+                EnemyHealth = strength,
+                EnemyAttack = strength * round.AttackScaler / round.HealthScaler,
+            }
+        );
+        m_handicaps[round] = Play(team) ? strength * HANDICAP_STEP : strength / HANDICAP_STEP;
+    }
+
+    private static Piece[] PiecesOf(BattleRound round, BattleNodeType type) =>
+        [
+            .. from node in round.BattleCellDatas
+            where node.Type == type
+            select new Piece(node.Key, node.Cell.X, node.Cell.Y),
+        ];
+
+    /// <summary>A first guess: as much power on either side.</summary>
+    private float EvenStrength(BattleRound round, Team team) =>
+        team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
+        / PiecesOf(round, BattleNodeType.BattleEnemy)
+            .Sum(enemy => game.Units.GetEnemyUnitDataByKey(enemy.Key)!.UnitStatsList[0].PowerLevel);
+
+    private PlayerBattleUnitData[] Shuffled() => [.. game.Units.AllyUnitDatas.OrderBy(_ => random.Next())];
+
+    private bool Play(Team team)
+    {
+        team.Deploy(game, BattleUnitType.Ally, random);
+        game.Resolve<SignalBus>().Fire<OnBattleReadyClickedSignal>();
+        var hasWon = game.FinishRound().IsPlayerWon;
+        Results.Add((team, hasWon));
+        return hasWon;
+    }
+}

@@ -1,0 +1,32 @@
+using System.CommandLine;
+
+namespace Solmira.Lab.Bots;
+
+/// <summary>A command that plays a new player's game. One seed decides both the game's luck and the bot's.</summary>
+internal static class SeededRun
+{
+    public static Option<int> SeedOption() =>
+        new("--seed")
+        {
+            Description = "Seed the random numbers",
+            HelpName = "number",
+            DefaultValueFactory = _ => 1,
+        };
+
+    /// <summary>The exit code: 1 if the game logged an error or stalled.</summary>
+    public static int Play(int seed, Action<GameDriver, Random> play)
+    {
+        try
+        {
+            using var game = GameDriver.Loaded(new LaunchOptions { Seed = seed });
+            play(game, new Random(seed));
+            game.Quit();
+            return 0;
+        }
+        catch (Exception error) when (error is DriverException or StartException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+}
