@@ -49,6 +49,8 @@ global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
 global using Solmira.Game.Story;
 global using Solmira.Game.Story.Conversations;
+global using Solmira.Game.Tutorial.Pointing;
+global using Solmira.Game.Tutorial.Spotlights;
 global using Solmira.Game.UI;
 global using Solmira.Game.UI.Motion;
 global using Solmira.Game.UI.Screens;

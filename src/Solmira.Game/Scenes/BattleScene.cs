@@ -5,6 +5,7 @@ using Solmira.Game.BattleMeta.Music;
 using Solmira.Game.Hud;
 using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
+using Solmira.Game.Tutorial;
 using Solmira.Game.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
@@ -38,7 +39,8 @@ internal static class BattleScene
             new BattleFeedbackInstaller(),
             new BattleScreenInstaller(),
             new InterstitialInstaller(),
-            new CampaignInstaller()
+            new CampaignInstaller(),
+            new TutorialModuleInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.BindComponent<ScheduledSaver>();

@@ -5,6 +5,7 @@ using Solmira.Game.Services.HelpDesk;
 using Solmira.Game.Services.Logging;
 using Solmira.Game.Startup.Content;
 using Solmira.Game.Startup.Steps;
+using Solmira.Game.Tutorial;
 
 namespace Solmira.Game.Scenes;
 
@@ -41,6 +42,7 @@ internal static class LoadingGroups
             typeof(DialogsLoadingOperation),
             typeof(ItemsLoadingOperation),
             typeof(PersistenceLoadingOperation),
+            typeof(TutorialLoadingOperation),
             typeof(DispatchLoadCompleteLoadingOperation),
         ];
 

@@ -1,5 +1,6 @@
 using Solmira.Game.BattleMeta.Analytics;
 using Solmira.Game.Services.Logging;
+using Solmira.Game.Tutorial;
 
 namespace Solmira.Game.Services.Analytics;
 
@@ -17,6 +18,7 @@ public sealed class BattleSceneAnalyticsListener
         signalBus.Subscribe<MatchStartAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<MatchEndAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<RoundEndAnalyticsSignal>(OnAnalyticsSignalSent);
+        signalBus.Subscribe<TutorialAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<LoadingStepAnalyticsSignal>(OnAnalyticsSignalSent);
         signalBus.Subscribe<LoadingCompleteAnalyticsSignal>(OnAnalyticsSignalSent);
     }
