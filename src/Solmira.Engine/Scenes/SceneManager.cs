@@ -103,7 +103,7 @@ public sealed class SceneManager
         }
         catch (Exception exception)
         {
-            load.Finish(exception);
+            load.Fail(exception);
             throw;
         }
     }
@@ -114,6 +114,9 @@ public sealed class SceneLoad(string name)
 {
     public string Name => name;
 
+    /// <summary>Raised when the scene could not be built. The one before it is gone by then.</summary>
+    public event Action<Exception>? Failed;
+
     /// <summary>The switch waits while this is false.</summary>
     public bool AllowActivation { get; set; }
     public bool IsDone { get; private set; }
@@ -122,4 +125,10 @@ public sealed class SceneLoad(string name)
     public Exception? Error { get; private set; }
 
     internal void Finish(Exception? error) => (IsDone, Error) = (true, error);
+
+    internal void Fail(Exception error)
+    {
+        Finish(error);
+        Failed?.Invoke(error);
+    }
 }

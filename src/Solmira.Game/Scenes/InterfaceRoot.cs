@@ -20,6 +20,7 @@ internal static class InterfaceRoot
         scene.Add(canvas.With(new QuitGameListener()), GenericScreenNonUI.Template());
         scene.Container.Bind<TavishInstantiator>();
         scene.Container.BindScreen<ProcessingScreen>(ProcessingScreen.Template);
+        scene.Container.Bind<ProcessingScreenController.Factory>();
         return scene.Install(
             new ScreenModuleInstaller(safeArea, canvas),
             new RaycastInstaller(),

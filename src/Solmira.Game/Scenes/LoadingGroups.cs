@@ -58,6 +58,7 @@ internal static class LoadingGroups
                 new("i18n_cache", "localization"),
                 new("settings_cache", "settings.json"),
             ],
-            new Dictionary<string, Type[]> { [GroupNames.LOADING] = Loading, [GroupNames.BATTLE] = Battle }
+            new(GroupNames.LOADING, Loading),
+            new(GroupNames.BATTLE, Battle)
         );
 }

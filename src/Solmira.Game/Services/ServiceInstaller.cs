@@ -5,5 +5,9 @@ namespace Solmira.Game.Services;
 /// <summary>Binds the project-wide services that have no module of their own.</summary>
 public sealed class ServiceInstaller : IInstaller
 {
-    public void InstallBindings(Container container) => container.Bind<IBenchmarkManager, BenchmarkManager>();
+    public void InstallBindings(Container container)
+    {
+        container.Bind<IBenchmarkManager, BenchmarkManager>();
+        container.Bind<AssetService>();
+    }
 }

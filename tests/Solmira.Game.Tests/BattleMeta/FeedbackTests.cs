@@ -99,8 +99,8 @@ public sealed class FeedbackTests : IDisposable
             m_views.ShowFeedback(view, m_hero, value, stats, 0, false);
 
         var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
-        Assert.Equal(cases.Select(row => row.Text), texts.Select(text => text.m_text.Text));
-        Assert.Equal([false, true, false, true, false], texts.Select(text => text.m_itemIcon.Sprite is not null));
+        Assert.Equal(cases.Select(row => row.Text), texts.Select(text => text.TextComponent.Text));
+        Assert.Equal([false, true, false, true, false], texts.Select(text => text.ItemIcon.Sprite is not null));
         Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
     }
 

@@ -27,6 +27,23 @@ public sealed class CoreServiceTests : IDisposable
     }
 
     [Fact]
+    public void AFrameWaitMakesItsOwnRunnerAndEndsWithTheScene()
+    {
+        List<int> called = [];
+        Coroutiner.WaitOneFrame(() => called.Add(1));
+        Coroutiner.WaitFrames(0, () => called.Add(0));
+        Coroutiner.WaitFrames(5, () => called.Add(5));
+        m_game.Step();
+
+        m_game.Runtime.Scenes.Load(m_game.Runtime.Scenes.Active.Name);
+        m_game.Step();
+        Coroutiner.WaitFrames(2, () => called.Add(2));
+        m_game.Wait(1);
+
+        Assert.Equal([0, 1, 2], called);
+    }
+
+    [Fact]
     public void TheSlowestScalerWinsAndOnlyChangesAreAnnounced()
     {
         var scales = m_game.Resolve<TimeScaleService>();

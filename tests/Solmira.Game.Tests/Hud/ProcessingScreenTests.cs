@@ -11,7 +11,7 @@ public sealed class ProcessingScreenTests
         using var game = new GameDriver(stage: Stage.Screens);
         game.Step();
         var screen = game.Resolve<ScreenManager>().GetScreen<ProcessingScreen>();
-        screen.Show(new ProcessingScreenController(hideDelay: 3));
+        screen.Show(game.Resolve<ProcessingScreenController.Factory>().Create(3));
         game.Wait(0.25);
 
         List<int> dots = [];

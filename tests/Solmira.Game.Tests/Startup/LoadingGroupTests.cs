@@ -74,6 +74,28 @@ public sealed class LoadingGroupTests
         Assert.Null(game.Runtime.Scenes.Find<LoadingInitializer>());
     }
 
+    [Fact]
+    public void A_battle_scene_that_cannot_be_built_gives_the_dialog_and_another_try()
+    {
+        using var game = new GameDriver { ToleratesErrors = true };
+        game.Runtime.Scenes.Register(
+            SceneNames.BATTLE,
+            scene =>
+            {
+                BattleScene.Compose(scene);
+                scene.Container.Unbind<ScreenFactory>();
+            }
+        );
+
+        game.LoadUntil("Failed to load game scene");
+        var failure = Assert.IsType<LoadingException<LoadGameSceneLoadingOperation>>(game.Errors[^1].Exception);
+        Assert.Contains(nameof(ScreenFactory), failure.Message);
+
+        game.Runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
+        game.Tap("Retry");
+        game.Load();
+    }
+
     [Theory]
     [InlineData(GroupNames.LOADING, typeof(LoadGameSceneLoadingOperation))]
     [InlineData(GroupNames.BATTLE, typeof(DispatchLoadCompleteLoadingOperation))]
@@ -130,9 +152,7 @@ public sealed class LoadingGroupTests
         {
             Stage.Screens(scene);
             scene.Container.BindInstance(script);
-            scene.Container.BindInstance(
-                new LoadingSettings([], new Dictionary<string, Type[]> { [GroupNames.GAME] = steps })
-            );
+            scene.Container.BindInstance(new LoadingSettings([], [new(GroupNames.GAME, steps)]));
             scene.Container.Bind<LoadingService>();
             scene.Add(LoadingScreen.Template(useGameGroup: true, out _));
         }

@@ -109,6 +109,32 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(["second"], m_calls);
     }
 
+    [Fact]
+    public void EscapeCancelsADialogOnceAndLeavesWhatItsCallbackShows()
+    {
+        Ask(new(null, () => Ask(new(null, Note("cancelled"), "Second", "")), "First", ""));
+        m_game.Wait(0.5);
+
+        PressEscape();
+        Assert.True(m_game.Sees("Second"));
+
+        m_game.Key(Key.Escape);
+        PressEscape();
+        Assert.Equal(("", "cancelled"), (Stack, Assert.Single(m_calls)));
+    }
+
+    [Fact]
+    public void AQueuedScreenStaysUnderWhatWasOpenedOverIt()
+    {
+        Screens.GetScreen<SecondQueued>().Show();
+        Screens.GetScreen<Plain>().Show();
+        Ask(new(null, null, "On top", ""));
+
+        PressEscape();
+
+        Assert.Equal("SecondQueued 30, Plain 60", Stack);
+    }
+
     private Action Note(string call) => () => m_calls.Add(call);
 
     private void Ask(GenericScreenData data) =>

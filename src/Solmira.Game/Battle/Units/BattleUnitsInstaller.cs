@@ -15,10 +15,14 @@ internal sealed class BattleUnitsInstaller : IInstaller
         ArtAddresses.FindRig(prefabKey) is { } rig ? () => BattleUnit.Template(rig) : null;
 }
 
-/// <summary>Finds a unit's template by the prefab key of its record.</summary>
+/// <summary>Finds a unit's template and rig by the prefab key of its record.</summary>
 internal static class UnitAssets
 {
     public const string TEMPLATE_PATH = "Battle/Characters/{0}/{0}.prefab";
+
+    /// <summary>A complete address, for an <see cref="AddressableSpineView"/>.</summary>
+    public static string GetCharacterSpinePath(this AssetService _, BattleUnitData unitData) =>
+        $"{unitData.PrefabKey}_battle_SkeletonData";
 
     public static Func<Node>? GetBattleUnit(this AssetService assets, string characterName)
     {

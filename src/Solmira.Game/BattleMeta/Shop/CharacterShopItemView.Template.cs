@@ -19,7 +19,7 @@ internal sealed partial class CharacterShopItemView
         return Kit.Stack(
                 body,
                 DraggableCharacterShopItem
-                    .Template(hero, face.Portrait, out var skeleton)
+                    .Template(hero, face.Portrait, out var spineView)
                     .Fill()
                     .With(new Button { Interactable = false }, new PressScale(body))
                     .Out(out Button buy)
@@ -42,7 +42,7 @@ internal sealed partial class CharacterShopItemView
                     DraggableObject = draggable,
                     m_face = face,
                     m_body = body,
-                    m_skeleton = skeleton,
+                    m_spineView = spineView,
                     m_manaIcon = manaIcon,
                     m_selectedToBuyHighlight = highlight,
                     m_mergeView = mergeView,

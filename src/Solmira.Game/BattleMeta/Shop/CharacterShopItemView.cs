@@ -13,7 +13,7 @@ internal sealed partial class CharacterShopItemView : Component
 
     internal required CardFace m_face;
     internal required Node m_body;
-    internal required Skeleton m_skeleton;
+    internal required AddressableSpineView m_spineView;
     internal required Image m_manaIcon;
     internal required Node m_selectedToBuyHighlight;
     internal required UnitMergeView m_mergeView;
@@ -101,7 +101,8 @@ internal sealed partial class CharacterShopItemView : Component
     {
         var name = BattleUnitData.PrefabKey;
         m_face.Show(m_assetService.GetCharacterImage(name), name, (Grade)BattleUnitData.Rarity);
-        (m_skeleton.Rig, m_skeleton.Skin) = (ArtAddresses.FindRig(name), HERO_SKIN);
+        m_spineView.SetSpineSkeletonDataSkin(HERO_SKIN);
+        m_spineView.SetAsset(m_assetService.GetCharacterSpinePath(BattleUnitData));
         UpdateMergePanel();
     }
 

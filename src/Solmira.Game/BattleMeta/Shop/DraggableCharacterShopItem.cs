@@ -22,17 +22,18 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
 
     private BattleGridNode? m_currentGridNode;
 
-    public static Node Template(PlayerBattleUnitData hero, Image portrait, out Skeleton skeleton)
+    public static Node Template(PlayerBattleUnitData hero, Image portrait, out AddressableSpineView spineView)
     {
         var canvas = new Canvas();
-        skeleton = new Skeleton
+        spineView = new AddressableSpineView();
+        var skeleton = new Skeleton
         {
             DefaultClip = "Idle",
             PixelsPerUnit = DRAG_SCALE,
             Unscaled = true,
         };
         return new Node("Buy")
-            .Add(new Node("Figure").With(skeleton).Hidden().Out(out var figure))
+            .Add(new Node("Figure").With(skeleton, spineView).Hidden().Out(out var figure))
             .With(
                 canvas,
                 new PointerArea(),

@@ -6,6 +6,5 @@ public sealed class AssetModuleInstaller : ModuleInstaller<AssetModuleInstaller>
     {
         ArtAddresses.Register(AssetCatalogue.Current);
         container.Bind<IAssetManager, AddressablesBasedAssetManager>();
-        container.Bind<AssetService>();
     }
 }

@@ -12,17 +12,16 @@ public sealed class Coroutiner : Component
         return Current.Runner.StartRoutine(routine);
     }
 
-    public static void StopDoCoroutine(Routine? routine) => routine?.Stop();
+    public static void StopDoCoroutine(Routine? routine)
+    {
+        if (CheckRunner())
+            routine?.Stop();
+    }
 
     public static void StopDoCoroutine(IEnumerator<Wait> routine)
     {
-        if (Current.Runner.Exists())
-            Current.Runner.StopRoutine(routine);
-        else
-            Log.Warning(
-                "[Coroutiner]: {StopDoCoroutine} Error trying to stop a Coroutine. "
-                    + "The object Coroutiner was not found in the scene."
-            );
+        if (CheckRunner())
+            Current.Runner!.StopRoutine(routine);
     }
 
     public static Routine WaitForSeconds(Action? callback, float seconds) =>
@@ -43,6 +42,17 @@ public sealed class Coroutiner : Component
         if (frames > 0)
             yield return Wait.Frames(frames);
         callback?.Invoke();
+    }
+
+    private static bool CheckRunner()
+    {
+        if (Current.Runner.Exists())
+            return true;
+        Log.Warning(
+            "[Coroutiner]: {StopDoCoroutine} Error trying to stop a Coroutine. "
+                + "The object Coroutiner was not found in the scene."
+        );
+        return false;
     }
 
     private sealed class Instance

@@ -7,7 +7,7 @@ public sealed class CacheManager(IJsonNetConverter converter) : ICacheManager, I
 {
     private const double SECONDS_IN_MEMORY = 60;
 
-    private readonly Dictionary<string, Slot> m_cacheData = [];
+    private readonly Dictionary<string, CacheDataControlBase> m_cacheData = [];
     private readonly string m_folder = Path.Combine(Runtime.Current.Host.DataFolder, "cache");
 
     // Parsed records hold the services of the scene that read them.
@@ -16,7 +16,7 @@ public sealed class CacheManager(IJsonNetConverter converter) : ICacheManager, I
     public void Tick()
     {
         foreach (var (name, slot) in m_cacheData)
-            if (Time.RealSinceStart - slot.FilledAt > SECONDS_IN_MEMORY)
+            if (slot.IsDead)
                 m_cacheData.Remove(name);
     }
 
@@ -51,8 +51,8 @@ public sealed class CacheManager(IJsonNetConverter converter) : ICacheManager, I
         if (!Exists(name))
             throw new ArgumentException($"Cache with name '{name}' does not exists.");
         if (!m_cacheData.TryGetValue(name, out var slot))
-            m_cacheData[name] = slot = new Slot(new CacheData<T>(readFile(MountFilePath(name))), Time.RealSinceStart);
-        return (CacheData<T>)slot.Entry;
+            m_cacheData[name] = slot = new CacheDataControl<T>(new(readFile(MountFilePath(name))));
+        return ((CacheDataControl<T>)slot).CacheData;
     }
 
     private string PrepareFile(string name)
@@ -62,7 +62,17 @@ public sealed class CacheManager(IJsonNetConverter converter) : ICacheManager, I
         return path;
     }
 
-    private readonly record struct Slot(object Entry, double FilledAt);
+    private abstract class CacheDataControlBase
+    {
+        private readonly double m_filledAt = Time.RealSinceStart;
+
+        public bool IsDead => Time.RealSinceStart - m_filledAt > SECONDS_IN_MEMORY;
+    }
+
+    private sealed class CacheDataControl<T>(CacheData<T> cacheData) : CacheDataControlBase
+    {
+        public CacheData<T> CacheData => cacheData;
+    }
 }
 
 public sealed class CacheModuleInstaller : IInstaller

@@ -8,7 +8,7 @@ public sealed class FirebaseRemoteConfigDataSource(IRemoteConfig remoteConfig) :
     /// <summary>The preference that holds how long the player may still use the debug tools.</summary>
     public const string PLAYER_DEBUGGER_KEY = "PlayerDebugger";
 
-    private static readonly TimeSpan s_customFetchInterval = TimeSpan.FromHours(6);
+    private const long CUSTOM_FETCH_INTERVAL = 6 * TimeSpan.TicksPerHour;
 
     private bool m_isFirebaseInitialized;
 
@@ -29,7 +29,7 @@ public sealed class FirebaseRemoteConfigDataSource(IRemoteConfig remoteConfig) :
     private void OnDependenciesChecked(DependencyStatus status)
     {
         if (status == DependencyStatus.Available)
-            remoteConfig.Fetch(IsTester ? TimeSpan.Zero : s_customFetchInterval, OnFetched);
+            remoteConfig.Fetch(IsTester ? TimeSpan.Zero : TimeSpan.FromTicks(CUSTOM_FETCH_INTERVAL), OnFetched);
         else
             Log.Error($"Could not resolve all Firebase dependencies: {status}");
     }

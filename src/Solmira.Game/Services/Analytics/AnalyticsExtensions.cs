@@ -1,6 +1,5 @@
 using System.Reflection;
 using Newtonsoft.Json;
-using Solmira.Game.Startup.Content;
 
 namespace Solmira.Game.Services.Analytics;
 
@@ -27,7 +26,7 @@ public static partial class AnalyticsExtensions
         set => Groups.FirebaseABGroup = value;
     }
 
-    private static ABGroups Groups => Runtime.Current.Scenes.Persistent.Container.Resolve<ABGroups>();
+    private static ABGroups Groups => Runtime.Current.Get<ABGroups>();
 
     private static string PlatformName =>
         OperatingSystem.IsWindows() ? "Windows"
@@ -95,6 +94,14 @@ public static partial class AnalyticsExtensions
         if (!events.TryGetValue((typeof(T), name), out var known))
             events[(typeof(T), name)] = known = create(name);
         return (T)known;
+    }
+
+    /// <summary>The experiments that the player takes part in; empty for none.</summary>
+    private sealed class ABGroups
+    {
+        public string GameDataAB { get; set; } = "";
+        public string LocalizationAB { get; set; } = "";
+        public string FirebaseABGroup { get; set; } = "";
     }
 
     private sealed class EventCache

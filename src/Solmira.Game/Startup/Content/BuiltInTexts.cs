@@ -16,9 +16,5 @@ public sealed class BuiltInTexts(I18N texts) : IInitializable
 
 public sealed class ContentModuleInstaller : IInstaller
 {
-    public void InstallBindings(Container container)
-    {
-        container.Bind<BuiltInTexts>();
-        container.Bind<ABGroups>();
-    }
+    public void InstallBindings(Container container) => container.Bind<BuiltInTexts>();
 }

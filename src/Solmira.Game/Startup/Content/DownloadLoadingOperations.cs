@@ -1,3 +1,5 @@
+using Solmira.Game.Services.Analytics;
+
 namespace Solmira.Game.Startup.Content;
 
 /// <summary>Downloads one kind of content: the A/B group's own if the host has it, and otherwise everybody's.</summary>
@@ -42,7 +44,7 @@ public abstract class DownloadLoadingOperation(DownloadLoadingOperation.Kind kin
 }
 
 [LoadingGroup(GroupNames.LOADING)]
-public sealed class DownloadGameDataLoadingOperation(ICacheManager cache, ABGroups groups)
+public sealed class DownloadGameDataLoadingOperation(ICacheManager cache)
     : DownloadLoadingOperation(
         new(
             "Game Data",
@@ -63,11 +65,11 @@ public sealed class DownloadGameDataLoadingOperation(ICacheManager cache, ABGrou
             "There was an error downloading game data." + TRY_AGAIN
         );
 
-    protected override string Group => groups.GameDataAB;
+    protected override string Group => AnalyticsExtensions.GameDataAB;
 }
 
 [LoadingGroup(GroupNames.LOADING)]
-public sealed class DownloadI18NLoadingOperation(ICacheManager cache, ABGroups groups)
+public sealed class DownloadI18NLoadingOperation(ICacheManager cache)
     : DownloadLoadingOperation(
         new(
             "Localization",
@@ -83,5 +85,5 @@ public sealed class DownloadI18NLoadingOperation(ICacheManager cache, ABGroups g
     public override string FailTitle => "Failed to check Localization";
     public override string FailDescription => "There was an error checking Localization." + TRY_AGAIN;
 
-    protected override string Group => groups.LocalizationAB;
+    protected override string Group => AnalyticsExtensions.LocalizationAB;
 }

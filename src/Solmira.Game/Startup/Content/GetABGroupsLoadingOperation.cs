@@ -1,8 +1,11 @@
+using Solmira.Game.Services.Analytics;
+
 namespace Solmira.Game.Startup.Content;
 
 /// <summary>Takes the player's A/B groups from the settings, unless a tester has pinned them on the device.</summary>
 [LoadingGroup(GroupNames.LOADING)]
-public sealed class GetABGroupsLoadingOperation(IOstrelSettings settings, ABGroups groups) : SimpleLoadingOperation
+public sealed class GetABGroupsLoadingOperation(IOstrelSettings settings, AnalyticsManager analytics)
+    : SimpleLoadingOperation
 {
     public override string DisplayMessage => "Loading AB Groups...";
     public override string FailTitle => "Failed to loading ABs";
@@ -10,9 +13,9 @@ public sealed class GetABGroupsLoadingOperation(IOstrelSettings settings, ABGrou
 
     protected override void Start(LoadingArguments args)
     {
-        groups.GameDataAB = StoredGroup("ab_group_game_data");
-        groups.LocalizationAB = StoredGroup("ab_group_localization");
-        groups.FirebaseABGroup = settings.Get("", "ab_group_firebase", "");
+        analytics.UpdateGameDataAbGroup(StoredGroup("ab_group_game_data"));
+        analytics.UpdateLocalizationAbGroup(StoredGroup("ab_group_localization"));
+        analytics.UpdateFirebaseAbGroup(settings.Get("", "ab_group_firebase", ""));
         Succeed();
     }
 

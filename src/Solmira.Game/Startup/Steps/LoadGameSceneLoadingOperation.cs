@@ -11,12 +11,34 @@ public sealed class LoadGameSceneLoadingOperation : SimpleLoadingOperation
     public override string FailTitle => "Failed to load game scene";
     public override string FailDescription => "There was an error loading game scene." + TRY_AGAIN;
 
+    private static LastSwitch Last => Runtime.Current.Get<LastSwitch>();
+
     // The switch comes in the next frame, so the group still reports its end to this scene's listeners.
     protected override void Start(LoadingArguments args)
     {
-        if (Runtime.Current.Scenes.Load(SceneNames.BATTLE).Error is { } error)
-            Fail(error.Message);
+        (var error, Last.Error) = (Last.Error, null);
+        if ((error ?? StartSwitch()) is { } failure)
+            Fail(failure.Message);
         else
             Succeed();
+    }
+
+    private static Exception? StartSwitch()
+    {
+        var load = Runtime.Current.Scenes.Load(SceneNames.BATTLE);
+        load.Failed += ComeBack;
+        return load.Error;
+    }
+
+    // A half-built scene can show nothing, so start-up runs again and fails at this step with the error.
+    private static void ComeBack(Exception error)
+    {
+        Last.Error = error;
+        Runtime.Current.Scenes.Load(SceneNames.LOADING);
+    }
+
+    private sealed class LastSwitch
+    {
+        public Exception? Error { get; set; }
     }
 }

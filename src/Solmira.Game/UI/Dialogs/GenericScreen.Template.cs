@@ -13,7 +13,7 @@ internal sealed partial class GenericScreen
                 {
                     m_box = box,
                     m_dontShowAgainToggle = toggle,
-                    m_dontShowAgainText = toggleText,
+                    m_DontShowAgainButtonText = toggleText,
                     m_uIScreenCloseButton = overlay,
                     ShouldShowWorld = true,
                 }

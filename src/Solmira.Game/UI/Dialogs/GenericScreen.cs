@@ -5,7 +5,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
     internal required Toggle m_dontShowAgainToggle;
-    internal required Label m_dontShowAgainText;
+    internal required Label m_DontShowAgainButtonText;
     internal required UIScreenCloseButton m_uIScreenCloseButton;
 
     private long m_shownInFrame;
@@ -25,12 +25,12 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 
     protected override void OnRefresh() => Fill();
 
-    // The manager has had the key first, and may have begun to close the box; that still counts as a cancel.
     protected override void OnUpdate()
     {
         if (
             Keyboard.WentDown(Engine.Input.Key.Escape)
             && Time.FrameCount > m_shownInFrame
+            && !IsClosing
             && Data.OnCancelCallback is not null
         )
             OnCancelClicked();
@@ -40,6 +40,9 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
     {
         m_shownInFrame = Time.FrameCount;
         m_answered = false;
+
+        // The back key is then a cancel, whose callback may show another message; the manager must not close that.
+        AllowHideUsingEscape = Data.OnCancelCallback is null;
         m_box.SetTexts(
             Controller.TitleText,
             Controller.DescriptioinText,
@@ -47,8 +50,10 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
             Controller.CancelText
         );
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
-        m_dontShowAgainText.Node.Parent!.SetActive(Data.OnDontShowAgainCallback is not null);
-        m_dontShowAgainText.Text = Controller.DontShowAgainText is { Length: > 0 } text ? text : "Don't Show Again";
+        m_DontShowAgainButtonText.Node.Parent!.SetActive(Data.OnDontShowAgainCallback is not null);
+        m_DontShowAgainButtonText.Text = Controller.DontShowAgainText is { Length: > 0 } text
+            ? text
+            : "Don't Show Again";
         m_dontShowAgainToggle.IsOn = false;
         m_uIScreenCloseButton.Enabled = Data.CloseByOverlay;
         m_uIScreenCloseButton.SetCallback(Data.OnUIScreenCloseButtonCallback);

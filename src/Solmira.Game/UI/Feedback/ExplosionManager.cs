@@ -40,7 +40,7 @@ public sealed class ExplosionManager(
         m_numberOfExplosionLeft += count;
 
         var start = options.IsFromMiddle ? mainCanvas.CenterOnWorld() : ToScreen(from, options.IsWorldPosition);
-        var end = ToScreen(options.OverrideTarget ?? to.Position, options.IsTargetWorldPosition);
+        var end = GetTargePosition(to, options);
         var shortest = settings.ExplosionTime / (options.IsReverseExplosion ? settings.ReverseSpeed : settings.Speed);
         var longest = 0f;
         for (var i = 0; i < count; i++)
@@ -52,6 +52,9 @@ public sealed class ExplosionManager(
         }
         Coroutiner.WaitForSeconds(() => Finish(options), longest);
     }
+
+    private static Vector2 GetTargePosition(Node to, ExplosionOptions options) =>
+        ToScreen(options.OverrideTarget ?? to.Position, options.IsTargetWorldPosition);
 
     private static Vector2 ToScreen(Vector2 point, bool isInWorld) =>
         isInWorld ? Camera.Main!.WorldToScreen(point) : point;

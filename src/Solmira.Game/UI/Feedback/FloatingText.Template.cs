@@ -14,8 +14,8 @@ internal sealed partial class FloatingText
                 group,
                 new FloatingText
                 {
-                    m_text = text,
-                    m_itemIcon = icon,
+                    TextComponent = text,
+                    ItemIcon = icon,
                     m_layoutGroup = row,
                     m_canvasGroup = group,
                 }

@@ -21,8 +21,6 @@ internal sealed partial class FloatingText : Component
         new(-0.8f, 0.6f),
     ];
 
-    internal required Label m_text;
-    internal required Image m_itemIcon;
     internal required LinearLayout m_layoutGroup;
     internal required CanvasGroup m_canvasGroup;
 
@@ -38,15 +36,18 @@ internal sealed partial class FloatingText : Component
     private float m_movedSeconds;
     private float m_realSeconds;
 
+    public required Label TextComponent { get; init; }
+    public required Image ItemIcon { get; init; }
+
     /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
     public void Constructor(Data data, List<FloatingText>? others = null)
     {
         var preset = m_assetService.GetFontPreset(data.FontStyle);
-        var style = preset?.Style ?? m_text.Style;
-        m_text.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
-        m_text.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
-        m_itemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
-        m_itemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(m_itemIcon.Sprite is not null);
+        var style = preset?.Style ?? TextComponent.Style;
+        TextComponent.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
+        TextComponent.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
+        ItemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
+        ItemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(ItemIcon.Sprite is not null);
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.MoveToFront();

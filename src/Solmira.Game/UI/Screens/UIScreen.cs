@@ -23,8 +23,6 @@ public abstract class UIScreen<T> : Component, IUIScreen
     /// <summary>False from <see cref="Show"/> until the opening has ended.</summary>
     protected bool m_finishShow;
 
-    private Action? m_onAfterShow;
-    private Action? m_onAfterHide;
     private Routine? m_opening;
     private double m_dateOpenScreen;
 
@@ -35,7 +33,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
     public int DefaulSortingOrder { get; private set; }
     public bool BlockRaycastsOriginalValue { get; private set; }
     public bool InteractableOriginalValue { get; private set; }
-    public bool AllowHideUsingEscape { get; init; } = true;
+    public bool AllowHideUsingEscape { get; set; } = true;
     public bool PlayOpenScreenSoundAutomatically { get; init; } = true;
     public bool DestroyAfterHide { get; init; }
     public bool UseQueue { get; init; }
@@ -50,6 +48,9 @@ public abstract class UIScreen<T> : Component, IUIScreen
     public T Controller { get; private set; } = null!;
 
     protected Animator? Animator { get; private set; }
+
+    private Action? OnAfterShowCallback { get; set; }
+    private Action? OnAfterHideCallback { get; set; }
 
     public void Init()
     {
@@ -72,8 +73,8 @@ public abstract class UIScreen<T> : Component, IUIScreen
         Controller = controller!;
         m_finishShow = false;
         m_dateOpenScreen = Time.Now;
-        m_onAfterShow += onAfterShow;
-        m_onAfterHide += onAfterHide;
+        OnAfterShowCallback += onAfterShow;
+        OnAfterHideCallback += onAfterHide;
         if (IsShown())
             Refresh();
         else
@@ -91,7 +92,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
     {
         OnRefresh();
         m_signalBus.Fire(new OnScreenRefreshedSignal(this));
-        Take(ref m_onAfterShow)?.Invoke();
+        RunAfterShowCallbacks();
     }
 
     public void Hide()
@@ -154,7 +155,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
         OnAfterShow();
         m_signalBus.Fire(new OnScreenAfterShowSignal(this));
         m_finishShow = true;
-        Take(ref m_onAfterShow)?.Invoke();
+        RunAfterShowCallbacks();
     }
 
     private void StartHide()
@@ -189,11 +190,11 @@ public abstract class UIScreen<T> : Component, IUIScreen
         OpenScreenTime = (float)(Time.Now - m_dateOpenScreen);
 
         // Taken first: whoever opens the screen again from here on adds callbacks for its next close.
-        var onAfterHide = Take(ref m_onAfterHide);
+        (var onAfterHide, OnAfterHideCallback) = (OnAfterHideCallback, null);
         Log.Guard(OnAfterHide);
         m_signalBus.Fire(new OnScreenAfterHideSignal(this));
         onAfterHide?.Invoke();
-        if (DestroyAfterHide)
+        if (DestroyAfterHide && !IsShown())
             Node.Destroy();
     }
 
@@ -208,10 +209,9 @@ public abstract class UIScreen<T> : Component, IUIScreen
             : Wait.Seconds(Animator.CurrentLength);
     }
 
-    private static Action? Take(ref Action? callbacks)
+    private void RunAfterShowCallbacks()
     {
-        var taken = callbacks;
-        callbacks = null;
-        return taken;
+        (var onAfterShow, OnAfterShowCallback) = (OnAfterShowCallback, null);
+        onAfterShow?.Invoke();
     }
 }

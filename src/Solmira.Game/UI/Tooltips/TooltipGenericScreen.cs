@@ -41,7 +41,7 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
             .TweenAnchoredY(m_screenContainer.AnchoredPosition.Y + GetOffset().Y, 0.35f)
             .Ease(Ease.OutBack)
             .Unscaled()
-            .OnComplete(() => m_followingEnabled = true);
+            .OnComplete(SetFollowEnabled);
     }
 
     protected override void OnAfterHide() => m_screenContainer.KillTweens();
@@ -57,6 +57,8 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
         if (!hasFocus)
             Hide();
     }
+
+    private void SetFollowEnabled() => m_followingEnabled = true;
 
     private void FollowItem()
     {

@@ -1,4 +1,5 @@
 using Solmira.Game.Core.Animation;
+using Solmira.Game.Services;
 
 namespace Solmira.Game.Tests.Core.Animation;
 
@@ -8,7 +9,7 @@ public sealed class SpineEventsManagerTests
     public void StoppedCopiesAreReusedAndLandWhereNewOnesWould()
     {
         using var game = new Runtime();
-        game.Scenes.BuildProject(project => project.Install(new AssetModuleInstaller()));
+        game.Scenes.BuildProject(project => project.Install(new AssetModuleInstaller(), new ServiceInstaller()));
         AssetCatalogue.Current.AddTemplate($"{AssetService.ROOT}particles/prefabs/dust.prefab", () => new Node("Dust"));
         var manager = game.Scenes.Active.Container.Create<SpineEventsManager>();
         var parent = new Node { LocalPosition = new(100, 0) };

@@ -1,14 +1,7 @@
 using Corvane.SDK;
+using Solmira.Game.Services.Analytics;
 
 namespace Solmira.Game.Startup.Content;
-
-/// <summary>The experiments that the player takes part in; empty for none.</summary>
-public sealed class ABGroups
-{
-    public string GameDataAB { get; set; } = "";
-    public string LocalizationAB { get; set; } = "";
-    public string FirebaseABGroup { get; set; } = "";
-}
 
 /// <summary>A short label of the content that this run uses, such as "main l:b g:a".</summary>
 public static class BucketInfo
@@ -19,9 +12,10 @@ public static class BucketInfo
     public static string GetBucket(out bool bucketAssigned)
     {
         var bucket = CorvaneSDK.ApiMatchController.ApiVersion?.ContentEnvironment;
-        var groups = Runtime.Current.Scenes.Persistent.Container.Resolve<ABGroups>();
         bucketAssigned = !string.IsNullOrEmpty(bucket);
-        return (bucketAssigned ? bucket : "N/A") + Label('l', groups.LocalizationAB) + Label('g', groups.GameDataAB);
+        return (bucketAssigned ? bucket : "N/A")
+            + Label('l', AnalyticsExtensions.LocalizationAB)
+            + Label('g', AnalyticsExtensions.GameDataAB);
     }
 
     private static string Label(char kind, string group) => group == "" ? "" : $" {kind}:{group}";
