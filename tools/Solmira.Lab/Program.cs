@@ -2,6 +2,7 @@ using System.CommandLine;
 using Solmira.Lab;
 using Solmira.Lab.Balance;
 using Solmira.Lab.Bots;
+using Solmira.Lab.Bench;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
@@ -12,6 +13,8 @@ var lab = new RootCommand("Drives and photographs Solmira without a window")
     GalleryCommand.Create(),
     CampaignCommand.Create(),
     BalanceCommand.Create(),
+    BenchCommand.Create(),
+    BareStack.CreateCommand(),
     SceneCommand.Create(
         "pots",
         "Fill a window with animated pots, to see what drawing them costs.",

@@ -37,6 +37,9 @@ public sealed partial class GameDriver : IDisposable
     /// <summary>While false, an error in the game's log fails the step in which it came.</summary>
     public bool ToleratesErrors { get; set; }
 
+    /// <summary>Runs one frame of so many seconds. A measurement puts its own here, to time the frame or to draw it.</summary>
+    internal Action<Runtime, double> RunFrame { get; set; } = static (runtime, seconds) => runtime.Step(seconds);
+
     /// <summary>Everything logged, across restarts.</summary>
     public IReadOnlyList<LogEntry> Log => m_log;
     public IReadOnlyList<LogEntry> Errors => m_log.FindAll(entry => entry.Level == LogLevel.Error);
@@ -74,7 +77,7 @@ public sealed partial class GameDriver : IDisposable
     {
         do
         {
-            Game.Step(1 / FramesPerSecond);
+            Game.Step(1 / FramesPerSecond, RunFrame);
             if (Game.Runtime.IsQuitRequested)
                 Quit();
             CheckLog();

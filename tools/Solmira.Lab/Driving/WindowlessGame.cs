@@ -41,7 +41,7 @@ internal sealed class WindowlessGame : IDisposable
     public Runtime Runtime { get; }
     public ManualClock Clock { get; }
 
-    public void Step(double seconds)
+    public void Step(double seconds, Action<Runtime, double> runFrame)
     {
         if (!Runtime.WaitForTrackedWork(s_longestWork))
             throw new DriverException(
@@ -51,7 +51,7 @@ internal sealed class WindowlessGame : IDisposable
         // The window's thread has no context either, and a test runner's may have no thread to spare while we wait.
         var context = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(null);
-        Runtime.Step(seconds);
+        runFrame(Runtime, seconds);
         SynchronizationContext.SetSynchronizationContext(context);
     }
 

@@ -1,0 +1,69 @@
+using System.CommandLine;
+using Solmira.Desktop;
+
+namespace Solmira.Lab.Bench;
+
+/// <summary>The lab's <c>bench</c>: prints a line for each figure, and fails if one is out of its bounds.</summary>
+internal static class BenchCommand
+{
+    private static readonly (string Name, Func<LaunchOptions, IEnumerable<Figure>> Run)[] s_benches =
+    [
+        ("stage", FirstStageBench.Run),
+        ("drawing", DrawingBench.Run),
+        ("speed", WindowlessBench.Speed),
+        ("reloads", WindowlessBench.Reloads),
+        ("nodes", _ => NodesBench.Run()),
+        ("start", player => StartBench.Run(player.DataDir!)),
+    ];
+
+    public static Command Create()
+    {
+        var only = new Option<string[]>("--only")
+        {
+            Description = "Run only these parts",
+            AllowMultipleArgumentsPerToken = true,
+        };
+        only.AcceptOnlyFromAmong([.. s_benches.Select(bench => bench.Name)]);
+        var command = new Command("bench", "Measure speed and memory. Wants a Release build and a display.") { only };
+        command.SetAction(result => Run(result.GetValue(only) ?? []));
+        return command;
+    }
+
+    /// <exception cref="StartException">There is no display, or it has no OpenGL.</exception>
+    public static GameWindow OpenWindow() =>
+        new GameWindow(new Int2(1280, 720), waitForDisplay: false) is { UsesOpenGl: true } window
+            ? window
+            : throw new StartException("The bench needs OpenGL.");
+
+    private static int Run(string[] only)
+    {
+        var folder = Directory.CreateTempSubdirectory("solmira-");
+        try
+        {
+            // One player goes through all parts: new in the first, and past the beginning in the rest.
+            var player = new LaunchOptions { DataDir = folder.FullName };
+            var missed = s_benches
+                .Where(bench => only is [] || only.Contains(bench.Name))
+                .SelectMany(bench => bench.Run(player))
+                .Count(figure => !Report(figure));
+            return missed == 0 ? 0 : 1;
+        }
+        catch (Exception error) when (error is DriverException or StartException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static bool Report(Figure figure)
+    {
+        Console.WriteLine(figure);
+        if (!figure.Holds)
+            Console.Error.WriteLine($"{figure.Name} is out of its bounds.");
+        return figure.Holds;
+    }
+}
