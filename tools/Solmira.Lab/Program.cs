@@ -1,8 +1,8 @@
 using System.CommandLine;
 using Solmira.Lab;
 using Solmira.Lab.Balance;
-using Solmira.Lab.Bots;
 using Solmira.Lab.Bench;
+using Solmira.Lab.Bots;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
