@@ -48,6 +48,8 @@ global using Solmira.Game.Economy.Rewards;
 global using Solmira.Game.Startup.Loading;
 global using Solmira.Game.Startup.Persistence;
 global using Solmira.Game.Story;
+global using Solmira.Game.Story.Acts;
+global using Solmira.Game.Story.Cinematics;
 global using Solmira.Game.Story.Conversations;
 global using Solmira.Game.Tutorial.Pointing;
 global using Solmira.Game.Tutorial.Spotlights;

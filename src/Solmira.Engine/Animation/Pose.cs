@@ -31,6 +31,14 @@ internal sealed class Pose
         }
     }
 
+    public BoneMotion MotionOf(int bone) =>
+        new(
+            new Vector2(Value(bone, Channel.X), Value(bone, Channel.Y)),
+            Value(bone, Channel.Turn),
+            Value(bone, Channel.Scale) * new Vector2(Value(bone, Channel.ScaleX), Value(bone, Channel.ScaleY)),
+            Math.Clamp(Value(bone, Channel.Alpha), 0, 1)
+        );
+
     public void Rest()
     {
         for (var bone = 0; bone < m_bones.Count; bone++)
@@ -76,14 +84,13 @@ internal sealed class Pose
         for (var index = 0; index < m_bones.Count; index++)
         {
             var bone = m_bones[index];
-            var scale =
-                Value(index, Channel.Scale) * new Vector2(Value(index, Channel.ScaleX), Value(index, Channel.ScaleY));
+            var (offset, turn, scale, alpha) = MotionOf(index);
             var matrix =
                 Matrix3x2.CreateScale(scale, bone.Pivot)
-                * Matrix3x2.CreateRotation(float.DegreesToRadians(Value(index, Channel.Turn)), bone.Pivot)
-                * Matrix3x2.CreateTranslation(Value(index, Channel.X), Value(index, Channel.Y));
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(turn), bone.Pivot)
+                * Matrix3x2.CreateTranslation(offset);
             var parent = bone.Parent < 0 ? (Matrix: Matrix3x2.Identity, Alpha: 1) : m_placed[bone.Parent];
-            m_placed[index] = (matrix * parent.Matrix, Math.Clamp(Value(index, Channel.Alpha), 0, 1) * parent.Alpha);
+            m_placed[index] = (matrix * parent.Matrix, alpha * parent.Alpha);
         }
         m_isPlaced = true;
     }
@@ -93,3 +100,6 @@ internal sealed class Pose
 
 /// <summary>A joint of a rig. Its parent comes before it in the rig's list; the root's is -1.</summary>
 internal readonly record struct Bone(string Name, int Parent, Vector2 Pivot, float Alpha);
+
+/// <summary>How far a bone has left its rest pose, as a picture measures it: y down, degrees clockwise.</summary>
+public readonly record struct BoneMotion(Vector2 Offset, float Turn, Vector2 Scale, float Alpha);

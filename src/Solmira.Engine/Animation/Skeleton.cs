@@ -72,6 +72,13 @@ public sealed class Skeleton : Visual, IAnimated
         return Node.ToWorld(Vector2.Transform(position, PoseOf(rig)[bone].Matrix * PictureToLocal(rig)));
     }
 
+    /// <summary>What the clips do to a bone now, apart from what it inherits.</summary>
+    public BoneMotion GetMotion(string bone)
+    {
+        var rig = Rig ?? throw new InvalidOperationException("The skeleton has no rig.");
+        return PoseOf(rig).MotionOf(rig.FindPoint(bone).Bone);
+    }
+
     public void Advance(float seconds)
     {
         if (IsAnimating)

@@ -30,6 +30,8 @@ internal static class BattleScene
             new RewardModuleInstaller(),
             new BattleProgressInstaller(),
             new DialogModuleInstaller(),
+            new CinematicInstaller(),
+            new ActInstaller(),
             new RoundInstaller(battleScreen),
             new BattleDataInstaller(),
             new BattleUnitsInstaller(),

@@ -33,6 +33,8 @@ internal static class LoadingGroups
             typeof(DownloadGameDataLoadingOperation),
             typeof(DownloadI18NLoadingOperation),
             typeof(LoadI18NLoadingOperation),
+            typeof(CinematicLoadingOperation),
+            typeof(WaitForCinematicEndLoadingOperation),
             typeof(LoadGameSceneLoadingOperation),
         ];
 

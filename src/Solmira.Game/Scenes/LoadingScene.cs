@@ -15,6 +15,7 @@ internal static class LoadingScene
             new RaycastInstaller(),
             new LoadingModuleInstaller(),
             new LoadSceneServiceInstaller(),
+            new CinematicInstaller(),
             new LoadingSceneInstaller(screen)
         );
         scene.Container.Bind<LoadSceneAnalyticsListener>().Eager();
@@ -30,9 +31,14 @@ internal static class LoadingScene
     }
 }
 
-/// <summary>Offers the loading screen's canvas to what plays over it.</summary>
+/// <summary>The intro, and the loading screen's canvas for it to play on.</summary>
 internal sealed class LoadingSceneInstaller(Node canvasRoot) : ModuleInstaller<LoadingSceneInstaller>
 {
-    protected override void InstallBindings(Container container) =>
+    protected override void InstallBindings(Container container)
+    {
         container.BindInstance(canvasRoot).WithId(ScreenModuleInstaller.CANVAS_ROOT);
+        container
+            .BindInstance<Func<Node>>(() => ActScreenCinematic.Template(Screenplay.Read(CinematicAdapterForLoading.INTRO)))
+            .WithId(CinematicAdapterForLoading.INTRO);
+    }
 }

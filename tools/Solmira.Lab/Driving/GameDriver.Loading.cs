@@ -6,8 +6,11 @@ namespace Solmira.Lab.Driving;
 
 public sealed partial class GameDriver
 {
+    /// <summary>The whole picture of a cinematic, which stays for as long as there are clips.</summary>
+    private const string NEXT_CLIP = "NextClip";
+
     /// <summary>What a new player must press on the way to the battle scene.</summary>
-    private static readonly string[] s_onward = ["Accept"];
+    private static readonly string[] s_onward = ["Accept", NEXT_CLIP];
 
     /// <summary>Whether the battle scene has loaded and its cover has gone.</summary>
     public bool IsLoaded =>
@@ -44,7 +47,7 @@ public sealed partial class GameDriver
                 return;
             var button = Onward()!;
             Tap(button);
-            Until(() => hasArrived() || Onward() != button);
+            Until(() => hasArrived() || button == NEXT_CLIP || Onward() != button);
         }
     }
 

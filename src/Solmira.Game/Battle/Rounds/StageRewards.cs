@@ -31,23 +31,26 @@ internal sealed class StageRewards : Component
             Claim(stageKey);
     }
 
-    /// <summary>Grants a stage's rewards with a burst, and reveals the heroes and spells that are new.</summary>
+    /// <summary>Grants a stage's rewards with a burst, reveals the heroes and spells that are new, and then tells the story.</summary>
     public void Claim(string stageKey)
     {
         var rewards = RewardsOf(stageKey);
         if (rewards.Count == 0)
             return;
         m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
-        var unlocks = Grant(rewards);
+        var unlocks = Grant(rewards.Where(IsPrize));
         if (unlocks.Count > 0)
             Reveal(unlocks);
+        Grant(rewards.Where(reward => !IsPrize(reward)));
     }
 
     protected override void OnQuit()
     {
         if (TakePromise() is { } stageKey)
-            Grant(RewardsOf(stageKey));
+            Grant(RewardsOf(stageKey).Where(IsPrize));
     }
+
+    private static bool IsPrize(Reward reward) => reward is not IStoryReward;
 
     private string? TakePromise()
     {
@@ -59,7 +62,7 @@ internal sealed class StageRewards : Component
     private List<Reward> RewardsOf(string stageKey) => m_stageManager.GetStage(stageKey)?.StageData.Rewards ?? [];
 
     /// <returns>What was granted besides items.</returns>
-    private List<Reward> Grant(List<Reward> rewards)
+    private List<Reward> Grant(IEnumerable<Reward> rewards)
     {
         List<Reward> unlocks = [];
         foreach (var reward in rewards.Where(reward => reward is ItemReward || m_rewardService.CanClaim(reward)))

@@ -2,9 +2,12 @@ using Newtonsoft.Json;
 
 namespace Solmira.Game.Economy.Rewards;
 
+/// <summary>A reward that the player is shown, not given: it has no place in a list of prizes.</summary>
+public interface IStoryReward;
+
 /// <summary>Shows the screen of a story act.</summary>
 [StoredAs("ActReward")]
-public sealed class ActReward : Reward
+public sealed class ActReward : Reward, IStoryReward
 {
     [JsonProperty("p1")]
     public string ActKey { get; set; } = "";
@@ -26,7 +29,7 @@ public sealed class QuestReward() : Reward
 
 /// <summary>Starts a tutorial.</summary>
 [StoredAs("TutorialReward")]
-public sealed class TutorialReward() : Reward
+public sealed class TutorialReward() : Reward, IStoryReward
 {
     public TutorialReward(string tutorialKey)
         : this() => TutorialKey = tutorialKey;

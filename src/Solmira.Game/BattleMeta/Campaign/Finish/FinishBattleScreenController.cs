@@ -26,7 +26,7 @@ internal sealed class FinishBattleScreenController(
 
     public void SetStageRewards(Node rewardsRoot)
     {
-        foreach (var (index, reward) in GetStageRewards().Index())
+        foreach (var (index, reward) in GetStageRewards().Where(reward => reward is not IStoryReward).Index())
             container
                 .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(5 + index), rewardsRoot)
                 .SetRewardOnSlot(reward);

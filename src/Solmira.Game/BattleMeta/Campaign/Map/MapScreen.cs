@@ -4,7 +4,7 @@ using Solmira.Game.UI.Feedback;
 namespace Solmira.Game.BattleMeta.Campaign.Map;
 
 /// <summary>The home of the battle mode: the island with its stages, and the way into the selected one.</summary>
-internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRootScreen
+internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRootScreen, IHomeScreen
 {
     internal required ScrollView m_scrollRect;
     internal required MapContainer m_currentMap;

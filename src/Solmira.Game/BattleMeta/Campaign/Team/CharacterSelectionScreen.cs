@@ -3,7 +3,7 @@ using Solmira.Game.BattleMeta.Hud;
 namespace Solmira.Game.BattleMeta.Campaign.Team;
 
 /// <summary>The camp before a stage: the deck, the spells, the enemies ahead and the button that starts it.</summary>
-internal sealed partial class CharacterSelectionScreen : CampaignScreen<CharacterSelectionScreenController>
+internal sealed partial class CharacterSelectionScreen : CampaignScreen<CharacterSelectionScreenController>, IHomeScreen
 {
     private const float MESSAGE_SECONDS = 1;
 

@@ -1,0 +1,37 @@
+namespace Solmira.Game.Story.Acts;
+
+/// <summary>An act's title card. Its button shows after a moment, or at the first click.</summary>
+internal sealed partial class ActScreenGroup : Component
+{
+    private const float TIME_TO_SHOW_BUTTON = 1.5f;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    internal required Label m_chapterTitle;
+    internal required Label m_titleText;
+    internal required Button m_overlayButton;
+    internal required Button m_confirmButton;
+
+    private Routine? m_delay;
+
+    public void SetScreenGroup(string actKey)
+    {
+        m_confirmButton.Clicked += () => ActScreen.Close(m_screenManager);
+        m_overlayButton.Clicked += ShowConfirmButton;
+        m_confirmButton.Node.SetActive(false);
+        m_chapterTitle.Text = m_i18N.Get($"cinematic.acts.{actKey}.chapter");
+        m_titleText.Text = m_i18N.Get($"cinematic.acts.{actKey}.title");
+    }
+
+    public void StartTimerToShowButton()
+    {
+        m_delay?.Stop();
+        m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, TIME_TO_SHOW_BUTTON));
+    }
+
+    private void ShowConfirmButton() => m_confirmButton.Node.SetActive(true);
+}
