@@ -42,7 +42,8 @@ internal static class BattleScene
             new BattleScreenInstaller(),
             new InterstitialInstaller(),
             new CampaignInstaller(),
-            new TutorialModuleInstaller()
+            new TutorialModuleInstaller(),
+            new StoryEpisodesInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.BindComponent<ScheduledSaver>();

@@ -74,6 +74,8 @@ internal sealed partial class ContentCheck
                     && m_items.Exists(row => row.Id == item.ItemId),
                 CharacterReward hero => m_heroes.Exists(row => row.Key == hero.CharacterKey),
                 PlayerSkillReward spell => m_spells.Exists(row => row.Key == spell.PlayerSkillKey),
+                ActReward act => HasAct(act.ActKey),
+                TutorialReward tutorial => m_tutorials.Exists(bound => bound.TutorialName == tutorial.TutorialKey),
                 _ => false,
             },
             $"reward {reward.Key} gives nothing"

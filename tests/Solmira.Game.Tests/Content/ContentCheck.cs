@@ -21,6 +21,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckSkills();
         check.CheckViews();
         check.CheckStages();
+        check.CheckStory();
         return [.. check.m_problems.Distinct()];
     }
 

@@ -33,11 +33,13 @@ internal sealed class ContentFiles
     public JObject Row(string table, string key) =>
         (JObject)Json($"data/{table}").First(row => (string?)row["key"] == key);
 
-    /// <summary>Reads a table as the game does, except that a member which the record lacks is an error.</summary>
-    public List<T> Table<T>(string name)
+    public List<T> Table<T>(string name) => Read<List<T>>($"data/{name}");
+
+    /// <summary>Reads a file as the game does, except that a member which the record lacks is an error.</summary>
+    public T Read<T>(string name)
     {
         var settings = new JsonConvertSettingsProvider().Settings;
         settings.MissingMemberHandling = MissingMemberHandling.Error;
-        return JsonConvert.DeserializeObject<List<T>>(Json($"data/{name}").ToString(), settings)!;
+        return JsonConvert.DeserializeObject<T>(Json(name).ToString(), settings)!;
     }
 }

@@ -66,6 +66,14 @@ public sealed class ContentTests : IDisposable
         ),
         ("stage_fp_01 round 2: Rock is on the player's half", files => AddRocks(files, (1, 1))),
         ("stage_fp_01 round 2 has cells that rocks cut off", files => AddRocks(files, (6, 0), (6, 1), (7, 1))),
+        ("conversation story.toll is missing", files => ((JObject)Dialogues(files)).Remove("story.toll")),
+        ("text unit.klak.name is missing", files => Dialogues(files)["story.toll"]![0]!["actor2_key"] = "klak"),
+        ("rig glof lacks the clip wink", files => Dialogues(files)["story.toll"]![1]!["actor1_expression"] = "wink"),
+        ("story.toll has a line of no kind", files => Dialogues(files)["story.toll"]![0]!["is_minidialog"] = "Big"),
+        ("text cinematic.acts.act_2.title is missing", files => files.Texts.Remove("cinematic.acts.act_2.title")),
+        ("text cinematic.intro.hero is missing", files => files.Texts.Remove("cinematic.intro.hero")),
+        ("intro_cinematic: nothing answers Shrine.dust.play", files => FirstClip(files)["events"]!["Shrine.dust.play"] = new JArray(1)),
+        ("intro_cinematic: nobody is moved by sunni.x", files => FirstClip(files)["sunni.x"] = "0 0"),
     ];
 
     private readonly GameDriver m_game = GameDriver.Loaded();
@@ -103,6 +111,10 @@ public sealed class ContentTests : IDisposable
     }
 
     private static Rig BareRig(string key) => new("bare", """<svg viewBox="0 0 256 256"/>""", RIG_WITHOUT_HIT, _ => "");
+
+    private static JToken Dialogues(ContentFiles files) => files.Json("text/dialogues/english");
+
+    private static JToken FirstClip(ContentFiles files) => files.Json("cinematics/intro_cinematic")["clips"]!["paradise"]!;
 
     private static JObject FirstStage(ContentFiles files) => files.Row("battlestages", "stage_fp_01");
 

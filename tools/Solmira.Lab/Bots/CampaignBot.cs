@@ -5,6 +5,8 @@ using Solmira.Game.BattleMeta.Campaign.Team;
 using Solmira.Game.BattleMeta.Heroes;
 using Solmira.Game.BattleMeta.Interstitials;
 using Solmira.Game.BattleMeta.Progress;
+using Solmira.Game.Story.Acts;
+using Solmira.Game.Story.Conversations;
 using Solmira.Game.UI.Screens;
 
 namespace Solmira.Lab.Bots;
@@ -84,6 +86,9 @@ internal sealed class CampaignBot(GameDriver game, Hand hand, IPlayer player)
                 break;
             case UnlockEventScreen:
                 hand.Tap("UnlockEventScreen/Continue");
+                break;
+            case ActScreen or DialogScreen:
+                game.FollowStory();
                 break;
             case InterstitialScreen:
                 hand.Tap("Got it");

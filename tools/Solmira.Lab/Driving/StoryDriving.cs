@@ -7,7 +7,7 @@ namespace Solmira.Lab.Driving;
 /// <summary>The player's way through conversations, title cards and cinematics. They need a game that is loaded.</summary>
 internal static class StoryDriving
 {
-    /// <summary>What moves the story on, the more particular first.</summary>
+    /// <summary>What ends a line of each kind.</summary>
     private static readonly string[] s_lineButtons = ["DialogScreen/Next", "DialogScreen/OK", "Mini dialog"];
 
     extension(GameDriver game)

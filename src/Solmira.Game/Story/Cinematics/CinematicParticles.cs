@@ -8,7 +8,7 @@ internal static class CinematicParticles
         ["sparkles"] = () => [Sparkles()],
         ["petals"] = () => [Falling("petal", Color.Hex(0xFFB3D6), rate: 6)],
         ["confetti"] = () =>
-            [.. ((Swatch[])[Theme.Reward, Theme.Danger, Theme.Secondary]).Select(row => Falling("star", row.Base, 4))],
+            [.. ((Swatch[])[Theme.Reward, Theme.Danger, Theme.Secondary]).Select(row => Falling("glint", row.Base, 6))],
         ["embers"] = () => [Embers()],
         ["dust"] = () => [Burst("puff", Theme.Paper.Base, size: 110, direction: (0, 180))],
         ["stars"] = () => [Burst("star", Theme.Reward.Base, size: 64, direction: (0, 360))],

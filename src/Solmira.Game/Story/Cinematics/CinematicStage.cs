@@ -47,7 +47,7 @@ internal sealed class CinematicStage : Component
     }
 
     private static Node Picture(string art, float size) =>
-        new Node("Picture") { Size = Art.Get(art).Bounds.Size * size }.With(new Image { Sprite = Art.Get(art) });
+        new Node("Picture") { Size = Art.Get(art).Size * size }.With(new Image { Sprite = Art.Get(art) });
 
     private void Cast(string name, CastMember member, Node root)
     {

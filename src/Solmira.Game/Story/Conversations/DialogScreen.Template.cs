@@ -4,17 +4,17 @@ namespace Solmira.Game.Story.Conversations;
 
 internal sealed partial class DialogScreen
 {
-    private const float BOX_WIDTH = 1240;
+    private const float BOX_WIDTH = 1480;
     private const float BOX_HEIGHT = 236;
     private const float PORTRAIT_SIZE = 600;
     private const float PORTRAIT_OFFSET = 440;
 
-    private static readonly TextStyle s_speech = Theme.Body with { Size = 38, Color = Theme.Ink };
+    private static readonly TextStyle s_speech = Theme.Body with { Size = 40, Color = Theme.Ink };
 
     /// <summary>It has no animation of its own, since lessons hide it and show it again in one call.</summary>
     public static Node Template() =>
         Kit.Screen(
-                Kit.Scrim(out var overlay).Tinted(Theme.Ink.WithAlpha(0.62f)).Fill(-400).Out(out var overlayGroup),
+                Kit.Scrim(out var overlay).Fill(-400).Out(out var overlayGroup),
                 Kit.Stack(
                         Portrait(side: -1, out var first),
                         Portrait(side: 1, out var second),
@@ -71,8 +71,8 @@ internal sealed partial class DialogScreen
 
     private static Node SpeechBox(out Button next, out Label text, out Label name) =>
         Kit.Stack(
-                Kit.Text(s_speech, out text).AtMost().Shrinking().Stretched(),
-                Kit.Title(out name, ButtonStyle.Secondary).Scaled(0.8f).Anchored(Anchor.TopLeft, 16, -48)
+                Kit.Text(s_speech, out text).AtMost(BOX_WIDTH).Shrinking().Stretched(),
+                Kit.Title(out name, ButtonStyle.Secondary).Scaled(0.8f).Anchored(Anchor.TopLeft, 110, -48)
             )
             .Named("Speech")
             .On("kit/dialog")
