@@ -38,7 +38,9 @@ internal sealed class LoadingSceneInstaller(Node canvasRoot) : ModuleInstaller<L
     {
         container.BindInstance(canvasRoot).WithId(ScreenModuleInstaller.CANVAS_ROOT);
         container
-            .BindInstance<Func<Node>>(() => ActScreenCinematic.Template(Screenplay.Read(CinematicAdapterForLoading.INTRO)))
+            .BindInstance<Func<Node>>(() =>
+                ActScreenCinematic.Template(Screenplay.Read(CinematicAdapterForLoading.INTRO))
+            )
             .WithId(CinematicAdapterForLoading.INTRO);
     }
 }

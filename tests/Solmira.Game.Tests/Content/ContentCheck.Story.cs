@@ -56,8 +56,14 @@ internal sealed partial class ContentCheck
         if (actor == "")
             return;
         RequireTexts($"unit.{actor}.", "name");
-        foreach (var clip in (string[])[ActorDialogView.DEFAULT_EXPRESSION, ActorDialogView.EXCLAMATION_EXPRESSION, expression])
-            Require(clip == "" || files.FindRig(actor)?.FindClip(clip) is not null, $"rig {actor} lacks the clip {clip}");
+        foreach (
+            var clip in (string[])
+                [ActorDialogView.DEFAULT_EXPRESSION, ActorDialogView.EXCLAMATION_EXPRESSION, expression]
+        )
+            Require(
+                clip == "" || files.FindRig(actor)?.FindClip(clip) is not null,
+                $"rig {actor} lacks the clip {clip}"
+            );
     }
 
     private void CheckCinematic(string key, Screenplay screenplay)
@@ -65,7 +71,10 @@ internal sealed partial class ContentCheck
         foreach (var (place, (name, member)) in screenplay.Cast.Index())
         {
             var parentPlace = member.Parent is null ? -1 : screenplay.Cast.IndexOf(member.Parent);
-            Require(member.Parent is null || (parentPlace >= 0 && parentPlace < place), $"{key}: {name} must follow its parent");
+            Require(
+                member.Parent is null || (parentPlace >= 0 && parentPlace < place),
+                $"{key}: {name} must follow its parent"
+            );
             Require(member.Rig is null || files.FindRig(member.Rig) is not null, $"rig of {member.Rig} is missing");
             if (member.Picture is not null)
                 RequirePicture(member.Picture);
@@ -90,8 +99,11 @@ internal sealed partial class ContentCheck
             [var anchor, var effect, "play" or "stop"] => !anchor.Any(char.IsUpper)
                 && screenplay.Cast.ContainsKey(anchor)
                 && CinematicParticles.Keys.Contains(effect),
-            [var figure, var clip, CinematicStage.LOOP or CinematicStage.ONCE] =>
-                screenplay.Cast.GetValueOrDefault(figure)?.Rig is { } rig && files.FindRig(rig)?.FindClip(clip) is not null,
+            [var figure, var clip, CinematicStage.LOOP or CinematicStage.ONCE] => screenplay
+                .Cast.GetValueOrDefault(figure)
+                ?.Rig
+                is { } rig
+                && files.FindRig(rig)?.FindClip(clip) is not null,
             _ => false,
         };
 }

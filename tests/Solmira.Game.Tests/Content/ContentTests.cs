@@ -72,7 +72,10 @@ public sealed class ContentTests : IDisposable
         ("story.toll has a line of no kind", files => Dialogues(files)["story.toll"]![0]!["is_minidialog"] = "Big"),
         ("text cinematic.acts.act_2.title is missing", files => files.Texts.Remove("cinematic.acts.act_2.title")),
         ("text cinematic.intro.hero is missing", files => files.Texts.Remove("cinematic.intro.hero")),
-        ("intro_cinematic: nothing answers Shrine.dust.play", files => FirstClip(files)["events"]!["Shrine.dust.play"] = new JArray(1)),
+        (
+            "intro_cinematic: nothing answers Shrine.dust.play",
+            files => FirstClip(files)["events"]!["Shrine.dust.play"] = new JArray(1)
+        ),
         ("intro_cinematic: nobody is moved by sunni.x", files => FirstClip(files)["sunni.x"] = "0 0"),
     ];
 
@@ -114,7 +117,8 @@ public sealed class ContentTests : IDisposable
 
     private static JToken Dialogues(ContentFiles files) => files.Json("text/dialogues/english");
 
-    private static JToken FirstClip(ContentFiles files) => files.Json("cinematics/intro_cinematic")["clips"]!["paradise"]!;
+    private static JToken FirstClip(ContentFiles files) =>
+        files.Json("cinematics/intro_cinematic")["clips"]!["paradise"]!;
 
     private static JObject FirstStage(ContentFiles files) => files.Row("battlestages", "stage_fp_01");
 

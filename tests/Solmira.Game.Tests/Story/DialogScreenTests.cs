@@ -23,7 +23,7 @@ public sealed class DialogScreenTests : IDisposable
         Assert.Equal(1, Math.Sign(Screen.m_text.Node.WorldScale.X));
 
         m_game.Key(Key.Escape);
-        m_game.Tap(new Vector2(960, 1000));
+        m_game.Tap(new Int2(960, 100));
         m_game.Wait(1);
         Assert.Equal(["Map", "Dialog"], m_game.OpenScreens);
         Assert.Empty(read);

@@ -21,7 +21,10 @@ public sealed class IntroTests : IDisposable
             Assert.False(m_game.Sees("ContinueHint"));
             Assert.False(m_game.Sees("LoadingText"));
             m_game.Until("ContinueHint", timeout: 11);
-            Assert.Contains(m_game.Find<ActScreenCinematic>().Node.FindAll<ParticleEmitter>(), effect => effect.IsPlaying);
+            Assert.Contains(
+                m_game.Find<ActScreenCinematic>().Node.FindAll<ParticleEmitter>(),
+                effect => effect.IsPlaying
+            );
 
             // Longer than any step of the loading may take.
             m_game.Wait(70);

@@ -77,7 +77,7 @@ public sealed class StageStoryTests : IDisposable
         m_game.Resolve<IRewardService>().Claim(new ActReward { ActKey = "act_3" }, null);
         m_game.Wait(0.2);
 
-        m_game.Tap(new Vector2(200, 200));
+        m_game.Tap(new Int2(200, 200));
 
         Assert.True(m_game.Find<ActScreenGroup>().m_confirmButton.Node.IsActive);
     }

@@ -26,7 +26,9 @@ internal sealed class ActScreen : UIScreen<ActScreenController>
 
     // The scrim reaches past the safe area, and keeps the game from the pointer while there is no content.
     public static Node Template() =>
-        Kit.Screen(Kit.Scrim().Tinted(Theme.Ink).Fill(-400)).Fading().With(new ActScreen { AllowHideUsingEscape = false });
+        Kit.Screen(Kit.Scrim().Tinted(Theme.Ink).Fill(-400))
+            .Fading()
+            .With(new ActScreen { AllowHideUsingEscape = false });
 
     public static bool IsCinematic(string actKey) => actKey.Contains(CINEMATIC, StringComparison.OrdinalIgnoreCase);
 

@@ -32,7 +32,10 @@ internal sealed partial class ActScreenGroup
 
     private static Node Emblem() =>
         Kit.Stack(
-                Kit.Icon("effects/rays", 900).Tinted(Theme.Reward.Light.WithAlpha(0.6f)).Pinned(Anchor.Center).Spinning(30),
+                Kit.Icon("effects/rays", 900)
+                    .Tinted(Theme.Reward.Light.WithAlpha(0.6f))
+                    .Pinned(Anchor.Center)
+                    .Spinning(30),
                 Kit.Icon("story/sunstone", 440).Pinned(Anchor.Center).Pulsing(1.06f, 1.4f),
                 CinematicParticles.Template("sparkles").Pinned(Anchor.Center)
             )

@@ -89,7 +89,9 @@ internal sealed class StagePanel : Component
         m_rewardsTitle.Text = m_i18N.Get(isCleared ? "map.rewards" : "map.first_rewards");
         m_rewardsRoot.DestroyChildren();
         foreach (
-            var (turn, reward) in stage.StageData.Rewards.Where(reward => isCleared ? reward is ItemReward : reward is not IStoryReward).Index()
+            var (turn, reward) in stage
+                .StageData.Rewards.Where(reward => isCleared ? reward is ItemReward : reward is not IStoryReward)
+                .Index()
         )
             m_container
                 .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(turn), m_rewardsRoot)
