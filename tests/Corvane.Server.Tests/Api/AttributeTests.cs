@@ -3,7 +3,7 @@ namespace Corvane.Server.Tests.Api;
 public sealed class AttributeTests : ServerTest
 {
     [Fact]
-    public void Timed_attributes_expire_and_keep_their_expiry_when_incremented()
+    public void TimedAttributesExpireAndKeepTheirExpiryWhenIncremented()
     {
         var device = NewPlayer();
         device.Call(new AddAttribute.Request(1, "boost/x", TimedToLive: 60));
@@ -19,7 +19,7 @@ public sealed class AttributeTests : ServerTest
     }
 
     [Fact]
-    public void A_resent_like_or_report_counts_once()
+    public void AResentLikeOrReportCountsOnce()
     {
         var (giver, friend) = (NewPlayer(), NewPlayer());
         var like = new IncrementOtherPlayerAttribute.Request(friend.PlayerId, "likes_amount", 1, true);

@@ -7,7 +7,7 @@ public sealed class SaveTests : ServerTest
     private const string OUTDATED = "IS_LOCAL_PERCISTENCE_OUTDATED";
 
     [Fact]
-    public void Logins_of_one_device_find_one_player_whatever_id_they_carry()
+    public void LoginsOfOneDeviceFindOnePlayerWhateverIdTheyCarry()
     {
         var device = Stranger();
         device.PlayerId = "left-from-an-earlier-login";
@@ -20,7 +20,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void Saves_merge_by_key_and_can_be_repeated()
+    public void SavesMergeByKeyAndCanBeRepeated()
     {
         var device = NewPlayer();
         device.Save(new("city", "1"), new("battle", "1"), new("old", "1"));
@@ -37,7 +37,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void A_save_that_is_refused_halfway_leaves_nothing_behind()
+    public void ASaveThatIsRefusedHalfwayLeavesNothingBehind()
     {
         var (device, other) = (NewPlayer(), NewPlayer());
         AttributeItem[] attributes = [new() { Name = "level" }, new() { PlayerId = other.PlayerId, Name = "level" }];
@@ -51,7 +51,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void Only_the_language_is_taken_from_a_stale_player_record()
+    public void OnlyTheLanguageIsTakenFromAStalePlayerRecord()
     {
         var device = Stranger();
         var stale = device.Login() with
@@ -79,7 +79,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void A_loaded_snapshot_cannot_be_overwritten_until_the_device_has_read_it()
+    public void ALoadedSnapshotCannotBeOverwrittenUntilTheDeviceHasReadIt()
     {
         var device = NewPlayer();
         device.Save(new PersistenceItem("a", "1"));
@@ -102,7 +102,7 @@ public sealed class SaveTests : ServerTest
     [Theory]
     [InlineData(true, "first")]
     [InlineData(false, "second")]
-    public void Two_devices_of_one_account_take_turns(bool keepCloudSave, string kept)
+    public void TwoDevicesOfOneAccountTakeTurns(bool keepCloudSave, string kept)
     {
         Options.TrustSocialIds = true;
         var (first, second) = (NewPlayer(), NewPlayer());
@@ -123,7 +123,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void An_invalid_cache_stops_saves_until_the_device_reports_it_cleared()
+    public void AnInvalidCacheStopsSavesUntilTheDeviceReportsItCleared()
     {
         var device = NewPlayer();
         Server.InvalidateDeviceCaches(device.PlayerId);
@@ -135,7 +135,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void A_reset_empties_the_save_for_good_and_a_deletion_forgets_the_player()
+    public void AResetEmptiesTheSaveForGoodAndADeletionForgetsThePlayer()
     {
         var device = NewPlayer();
         var id = device.PlayerId;
@@ -154,7 +154,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void An_acknowledged_save_survives_the_server_being_killed()
+    public void AnAcknowledgedSaveSurvivesTheServerBeingKilled()
     {
         var start = new ProcessStartInfo(
             Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet",

@@ -16,7 +16,7 @@ public sealed class SecurityTests : ServerTest
         select $"{verb} /{Regex.Replace(template, @"\{\w+\}", "1")}";
 
     [Fact]
-    public void Only_the_start_up_operations_answer_a_device_that_is_not_the_named_players()
+    public void OnlyTheStartUpOperationsAnswerADeviceThatIsNotTheNamedPlayers()
     {
         var intruder = NewPlayer();
         intruder.PlayerId = NewPlayer().PlayerId;
@@ -41,7 +41,7 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
-    public void Naming_another_players_things_gets_nowhere()
+    public void NamingAnotherPlayersThingsGetsNowhere()
     {
         var (victim, intruder) = (NewPlayer(), NewPlayer());
         victim.Save(new PersistenceItem("a", "1"));
@@ -81,7 +81,7 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
-    public void Other_players_records_show_no_device_or_social_id()
+    public void OtherPlayersRecordsShowNoDeviceOrSocialId()
     {
         var (owner, other) = (NewPlayer(), NewPlayer());
         owner.Call(new UpdateSocialId.Request("secret"));
@@ -104,7 +104,7 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
-    public void The_device_id_is_stored_nowhere_not_even_in_an_upload()
+    public void TheDeviceIdIsStoredNowhereNotEvenInAnUpload()
     {
         var device = NewPlayer();
         device.Save(new PersistenceItem("a", "1"));
@@ -131,7 +131,7 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
-    public void Malformed_requests_get_a_4xx_in_the_envelope_and_change_nothing()
+    public void MalformedRequestsGetA4xxInTheEnvelopeAndChangeNothing()
     {
         var device = NewPlayer();
         device.Save(new PersistenceItem("a", "1"));
@@ -180,7 +180,7 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
-    public void No_operation_fails_on_an_empty_body()
+    public void NoOperationFailsOnAnEmptyBody()
     {
         var device = NewPlayer();
         Assert.All(

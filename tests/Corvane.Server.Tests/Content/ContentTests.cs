@@ -8,7 +8,7 @@ public sealed class ContentTests : ServerTest
     private const string LOCALIZATION = "/cdn/main/localization.zip";
 
     [Fact]
-    public void The_version_of_an_archive_follows_its_content_alone()
+    public void TheVersionOfAnArchiveFollowsItsContentAlone()
     {
         Write("data/items.json", "[1]");
         var first = Stranger().Get(GAME_DATA);
@@ -24,7 +24,7 @@ public sealed class ContentTests : ServerTest
     }
 
     [Fact]
-    public void A_languages_files_are_merged_and_may_not_share_a_key()
+    public void ALanguagesFilesAreMergedAndMayNotShareAKey()
     {
         Write("text/english/a.json", """{"one": "2026-01-01T00:00:00+02:00"}""");
         Write("text/english/b.json", """{"two": "Zwölf"}""");
@@ -44,7 +44,7 @@ public sealed class ContentTests : ServerTest
     }
 
     [Fact]
-    public void What_the_host_lacks_is_forbidden_and_maintenance_is_announced_while_it_is_set()
+    public void WhatTheHostLacksIsForbiddenAndMaintenanceIsAnnouncedWhileItIsSet()
     {
         string[] absent =
         [
@@ -60,7 +60,7 @@ public sealed class ContentTests : ServerTest
     }
 
     [Fact]
-    public void Remote_settings_are_texts_and_the_configuration_holds_over_the_file()
+    public void RemoteSettingsAreTextsAndTheConfigurationHoldsOverTheFile()
     {
         Write(
             "config/remote-settings.json",
@@ -75,7 +75,7 @@ public sealed class ContentTests : ServerTest
     }
 
     [Fact]
-    public void The_shipped_content_is_served()
+    public void TheShippedContentIsServed()
     {
         var device = Stranger();
         var sheet = $"/spreadsheets/d/{HostPaths.WORD_LIST_DOCUMENT}/gviz/tq?tqx=out:csv&sheet=";

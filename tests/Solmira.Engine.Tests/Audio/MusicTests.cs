@@ -12,7 +12,7 @@ public sealed class MusicTests
     [InlineData("menu")]
     [InlineData("battle")]
     [InlineData("boss")]
-    public void A_loop_neither_clips_nor_drops_out_nor_clicks_where_it_starts_again(string name)
+    public void ALoopNeitherClipsNorDropsOutNorClicksWhereItStartsAgain(string name)
     {
         var score = new AudioClip(name).Read(s_content);
         var samples = new float[((int)score.Length + 2) * SAMPLES_PER_SECOND];
@@ -25,7 +25,7 @@ public sealed class MusicTests
     }
 
     [Fact]
-    public void Notes_take_their_pitch_from_the_chord_and_their_length_from_the_steps()
+    public void NotesTakeTheirPitchFromTheChordAndTheirLengthFromTheSteps()
     {
         var score = Score.Parse(
             """
@@ -43,7 +43,7 @@ public sealed class MusicTests
     }
 
     [Fact]
-    public void The_mixer_follows_its_level_and_falls_silent_with_its_source()
+    public void TheMixerFollowsItsLevelAndFallsSilentWithItsSource()
     {
         var full = PeakOfMenuMusic((_, _) => { });
 
@@ -54,7 +54,7 @@ public sealed class MusicTests
     }
 
     [Fact]
-    public void Missing_music_is_silent_and_logged_once()
+    public void MissingMusicIsSilentAndLoggedOnce()
     {
         List<LogEntry> log = [];
         using var game = new Runtime(new HostServices { ContentFolder = s_content, WriteLog = log.Add });

@@ -12,7 +12,7 @@ public sealed class ChatHubTests : BackendTest, IChatHubClient
     private readonly ConcurrentQueue<object> m_heard = new();
 
     [Fact]
-    public void A_chat_runs_from_joining_to_disconnecting()
+    public void AChatRunsFromJoiningToDisconnecting()
     {
         Init(Serve().Address);
         Connect();
@@ -40,7 +40,7 @@ public sealed class ChatHubTests : BackendTest, IChatHubClient
     }
 
     [Fact]
-    public void A_dropped_connection_is_lost_once_and_can_be_made_again()
+    public void ADroppedConnectionIsLostOnceAndCanBeMadeAgain()
     {
         Init(Serve().Address);
         Connect();
@@ -53,7 +53,7 @@ public sealed class ChatHubTests : BackendTest, IChatHubClient
     }
 
     [Fact]
-    public void A_call_without_an_answer_is_cancelled()
+    public void ACallWithoutAnAnswerIsCancelled()
     {
         Init(Serve().Address);
         Connect();
@@ -65,7 +65,7 @@ public sealed class ChatHubTests : BackendTest, IChatHubClient
     }
 
     [Fact]
-    public void A_failed_connect_can_be_tried_again()
+    public void AFailedConnectCanBeTriedAgain()
     {
         Init(WireServer.NOWHERE);
         Connect();
@@ -76,7 +76,7 @@ public sealed class ChatHubTests : BackendTest, IChatHubClient
     }
 
     [Fact]
-    public void Task_results_arrive_later_in_order_and_despite_a_callback_that_throws()
+    public void TaskResultsArriveLaterInOrderAndDespiteACallbackThatThrows()
     {
         Game.MakeCurrent();
         Task.CompletedTask.On(() => throw new InvalidOperationException(), _ => m_events.Add("wrong"));

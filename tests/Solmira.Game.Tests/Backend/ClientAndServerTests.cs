@@ -17,7 +17,7 @@ public sealed class ClientAndServerTests : BackendTest
         field ??= Own(CorvaneServer.Start(new() { DataDirectory = Path.Combine(Folder, "server") }));
 
     [Fact]
-    public void A_save_returns_to_the_same_data_folder_after_a_restart()
+    public void ASaveReturnsToTheSameDataFolderAfterARestart()
     {
         var player = Login();
         Assert.True(player.IsFTUE);
@@ -35,7 +35,7 @@ public sealed class ClientAndServerTests : BackendTest
     [Theory]
     [InlineData(null)]
     [InlineData("cut off\n")]
-    public void A_folder_without_a_sound_device_id_gets_a_new_one_and_a_new_player(string? damaged)
+    public void AFolderWithoutASoundDeviceIdGetsANewOneAndANewPlayer(string? damaged)
     {
         var first = Login();
         Quit();
@@ -49,7 +49,7 @@ public sealed class ClientAndServerTests : BackendTest
     }
 
     [Fact]
-    public void A_refused_save_names_its_reason()
+    public void ARefusedSaveNamesItsReason()
     {
         Server.MarkSaveOutdated(Login().PlayerId);
 
@@ -59,7 +59,7 @@ public sealed class ClientAndServerTests : BackendTest
     }
 
     [Fact]
-    public void Attributes_are_found_through_social_accounts()
+    public void AttributesAreFoundThroughSocialAccounts()
     {
         const string SOCIAL_ID = "a/b?c&d %2F";
         Login();
@@ -85,7 +85,7 @@ public sealed class ClientAndServerTests : BackendTest
     }
 
     [Fact]
-    public void The_request_history_can_be_uploaded_and_does_not_give_the_device_away()
+    public void TheRequestHistoryCanBeUploadedAndDoesNotGiveTheDeviceAway()
     {
         Login();
         Outcome<GetDevice.Response>((ok, fail) => CorvaneSDK.DevicesController.GetDevice(DeviceIdentity.Id, ok, fail));

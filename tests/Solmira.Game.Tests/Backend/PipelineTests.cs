@@ -12,7 +12,7 @@ namespace Solmira.Game.Tests.Backend;
 public sealed class PipelineTests : BackendTest
 {
     [Fact]
-    public void Headers_follow_the_version_match_the_login_and_the_override()
+    public void HeadersFollowTheVersionMatchTheLoginAndTheOverride()
     {
         var server = Serve(body: """{"data":{"m_apiMatch":{"Version":3},"m_player":{"PlayerId":"p1"}}}""");
         CorvaneHttp.BuildNumber = 212;
@@ -47,7 +47,7 @@ public sealed class PipelineTests : BackendTest
     [InlineData(200, "[]", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
     [InlineData(200, """{"m_time":"2026-01-01T00:00:00Z"}""", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
     [InlineData(200, """{"data":{"m_time":"soon"}}""", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
-    public void A_bad_answer_is_one_failure(int status, string body, CorvaneErrorCode kind, string message)
+    public void ABadAnswerIsOneFailure(int status, string body, CorvaneErrorCode kind, string message)
     {
         var server = Serve(status, body);
 
@@ -59,7 +59,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void Null_data_is_a_success_and_type_names_are_not_obeyed()
+    public void NullDataIsASuccessAndTypeNamesAreNotObeyed()
     {
         var server = Serve(body: """{"data":null}""");
         Assert.Null(Assert.Single(Outcomes(CorvaneSDK.SyncController.Get)));
@@ -69,7 +69,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void A_success_callback_that_throws_is_followed_by_the_failure_callback()
+    public void ASuccessCallbackThatThrowsIsFollowedByTheFailureCallback()
     {
         Serve();
 
@@ -81,7 +81,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void A_silent_server_on_this_machine_is_a_connection_error()
+    public void ASilentServerOnThisMachineIsAConnectionError()
     {
         ConnectTo(WireServer.NOWHERE);
 
@@ -92,7 +92,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void A_probe_that_gets_no_answer_either_means_the_device_is_offline()
+    public void AProbeThatGetsNoAnswerEitherMeansTheDeviceIsOffline()
     {
         ConnectTo("https://backend.invalid");
         Defaults.WebRequestFactory = new UnpluggedFactory();
@@ -105,7 +105,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void A_call_outlives_its_scene()
+    public void ACallOutlivesItsScene()
     {
         Serve();
         Game.Scenes.Register("Next", _ => { });
@@ -120,7 +120,7 @@ public sealed class PipelineTests : BackendTest
     }
 
     [Fact]
-    public void A_request_that_cannot_be_built_throws_and_sends_nothing()
+    public void ARequestThatCannotBeBuiltThrowsAndSendsNothing()
     {
         ConnectTo(WireServer.NOWHERE);
         Assert.Throws<ArgumentException>(() => CorvaneSDK.GuildsController.GetInfo("..", null, null));
@@ -153,7 +153,7 @@ public sealed class PipelineTests : BackendTest
     [Theory]
     [InlineData(500, """{"Url":"http://somewhere"}""")]
     [InlineData(200, "<html>")]
-    public void An_upload_that_was_not_stored_fails(int status, string body)
+    public void AnUploadThatWasNotStoredFails(int status, string body)
     {
         Serve(status, body);
 

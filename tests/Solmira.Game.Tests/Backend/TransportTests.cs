@@ -9,7 +9,7 @@ public sealed class TransportTests : BackendTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_broken_exchange_is_sent_once_more_with_its_body_and_headers(bool midAnswer)
+    public void ABrokenExchangeIsSentOnceMoreWithItsBodyAndHeaders(bool midAnswer)
     {
         var server = Serve(body: "whole");
         server.Mishaps.Enqueue(midAnswer ? WireServer.CutOff : WireServer.HangUp);
@@ -31,7 +31,7 @@ public sealed class TransportTests : BackendTest
     }
 
     [Fact]
-    public void Two_silences_end_in_an_error_without_an_answer()
+    public void TwoSilencesEndInAnErrorWithoutAnAnswer()
     {
         var server = Serve();
         server.Mishaps.Enqueue(WireServer.Stall);
@@ -47,7 +47,7 @@ public sealed class TransportTests : BackendTest
     }
 
     [Fact]
-    public void An_aborted_exchange_is_not_sent_again()
+    public void AnAbortedExchangeIsNotSentAgain()
     {
         var server = Serve();
         using var request = Post(server);
@@ -66,7 +66,7 @@ public sealed class TransportTests : BackendTest
     [Theory]
     [InlineData(typeof(EngineRequest))]
     [InlineData(typeof(ClientRequest))]
-    public void A_download_reports_its_data_or_why_there_is_none(Type adapter)
+    public void ADownloadReportsItsDataOrWhyThereIsNone(Type adapter)
     {
         var server = Serve(body: "text");
         Assert.Equal((true, "text", ""), Download(server.Address));

@@ -20,7 +20,7 @@ public sealed class WireFormatTests : BackendTest
     private WireServer Server => field ??= Serve();
 
     [Fact]
-    public void Players_and_saves()
+    public void PlayersAndSaves()
     {
         Sends(
             "PUT /players/loginplayer",

@@ -19,7 +19,7 @@ public sealed class GameDriverTests
     [InlineData("# from the top left\ntap 640,160", "Play")]
     [InlineData("until Late\ntap Late", "Late")]
     [InlineData("drag Play Locked", null)]
-    public void A_script_taps_by_text_name_or_place(string script, string? clicked)
+    public void AScriptTapsByTextNameOrPlace(string script, string? clicked)
     {
         Run(script);
 
@@ -37,14 +37,14 @@ public sealed class GameDriverTests
     [InlineData("key F13", "is none of")]
     [InlineData("wait long", "is not a number")]
     [InlineData("dance", "The steps are")]
-    public void A_step_that_cannot_be_done_says_why(string script, string reason)
+    public void AStepThatCannotBeDoneSaysWhy(string script, string reason)
     {
         Assert.Contains(reason, Assert.Throws<DriverException>(() => Run(script)).Message);
         Assert.Empty(m_clicks);
     }
 
     [Fact]
-    public void Game_time_stands_still_while_tracked_work_runs()
+    public void GameTimeStandsStillWhileTrackedWorkRuns()
     {
         using var game = new GameDriver(stage: _ => { });
         var work = game.Runtime.Track(Task.Delay(50));
@@ -56,7 +56,7 @@ public sealed class GameDriverTests
     }
 
     [Fact]
-    public void Games_side_by_side_keep_their_own_data_and_a_restart_keeps_data_and_time()
+    public void GamesSideBySideKeepTheirOwnDataAndARestartKeepsDataAndTime()
     {
         using var first = new GameDriver(stage: _ => { });
         using var second = new GameDriver(stage: _ => { });
@@ -71,7 +71,7 @@ public sealed class GameDriverTests
     }
 
     [Fact]
-    public void A_second_game_on_the_same_folder_is_refused_and_leaves_the_first_alone()
+    public void ASecondGameOnTheSameFolderIsRefusedAndLeavesTheFirstAlone()
     {
         using var first = new GameDriver(stage: _ => { });
         first.Runtime.Host.WriteLog(new LogEntry(LogLevel.Info, "first"));

@@ -9,7 +9,7 @@ public sealed class SavingJourneys
     private const string OUTDATED = "Your progress has changed";
 
     [Fact]
-    public void A_change_reaches_the_device_and_then_the_server_on_schedule()
+    public void AChangeReachesTheDeviceAndThenTheServerOnSchedule()
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
@@ -28,7 +28,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void Closing_saves_on_the_device_the_next_start_sends_it_on_and_a_wiped_device_gets_it_back()
+    public void ClosingSavesOnTheDeviceTheNextStartSendsItOnAndAWipedDeviceGetsItBack()
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
@@ -46,7 +46,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void Nothing_is_lost_while_the_server_is_away()
+    public void NothingIsLostWhileTheServerIsAway()
     {
         using var server = new OwnServer();
         using var game = GameDriver.Loaded(server.Launch);
@@ -69,7 +69,7 @@ public sealed class SavingJourneys
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 11)]
-    public void A_refused_save_stops_saving_and_leads_through_loading(bool serverCopyWins, int shellsAfterwards)
+    public void ARefusedSaveStopsSavingAndLeadsThroughLoading(bool serverCopyWins, int shellsAfterwards)
     {
         using var game = GameDriver.Loaded();
         game.FindShells(1);
@@ -95,7 +95,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void A_request_during_a_running_save_is_stored_at_once_and_sent_afterwards()
+    public void ARequestDuringARunningSaveIsStoredAtOnceAndSentAfterwards()
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
@@ -118,7 +118,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void Leaving_the_window_or_the_scene_saves_on_the_device_unless_saving_is_locked()
+    public void LeavingTheWindowOrTheSceneSavesOnTheDeviceUnlessSavingIsLocked()
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
@@ -145,7 +145,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void A_visit_never_saves()
+    public void AVisitNeverSaves()
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
@@ -164,7 +164,7 @@ public sealed class SavingJourneys
     [Theory]
     [InlineData("<html>Not JSON</html>")]
     [InlineData("""{ "data": null }""")]
-    public void A_bad_sync_answer_falls_back_on_the_device_copy_and_without_one_on_the_dialog(string answer)
+    public void ABadSyncAnswerFallsBackOnTheDeviceCopyAndWithoutOneOnTheDialog(string answer)
     {
         using var wire = new WireServer { Status = 200, Body = answer };
         using var game = GameDriver.Loaded();
@@ -186,7 +186,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void A_sync_answer_after_the_time_out_populates_nothing_and_the_retry_still_takes_the_servers_copy()
+    public void ASyncAnswerAfterTheTimeOutPopulatesNothingAndTheRetryStillTakesTheServersCopy()
     {
         using var game = GameDriver.Loaded();
         game.FindShells(6);
@@ -207,7 +207,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void A_record_of_a_foreign_type_is_neither_made_nor_overwritten()
+    public void ARecordOfAForeignTypeIsNeitherMadeNorOverwritten()
     {
         const string FOREIGN = """{ "m_items": { "$type": "System.IO.FileInfo, System.Runtime" } }""";
         using var game = GameDriver.Loaded();
@@ -227,7 +227,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void Attributes_go_with_the_save_and_one_that_the_server_lacks_is_sent_again()
+    public void AttributesGoWithTheSaveAndOneThatTheServerLacksIsSentAgain()
     {
         using var game = GameDriver.Loaded();
         game.FindShells(12);

@@ -9,7 +9,7 @@ public sealed class StartUpJourneys
     private const string NO_SERVER = "Connecting to the server failed";
 
     [Fact]
-    public void The_bar_only_grows_no_raw_key_shows_and_the_second_start_finds_the_same_player()
+    public void TheBarOnlyGrowsNoRawKeyShowsAndTheSecondStartFindsTheSamePlayer()
     {
         using var game = new GameDriver();
         game.PlayOnUntil(() => game.Runtime.Scenes.Active.Name == SceneNames.LOADING);
@@ -32,7 +32,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public void Without_a_server_the_dialog_shows_and_retry_resumes_at_the_failed_step()
+    public void WithoutAServerTheDialogShowsAndRetryResumesAtTheFailedStep()
     {
         using var server = new OwnServer();
         server.Stop();
@@ -52,7 +52,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public void Maintenance_shows_its_notice_until_it_is_over()
+    public void MaintenanceShowsItsNoticeUntilItIsOver()
     {
         using var game = new GameDriver { ToleratesErrors = true };
         game.Server.Options.Maintenance = new("Back soon", "We are polishing the Sunstone.");
@@ -67,7 +67,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public async Task A_forced_update_leads_to_the_store_and_no_further()
+    public async Task AForcedUpdateLeadsToTheStoreAndNoFurther()
     {
         using var game = new GameDriver();
         game.Server.Options.UpdateRequired = true;
@@ -82,7 +82,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public void A_changed_text_shows_after_a_restart_and_one_version_remains()
+    public void AChangedTextShowsAfterARestartAndOneVersionRemains()
     {
         using var server = new OwnServer();
         server.Write("text/english/greeting.json", """{ "greeting": "Hello" }""");
@@ -98,7 +98,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public void A_group_without_content_of_its_own_gets_everybodys()
+    public void AGroupWithoutContentOfItsOwnGetsEverybodys()
     {
         using var game = new GameDriver { ToleratesErrors = true };
         game.Server.Options.RemoteSettings["ab_group_game_data"] = "Blue";
@@ -109,7 +109,7 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
-    public void An_empty_item_table_gives_the_dialog_and_leaves_the_save_alone()
+    public void AnEmptyItemTableGivesTheDialogAndLeavesTheSaveAlone()
     {
         using var server = new OwnServer();
         using var game = GameDriver.Loaded(server.Launch);

@@ -20,7 +20,7 @@ public sealed class ContentDownloadTests
     };
 
     [Fact]
-    public void Every_bad_download_gives_the_dialog_and_leaves_nothing_behind()
+    public void EveryBadDownloadGivesTheDialogAndLeavesNothingBehind()
     {
         using var host = new WireServer();
         using var game = new GameDriver { ToleratesErrors = true };
@@ -45,7 +45,7 @@ public sealed class ContentDownloadTests
     }
 
     [Fact]
-    public void Names_are_lower_cased_a_half_unpacked_folder_goes_and_a_known_version_is_not_unpacked_again()
+    public void NamesAreLowerCasedAHalfUnpackedFolderGoesAndAKnownVersionIsNotUnpackedAgain()
     {
         using var host = new WireServer();
         using var game = new GameDriver(stage: _ => { });

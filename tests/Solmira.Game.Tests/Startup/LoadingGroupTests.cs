@@ -11,7 +11,7 @@ public sealed class LoadingGroupTests
     private const string UNTITLED_FAILURE = "No Data Found";
 
     [Fact]
-    public void A_step_that_stands_still_times_out_ever_later_and_the_steps_before_it_run_once()
+    public void AStepThatStandsStillTimesOutEverLaterAndTheStepsBeforeItRunOnce()
     {
         var script = new Script { Act = _ => { } };
         using var game = Run(script, typeof(Counting), typeof(Scripted));
@@ -32,7 +32,7 @@ public sealed class LoadingGroupTests
     }
 
     [Fact]
-    public void A_step_that_keeps_moving_is_left_alone()
+    public void AStepThatKeepsMovingIsLeftAlone()
     {
         var script = new Script { Act = _ => { } };
         using var game = Run(script, typeof(Scripted));
@@ -45,7 +45,7 @@ public sealed class LoadingGroupTests
     }
 
     [Fact]
-    public void A_step_without_a_time_out_that_throws_fails_at_once()
+    public void AStepWithoutATimeOutThatThrowsFailsAtOnce()
     {
         var script = new Script { HasTimeout = false, Act = _ => throw new FormatException("A bad row.") };
         using var game = Run(script, typeof(Scripted));
@@ -56,7 +56,7 @@ public sealed class LoadingGroupTests
     }
 
     [Fact]
-    public void A_handler_that_throws_after_the_saver_has_started_still_gets_its_dialog()
+    public void AHandlerThatThrowsAfterTheSaverHasStartedStillGetsItsDialog()
     {
         using var game = GameDriver.Loaded();
         game.ToleratesErrors = true;
@@ -75,7 +75,7 @@ public sealed class LoadingGroupTests
     }
 
     [Fact]
-    public void A_battle_scene_that_cannot_be_built_gives_the_dialog_and_another_try()
+    public void ABattleSceneThatCannotBeBuiltGivesTheDialogAndAnotherTry()
     {
         using var game = new GameDriver { ToleratesErrors = true };
         game.Runtime.Scenes.Register(
@@ -99,7 +99,7 @@ public sealed class LoadingGroupTests
     [Theory]
     [InlineData(GroupNames.LOADING, typeof(LoadGameSceneLoadingOperation))]
     [InlineData(GroupNames.BATTLE, typeof(DispatchLoadCompleteLoadingOperation))]
-    public void A_group_runs_every_step_that_is_written_for_it(string group, Type last)
+    public void AGroupRunsEveryStepThatIsWrittenForIt(string group, Type last)
     {
         var order = LoadingGroups.Settings(new GameOptions(new Uri("http://host"))).GetLoadOrder(group)!;
         var written = typeof(SolmiraGame)
@@ -114,7 +114,7 @@ public sealed class LoadingGroupTests
     [InlineData("%cdn%/%count%/%flag%", "host/3/True")]
     [InlineData("%later%/%%", "%later%/%%")]
     [InlineData("50%off", "50off")]
-    public void Placeholders_are_expanded(string text, string expected)
+    public void PlaceholdersAreExpanded(string text, string expected)
     {
         var args = new LoadingArguments([
             new("cdn", 1),
@@ -128,7 +128,7 @@ public sealed class LoadingGroupTests
     }
 
     [Fact]
-    public void The_waiting_indicator_gives_up_and_says_so()
+    public void TheWaitingIndicatorGivesUpAndSaysSo()
     {
         using var game = new GameDriver(stage: Stage.Screens);
         game.Step();

@@ -26,7 +26,7 @@ public sealed class SettingsAndCacheTests : IDisposable
     }
 
     [Fact]
-    public void Lists_and_lengths_of_time_are_read()
+    public void ListsAndLengthsOfTimeAreRead()
     {
         Fetch("numbers", "[1, 2 ,3]");
         Fetch("empty", "[]");
@@ -40,7 +40,7 @@ public sealed class SettingsAndCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_value_is_kept_for_the_run_but_a_default_is_not()
+    public void AValueIsKeptForTheRunButADefaultIsNot()
     {
         Assert.Equal(7, Settings.Get("", "key", 7));
         Fetch("key", "12");
@@ -50,7 +50,7 @@ public sealed class SettingsAndCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_fetch_leaves_the_values_of_the_last_run()
+    public void AFailedFetchLeavesTheValuesOfTheLastRun()
     {
         Fetch("key", "12");
         m_game.Restart();
@@ -64,14 +64,14 @@ public sealed class SettingsAndCacheTests : IDisposable
     [InlineData("1.9", 2, "10")]
     [InlineData("3.7", 2, "30")]
     [InlineData("3.7", 5, "10")]
-    public void Only_hard_currency_is_multiplied(string multiplier, int currency, string expected)
+    public void OnlyHardCurrencyIsMultiplied(string multiplier, int currency, string expected)
     {
         Fetch("hard_currency_multiplier", multiplier);
         Assert.Equal(expected, m_game.Resolve<CurrencyService>().GetMultipliedHardCurrencyValueAsText(10, currency));
     }
 
     [Fact]
-    public void What_was_read_stays_in_memory_for_a_minute_or_until_the_scene_ends()
+    public void WhatWasReadStaysInMemoryForAMinuteOrUntilTheSceneEnds()
     {
         var cache = m_game.Resolve<ICacheManager>();
         cache.SetText("Notes/Today.txt", "first");
