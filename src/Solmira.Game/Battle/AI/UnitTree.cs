@@ -16,7 +16,7 @@ internal static class UnitTree
                 Dying(),
                 Priority(
                     When(new BD_IsStunned(), new BD_PlayIdleAnimation(), new BD_WaitEndOfStun()),
-                    While(Not(new BD_ListLiveTarget()), new BD_PlayIdleAnimation(), Hold()),
+                    While(Not(new BD_ListLiveTarget()), FinishStep(), new BD_PlayIdleAnimation(), Hold()),
                     Retarget(new BD_IsTargetDead(), new BD_IsTargetDead()),
                     Ultimate(),
                     Special(Entry),
@@ -51,6 +51,9 @@ internal static class UnitTree
             new BD_Die(),
             new StopTree()
         );
+
+    /// <summary>A step cannot be broken off, and a unit that idled before its end would slide along.</summary>
+    private static BehaviourTask FinishStep() => Optional(While(new IsMoving(), Hold()));
 
     /// <summary>Fails when the new target will do, so that the later branches deal with it in the same tick.</summary>
     private static Branch Retarget(BehaviourTask isStuck, BehaviourTask isStillStuck) =>

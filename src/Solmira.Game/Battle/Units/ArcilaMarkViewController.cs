@@ -1,23 +1,29 @@
 namespace Solmira.Game.Battle.Units;
 
-/// <summary>Shows the marks on a unit, as symbols in an arc about its node.</summary>
+/// <summary>Shows the marks on a unit, as upright symbols in an arc about its node.</summary>
 internal sealed class ArcilaMarkViewController : Component
 {
-    private const int MAX_MARK_VIEW = 5;
-    private const float INITIAL_ROTATION = 108;
-    private const float ROTATION_PER_MARK = -54;
-    private const float RADIUS = 56;
-    private const float SIZE = 36;
+    private const float RADIUS = 60;
+    private const float SIZE = 32;
+
+    internal int m_maxMarkView = 5;
+    internal float m_initialRotationValue = 108;
+    internal float m_rotationIncrementalPerMark = -54;
 
     public int MarkCount => Node.Children.Count;
 
     public void ApplyMark()
     {
-        if (MarkCount >= MAX_MARK_VIEW)
+        if (MarkCount >= m_maxMarkView)
             return;
 
-        var symbol = UnitPlacement.Symbol("status/mark", SIZE).At(0, RADIUS);
-        Node.Add(new Node("Mark") { LocalRotation = INITIAL_ROTATION + ROTATION_PER_MARK * MarkCount }.Add(symbol));
+        var angle = m_initialRotationValue + m_rotationIncrementalPerMark * MarkCount;
+        var symbol = UnitPlacement
+            .Symbol("units/status-plate", SIZE)
+            .Add(UnitPlacement.Symbol("status/mark", SIZE - 4))
+            .At(0, RADIUS);
+        symbol.LocalRotation = -angle;
+        Node.Add(new Node("Mark") { LocalRotation = angle }.Add(symbol));
         symbol.TweenScale(1, 0.2f).From(2.2f).Ease(Ease.OutBack);
     }
 

@@ -4,6 +4,9 @@ namespace Solmira.Game.Battle.Units;
 
 internal sealed partial class BattleUnit
 {
+    /// <summary>Marks a unit's node, and the node of its collider.</summary>
+    public const string TAG = "BattleUnit";
+
     // In design pixels. The feet stand below the cell's middle, so that the body fills the cell.
     private const float FEET = -34;
     private const float BAR_WIDTH = 92;
@@ -85,7 +88,8 @@ internal sealed partial class BattleUnit
             m_touchArea = Point("Touch", new Vector2(0, TOUCH_HEIGHT / 2 - 10)).With(collider),
         };
 
-        return new Node(rig.Key) { Tag = "BattleUnit" }
+        unit.m_touchArea.Tag = TAG;
+        return new Node(rig.Key) { Tag = TAG }
             .Add(seen, unit.m_touchArea)
             .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController)
             .With(new UnitBlackboard(unit), UnitTree.Create())

@@ -19,9 +19,8 @@ internal sealed class BattleHeader : Component
                     )
                     .Gap(14)
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
-                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template())
-                    .Gap(5)
-                    .Anchored(Anchor.Top, TOP / 2),
+                // It must end above the status icons of the board's top row.
+                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template()).Gap(4).Anchored(Anchor.Top, 8),
                 TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
             )
             .Named("Header")

@@ -11,11 +11,11 @@ internal sealed class RoundTrack : Component
 
     internal required Node m_rail;
     internal required Node m_stops;
-    internal required Image m_bar;
-    internal required Node m_marker;
-    internal required Image m_portrait;
+    internal required Image m_roundBarImage;
+    internal required Node m_roundIndicatorUnitContainer;
+    internal required Image m_roundUnitImage;
 
-    private readonly List<Node> m_ticks = [];
+    private readonly List<Node> m_roundViews = [];
 
     public static Node Template() =>
         Kit.Pill(
@@ -23,22 +23,22 @@ internal sealed class RoundTrack : Component
                         Kit.Plate(Theme.Night.Light).Fill(),
                         Kit.Plate(Theme.Reward.Base).Fill().Out(out Image bar),
                         new Node("Stops").Fill().Out(out var stops),
-                        Kit.Avatar(out var portrait, 80).Pinned(Anchor.Left).Out(out var marker)
+                        Kit.Avatar(out var portrait, 70).Pinned(Anchor.Left).Out(out var marker)
                     )
                     .Tall(16)
                     .Out(out var rail)
             )
             .Named("RoundTrack")
-            .Padded(56, 0)
-            .Tall(70)
+            .Padded(48, 0)
+            .Tall(60)
             .With(
                 new RoundTrack
                 {
                     m_rail = rail,
                     m_stops = stops,
-                    m_bar = bar,
-                    m_marker = marker,
-                    m_portrait = portrait,
+                    m_roundBarImage = bar,
+                    m_roundIndicatorUnitContainer = marker,
+                    m_roundUnitImage = portrait,
                 }
             );
 
@@ -46,13 +46,13 @@ internal sealed class RoundTrack : Component
     {
         foreach (var stop in m_stops.Children.ToList())
             stop.Destroy();
-        m_ticks.Clear();
+        m_roundViews.Clear();
 
         m_rail.Wide(MathF.Max(1, STEP * (rounds.Count - 1)));
         foreach (var round in rounds)
         {
-            m_stops.Add(Stop(HasBoss(round), out var tick).Pinned(Anchor.Left, STEP * m_ticks.Count));
-            m_ticks.Add(tick);
+            m_stops.Add(Stop(HasBoss(round), out var tick).Pinned(Anchor.Left, STEP * m_roundViews.Count));
+            m_roundViews.Add(tick);
         }
         Tween.KillAll(this);
         SetProgress(0);
@@ -62,20 +62,20 @@ internal sealed class RoundTrack : Component
     /// <param name="portrait">The head of the hero who stands for the player.</param>
     public void MoveTo(int round, Sprite? portrait)
     {
-        m_portrait.Sprite = portrait;
-        for (var i = 0; i < m_ticks.Count; i++)
-            m_ticks[i].SetActive(i < round - 1);
+        m_roundUnitImage.Sprite = portrait;
+        for (var i = 0; i < m_roundViews.Count; i++)
+            m_roundViews[i].SetActive(i < round - 1);
         Tween.KillAll(this);
         Tween
-            .Value(m_marker.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress)
+            .Value(m_roundIndicatorUnitContainer.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress)
             .Ease(Ease.InOutCubic)
             .For(this);
     }
 
     private static Node Stop(bool isBoss, out Node tick) =>
         Kit.Stack(
-            isBoss ? Disc(Theme.Danger.Base, "skull", 58) : Disc(Theme.Night.Light, "sword", 48),
-            tick = Disc(Theme.Primary.Shade, "check", isBoss ? 58 : 50).Hidden()
+            isBoss ? Disc(Theme.Danger.Base, "skull", 52) : Disc(Theme.Night.Light, "sword", 44),
+            tick = Disc(Theme.Primary.Shade, "check", isBoss ? 52 : 46).Hidden()
         );
 
     private static Node Disc(Color color, string icon, float size) =>
@@ -95,7 +95,7 @@ internal sealed class RoundTrack : Component
 
     private void SetProgress(float steps)
     {
-        m_marker.AnchoredPosition = new Vector2(STEP * steps, 0);
-        m_bar.Node.AnchorMax = new Vector2(steps / Math.Max(1, m_ticks.Count - 1), 1);
+        m_roundIndicatorUnitContainer.AnchoredPosition = new Vector2(STEP * steps, 0);
+        m_roundBarImage.Node.AnchorMax = new Vector2(steps / Math.Max(1, m_roundViews.Count - 1), 1);
     }
 }

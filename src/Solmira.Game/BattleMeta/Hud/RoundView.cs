@@ -15,10 +15,10 @@ internal sealed class RoundView : Component, IOnLoadComplete
         Kit.Stack(
                 Kit.Plate(Theme.Ink).Fill(),
                 Kit.Plate(Theme.Paper.Light).Fill(3),
-                Kit.Text(Theme.Heading with { Size = 23 }, out var round)
+                Kit.Text(Theme.Heading with { Size = 22 }, out var round)
             )
             .Padded(24, 0)
-            .Tall(38)
+            .Tall(34)
             .Named("RoundLine")
             .With(new RoundView { m_round = round });
 

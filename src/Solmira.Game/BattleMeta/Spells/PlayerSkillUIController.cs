@@ -90,6 +90,10 @@ internal sealed class PlayerSkillUIController : Component
     {
         switch (signal.CurrentState)
         {
+            // Whoever was dimmed by an aiming when they fell, or when the round ended, is back under the banner.
+            case InitializeState:
+                m_unitFeedback.ShowUnits();
+                break;
             case PreparationState:
                 PutAway(areSkillsAllowed: true);
                 m_unitFeedback.ShowUnits();

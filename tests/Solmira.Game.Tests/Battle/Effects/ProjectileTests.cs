@@ -4,6 +4,28 @@ namespace Solmira.Game.Tests.Battle.Effects;
 
 public sealed class ProjectileTests
 {
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void ACurvedShotReachesAHigherALevelAndALowerTarget(int row)
+    {
+        using var bench = new EffectBench(enemies: [(5, row)]);
+        var shot = new CurvedPathProjectile { Speed = 600, ProjectileLifetime = 5 };
+        var start = bench.Hero.Node.Position;
+        bench.Game.Runtime.Scenes.Active.Add(new Node("Shot") { Position = start }.With(shot));
+        shot.Launch(start, bench.Foe.Node, bench.Hero);
+
+        var last = start;
+        while (shot.Exists())
+        {
+            last = shot.Node.Position;
+            bench.Game.Step();
+        }
+
+        Assert.InRange(Vector2.Distance(last, bench.Foe.Node.Position), 0, 20);
+    }
+
     [Fact]
     public void EveryProjectileHitsOnArrivalAlsoItsOwnCasterAndIsUsedAgain()
     {

@@ -56,6 +56,24 @@ public sealed class UnitFightTests : IDisposable
     }
 
     [Fact]
+    public void WhenTheLastFoeFallsAWalkerFinishesItsStepOnFootAndStops()
+    {
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("grunt", 7, 2)]));
+        var (guard, navigation) = (m_game.Unit("glof"), m_game.Resolve<BattleGridNavigationService>());
+        m_game.Ready();
+        m_game.Wait(0.1);
+        var next = m_game.Grid.GetNodeByUnit(guard, acceptReservedTile: true)!;
+
+        Kill(m_game.Unit("grunt"));
+        m_game.Step(3);
+        Assert.Equal(UnitClips.WALK, ClipOf(guard));
+
+        m_game.Until(() => !navigation.IsUnitMoving(guard));
+        m_game.Step(2);
+        Assert.Equal((UnitClips.IDLE, next.WorldPosition), (ClipOf(guard), guard.Node.Position));
+    }
+
+    [Fact]
     public void AFullBoardFightsOnLessThanFourKilobytesAFrame()
     {
         const int FRAMES = 600;
@@ -82,7 +100,7 @@ public sealed class UnitFightTests : IDisposable
     public void AHeroCastsItsUltimateAloneOnADarkenedField()
     {
         var guard = StartUltimate();
-        var (figure, other) = (guard.BattleUnitView.SkeletonAnimation, m_game.Unit("grunt").Node);
+        var (figure, other) = (guard.BattleUnitView.SkeletonAnimation, m_game.Unit("grunt").BattleUnitView.Body);
         var (start, place) = (Time.UnscaledNow, other.Position);
 
         m_game.Wait(0.5);

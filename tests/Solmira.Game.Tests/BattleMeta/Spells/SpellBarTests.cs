@@ -112,14 +112,15 @@ public sealed class SpellBarTests : IDisposable
     [Fact]
     public void ARoundThatEndsWhileASpellIsAimedLeavesNothingBehind()
     {
-        UntilReady("heal");
-        m_game.Tap("Spell heal");
+        UntilReady("fireball");
+        m_game.Tap("Spell fireball");
 
         m_game.Units.Enemies.ForEach(enemy => enemy.DecreaseCurrentStats(Stats.Health, 1e6f));
         m_game.FinishRound();
-        m_game.UntilPreparation();
-
+        m_game.UntilState<InitializeState>();
         AssertNotAiming();
+
+        m_game.UntilPreparation();
         Assert.False(m_game.Sees("Spell heal"));
         m_game.Ready();
         Assert.Equal(State.Loading, Spell("heal").CurrentState);

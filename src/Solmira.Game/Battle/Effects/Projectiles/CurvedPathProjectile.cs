@@ -3,8 +3,6 @@ namespace Solmira.Game.Battle.Effects.Projectiles;
 /// <summary>A ballistic shot that needs no timeline. No skill launches it; it acts where it is placed.</summary>
 internal sealed class CurvedPathProjectile : Component
 {
-    private const string UNIT_TAG = "BattleUnit";
-
     private readonly List<Collider> m_colliders = [];
     private Vector2 m_start;
     private Vector2 m_direction;
@@ -28,9 +26,12 @@ internal sealed class CurvedPathProjectile : Component
 
     public void SetTargetPosition(Vector2 point)
     {
-        var (way, fall) = (point - m_start, -Gravity / 2);
+        var way = point - m_start;
         m_direction = way.Normalized();
-        m_flightTime = (MathF.Sqrt(way.Y * 4 * fall + Speed * Speed) - Speed) / (2 * fall);
+
+        // A throw is at the target's height twice. The flight lasts until the second time, on the way down.
+        var root = MathF.Sqrt(MathF.Max(0, Speed * Speed - 2 * Gravity * way.Y));
+        m_flightTime = (Speed + root) / Gravity;
     }
 
     protected override void OnCreate() => m_start = Node.Position;
@@ -49,7 +50,11 @@ internal sealed class CurvedPathProjectile : Component
         m_colliders.Clear();
         Node.Scene!.Root.Collect(m_colliders);
         foreach (var collider in m_colliders)
-            if (collider.Node.Tag == UNIT_TAG && collider.Node != m_launcher && collider.Contains(Node.Position))
+            if (
+                collider.Node.Tag == BattleUnit.TAG
+                && collider.Node.Parent != m_launcher
+                && collider.Contains(Node.Position)
+            )
                 return true;
         return false;
     }

@@ -1,6 +1,6 @@
 namespace Solmira.Game.Battle.Grid.Navigation;
 
-/// <summary>Walks until a unit is within range, and searches the way anew before every step.</summary>
+/// <summary>Walks until a unit is within range or has fallen, and searches the way anew before every step.</summary>
 internal sealed class PathToUnitStrategy(BattleUnit target) : ITargetStrategy, ITargetUnit
 {
     public BattleUnit Target { get; set; } = target;
@@ -22,7 +22,7 @@ internal sealed class PathToUnitStrategy(BattleUnit target) : ITargetStrategy, I
         };
 
     public TargetCalculationResult CalculateNextCell(BattleUnit unit, BattleGridService battleGridService) =>
-        FirstStep(unit, Target, battleGridService);
+        Target.IsAlive ? FirstStep(unit, Target, battleGridService) : TargetCalculationResult.CannotComplete;
 
     public void ForceCancel() { }
 }
