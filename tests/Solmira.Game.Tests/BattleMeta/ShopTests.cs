@@ -221,10 +221,10 @@ public sealed class ShopTests : IDisposable
         m_game.Tap("Cell 6,2");
         Assert.Equal(
             ("grunt", true, false),
-            (Selection.CurrentSelectedUnit, Info.Node.IsActive, Info.m_specialSkill.Group.IsActive)
+            (Selection.CurrentSelectedUnit, Info.Node.IsActive, Info.m_specialSkillGroup.Group.IsActive)
         );
         m_game.Tap("Cell 2,2");
-        Assert.Equal(("glof", true), (Selection.CurrentSelectedUnit, Info.m_specialSkill.Group.IsActive));
+        Assert.Equal(("glof", true), (Selection.CurrentSelectedUnit, Info.m_specialSkillGroup.Group.IsActive));
         m_game.Tap("Cell 2,2");
         Assert.Null(Selection.CurrentSelectedUnit);
         m_game.Tap("Card fenna");

@@ -1,4 +1,5 @@
 using Solmira.Game.Hud;
+using Solmira.Game.Tutorial;
 using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Hud;
@@ -37,6 +38,22 @@ public sealed class HudManagerTests
             game.Wait(0.5);
             return counter.IsVisible;
         }
+    }
+
+    [Fact]
+    public void AGatedWidgetShowsFromTheFirstOfItsTutorialsOn()
+    {
+        using var game = GameDriver.Loaded();
+        var (counter, tutorials) = (game.Resolve<CurrencyHUD>(), game.Resolve<TutorialPersistence>());
+        counter.m_tutorialsChecker = ["first", "second"];
+        counter.Visible();
+        Assert.False(counter.IsVisible);
+
+        tutorials.AddCompletedTutorial("second");
+        counter.Visible();
+        tutorials.RemoveTutorialFromPersistence("second");
+        counter.Visible();
+        Assert.True(counter.IsVisible);
     }
 
     private sealed class Counter : HUDBase;

@@ -175,6 +175,15 @@ public sealed class CampaignJourneys : IDisposable
         Assert.Equal((2, 30, "stage_fp_03"), (Deck.PlayerDeck[1]!.currentLevel, m_game.Coins, SelectedStage));
     }
 
+    [Fact]
+    public void ADeckSavedEarlyDoesNotComeBackWithTheSixthHero()
+    {
+        m_game.Visit("Play", "Hero glof", "Replace", "CharacterListScreen/Hero glof", "Select");
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila");
+        Restart();
+        Assert.Equal(["glof", "fenna", "pemba", "marlo", "skulk"], DeckKeys);
+    }
+
     [Theory]
     [InlineData(
         """[{"key":"gone"},{"key":"skulk","mana_cost":[99]},null,7,{"key":"glof"},{"key":"oru"}]""",

@@ -24,17 +24,6 @@ internal static class CampaignKit
         return panel;
     }
 
-    /// <summary>A stage's picture in a frame, with whoever stands in it.</summary>
-    public static Node StageBanner(out Image banner, float height, params ReadOnlySpan<Node> figures)
-    {
-        var picture = Kit.Picture(out banner).Fill();
-        banner.Mode = ImageMode.Cover;
-        return Kit.Framed([picture, .. figures]).Tall(height);
-    }
-
-    public static Sprite? BannerOf(BattleStage stage) =>
-        $"stages/{stage.StageData.Key}" is var art && Art.Has(art) ? Art.Get(art) : null;
-
     /// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
     public static Node UpgradeMark() =>
         Kit.Stack(

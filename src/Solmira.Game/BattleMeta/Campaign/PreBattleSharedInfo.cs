@@ -1,3 +1,5 @@
+using Solmira.Game.BattleMeta.Music;
+
 namespace Solmira.Game.BattleMeta.Campaign;
 
 /// <summary>Opens the screens between two fights, and holds the stage that is chosen for play.</summary>
@@ -12,6 +14,10 @@ internal sealed class PreBattleSharedInfo(
 
     public static string RarityNumberToRarityName(int rarity) => ((ItemRarity)rarity).ToString();
 
+    /// <summary>Changes to the menu music, if the scene has music.</summary>
+    public static void SetupAudioController() =>
+        Runtime.Current.Scenes.FindByTag(AudioController.TAG)?.Get<AudioController>().StartMenuSound();
+
     public void OnLoadComplete() => SetHUDState(false);
 
     public void SetHUDState(bool activeState) => battleScreen.SetActive(activeState);
@@ -25,6 +31,7 @@ internal sealed class PreBattleSharedInfo(
         HideIfShown<UnlockEventScreen>();
         HideIfShown<FinishBattleScreen>();
         SetHUDState(false);
+        SetupAudioController();
     }
 
     public void ShowCharacterSelection(Action? onAfterShow = null, Action? onAfterHide = null)

@@ -23,7 +23,7 @@ internal sealed partial class StageManager(
     {
         // A retry of the loading group brings the same stages again.
         m_battleStages.Clear();
-        m_battleStages.AddRange(stageDatas.Select(data => new BattleStage(GenerateRounds(data), data)));
+        m_battleStages.AddRange(stageDatas.Select(GenerateStage));
     }
 
     public IReadOnlyList<BattleStage> GetStages() => m_battleStages;
@@ -71,13 +71,15 @@ internal sealed partial class StageManager(
 
     public void OnLoadComplete() => UnlockFirstStage();
 
+    private static BattleStage GenerateStage(BattleStageData data) => new(GenerateRounds(data), data);
+
     private static List<BattleRound> GenerateRounds(BattleStageData data)
     {
         return
         [
             .. from round in Enumerable.Range(1, GetRoundCount(data))
             select new BattleRound(
-                data.BattleCellDatas.FindAll(cell => cell.Round == round),
+                GetCellsForRound(data, round),
                 Entry(data.ManaPerRound, round, 0),
                 Entry(data.Duration, round, 0),
                 round,
@@ -94,6 +96,9 @@ internal sealed partial class StageManager(
             return perRound.LastOrDefault(fallback);
         }
     }
+
+    private static List<BattleStageNodeData> GetCellsForRound(BattleStageData data, int round) =>
+        data.BattleCellDatas.FindAll(cell => cell.Round == round);
 
     private static int GetRoundCount(BattleStageData data) =>
         data.BattleCellDatas.Aggregate(0, (count, cell) => Math.Max(count, cell.Round));

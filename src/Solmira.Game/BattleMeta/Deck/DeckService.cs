@@ -70,12 +70,13 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
 
     public void LoadAllCharacters()
     {
+        var wasAutomatic = AllUnlockedCharacters.Count is > 0 and <= DECK_SIZE;
         AllCharacters = m_unitManager.AllyUnitDatas.ConvertAll(CreateDeckInfo);
         AllUnlockedCharacters = AllCharacters.FindAll(character => character.isUnlocked);
         if (!LockAutoLoad && AllUnlockedCharacters.Count <= DECK_SIZE)
             SetDeck(AllUnlockedCharacters);
-        else if (!LockAutoLoad && !IsPlayerDeckEmpty() && ReadSavedKeys() is null)
-            SaveDeck(); // The automatic deck ends here, and could not be dealt again at the next start.
+        else if (!LockAutoLoad && !IsPlayerDeckEmpty() && (wasAutomatic || ReadSavedKeys() is null))
+            SaveDeck(); // The automatic deck ends here. The next start would find none, or one from before it grew.
         onCharacterListUpdated?.Invoke();
     }
 

@@ -45,9 +45,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     public void Setup(CharacterDeckInfo info, bool hasTooltip, Action? callback)
     {
         SetLook($"Hero {info.data.Key}", info);
-        m_face.Show(info.menuSprite, NameOf(info), CampaignKit.GradeOf(info.data.Rarity));
-        m_characterClass.Sprite = info.classIcon;
-        m_level.Text = $"LV.<size=60>{m_characterPersistence.GetCharacterLevel(info.data.Key)}</size>";
+        SetCharacterCardInformations(info);
         if (hasTooltip)
             TooltipToggleButton.Clicked += () =>
             {
@@ -68,7 +66,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     {
         SetLook($"Locked {info.data.Key}");
         IsLocked = true;
-        m_face.Show(info.menuSprite, NameOf(info), CampaignKit.GradeOf(info.data.Rarity));
+        SetCharacterSprite(info);
         m_face.Portrait.Color = Theme.Night.Light;
         m_lockedIcon.SetActive(true);
         SetupUnlockLevel(info);
@@ -78,9 +76,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     public void SetupUnlockLevelWithouCharacter(int position)
     {
         SetLook("Placeholder");
-        var silhouette =
-            position < FIRST_SILHOUETTE ? null : m_assetService.GetNonImplementedCharacterSilhouetteImage(position + 1);
-        m_face.Show(silhouette, "???", Grade.Common);
+        m_face.Show(GetNonImplementedCharacterSilhouettes(position), "???", Grade.Common);
         SetUnlockText($"{Math.Max(1, 4 * position - 4)}");
     }
 
@@ -102,6 +98,8 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     public void ToggleActivePrimaryButton(bool isShown) => PrimaryActionTooltip.Node.SetActive(isShown);
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
+
+    private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];
 
     private Node Assign(Button button, Action action)
     {
@@ -129,6 +127,19 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         DisableTooltip();
     }
 
+    private void SetCharacterCardInformations(CharacterDeckInfo info)
+    {
+        SetCharacterSprite(info);
+        m_characterClass.Sprite = info.classIcon;
+        m_level.Text = $"LV.<size=60>{m_characterPersistence.GetCharacterLevel(info.data.Key)}</size>";
+    }
+
+    private void SetCharacterSprite(CharacterDeckInfo info) =>
+        m_face.Show(info.menuSprite, m_i18N.GetCharacterName(info.data), CampaignKit.GradeOf(info.data.Rarity));
+
+    private Sprite? GetNonImplementedCharacterSilhouettes(int position) =>
+        position < FIRST_SILHOUETTE ? null : m_assetService.GetNonImplementedCharacterSilhouetteImage(position + 1);
+
     private void SetupUnlockLevel(CharacterDeckInfo info)
     {
         var stageKey = m_stageManager
@@ -138,7 +149,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
             .Select(m_stageManager.GetStageKeyByReward)
             .LastOrDefault(key => key is not null);
         if (stageKey is not null)
-            SetUnlockText(stageKey.Split('_')[^1]);
+            SetUnlockText(GetStageNumber(stageKey));
     }
 
     private void SetUnlockText(string stageNumber)
@@ -146,6 +157,4 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         m_unlockLevel.Node.Parent!.SetActive(true);
         m_unlockLevel.Text = $"{m_i18N.Get("unlock.card_text")} <color=#EAD463>{stageNumber}";
     }
-
-    private string NameOf(CharacterDeckInfo info) => m_i18N.Get($"unit.{info.data.PrefabKey}.name");
 }

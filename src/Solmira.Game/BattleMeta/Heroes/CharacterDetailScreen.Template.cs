@@ -88,7 +88,7 @@ internal sealed partial class CharacterDetailScreen
             m_shine = shine,
             m_mainPanel = main,
             m_characterDetailsBox = full,
-            m_characterSkills = skills,
+            m_characterSkillsObject = skills,
             m_characterInfoScroll = story,
             m_characterLevelUpgradeView = levelUp,
             m_heroUpgrade = root.AddComponent(new TimelinePlayer()),

@@ -16,7 +16,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
     internal required Image m_shine;
     internal required HeroSheet m_mainPanel;
     internal required HeroSheet m_characterDetailsBox;
-    internal required CharacterDetailSkills m_characterSkills;
+    internal required CharacterDetailSkills m_characterSkillsObject;
     internal required Node m_characterInfoScroll;
     internal required CharacterLevelUpgradeView m_characterLevelUpgradeView;
     internal required TimelinePlayer m_heroUpgrade;
@@ -46,13 +46,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
     public void SetCurrentCharacter(CharacterDeckInfo character)
     {
         m_currentCharacter = character;
-        var hero = character.data;
-        m_characterName.Text = m_i18N.Get($"unit.{hero.PrefabKey}.name");
-        m_characterDescription.Text = m_i18N.Get($"unit.{hero.PrefabKey}.nickname");
-        m_characterInfo.Text = m_i18N.Get($"character.{hero.PrefabKey}.info");
-        m_headline.Show(hero);
-        m_figure.Show(hero);
-        m_shine.Color = Theme.Of(CampaignKit.GradeOf(hero.Rarity)).Light;
+        UpdateCharacterDetailsTexts(character.data);
         UpdateCharacterUI();
         ShowPage(m_mainPanel);
         ActiveSkillsSection();
@@ -95,6 +89,18 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
             ShowPage(m_mainPanel);
     }
 
+    private void UpdateCharacterDetailsTexts(PlayerBattleUnitData hero)
+    {
+        m_characterName.Text = m_i18N.GetCharacterName(hero);
+        m_characterDescription.Text = m_i18N.GetCharacterDescription(hero);
+        m_characterInfo.Text = m_i18N.GetCharacterInfo(hero);
+        m_headline.Show(hero);
+        m_figure.Show(hero);
+        m_shine.Color = Theme.Of(CampaignKit.GradeOf(hero.Rarity)).Light;
+    }
+
+    private void UpdateCharacterSkills() => m_characterSkillsObject.SetupUnitSkills(m_currentCharacter.data);
+
     private void UpdateCharacterUI()
     {
         m_mainPanel.Show(m_currentCharacter, Controller);
@@ -135,9 +141,9 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
 
     private void ShowSection(bool showsSkills)
     {
-        m_characterSkills.Node.SetActive(showsSkills);
+        m_characterSkillsObject.Node.SetActive(showsSkills);
         m_characterInfoScroll.SetActive(!showsSkills);
-        m_characterSkills.SetupUnitSkills(m_currentCharacter.data);
+        UpdateCharacterSkills();
         SkillButton.Node.Get<Image>().Sprite = Art.Get(showsSkills ? "kit/tab-on" : "kit/tab-off");
         InfoButton.Node.Get<Image>().Sprite = Art.Get(showsSkills ? "kit/tab-off" : "kit/tab-on");
     }
@@ -151,6 +157,6 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
             m_characterLevelUpgradeView.CloseLevelUpView();
 
         // Their tooltips were forgotten while the panel was away.
-        m_characterSkills.SetupUnitSkills(m_currentCharacter.data);
+        UpdateCharacterSkills();
     }
 }

@@ -5,8 +5,8 @@ namespace Solmira.Game.BattleMeta.Heroes;
 /// <summary>A hero's special and ultimate skill. One that has no description is left out.</summary>
 internal sealed class CharacterDetailSkills : Component
 {
-    internal required SkillGroup m_special;
-    internal required SkillGroup m_ultimate;
+    internal required SkillBlock m_specialSkillGroup;
+    internal required SkillBlock m_ultimateSkillGroup;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -16,17 +16,19 @@ internal sealed class CharacterDetailSkills : Component
             .Named("Skills")
             .Gap(10)
             .Stretched()
-            .With(skills = new CharacterDetailSkills { m_special = special, m_ultimate = ultimate });
+            .With(
+                skills = new CharacterDetailSkills { m_specialSkillGroup = special, m_ultimateSkillGroup = ultimate }
+            );
 
     public void SetupUnitSkills(BattleUnitData data)
     {
-        Setup(m_special, data.Key, AutoBattleAssetPaths.SpecialSkillIconForCharacter(data.Key));
-        Setup(m_ultimate, data.Key, AutoBattleAssetPaths.UltimateSkillIconForCharacter(data.Key));
+        SetupUnitSpeciallSkill(data);
+        SetupUnitUltimateSkill(data);
     }
 
-    private static Node Group(string kind, out SkillGroup group)
+    private static Node Group(string kind, out SkillBlock group)
     {
-        var (icon, tooltip) = (new AddressableImageView(), new TooltipGenericShower());
+        var icon = new AddressableImageView();
         var entry = Kit.Entry(
             Kit.Icon(out _, 104).With(icon),
             Kit.Column(
@@ -40,33 +42,27 @@ internal sealed class CharacterDetailSkills : Component
                 .Gap(0)
                 .Flex()
         );
-        group = new SkillGroup(kind, entry, icon, name, description, tooltip);
+        group = new SkillBlock(entry, name, description, icon);
         return entry
             .Named($"Skill {kind}")
             .Padded(new Edges(18, 10, 24, 18))
             .AtLeast(height: 146)
             .Solid()
-            .With(tooltip);
+            .With(new TooltipGenericShower());
     }
 
-    private void Setup(SkillGroup group, string heroKey, string iconAddress)
+    private void SetupUnitSpeciallSkill(BattleUnitData data)
     {
-        var key = $"battle.skill.{heroKey}_{group.Kind}";
-        group.Root.SetActive(m_i18N.Has($"{key}_description"));
-        if (!group.Root.IsActiveSelf)
-            return;
-        group.Name.Text = m_i18N.Get($"{key}_name");
-        group.Description.Text = m_i18N.Get($"{key}_description");
-        group.Icon.SetAsset(iconAddress);
-        group.Tooltip.SetInfo($"{key}_name", $"skill.{group.Kind}.description", localized: true);
+        m_specialSkillGroup.ShowSpecial(m_i18N, data.Key);
+        SetTooltip(m_specialSkillGroup, "skill.special.description");
     }
 
-    internal sealed record SkillGroup(
-        string Kind,
-        Node Root,
-        AddressableImageView Icon,
-        Label Name,
-        Label Description,
-        TooltipGenericShower Tooltip
-    );
+    private void SetupUnitUltimateSkill(BattleUnitData data)
+    {
+        m_ultimateSkillGroup.ShowUltimate(m_i18N, data.Key);
+        SetTooltip(m_ultimateSkillGroup, "skill.ultimate.description");
+    }
+
+    private void SetTooltip(SkillBlock skill, string descriptionKey) =>
+        skill.Group.Get<TooltipGenericShower>().SetInfo(skill.Name.Text, m_i18N.Get(descriptionKey), localized: false);
 }

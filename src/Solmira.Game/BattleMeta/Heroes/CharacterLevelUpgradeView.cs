@@ -48,7 +48,7 @@ internal sealed class CharacterLevelUpgradeView : Component
         if (m_unitManager.GetStatsBasedOnLevel(character.data, level: null, mergeLevel: 1) is not { } current)
             return;
         var last = m_unitManager.GetStatsBasedOnLevel(character.data, current.Level - 1, mergeLevel: 1) ?? current;
-        m_characterCurrentLevel.Text = $"{m_i18N.Get("word.level")} {current.Level}";
+        m_characterCurrentLevel.Text = $"{m_i18N.Get(HeroTexts.LEVEL_WORD_KEY)} {current.Level}";
         Node.FindAll<HeroStatRow>().ForEach(row => row.ShowChange(last, current));
     }
 }

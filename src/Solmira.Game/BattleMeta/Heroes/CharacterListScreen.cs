@@ -42,9 +42,9 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         m_rarityDropdown.Options =
         [
             m_i18N.Get("list.all_rarities"),
-            .. Enum.GetValues<Grade>().Select(grade => m_i18N.RarityName((int)grade)),
+            .. Enum.GetValues<Grade>().Select(grade => m_i18N.GetCharacterRarity((int)grade)),
         ];
-        m_classDropdown.Options = [m_i18N.Get("list.all_classes"), .. m_classes.Select(m_i18N.ClassName)];
+        m_classDropdown.Options = [m_i18N.Get("list.all_classes"), .. m_classes.Select(m_i18N.GetCharacterClass)];
         m_rarityDropdown.ValueChanged += _ => Filter();
         m_classDropdown.ValueChanged += _ => Filter();
     }
@@ -86,14 +86,21 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
                 Fill(card, heroes[position]);
             else
                 card.Lock(heroes[position]);
-        m_unitListCounter.Text =
-            $"<size=48><color=#EAD463>{m_deckService.AllUnlockedCharacters.Count}</size></color>/{MAX_AMOUNT}";
+        UpdateCounterText(m_deckService.AllUnlockedCharacters.Count, MAX_AMOUNT);
     }
+
+    private void UpdateCounterText(int unlockedCharacters, int allCharacter) =>
+        m_unitListCounter.Text = $"<size=48><color=#EAD463>{unlockedCharacters}</size></color>/{allCharacter}";
 
     private void Fill(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
     {
         card.Reset();
         card.Setup(hero, hasTooltip: Controller.CanSelectCharacter, DisableAllTooltips);
+        UpdateButtonListeners(card, hero);
+    }
+
+    private void UpdateButtonListeners(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
+    {
         if (!Controller.CanSelectCharacter)
         {
             card.OverrideMainButtonFunction(ShowDetails);

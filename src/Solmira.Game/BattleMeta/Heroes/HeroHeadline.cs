@@ -3,10 +3,10 @@ namespace Solmira.Game.BattleMeta.Heroes;
 /// <summary>A hero's rarity, class and mana cost, on three capsules.</summary>
 internal sealed class HeroHeadline : Component
 {
-    internal required Label m_rarityText;
-    internal required Image m_classIcon;
-    internal required Label m_classNameText;
-    internal required Label m_manaCost;
+    internal required Label m_characterRarity;
+    internal required Image m_characterClassImage;
+    internal required Label m_characterClass;
+    internal required Label m_characterMana;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -25,19 +25,19 @@ internal sealed class HeroHeadline : Component
             .With(
                 headline = new HeroHeadline
                 {
-                    m_rarityText = rarity,
-                    m_classIcon = classIcon,
-                    m_classNameText = className,
-                    m_manaCost = mana,
+                    m_characterRarity = rarity,
+                    m_characterClassImage = classIcon,
+                    m_characterClass = className,
+                    m_characterMana = mana,
                 }
             );
 
     public void Show(PlayerBattleUnitData hero)
     {
-        m_rarityText.Text = m_i18N.RarityName(hero.Rarity);
-        m_rarityText.TextColor = Theme.Of(CampaignKit.GradeOf(hero.Rarity)).Light;
-        m_classIcon.Sprite = m_assetService.GetClassIconSprite(hero.Category);
-        m_classNameText.Text = m_i18N.ClassName(hero.Category);
-        m_manaCost.SetNumber(hero.ManaCost.FirstOrDefault());
+        m_characterRarity.Text = m_i18N.GetCharacterRarity(hero.Rarity);
+        m_characterRarity.TextColor = Theme.Of(CampaignKit.GradeOf(hero.Rarity)).Light;
+        m_characterClassImage.Sprite = m_assetService.GetClassIconSprite(hero.Category);
+        m_characterClass.Text = m_i18N.GetCharacterClass(hero.Category);
+        m_characterMana.SetNumber(hero.ManaCost.FirstOrDefault());
     }
 }

@@ -3,19 +3,19 @@ namespace Solmira.Game.BattleMeta.Heroes;
 /// <summary>A page of a hero's figures: level and power, stats with their next gains, and the offer of the next level.</summary>
 internal sealed class HeroSheet : Component
 {
-    internal required Label m_level;
-    internal required Label m_nextLevel;
-    internal required Label m_power;
+    internal required Label m_characterLevel;
+    internal required Label m_characterNextLevel;
+    internal required Label m_characterPower;
     internal required Label m_currency;
-    internal required Node m_upgradeAvailable;
-    internal required BattleUnitLevelView m_levelView;
+    internal required Node m_characterUpgradeAvailable;
+    internal required BattleUnitLevelView m_upgradeButtonLevelView;
 
     [Inject]
     private readonly I18N m_i18N = null!;
 
     /// <summary>The full sheet keeps its next-level column at the highest level; the short one drops it.</summary>
     public required bool IsFull { get; init; }
-    public Button UpgradeButton => m_levelView.m_button;
+    public Button UpgradeButton => m_upgradeButtonLevelView.m_button;
 
     /// <param name="body">What lies between the heading and the offer. Its stat rows are filled.</param>
     public static Node Template(out HeroSheet sheet, bool isFull, params ReadOnlySpan<Node> body)
@@ -46,12 +46,14 @@ internal sealed class HeroSheet : Component
         ]);
         sheet = new HeroSheet
         {
-            m_level = level,
-            m_nextLevel = nextLevel,
-            m_power = power,
+            m_characterLevel = level,
+            m_characterNextLevel = nextLevel,
+            m_characterPower = power,
             m_currency = currency,
-            m_upgradeAvailable = mark,
-            m_levelView = upgrade.Node.AddComponent(new BattleUnitLevelView { m_label = label, m_button = upgrade }),
+            m_characterUpgradeAvailable = mark,
+            m_upgradeButtonLevelView = upgrade.Node.AddComponent(
+                new BattleUnitLevelView { m_label = label, m_button = upgrade }
+            ),
             IsFull = isFull,
         };
         return panel.Gap(10).Padded(new Edges(32, 20, 32, 28)).Stretched().With(sheet);
@@ -60,26 +62,34 @@ internal sealed class HeroSheet : Component
     public void Show(CharacterDeckInfo hero, CharacterDetailScreenController controller)
     {
         var next = controller.GetCharacterNextLevelStats(hero);
-        ShowOffer(hero, controller, hasNextLevel: next is not null);
+        UpdateCurrencyTexts(controller.GetCurrentCurrency(), controller.GetCurrentLevelUpCost(hero.data.Key));
+        UpdateButtons(hero, hasNextLevel: next is not null, controller.CanUnitLevelUp(hero));
         if (controller.GetCharacterCurrentStats(hero) is not { } current)
             return;
 
         var power = controller.GetCharacterCurrentPower(hero);
-        m_level.Text = m_i18N.LevelText(current.Level);
-        m_nextLevel.Text = next is null ? m_i18N.Get("word.max") : m_i18N.LevelText(next.Level);
-        m_nextLevel.Node.Parent!.SetActive(next is not null || IsFull);
-        m_power.Text = next is null
+        m_characterPower.Text = next is null
             ? $"{power}"
             : $"{power} {HeroTexts.GAIN}{controller.GetCharacterNextLevelPower(hero) - power}";
+        UpdateStats(current, next);
+    }
+
+    private void UpdateStats(BattleUnitStatsData current, BattleUnitStatsData? next)
+    {
+        m_characterLevel.Text = m_i18N.LevelText(current.Level);
+        m_characterNextLevel.Text = next is null ? m_i18N.Get(HeroTexts.MAX_WORD_KEY) : m_i18N.LevelText(next.Level);
+        m_characterNextLevel.Node.Parent!.SetActive(next is not null || IsFull);
         Node.FindAll<HeroStatRow>(includeInactive: true).ForEach(row => row.ShowGain(current, next, keepsDash: IsFull));
     }
 
-    private void ShowOffer(CharacterDeckInfo hero, CharacterDetailScreenController controller, bool hasNextLevel)
-    {
-        var (balance, cost) = (controller.GetCurrentCurrency(), controller.GetCurrentLevelUpCost(hero.data.Key));
+    private void UpdateCurrencyTexts(int balance, int cost) =>
         m_currency.Text = $"<color={(balance < cost ? "#FF9D8A" : "#FFFFFF")}>{balance}</color> / {cost}";
+
+    private void UpdateButtons(CharacterDeckInfo hero, bool hasNextLevel, bool canLevelUp)
+    {
         m_currency.Node.Parent!.SetActive(hasNextLevel);
-        m_upgradeAvailable.SetActive(controller.CanUnitLevelUp(hero));
-        m_levelView.UpdateLevelButton(hero.data.Key);
+        m_characterUpgradeAvailable.SetActive(canLevelUp);
+        m_upgradeButtonLevelView.UpdateLevelButton(hero.data.Key);
+        UpgradeButton.Node.Get<Image>().OwnLook.Grey = hasNextLevel ? 0 : 1;
     }
 }

@@ -4,13 +4,35 @@ namespace Solmira.Game.BattleMeta.Heroes;
 internal static class HeroTexts
 {
     public const string GAIN = "<color=#6DEE4C>+ ";
+    public const string LEVEL_WORD_KEY = "word.level";
+    public const string MAX_WORD_KEY = "word.max";
 
-    public static string ClassName(this I18N i18N, string category) => i18N.Get($"class.{category}.name");
+    private const string CHARACTER_NAME_KEY = "unit.{0}.name";
+    private const string CHARACTER_DESCRIPTION_KEY = "unit.{0}.nickname";
+    private const string CHARACTER_CLASS_KEY = "class.{0}.name";
+    private const string CHARACTER_RARITY_KEY = "unit.{0}.rarity";
+    private const string CHARACTER_INFO_KEY = "character.{0}.info";
 
-    public static string RarityName(this I18N i18N, int rarity) =>
-        i18N.Get($"unit.{CampaignKit.GradeOf(rarity)}.rarity");
+    extension(I18N i18N)
+    {
+        public string GetCharacterName(BattleUnitData unit) =>
+            i18N.Get(string.Format(CHARACTER_NAME_KEY, unit.PrefabKey));
 
-    public static string LevelText(this I18N i18N, int level) => $"{i18N.Get("word.level")} <size=55>{level}";
+        /// <summary>The nickname.</summary>
+        public string GetCharacterDescription(BattleUnitData unit) =>
+            i18N.Get(string.Format(CHARACTER_DESCRIPTION_KEY, unit.PrefabKey));
+
+        /// <summary>The story.</summary>
+        public string GetCharacterInfo(BattleUnitData unit) =>
+            i18N.Get(string.Format(CHARACTER_INFO_KEY, unit.PrefabKey));
+
+        public string GetCharacterClass(string category) => i18N.Get(string.Format(CHARACTER_CLASS_KEY, category));
+
+        public string GetCharacterRarity(int rarity) =>
+            i18N.Get(string.Format(CHARACTER_RARITY_KEY, CampaignKit.GradeOf(rarity)));
+
+        public string LevelText(int level) => $"{i18N.Get(LEVEL_WORD_KEY)} <size=55>{level}";
+    }
 
     /// <summary>Rounded, since sums and products of stats would show the noise of their last digits.</summary>
     public static string Figure(float stat) => $"{stat:0.###}";

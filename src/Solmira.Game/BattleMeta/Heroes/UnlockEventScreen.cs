@@ -105,8 +105,8 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
     {
         m_titleText.Text = m_i18N.Get("unlock.hero");
         m_phaseTwoTitleText.Text = m_i18N.Get("unlock.new_hero");
-        m_nameText.Text = m_i18N.Get($"unit.{hero.PrefabKey}.name");
-        m_descriptionText.Text = m_i18N.Get($"unit.{hero.PrefabKey}.nickname");
+        m_nameText.Text = m_i18N.GetCharacterName(hero);
+        m_descriptionText.Text = m_i18N.GetCharacterDescription(hero);
         m_headline.Show(hero);
         m_skills.SetupUnitSkills(hero);
         m_figure.Skeleton.Color = s_hiddenColor;

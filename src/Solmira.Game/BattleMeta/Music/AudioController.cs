@@ -14,6 +14,7 @@ internal sealed class AudioController : Component
     private readonly AudioClip m_battleSoundClipBoss = new("boss");
     private readonly float m_fadeDuration = 0.6f;
     private AudioSource m_audioSource = null!;
+    private AudioClip? m_nextClip;
     private bool m_isBossBattle;
 
     public static Node Template() => new Node("Music") { Tag = TAG }.With(new AudioSource(), new AudioController());
@@ -35,9 +36,10 @@ internal sealed class AudioController : Component
         m_audioSource.Play();
     }
 
+    /// <summary>Asking again for the clip that is playing, or on its way, changes nothing.</summary>
     public void PlayWithFade(AudioClip clip)
     {
-        if (!IsPlaying(clip))
+        if (m_nextClip is null ? !IsPlaying(clip) : m_nextClip != clip)
             StartRoutine(SwitchTo(clip));
     }
 
@@ -70,7 +72,10 @@ internal sealed class AudioController : Component
 
     private IEnumerator<Wait> SwitchTo(AudioClip clip)
     {
+        m_nextClip = clip;
         yield return Wait.For(Fade(FULL, SILENT));
+        if (m_nextClip == clip)
+            m_nextClip = null;
         m_audioSource.Stop();
         Play(clip);
         yield return Wait.For(Fade(SILENT, FULL));

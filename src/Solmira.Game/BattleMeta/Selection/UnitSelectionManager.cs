@@ -25,16 +25,12 @@ internal sealed class UnitSelectionManager(SignalBus signalBus) : IInitializable
 
     public void Initialize()
     {
-        signalBus.Subscribe<OnTapOnGridSignal>(signal =>
-            DeselectIf(signal.BattleGridNode.IsEmpty && CurrentSelected.BattleUnit is not null)
-        );
-        signalBus.Subscribe<OnTapOnBackgroundSignal>(() => DeselectIf(IsPreparing));
+        signalBus.Subscribe<OnTapOnGridSignal>(OnTapOnGridNode);
+        signalBus.Subscribe<OnTapOnBackgroundSignal>(OnTapOnBackground);
         signalBus.Subscribe<OnTapOnUnitSignal>(OnTapOnUnit);
-        signalBus.Subscribe<OnRoundStateStartedSignal>(signal =>
-            DeselectIf(signal.CurrentState is not PreparationState)
-        );
+        signalBus.Subscribe<OnRoundStateStartedSignal>(OnRoundStateStarted);
         signalBus.Subscribe<OnSellUnitSignal>(DeselectCharacter);
-        signalBus.Subscribe<OnUnitDraggedSignal>(signal => DeselectIf(!CurrentSelected.Matches(signal.Unit)));
+        signalBus.Subscribe<OnUnitDraggedSignal>(OnUnitDragged);
     }
 
     public void SelectCharacter(BattleUnit? unit) => SelectCharacter(new SelectedUnitIdentifier(unit));
@@ -62,6 +58,17 @@ internal sealed class UnitSelectionManager(SignalBus signalBus) : IInitializable
         if (condition)
             DeselectCharacter();
     }
+
+    // A selected card stays selected, so that the shop can place its hero there.
+    private void OnTapOnGridNode(OnTapOnGridSignal signal) =>
+        DeselectIf(signal.BattleGridNode.IsEmpty && CurrentSelected.BattleUnit is not null);
+
+    private void OnTapOnBackground() => DeselectIf(IsPreparing);
+
+    private void OnRoundStateStarted(OnRoundStateStartedSignal signal) =>
+        DeselectIf(signal.CurrentState is not PreparationState);
+
+    private void OnUnitDragged(OnUnitDraggedSignal signal) => DeselectIf(!CurrentSelected.Matches(signal.Unit));
 
     private void OnTapOnUnit(OnTapOnUnitSignal signal)
     {

@@ -3,11 +3,6 @@ namespace Solmira.Game.BattleMeta.Selection;
 /// <summary>The box beside the board that describes the selected hero or enemy, and sells a hero its next star.</summary>
 internal sealed partial class UnitStatusInfoView : Component
 {
-    public const string SPECIAL_SKILL_NAME = "battle.skill.{0}_special_name";
-    public const string SPECIAL_SKILL_DESCRIPTION = "battle.skill.{0}_special_description";
-    public const string ULTIMATE_SKILL_NAME = "battle.skill.{0}_ultimate_name";
-    public const string ULTIMATE_SKILL_DESCRIPTION = "battle.skill.{0}_ultimate_description";
-
     private const float DOUBLE_CLICK_SECONDS = 0.3f;
 
     private static readonly Color s_allyColor = Theme.Secondary.Base;
@@ -17,8 +12,8 @@ internal sealed partial class UnitStatusInfoView : Component
     internal required Image m_header;
     internal required Label m_titleText;
     internal required Label m_unitDescription;
-    internal required SkillBlock m_specialSkill;
-    internal required SkillBlock m_ultimateSkill;
+    internal required SkillBlock m_specialSkillGroup;
+    internal required SkillBlock m_ultimateSkillGroup;
     internal required Label m_attackStatsText;
     internal required Label m_healthStatsText;
     internal required Label m_attackSpeedStatsText;
@@ -47,8 +42,8 @@ internal sealed partial class UnitStatusInfoView : Component
     public void Setup(BattleUnitData data)
     {
         m_currentUnitData = data;
-        m_titleText.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.name", data.PrefabKey);
-        m_unitDescription.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.description", data.PrefabKey);
+        SetupUnitName(data);
+        SetupUnitDescription(data);
         if (data is not PlayerBattleUnitData hero)
             SetupEnemyNode(data);
         else if (m_shop.FindUnit(hero) is not { } unit)
@@ -94,6 +89,12 @@ internal sealed partial class UnitStatusInfoView : Component
             : $"{shown}";
     }
 
+    private void SetupUnitName(BattleUnitData data) =>
+        m_titleText.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.name", data.PrefabKey);
+
+    private void SetupUnitDescription(BattleUnitData data) =>
+        m_unitDescription.Text = m_i18N.GetOrDefault($"unit.{data.PrefabKey}.description", data.PrefabKey);
+
     private void SetupBuyMode(PlayerBattleUnitData hero)
     {
         SetupHero(hero, offer: m_buyCostGroup);
@@ -115,8 +116,8 @@ internal sealed partial class UnitStatusInfoView : Component
     private void SetupEnemyNode(BattleUnitData enemy)
     {
         SetupFrame(s_enemyColor, AutoBattleAssetPaths.EnemyIcon, offer: null);
-        m_specialSkill.Group.SetActive(false);
-        m_ultimateSkill.Group.SetActive(false);
+        m_specialSkillGroup.Group.SetActive(false);
+        m_ultimateSkillGroup.Group.SetActive(false);
         SetupStats(m_unitManager.GetBattleUnitByKey(enemy.Key)?.CurrentMergeStatsData);
     }
 
@@ -137,29 +138,8 @@ internal sealed partial class UnitStatusInfoView : Component
 
     private void SetupUnitSkills(string key)
     {
-        SetupSkill(
-            m_specialSkill,
-            SPECIAL_SKILL_NAME,
-            SPECIAL_SKILL_DESCRIPTION,
-            AutoBattleAssetPaths.SpecialSkillIconForCharacter(key)
-        );
-        SetupSkill(
-            m_ultimateSkill,
-            ULTIMATE_SKILL_NAME,
-            ULTIMATE_SKILL_DESCRIPTION,
-            AutoBattleAssetPaths.UltimateSkillIconForCharacter(key)
-        );
-    }
-
-    private void SetupSkill(SkillBlock block, string nameKey, string descriptionKey, string icon)
-    {
-        descriptionKey = string.Format(descriptionKey, m_currentUnitData!.Key);
-        block.Group.SetActive(m_i18N.Has(descriptionKey));
-        if (!block.Group.IsActiveSelf)
-            return;
-        block.Name.Text = m_i18N.Get(string.Format(nameKey, m_currentUnitData.Key));
-        block.Description.Text = m_i18N.Get(descriptionKey);
-        block.Icon.SetAsset(icon);
+        m_specialSkillGroup.ShowSpecial(m_i18N, key);
+        m_ultimateSkillGroup.ShowUltimate(m_i18N, key);
     }
 
     private void SetupUnitCost(PlayerBattleUnitData hero)
@@ -187,6 +167,4 @@ internal sealed partial class UnitStatusInfoView : Component
                 : AutoBattleAssetPaths.IconStarEmpty
             );
     }
-
-    internal sealed record SkillBlock(Node Group, Label Name, Label Description, AddressableImageView Icon);
 }

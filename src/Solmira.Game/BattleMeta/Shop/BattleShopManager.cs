@@ -39,9 +39,9 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
     public void Initialize()
     {
         signalBus.Subscribe<OnStageStartedSignal>(Setup);
-        signalBus.Subscribe<OnTapOnGridSignal>(OnTapOnGrid);
-        signalBus.Subscribe<OnRoundStartedSignal>(() => m_hud.SetCharacters(m_currentCharacterShopList));
-        signalBus.Subscribe<OnRoundStateStartedSignal>(OnRoundStateStarted);
+        signalBus.Subscribe<OnTapOnGridSignal>(OnTapOnGridSignal);
+        signalBus.Subscribe<OnRoundStartedSignal>(OnRoundStartSignal);
+        signalBus.Subscribe<OnRoundStateStartedSignal>(OnRoundStateStartSignal);
     }
 
     public void Setup() => SetAvailableShopCharacters(shopData ?? m_unitManager.AllyUnitDatas);
@@ -139,7 +139,7 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
 
     public void ShowNotEnoughManaFloatText() => m_manaService.ShowHasNotEnoughManaFloatText();
 
-    private void OnTapOnGrid(OnTapOnGridSignal signal)
+    private void OnTapOnGridSignal(OnTapOnGridSignal signal)
     {
         if (
             m_selectionManager.CurrentSelectedUnitData is PlayerBattleUnitData hero
@@ -149,7 +149,9 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
             TryBuyUnit(hero, signal.BattleGridNode);
     }
 
-    private void OnRoundStateStarted(OnRoundStateStartedSignal signal)
+    private void OnRoundStartSignal() => m_hud.SetCharacters(m_currentCharacterShopList);
+
+    private void OnRoundStateStartSignal(OnRoundStateStartedSignal signal)
     {
         if (signal.CurrentState is PreparationState or BattleState)
             m_hud.SetBarActive(signal.CurrentState is PreparationState);

@@ -21,9 +21,16 @@ public sealed class BattleMusicTests
 
         game.UntilPreparation();
         game.Ready();
+        game.Unit("glof").DecreaseCurrentStats(Stats.Health, float.MaxValue);
         game.FinishRound();
-        game.Wait(0.5);
-        game.Tap("Home");
+        game.Visit("Retry");
+        game.Wait(2);
+        Assert.Equal("boss", source.Clip.Name);
+
+        // The map has its own music, by whichever way it is reached.
+        game.DecideStage(isWon: true);
+        game.Visit("NextStage", "Continue");
+        game.Tap("Back");
         ExpectSwitchTo("menu");
         game.SetUpFight(plan with { Enemies = [new("grunt", 4, 2)] });
         Assert.Equal("battle", source.Clip.Name);

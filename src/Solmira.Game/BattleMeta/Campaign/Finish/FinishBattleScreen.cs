@@ -74,7 +74,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         var best = Controller.GetMVP();
         m_mvpFigure.Show(best);
         m_mvpPlate.SetActive(best is not null);
-        m_mvpName.Text = best is null ? "" : m_i18N.Get($"unit.{best.PrefabKey}.name");
+        m_mvpName.Text = best is null ? "" : m_i18N.GetCharacterName(best);
         m_overallDamageValueText.Text = Controller.GetUnitDamageOverall();
     }
 

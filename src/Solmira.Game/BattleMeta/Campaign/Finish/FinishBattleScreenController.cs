@@ -1,5 +1,3 @@
-using Solmira.Game.BattleMeta.Music;
-
 namespace Solmira.Game.BattleMeta.Campaign.Finish;
 
 /// <summary>How a stage has ended, and the ways on from there.</summary>
@@ -43,20 +41,13 @@ internal sealed class FinishBattleScreenController(
 
     public void Retry() => battleStageManager.RetryStage();
 
-    public void ShowHome()
-    {
-        sharedInfo.ShowHome();
-        SetupAudioController();
-    }
+    public void ShowHome() => sharedInfo.ShowHome();
 
     public void ShowCharacterList()
     {
         sharedInfo.ShowCharacterList();
-        SetupAudioController();
+        PreBattleSharedInfo.SetupAudioController();
     }
-
-    private static void SetupAudioController() =>
-        Runtime.Current.Scenes.FindByTag(AudioController.TAG)?.Get<AudioController>().StartMenuSound();
 
     private static float DamageOf(BattleUnit unit) =>
         unit.Statistics.GetStatistic(BattleUnitStatistics.Info.RawTotalDamageDealt);

@@ -86,8 +86,12 @@ internal sealed partial class BattleStageView : Component
         m_number.Node.SetActive(!isBoss && !isSelected);
         m_tick.SetActive(IsCleared);
         m_lock.SetActive(!IsUnlocked);
+        SetBannerImage(isBoss, isSelected);
+    }
 
-        // The banner carries the number whenever the hero or the skull stands in its place.
+    // The banner carries the number whenever the hero or the skull stands in its place.
+    private void SetBannerImage(bool isBoss, bool isSelected)
+    {
         m_bannerImage.Node.SetActive(isBoss || isSelected);
         m_bannerImage.Sprite = Theme.Piece("button", isSelected ? ButtonStyle.Reward : ButtonStyle.Danger);
         m_bannerText.Text = isBoss ? m_i18N.Get("map.boss_stage", m_number.Text) : m_number.Text;

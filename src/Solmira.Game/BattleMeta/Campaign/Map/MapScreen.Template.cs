@@ -40,7 +40,8 @@ internal sealed partial class MapScreen
                 .Named("Menu")
                 .Gap(10)
                 .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16),
-            StagePanel.Template(out var panel).Anchored(Anchor.Right, 20).SlidingIn(520, 0)
+            // Flush with the window: a gap would show shreds of stage buttons.
+            StagePanel.Template(out var panel).Anchored(Anchor.Right, -1).SlidingIn(520, 0)
         );
         scroll.Padding = s_offing;
         return new MapScreen

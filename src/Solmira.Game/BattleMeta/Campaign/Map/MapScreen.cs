@@ -144,9 +144,13 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     private void TrySetMap()
     {
-        if (m_isMapSetted)
-            return;
+        if (!m_isMapSetted)
+            SetMap();
         m_isMapSetted = true;
+    }
+
+    private void SetMap()
+    {
         var stages = m_mapManager.GetBattleStageDatas();
         foreach (var (index, view) in BattleStageViews.Index())
         {

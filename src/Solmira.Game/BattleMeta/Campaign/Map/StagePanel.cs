@@ -4,19 +4,15 @@ namespace Solmira.Game.BattleMeta.Campaign.Map;
 internal sealed class StagePanel : Component
 {
     internal required Label m_name;
-    internal required Label m_title;
-    internal required Image m_banner;
-    internal required UnitFigure[] m_enemies;
-    internal required StarRow m_difficulty;
+    internal required Label m_selectedStageText;
+    internal required StageBanner m_banner;
+    internal required StarRow m_difficultyObjects;
     internal required Label m_rewardsTitle;
     internal required Node m_rewardsRoot;
     internal required Button m_startStageButton;
 
     [Inject]
     private readonly I18N m_i18N = null!;
-
-    [Inject]
-    private readonly BattleUnitManager m_unitManager = null!;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -27,13 +23,7 @@ internal sealed class StagePanel : Component
             .SidePanel(
                 Kit.Title(out var name),
                 Kit.Heading(out var title),
-                CampaignKit.StageBanner(
-                    out var banner,
-                    228,
-                    UnitFigure.Template(out var left, 0.62f).Pinned(Anchor.Bottom, -128, 34),
-                    UnitFigure.Template(out var right, 0.62f).Pinned(Anchor.Bottom, 128, 34),
-                    UnitFigure.Template(out var middle, 0.85f).Pinned(Anchor.Bottom, 0, 16)
-                ),
+                StageBanner.Template(out var banner),
                 Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0).Tall(52),
                 Kit.Inset(
                         Kit.Text(Theme.Subheading, out var rewardsTitle),
@@ -47,10 +37,9 @@ internal sealed class StagePanel : Component
         panel = new StagePanel
         {
             m_name = name,
-            m_title = title,
+            m_selectedStageText = title,
             m_banner = banner,
-            m_enemies = [middle, left, right],
-            m_difficulty = difficulty,
+            m_difficultyObjects = difficulty,
             m_rewardsTitle = rewardsTitle,
             m_rewardsRoot = rewards,
             m_startStageButton = play,
@@ -62,26 +51,10 @@ internal sealed class StagePanel : Component
     {
         var key = stage.StageData.Key;
         m_name.Text = m_i18N.Get($"{key}.name");
-        m_title.Text = m_i18N.Get($"{key}.title");
-        m_banner.Sprite = CampaignKit.BannerOf(stage);
-        m_difficulty.Value = stage.StageData.Difficulty;
-        ShowEnemies(stage);
+        m_selectedStageText.Text = m_i18N.Get($"{key}.title");
+        m_banner.Show(stage);
+        m_difficultyObjects.Value = stage.StageData.Difficulty;
         ShowRewards(stage, isCleared);
-    }
-
-    // The boss, or else the last to join the fight, takes the middle.
-    private void ShowEnemies(BattleStage stage)
-    {
-        var enemies = Enumerable
-            .Reverse(m_unitManager.EnemiesOf(stage))
-            .OrderByDescending(BattleStageManager.IsBoss)
-            .ToList();
-        foreach (var (place, figure) in m_enemies.Index())
-        {
-            figure.Show(enemies.ElementAtOrDefault(place) ?? enemies.LastOrDefault());
-            figure.Skeleton.FlipX = figure.Node.AnchoredPosition.X >= 0;
-            figure.Skeleton.Advance(place * 0.3f);
-        }
     }
 
     private void ShowRewards(BattleStage stage, bool isCleared)

@@ -31,7 +31,7 @@ internal sealed partial class CharacterSelectionScreen
                     CampaignKit
                         .SidePanel(
                             Kit.Title("character_selection.enemies"),
-                            CampaignKit.StageBanner(out var banner, 170),
+                            StageBanner.Template(out var banner, 170),
                             Kit.Scroll(
                                     Axis.Vertical,
                                     out _,

@@ -11,7 +11,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     internal required SpellSlot[] m_skillSlots;
     internal required Label m_teamPower;
     internal required Label m_screenTitle;
-    internal required Image m_stageBanner;
+    internal required StageBanner m_stageBanner;
     internal required Button m_backButton;
     internal required Button m_homeButton;
     internal required BattleWithoutCharacterView m_battleWithoutCharacterView;
@@ -81,8 +81,8 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         UpdateCharacterSelectionList();
         UpdateSpellDisplay();
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
-        m_stageBanner.Sprite = CampaignKit.BannerOf(Stage);
-        m_unitManager.EnemiesOf(Stage).ForEach(SetUnitView);
+        m_stageBanner.Show(Stage);
+        ShowEnemyViews();
     }
 
     protected override void OnAfterHide()
@@ -90,7 +90,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         m_deckService.onPlayerDeckUpdated -= UpdateCharacterSelectionList;
         m_deckService.onSpellListUpdated -= UpdateSpellDisplay;
         m_signalBus.Unsubscribe<RewardClaimedSignal>(UpdateCharacterSelectionList);
-        DeactivateItems(0, m_enemyViews);
+        ClearEnemyViews();
         DisableAllTooltips();
     }
 
@@ -138,20 +138,27 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         }
     }
 
+    private void ShowEnemyViews() => m_unitManager.EnemiesOf(Stage).ForEach(SetUnitView);
+
+    private void ClearEnemyViews() => DeactivateItems(0, m_enemyViews);
+
     private void SetUnitView(EnemyBattleUnitData enemy)
     {
         var isBoss = BattleStageManager.IsBoss(enemy);
-        var view = m_enemyViews.Find(view => !view.Node.IsActiveSelf && view.IsBossPortrait == isBoss);
-        if (view is null)
-        {
-            var portrait = CharacterSelectionEnemyView.Template(isBoss).Entering(2 + m_enemyViews.Count * 0.5f);
-            m_enemyViews.Add(
-                view = m_container.Instantiate<CharacterSelectionEnemyView>(portrait, m_enemyViewContainer)
-            );
-        }
+        var view =
+            m_enemyViews.Find(view => !view.Node.IsActiveSelf && view.IsBossPortrait == isBoss)
+            ?? InstantiateCharacterSelectionView(isBoss);
         view.Node.SetActive(true);
         view.Node.MoveToFront();
         view.Setup(enemy);
+    }
+
+    private CharacterSelectionEnemyView InstantiateCharacterSelectionView(bool isBoss)
+    {
+        var portrait = CharacterSelectionEnemyView.Template(isBoss).Entering(2 + m_enemyViews.Count * 0.5f);
+        var view = m_container.Instantiate<CharacterSelectionEnemyView>(portrait, m_enemyViewContainer);
+        m_enemyViews.Add(view);
+        return view;
     }
 
     private void DisableAllTooltips()
