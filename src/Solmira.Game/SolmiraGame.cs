@@ -24,6 +24,8 @@ public static class SolmiraGame
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
         runtime.Scenes.Register(SceneNames.LOADING, LoadingScene.Compose);
         runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
+        runtime.Scenes.Register(SceneNames.FAILURE, FailureScene.Compose);
+        runtime.Scenes.LoadFailed += FailureScene.Replace;
         runtime.Scenes.Load(firstScene);
     }
 }

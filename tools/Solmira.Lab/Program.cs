@@ -3,7 +3,9 @@ using Solmira.Lab;
 using Solmira.Lab.Balance;
 using Solmira.Lab.Bench;
 using Solmira.Lab.Bots;
+using Solmira.Lab.Crashing;
 using Solmira.Lab.Gallery;
+using Solmira.Lab.Monkeying;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
 
@@ -15,6 +17,8 @@ var lab = new RootCommand("Drives and photographs Solmira without a window")
     BalanceCommand.Create(),
     BenchCommand.Create(),
     BareStack.CreateCommand(),
+    MonkeyCommand.Create(),
+    CrashCommand.Create(),
     SceneCommand.Create(
         "pots",
         "Fill a window with animated pots, to see what drawing them costs.",

@@ -24,6 +24,9 @@ public sealed class SceneManager
     /// <summary>Raised just before the active scene is torn down for another.</summary>
     public event Action<Scene>? SceneUnloading;
 
+    /// <summary>Raised when a switch has thrown. The old scene is gone by then, so a listener should load another.</summary>
+    public event Action<SceneLoad>? LoadFailed;
+
     public Scene Active { get; private set; }
 
     /// <summary>Holds the nodes that are kept across loads. Its container is the project container.</summary>
@@ -104,6 +107,7 @@ public sealed class SceneManager
         catch (Exception exception)
         {
             load.Fail(exception);
+            LoadFailed?.Invoke(load);
             throw;
         }
     }

@@ -1,4 +1,3 @@
-using Corvane.SDK;
 using Corvane.SDK.Internal;
 using Corvane.Server;
 using Newtonsoft.Json.Linq;
@@ -14,8 +13,6 @@ internal static class SaveProbe
 
     extension(GameDriver game)
     {
-        public string PlayerId => game.Reading(() => CorvaneSDK.Player.Player!.PlayerId);
-        public ScheduledSaver Saver => game.Resolve<ScheduledSaver>();
         public int Shells => game.Resolve<InventoryPersistence>().GetItemQuantity(ITEM);
         public int ShellsOnDevice => ShellsIn(game.Reading(() => FennickPlayerPrefs.GetString(KEY)));
 

@@ -1,4 +1,7 @@
+using Solmira.Game.Battle.Rounds;
 using Solmira.Game.Battle.Units;
+using Solmira.Game.BattleMeta.Campaign;
+using Solmira.Game.BattleMeta.Heroes;
 using Solmira.Game.BattleMeta.Progress;
 using Solmira.Game.Economy.Items;
 using Solmira.Game.Economy.Rewards;
@@ -22,6 +25,33 @@ internal static class CampaignDriving
                     new ItemReward(game.Resolve<IItemManager>().GetItem(ItemConstants.SoftCurrency).Id, amount),
                     null
                 );
+
+        /// <summary>Counts one more win of the first stage, with its coins, in one save.</summary>
+        public void EarnCoins()
+        {
+            var stages = game.Resolve<StageManager>();
+            var stage = stages.GetStages()[0].StageData;
+            game.Saver.LockSave();
+            stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage.Key, IsPlayerWon = true });
+            var rewards = game.Resolve<IRewardService>();
+            rewards.Claim(
+                stage.Rewards.Where(one => one is ItemReward or CharacterReward).Where(rewards.CanClaim),
+                null
+            );
+            game.Saver.UnlockSave();
+            game.Saver.TrySaveLocalAndServer();
+        }
+
+        /// <summary>Buys a level for the first hero whom the coins can raise, if there is one.</summary>
+        public void BuyALevel()
+        {
+            var (heroes, upgrades) = (game.Resolve<CharacterPersistence>(), game.Resolve<BattleUnitUpgradeManager>());
+            var hero = game.Units.AllyUnitDatas.Find(one =>
+                heroes.IsCharacterUnlocked(one.Key) && upgrades.CanUnitLevelUp(one.Key)
+            );
+            if (hero is not null)
+                upgrades.TryLevelUp(hero.Key);
+        }
 
         /// <summary>Taps each in turn, and lets the screen that follows come to rest.</summary>
         public void Visit(params string[] targets)

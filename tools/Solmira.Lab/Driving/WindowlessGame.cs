@@ -58,8 +58,20 @@ internal sealed class WindowlessGame : IDisposable
     public void Dispose()
     {
         Runtime.Dispose();
-        File.WriteAllText(m_clockFile, Clock.UtcNow.ToString("O"));
+        KeepClock();
         Host.Dispose();
+    }
+
+    private void KeepClock()
+    {
+        try
+        {
+            File.WriteAllText(m_clockFile, Clock.UtcNow.ToString("O"));
+        }
+        catch (IOException)
+        {
+            // On a full disk. The next run goes on from the world's clock.
+        }
     }
 
     /// <summary>Time never runs backwards for a folder: it goes on from the last run, or from now if the world's clock has touched it.</summary>

@@ -114,9 +114,9 @@ internal sealed class BattleStageManager : IInitializable
     private void EndStage(BattleInfo info)
     {
         m_machine.EndMachine();
-        m_stageManager.ProcessBattleInfo(info);
         if (info.IsPlayerWon)
             m_rewards.Promise(info.StageLevel);
+        m_stageManager.ProcessBattleInfo(info);
         m_signalBus.Fire(m_matchEnd);
         m_signalBus.Fire(new OnStageEndedSignal(info));
 

@@ -1,6 +1,6 @@
 namespace Solmira.Game.Battle.Rounds;
 
-/// <summary>The stage manager and what it runs. The scene holds <see cref="Template"/>, ahead of its saver.</summary>
+/// <summary>The stage manager and what it runs. The scene holds <see cref="Template"/>.</summary>
 internal sealed class RoundInstaller(Node battleScreen) : IInstaller
 {
     public static Node Template() => new Node("Rounds").With(new RoundStateMachine(), new StageRewards());

@@ -1,10 +1,10 @@
 namespace Solmira.Game.Battle.Rounds;
 
 /// <summary>
-/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so a
-/// player who quits in between gets them here. It must come before the saver in the scene.
+/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so the
+/// save also holds the promise: however the game ends in between, the next start keeps it.
 /// </summary>
-internal sealed class StageRewards : Component
+internal sealed class StageRewards : Component, IOnLoadComplete
 {
     [Inject]
     private readonly Container m_container = null!;
@@ -21,9 +21,10 @@ internal sealed class StageRewards : Component
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
-    private string? m_promisedStage;
+    [Inject]
+    private readonly StagePersistence m_stagePersistence = null!;
 
-    public void Promise(string stageKey) => m_promisedStage = stageKey;
+    public void Promise(string stageKey) => m_stagePersistence.SetUnclaimedStage(stageKey);
 
     public void ClaimPromised()
     {
@@ -44,7 +45,7 @@ internal sealed class StageRewards : Component
         Grant(rewards.Where(reward => !IsPrize(reward)));
     }
 
-    protected override void OnQuit()
+    public void OnLoadComplete()
     {
         if (TakePromise() is { } stageKey)
             Grant(RewardsOf(stageKey).Where(IsPrize));
@@ -54,8 +55,9 @@ internal sealed class StageRewards : Component
 
     private string? TakePromise()
     {
-        var stageKey = m_promisedStage;
-        m_promisedStage = null;
+        var stageKey = m_stagePersistence.UnclaimedStage;
+        if (stageKey is not null)
+            m_stagePersistence.SetUnclaimedStage(null);
         return stageKey;
     }
 

@@ -7,7 +7,7 @@ internal sealed class BattleUnitLevel(
     ScheduledSaver saver
 )
 {
-    private const int COINS_PER_LEVEL = 100;
+    public const int COINS_PER_LEVEL = 100;
 
     public int GetCharacterLevel(string? characterKey) =>
         characterKey is null ? 1 : persistence.GetCharacterLevel(characterKey);

@@ -22,6 +22,12 @@ public sealed class StagePersistence : BasePersistable<StagePersistence>
     [JsonProperty("last_stage_key", NullValueHandling = NullValueHandling.Ignore)]
     public string LastStageUnlocked { get; private set; } = "";
 
+    /// <summary>The stage that has been won and whose rewards are still to be granted.</summary>
+    [JsonProperty("unclaimed_stage_key", NullValueHandling = NullValueHandling.Ignore)]
+    public string? UnclaimedStage { get; private set; }
+
+    public void SetUnclaimedStage(string? stageKey) => (UnclaimedStage, IsDirty) = (stageKey, true);
+
     public void SetLastStageKey(string stageKey) => (LastStageUnlocked, IsDirty) = (stageKey, true);
 
     public void IncreaseStageProgress() => (StagesProgress, IsDirty) = (StagesProgress + 1, true);
@@ -56,6 +62,6 @@ public sealed class StagePersistence : BasePersistable<StagePersistence>
     {
         m_unlockedStages.Clear();
         m_clearedStages.Clear();
-        (StagesProgress, LastStageUnlocked, IsDirty) = (0, "", true);
+        (StagesProgress, LastStageUnlocked, UnclaimedStage, IsDirty) = (0, "", null, true);
     }
 }

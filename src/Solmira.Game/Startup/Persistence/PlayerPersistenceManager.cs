@@ -21,6 +21,9 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     // Kept until the copy has been replaced: any answer clears the backend's flag, also one that comes too late.
     private bool m_changedByAcp;
 
+    /// <summary>What the backend held at the last load; empty if it did not answer.</summary>
+    public PersistenceItem[] ServerCopy { get; private set; } = [];
+
     public static AttributeItem? GetAttributeItem(IEnumerable<AttributeItem> attributes, string name) =>
         attributes.FirstOrDefault(attribute => attribute.Name == name);
 
@@ -46,6 +49,7 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
         {
             if (load != m_latestLoad)
                 return;
+            ServerCopy = response.Persistences;
             if (m_changedByAcp || onlyServerHasSave)
                 ReplaceDeviceCopy(response.Persistences);
             finishCallback();

@@ -42,6 +42,29 @@ public sealed partial class ScheduledSaver
     private static void LogSaved(SyncSaveProgress.Response response) =>
         Log.Info("[ScheduledSaver:SavePlayerPersistenceSuccess] -> Saved!");
 
+    /// <summary>
+    /// The backend can hold what the device never wrote, after a crash or on a full disk. Sending only later changes
+    /// would leave it with a mix of two saves.
+    /// </summary>
+    private void ResendDifferences()
+    {
+        foreach (var (key, value) in m_persistenceManager.ServerCopy)
+            if (
+                m_localDataSaver.GetString(key, "") != value
+                && m_persistables.Find(one => one.Key == key) is { } persistable
+                && MatchesDevice(persistable)
+            )
+                persistable.IsDirty = true;
+    }
+
+    /// <summary>False for a record that could not be read, which must replace neither copy.</summary>
+    private bool MatchesDevice(ILocalDataPersistable persistable) =>
+        persistable
+            .GetDirtyDataForServer()
+            .TrueForAll(item =>
+                !m_localDataSaver.Exists(item.Key) || m_localDataSaver.GetString(item.Key, "") == item.Value
+            );
+
     private void UpdateServerSave()
     {
         m_serverSaveDelay -= Time.UnscaledDelta;

@@ -59,6 +59,7 @@ public sealed partial class ScheduledSaver : Component, IOnLoadComplete
     {
         m_isLoaded = m_shouldSyncAttributes = !m_isVisit;
         (m_localSaveDelay, m_serverSaveDelay) = (AutoSaveDelay, FIRST_SERVER_SAVE_DELAY);
+        ResendDifferences();
         Listen<OnSavePlayerSignal>(OnSavePlayer);
         Listen<OnLockSaveSignal>(LockSave);
     }
@@ -135,7 +136,7 @@ public sealed partial class ScheduledSaver : Component, IOnLoadComplete
     private static string Summary(List<ILocalDataPersistable> saved) =>
         $"Saved {saved.Count} keys.\n:::Keys:::\n{string.Concat(saved.Select(persistable => persistable.Key + '\n'))}";
 
-    /// <summary>While the backend takes the account for new, every start wipes the device's save.</summary>
+    /// <summary>The backend takes the account for new until it hears of a save.</summary>
     private static void EndFirstSession()
     {
         if (CorvaneSDK.Player.Player is { IsFTUE: true } player)

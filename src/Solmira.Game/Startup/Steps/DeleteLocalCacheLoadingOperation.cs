@@ -1,3 +1,4 @@
+using Corvane.Models.Entities;
 using Corvane.SDK;
 
 namespace Solmira.Game.Startup.Steps;
@@ -6,6 +7,9 @@ namespace Solmira.Game.Startup.Steps;
 [LoadingGroup(GroupNames.LOADING)]
 public sealed class DeleteLocalCacheLoadingOperation : SimpleLoadingOperation
 {
+    /// <summary>The new account that the device has been wiped for, until the backend knows that it has been played.</summary>
+    private const string WIPED_FOR_KEY = "first_session_player";
+
     public override float Progress => 0;
     public override string DisplayMessage => "Checking local cache";
     public override string FailTitle => "Failed to Clear Local Cache";
@@ -13,8 +17,17 @@ public sealed class DeleteLocalCacheLoadingOperation : SimpleLoadingOperation
 
     protected override void Start(LoadingArguments args)
     {
-        if (CorvaneSDK.Player.Player is { IsFTUE: true })
+        if (CorvaneSDK.Player.Player is not { IsFTUE: true } player)
+            FennickPlayerPrefs.Delete(WIPED_FOR_KEY);
+        else if (!HasUnreportedProgress(player))
+        {
             FennickPlayerPrefs.DeleteAll();
+            FennickPlayerPrefs.Set(WIPED_FOR_KEY, player.PlayerId);
+        }
         Succeed();
     }
+
+    // An account also stays new when no request of its first session arrived. Only a reset marks the device as outdated.
+    private static bool HasUnreportedProgress(Player player) =>
+        FennickPlayerPrefs.GetString(WIPED_FOR_KEY) == player.PlayerId && !player.IsLocalPersistenceOutdated;
 }

@@ -142,8 +142,10 @@ public sealed class RoundFlowTests : IDisposable
         Assert.Equal(("Enemy", false), ((string?)summaries[1]["unitSide"], (bool)summaries[1]["isAlive"]!));
     }
 
-    [Fact]
-    public void QuittingOnTheFinishScreenKeepsTheRewards()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void QuittingOrCrashingOnTheFinishScreenKeepsTheRewards(bool isCrash)
     {
         m_game.SetUpFight(s_walkover);
         m_game.Ready();
@@ -153,6 +155,8 @@ public sealed class RoundFlowTests : IDisposable
         var hero = rewards.OfType<CharacterReward>().Single().CharacterKey;
         Assert.False(m_game.Resolve<CharacterPersistence>().IsCharacterUnlocked(hero));
 
+        if (isCrash)
+            m_game.Saver.LockSave();
         m_game.Restart();
         m_game.Load();
         Assert.True(m_game.Resolve<CharacterPersistence>().IsCharacterUnlocked(hero));

@@ -1,0 +1,38 @@
+using System.CommandLine;
+using Newtonsoft.Json;
+using Solmira.Lab.Monkeying;
+
+namespace Solmira.Lab.Crashing;
+
+/// <summary>The game that <see cref="GameKills"/> kills: it wins and spends as fast as it can, and says what the backend has accepted.</summary>
+internal static class Victim
+{
+    public const string NAME = "victim";
+    public const string PLAYING = "playing ";
+    public const string ACCEPTED = "accepted ";
+
+    public static Command Command()
+    {
+        var command = new Command(NAME) { Hidden = true };
+        var launch = new LaunchCommandLine(command);
+        command.SetAction(result => Play(launch.Read(result)));
+        return command;
+    }
+
+    private static void Play(LaunchOptions options)
+    {
+        using var game = GameDriver.Loaded(options);
+        Console.WriteLine(PLAYING + game.PlayerId);
+        var monkey = new Monkey(game, options.Seed ?? 1) { IsRushing = true };
+        while (true)
+        {
+            monkey.Act();
+            if (!game.IsRunning || !game.IsLoaded)
+                continue;
+            if (game.IsSynced)
+                Console.WriteLine(ACCEPTED + JsonConvert.SerializeObject(Ledger.Of(game)));
+            if (game.Battle.RoundState is null)
+                game.BuyALevel();
+        }
+    }
+}

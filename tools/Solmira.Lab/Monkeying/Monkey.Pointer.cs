@@ -1,0 +1,116 @@
+using Solmira.Hosting.Seeing;
+
+namespace Solmira.Lab.Monkeying;
+
+// Unlike the driver's steps, these wait for nothing: they hit things that are still sliding in, or already closing.
+internal sealed partial class Monkey
+{
+    /// <summary>How a keen monkey likes controls, by the first word of their names. All others count 1.</summary>
+    private static readonly Dictionary<string, double> s_leanings = new()
+    {
+        ["Play"] = 12,
+        ["Start"] = 12,
+        ["NextStage"] = 6,
+        ["Retry"] = 8,
+        ["Heroes"] = 5,
+        ["Upgrade"] = 20,
+        ["Buy"] = 6,
+        ["Enhance"] = 40,
+        ["Cell"] = 4,
+        ["Spell"] = 6,
+        ["Ready"] = 0.6,
+        ["Stage"] = 0.3,
+        ["Pause"] = 0.1,
+    };
+
+    /// <summary>Buttons that throw a fight away or end the game.</summary>
+    private static readonly string[] s_waysOut = ["Exit"];
+
+    private InputSystem Input => game.Runtime.Get<InputSystem>();
+
+    private static string KindOf(Sighting control) => control.Node.Name.Split(' ')[0];
+
+    private void UseControl()
+    {
+        var controls = game.See().Controls.Where(IsAllowed).ToList();
+        if (controls.Count == 0)
+        {
+            Note("find nothing to press");
+            Pass(0.3);
+            return;
+        }
+
+        var control = Choose(controls);
+        var isDraggable = control.Node.Components.Any(component => component is IDragHandler);
+        if (Chance(isDraggable ? 0.4 : 0.04))
+            Drag(control);
+        else
+            Click(Sight.ToScreen(control.Point), control.ToString());
+    }
+
+    private bool IsAllowed(Sighting control) =>
+        (m_isWild || control.Reach == Reach.Tappable)
+        && (!s_waysOut.Contains(control.Node.Name) || (MayLeave && Chance(0.3)));
+
+    /// <summary>First a kind and then one of it, or forty cells would drown out one button.</summary>
+    private Sighting Choose(List<Sighting> controls)
+    {
+        var kind = Weighted(controls.GroupBy(KindOf), kind => m_isWild ? 1 : s_leanings.GetValueOrDefault(kind.Key, 1));
+        return OneOf([.. kind]);
+    }
+
+    private void Click(Vector2 point, string what)
+    {
+        var count = Chance(m_isWild ? 0.25 : 0.03) ? m_random.Next(2, 4) : 1;
+        var hold = Chance(0.05) ? Between(0.3, 1.5) : OneOf([-1, 0, 0.08]);
+        Note($"click x{count} {what}");
+        for (; count > 0 && game.IsRunning; count--)
+        {
+            Input.PressPointer(point);
+            // Otherwise the press and the release fall into one frame.
+            if (hold >= 0)
+                Pass(hold);
+            Release(point);
+            if (Chance(0.8))
+                Pass(OneOf([0, 0.1]));
+        }
+    }
+
+    private void Drag(Sighting control)
+    {
+        var from = Sight.ToScreen(control.Point);
+        var to = m_isWild && Chance(0.5) ? AnyPoint() : Destination();
+        Note($"drag {control} to {to.X:F0},{game.Runtime.ScreenSize.Y - to.Y:F0}");
+        Input.PressPointer(from);
+        Pass(0);
+        var frames = m_random.Next(1, 12);
+        for (var frame = 1; frame <= frames && game.IsRunning; frame++)
+        {
+            Input.MovePointer(Vector2.Lerp(from, to, (float)frame / frames));
+            Pass(0);
+        }
+        if (m_isWild && game.IsRunning && Chance(0.25))
+            Disturb();
+        Release(to);
+    }
+
+    /// <summary>Cells count even while a lesson keeps the pointer from them, since it may free one for the drop.</summary>
+    private Vector2 Destination()
+    {
+        var sight = game.See();
+        var isOnBoard = game.IsLoaded && game.Battle.RoundState is not null && Chance(0.7);
+        var cell = isOnBoard ? sight.Find($"Cell {m_random.Next(m_isWild ? 8 : 4)},{m_random.Next(5)}") : null;
+        var place = cell ?? (sight.Controls.ToList() is [_, ..] controls ? Choose(controls) : null);
+        return place is null || Chance(0.1) ? AnyPoint() : Sight.ToScreen(place.Point);
+    }
+
+    private void Release(Vector2 point)
+    {
+        if (game.IsRunning)
+            Input.ReleasePointer(point);
+    }
+
+    /// <summary>Also a little outside the window, where a drag can end.</summary>
+    private Vector2 AnyPoint() =>
+        game.Runtime.ScreenSize * new Vector2((float)Between(-0.03, 1.03), (float)Between(-0.03, 1.03));
+}

@@ -1,0 +1,58 @@
+using System.CommandLine;
+
+namespace Solmira.Lab.Monkeying;
+
+/// <summary>The lab's <c>monkey</c>: plays at random, and fails at the first thing that should never happen.</summary>
+internal static class MonkeyCommand
+{
+    public static Command Create()
+    {
+        var minutes = new Option<double>("--minutes")
+        {
+            Description = "How long to play, in game time",
+            DefaultValueFactory = _ => 10,
+        };
+        var cleared = new Option<int>("--cleared")
+        {
+            Description = "Win this many stages first; 5 is half of the campaign",
+            HelpName = "stages",
+        };
+        var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
+        var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
+        {
+            minutes,
+            cleared,
+            shot,
+        };
+        var launch = new LaunchCommandLine(command);
+        command.SetAction(result =>
+            Run(launch.Read(result), result.GetValue(minutes), result.GetValue(cleared), result.GetValue(shot))
+        );
+        return command;
+    }
+
+    private static int Run(LaunchOptions options, double minutes, int cleared, string? shot)
+    {
+        var seed = options.Seed ?? Random.Shared.Next();
+        using var game = new GameDriver(options with { Seed = seed });
+        var monkey = new Monkey(game, seed);
+        try
+        {
+            monkey.RushThrough(cleared);
+            monkey.Play(minutes);
+            Console.WriteLine($"seed {seed} survived {minutes} minutes\n{monkey.Report}");
+            return 0;
+        }
+        catch (DriverException error)
+        {
+            Console.WriteLine(monkey.Report);
+            Console.Error.WriteLine($"seed {seed} FAILED. {error.Message}\nThe last steps:\n{monkey.LastSteps}");
+            return 1;
+        }
+        finally
+        {
+            if (shot is not null && game.IsRunning)
+                Screenshot.Save(game.Runtime, shot);
+        }
+    }
+}

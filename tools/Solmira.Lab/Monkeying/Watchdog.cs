@@ -1,0 +1,115 @@
+using Solmira.Game.Battle.Rounds;
+using Solmira.Game.BattleMeta.Hud;
+using Solmira.Game.BattleMeta.Shop;
+using Solmira.Game.BattleMeta.Spells;
+using Solmira.Game.Core.Clock;
+using Solmira.Game.UI.Dialogs;
+using Solmira.Game.UI.Screens;
+using Solmira.Game.UI.Tooltips;
+
+namespace Solmira.Lab.Monkeying;
+
+/// <summary>Looks over the monkey's shoulder for the faults that log no error, and notes where it has been.</summary>
+internal sealed class Watchdog(GameDriver game)
+{
+    private const double SECONDS_BETWEEN_LOOKS = 0.25;
+    private const double LONGEST_STANDSTILL = 400;
+    private const double LONGEST_FIGHT = 240;
+    private const double LONGEST_SLOWNESS = 4;
+    private const double LONGEST_BLANK = 1;
+    private const int FEWEST_THINGS_DRAWN = 2;
+
+    private readonly Dictionary<string, double> m_wrongSince = [];
+    private (Scene? Scene, string Place) m_last;
+    private double m_lastProgress;
+    private double m_nextLook;
+
+    /// <summary>The seconds played, across restarts.</summary>
+    public double Now { get; private set; }
+    public double SecondsWithoutProgress => Now - m_lastProgress;
+    public SortedSet<string> Reached { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>As of the last look at a loaded game.</summary>
+    public Ledger Ledger { get; private set; } = new();
+
+    private ScreenManager Screens => game.Resolve<ScreenManager>();
+
+    /// <exception cref="DriverException">Something is wrong.</exception>
+    public void CheckFrame()
+    {
+        Now += 1 / game.FramesPerSecond;
+        if (Now < m_nextLook || !game.IsRunning)
+            return;
+        m_nextLook = Now + SECONDS_BETWEEN_LOOKS;
+
+        var drawn = game.Runtime.Get<Renderer>().DrawList.Count(entry => entry.IsShown);
+        Limit(drawn < FEWEST_THINGS_DRAWN, LONGEST_BLANK, "The window has been blank");
+        Limit(Time.Scale != 1 && !IsSlowForAReason(), LONGEST_SLOWNESS, "Time has been slowed for no reason");
+        var isLoaded = game.IsLoaded;
+        TrackProgress(isLoaded ? PlaceInBattleMode() : "");
+        if (isLoaded)
+            CheckBalances();
+    }
+
+    /// <summary>These open over anything, even over a game that is stuck.</summary>
+    private static bool IsAside(IUIScreen screen) =>
+        screen is PauseMenuViewController or GenericScreen or TooltipGenericScreen;
+
+    private bool IsSlowForAReason() =>
+        game.IsLoaded
+        && (
+            Screens.IsShown<PauseMenuViewController>()
+            || (
+                game.Battle.RoundState is BattleState
+                && game.Runtime.Scenes.FindAll<PlayerSkillUIItem>()
+                    .Exists(spell => spell.CurrentState == PlayerSkillUIItem.State.PendingNode)
+            )
+        );
+
+    private string PlaceInBattleMode()
+    {
+        var screens = Screens.ScreensStack.ToList();
+        Reached.UnionWith(screens.Select(screen => screen.GetType().Name));
+        var state = game.Battle.RoundState;
+        if (state is not null)
+            Reached.Add(state.GetType().Name);
+        if (state is BattleState && game.Battle.BattleTimeElapsed > LONGEST_FIGHT)
+            throw Failure($"A fight has lasted {LONGEST_FIGHT} s");
+
+        var open = string.Join(' ', screens.Where(screen => !IsAside(screen)).Select(screen => screen.Key));
+        return $"{state?.GetType().Name} {open}";
+    }
+
+    private void TrackProgress(string place)
+    {
+        var scene = game.Runtime.Scenes.Active;
+        Reached.Add(scene.Name);
+        if (m_last != (scene, place))
+            (m_last, m_lastProgress) = ((scene, place), Now);
+        if (SecondsWithoutProgress > LONGEST_STANDSTILL)
+            throw Failure($"Nothing has led on from \"{scene.Name} {place}\" for {LONGEST_STANDSTILL} s");
+    }
+
+    private void CheckBalances()
+    {
+        if (game.Resolve<BattleManaManager>().CurrentMana is < 0 and var mana)
+            throw Failure($"The mana is {mana}");
+        var before = Ledger;
+        Ledger = Ledger.Of(game);
+        Ledger.RequireAtLeast(before, "The campaign");
+    }
+
+    private void Limit(bool isWrong, double seconds, string what)
+    {
+        if (!isWrong)
+            m_wrongSince.Remove(what);
+        else if (!m_wrongSince.TryAdd(what, Now) && Now - m_wrongSince[what] > seconds)
+            throw Failure($"{what} for {seconds} s");
+    }
+
+    private DriverException Failure(string reason) =>
+        new(
+            $"{reason}. The time scale is {Time.Scale} [{string.Join(", ", game.Resolve<TimeScaleService>().Keys)}]. "
+                + $"On the screen:\n{game.See()}"
+        );
+}
