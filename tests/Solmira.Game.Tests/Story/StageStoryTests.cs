@@ -59,7 +59,7 @@ public sealed class StageStoryTests : IDisposable
     [Fact]
     public void AnInterruptedEpisodeIsToldAtTheNextStart()
     {
-        Win(9, "story_doorstep");
+        Win(6, "story_warning");
         m_game.Visit("FinishBattleScreen/Home");
 
         m_game.Restart();
@@ -67,7 +67,7 @@ public sealed class StageStoryTests : IDisposable
         TakeNotes();
         HearAll();
 
-        Assert.Equal(["story.doorstep", "story.big_one"], m_told);
+        Assert.Equal(["story.warning", "story.toadstools"], m_told);
         m_game.Tap("Play");
     }
 
