@@ -17,9 +17,9 @@ public static class BattleEffectContextExtension
     public static string GetAnimationByEffectContext(this BattleEffectContext context) =>
         context switch
         {
-            BattleEffectContext.BasicAttack => "BasicAttack",
-            BattleEffectContext.SpecialAttack => "SpecialSkill",
-            BattleEffectContext.UltimateAttack => "UltimateSkill",
+            BattleEffectContext.BasicAttack => UnitClips.BASIC_ATTACK,
+            BattleEffectContext.SpecialAttack => UnitClips.SPECIAL_SKILL,
+            BattleEffectContext.UltimateAttack => UnitClips.ULTIMATE_SKILL,
             _ => "",
         };
 }

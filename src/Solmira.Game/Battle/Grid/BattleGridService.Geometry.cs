@@ -37,16 +37,16 @@ internal sealed partial class BattleGridService
         Bottom,
     }
 
-    public GridFormat Format { get; init; } = GridFormat.HexagonSpiky;
+    internal GridFormat m_gridFormat = GridFormat.HexagonSpiky;
 
     /// <summary>World units from a cell's centre to its neighbour's.</summary>
-    public float Scale { get; init; } = BattleSpace.CELL_DISTANCE;
+    internal float m_scale = BattleSpace.CELL_DISTANCE;
 
     /// <summary>Counts lines from 1: when set, the rows with an odd index are the shifted ones.</summary>
-    public bool ShiftEven { get; init; } = true;
+    internal bool m_shiftEven = true;
 
     public bool IsNeighbor(BattleGridNode a, BattleGridNode b) =>
-        Vector2.Distance(a.WorldPosition, b.WorldPosition) <= Scale * NEIGHBOR_TOLERANCE;
+        Vector2.Distance(a.WorldPosition, b.WorldPosition) <= m_scale * NEIGHBOR_TOLERANCE;
 
     /// <summary>The index one step away, which may be off the board.</summary>
     public Int2 Dislocate(Int2 origin, Directions directions)
@@ -90,15 +90,15 @@ internal sealed partial class BattleGridService
     {
         var x = index.X - (Width - 1) * 0.5f;
         var y = (Height - 1) * 0.5f - index.Y;
-        var position = Format switch
+        var position = m_gridFormat switch
         {
             GridFormat.HexagonSpiky => new Vector2(IsShifted(index.Y) ? x + 0.5f : x, y * s_rowPitch),
             GridFormat.HexagonFlat => new Vector2(x * s_rowPitch, IsShifted(index.X) ? y + 0.5f : y),
             GridFormat.Squared => new Vector2(x, y),
             _ => Vector2.Zero,
         };
-        return position * Scale;
+        return position * m_scale;
     }
 
-    private bool IsShifted(int line) => ShiftEven ^ int.IsEvenInteger(line);
+    private bool IsShifted(int line) => m_shiftEven ^ int.IsEvenInteger(line);
 }

@@ -1,9 +1,11 @@
 namespace Solmira.Game.Battle.Legacy;
 
 /// <summary>The prototype's round caption, which fades by itself.</summary>
-internal sealed class BattleRoundText(Label text, float hideCooldown) : Component
+internal sealed class BattleRoundText(Label text) : Component
 {
     private const float FADE_SECONDS = 0.3f;
+
+    internal required float m_hideCooldown;
 
     public void Show(int round = 0, int totalRounds = 0)
     {
@@ -11,7 +13,7 @@ internal sealed class BattleRoundText(Label text, float hideCooldown) : Componen
         text.Text = $"Round {round} of {totalRounds}";
         group.KillTweens();
         group.Alpha = 1;
-        group.TweenAlpha(0, FADE_SECONDS).Delay(hideCooldown);
+        group.TweenAlpha(0, FADE_SECONDS).Delay(m_hideCooldown);
     }
 }
 

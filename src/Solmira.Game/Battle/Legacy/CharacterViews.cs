@@ -3,9 +3,9 @@ namespace Solmira.Game.Battle.Legacy;
 /// <summary>The prototype's bars of one character.</summary>
 internal sealed class CharacterUI : Component
 {
-    public required CharacterHealthUI HealthBar { get; init; }
+    internal required CharacterHealthUI m_healthBar;
 
-    public void ToggleHealthBar(bool toggle) => HealthBar.Node.SetActive(toggle);
+    public void ToggleHealthBar(bool toggle) => m_healthBar.Node.SetActive(toggle);
 }
 
 /// <summary>A health bar that lives among the scene's bars and follows its character from there.</summary>

@@ -3,7 +3,7 @@ namespace Solmira.Game.Battle.Units;
 /// <summary>The row of status icons over a unit, centred on its node: one icon for each kind of effect at work.</summary>
 internal sealed class EffectIconManager : Component
 {
-    private const int MAX_NUMBER_OF_ICONS = 4;
+    internal int m_maxNumberOfIcons = 4;
 
     private readonly List<EffectIcon> m_activeIcons = [];
 
@@ -42,7 +42,7 @@ internal sealed class EffectIconManager : Component
             return;
         }
 
-        if (m_activeIcons.Count >= MAX_NUMBER_OF_ICONS)
+        if (m_activeIcons.Count >= m_maxNumberOfIcons)
             RemoveIcon(m_activeIcons.Min(static icon => icon.EffectType));
         m_activeIcons.Add(Node.Spawn<EffectIcon>(EffectIcon.Template(effect, art, effectDuration)));
         Arrange();

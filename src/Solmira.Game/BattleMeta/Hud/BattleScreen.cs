@@ -25,7 +25,7 @@ internal sealed class BattleScreen : Component
 }
 
 /// <summary>The views of <see cref="BattleScreen"/> that others reach, and the pause menu.</summary>
-internal sealed class BattleScreenInstaller : IInstaller
+internal sealed class BattleHUDInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {

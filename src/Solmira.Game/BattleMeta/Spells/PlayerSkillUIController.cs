@@ -64,7 +64,7 @@ internal sealed class PlayerSkillUIController : Component
     {
         foreach (var (button, skill) in m_uiItems)
         {
-            button.SkillStateChanged -= ResetAnimation;
+            button.onSkillChangeState -= ResetAnimation;
             m_skillsManager.UnregisterSkill(skill);
             button.Node.Destroy();
         }
@@ -82,7 +82,7 @@ internal sealed class PlayerSkillUIController : Component
             button.Setup(skill, 1);
             m_uiItems.Add((button, skill));
             m_skillsManager.RegisterSkill(skill, false);
-            button.SkillStateChanged += ResetAnimation;
+            button.onSkillChangeState += ResetAnimation;
         }
     }
 

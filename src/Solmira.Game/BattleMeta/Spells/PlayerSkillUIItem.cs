@@ -42,7 +42,7 @@ internal sealed partial class PlayerSkillUIItem : Component
     private double m_loadedAt;
     private Routine? m_readyAnimation;
 
-    public event Action? SkillStateChanged;
+    public event Action? onSkillChangeState;
 
     public enum State
     {
@@ -92,7 +92,7 @@ internal sealed partial class PlayerSkillUIItem : Component
     public void SetSkillState(State state, float loadingTime)
     {
         CurrentState = state;
-        SkillStateChanged?.Invoke();
+        onSkillChangeState?.Invoke();
         UpdateSkillItem(loadingTime);
         AnnounceState();
     }

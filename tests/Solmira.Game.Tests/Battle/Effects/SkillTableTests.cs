@@ -176,6 +176,6 @@ public sealed class SkillTableTests : IDisposable
                 shot.IsFlying
                 && shot.Node.Name == $"Projectile {row.ProjectileResource}"
                 && shot.ProjectileContainer.IsActive == row.IsProjectileVisible
-                && shot.UseNodeForTarget == (row.Type.Contains("Piercing") || row.Type.Contains("Horizontal"))
+                && shot.m_useNodeForTarget == (row.Type.Contains("Piercing") || row.Type.Contains("Horizontal"))
             );
 }

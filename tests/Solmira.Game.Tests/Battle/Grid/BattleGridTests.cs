@@ -28,6 +28,23 @@ public sealed class BattleGridTests
     }
 
     [Theory]
+    [InlineData("HexagonSpiky", -0.5f, 0)]
+    [InlineData("HexagonFlat", -0.866f, 0.5f)]
+    [InlineData("Squared", -1, 0)]
+    public void EachFormatShiftsItsOddLines(string format, float x, float y)
+    {
+        var grid = new BattleGridService
+        {
+            Width = 5,
+            Height = 3,
+            m_scale = 1,
+            m_gridFormat = Enum.Parse<GridFormat>(format),
+        };
+
+        Assert.Equal(0, Vector2.Distance(new(x, y), grid.GetPositionByIndex(new(1, 1))), 0.001);
+    }
+
+    [Theory]
     [InlineData(0.5f, 0.5f, 0, 1)]
     [InlineData(1.4f, 0.3f, 2, 0)]
     [InlineData(-0.9f, 2.2f, -1, 2)]

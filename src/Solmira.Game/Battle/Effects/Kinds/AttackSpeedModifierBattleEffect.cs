@@ -4,7 +4,7 @@ namespace Solmira.Game.Battle.Effects.Kinds;
 internal sealed class AttackSpeedModifierBattleEffect(EffectCast cast)
     : PaceModifierBattleEffect(cast, Stats.AttackSpeed, "minimum_attack_speed", "maximum_attack_speed")
 {
-    private const string ATTACK_ANIMATION = "BasicAttack";
+    private const string ATTACK_ANIMATION = UnitClips.BASIC_ATTACK;
 
     public override void RemoveEffect()
     {

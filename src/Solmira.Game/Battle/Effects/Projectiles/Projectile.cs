@@ -27,6 +27,12 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     [Inject]
     private readonly RoundStateMachine m_roundStateMachine = null!;
 
+    /// <summary>World units a second.</summary>
+    internal float m_projectileSpeedMultiplier = 150;
+
+    /// <summary>Whether it flies to the point that it is given for the target's cell, and not to the target itself.</summary>
+    internal bool m_useNodeForTarget;
+
     private Node m_target = null!;
     private Action? m_onHitTarget;
 
@@ -41,12 +47,6 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     /// <summary>All that is seen of it.</summary>
     public Node ProjectileContainer => parts.Container;
 
-    /// <summary>World units a second.</summary>
-    public float ProjectileSpeedMultiplier { get; init; } = 150;
-
-    /// <summary>Whether it flies to the point that it is given for the target's cell, and not to the target itself.</summary>
-    public bool UseNodeForTarget { get; init; }
-
     public bool IsFlying { get; private set; }
 
     protected Action<float>? HitAlongTheWay { get; private set; }
@@ -56,7 +56,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
         (m_target, m_onHitTarget, HitAlongTheWay) = (target, onHitTarget, onHitAlongTheWay);
         IsFlying = parts.Picture.Enabled = true;
         MovableObject.LocalPosition = Vector2.Zero;
-        StartPlayable(UseNodeForTarget ? targetNodePosition : target);
+        StartPlayable(m_useNodeForTarget ? targetNodePosition : target);
         parts.Trail.Play();
     }
 
@@ -104,7 +104,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
         SetPlayableProperties(flight, hitPosition);
 
         // A cell's point lies on the ground, and the shot is to pass over it at the height of a blow.
-        flight.EndOffset = UseNodeForTarget ? ProjectileTemplates.FlightHeight : Vector2.Zero;
+        flight.EndOffset = m_useNodeForTarget ? ProjectileTemplates.FlightHeight : Vector2.Zero;
         var way = hitPosition.Position + flight.EndOffset - Node.Position;
         SetSpeed(way.Length());
         if (flight.FacesForward)
@@ -114,7 +114,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
 
     private void SetSpeed(float distance) =>
         PlayableDirector.Speed =
-            PlayableDirector.Duration * ProjectileSpeedMultiplier / Math.Max(distance, SHORTEST_FLIGHT);
+            PlayableDirector.Duration * m_projectileSpeedMultiplier / Math.Max(distance, SHORTEST_FLIGHT);
 
     private void LookAt(Vector2 direction) => MovableObject.Rotation = direction.Angle();
 }

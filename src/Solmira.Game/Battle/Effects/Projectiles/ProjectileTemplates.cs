@@ -53,11 +53,11 @@ internal static class ProjectileTemplates
         var parts = new ProjectileParts(timeline, movable, looks, picture, trail);
         Projectile projectile =
             design.Arc > 0
-                ? new BezierProjectile(parts, curveEnd) { ProjectileSpeedMultiplier = design.Speed }
+                ? new BezierProjectile(parts, curveEnd) { m_projectileSpeedMultiplier = design.Speed }
                 : new StraightProjectile(parts)
                 {
-                    ProjectileSpeedMultiplier = design.Speed,
-                    UseNodeForTarget = design.ToCell,
+                    m_projectileSpeedMultiplier = design.Speed,
+                    m_useNodeForTarget = design.ToCell,
                 };
         return new Node($"Projectile {design.Key}").Add(movable, curveEnd).With(timeline, projectile);
     }

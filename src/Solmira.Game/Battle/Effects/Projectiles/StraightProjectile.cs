@@ -4,10 +4,10 @@ namespace Solmira.Game.Battle.Effects.Projectiles;
 internal sealed class StraightProjectile(ProjectileParts parts) : Projectile(parts)
 {
     /// <summary>If above 0, it arrives when its timeline has played for so long.</summary>
-    public float OverrideProjectileDuration { get; init; }
+    internal float m_overrideProjectileDuration = 0;
 
     public float GetDuration() =>
-        OverrideProjectileDuration > 0 ? OverrideProjectileDuration : PlayableDirector.Duration;
+        m_overrideProjectileDuration > 0 ? m_overrideProjectileDuration : PlayableDirector.Duration;
 
     public double GetProgression() => PlayableDirector.Time / GetDuration();
 

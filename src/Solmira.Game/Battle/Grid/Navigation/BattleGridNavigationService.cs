@@ -11,28 +11,28 @@ internal sealed class BattleGridNavigationService : Component
     [Inject]
     private readonly BattleGridService m_grid = null!;
 
-    private readonly OrderedDictionary<BattleUnit, Movement> m_movements = [];
+    private readonly OrderedDictionary<BattleUnit, MovementStepInfo> m_movementStepInfos = [];
     private readonly Dictionary<(BattleUnit Unit, BattleUnit Target), TargetCalculationResult> m_pathFindingCache = [];
-    private readonly List<Movement> m_slowestFirst = [];
+    private readonly List<MovementStepInfo> m_slowestFirst = [];
 
     /// <returns>False if the unit is busy with a move of at least that priority; the new one is then cancelled.</returns>
     public bool TrySetUnitTargetStrategy(BattleUnit unit, ITargetStrategy strategy)
     {
-        if (m_movements.TryGetValue(unit, out var current) && current.Strategy.Priority >= strategy.Priority)
+        if (m_movementStepInfos.TryGetValue(unit, out var current) && current.Strategy.Priority >= strategy.Priority)
         {
             strategy.ForceCancel();
             return false;
         }
         StopMovement(unit);
-        CalculateNextCell(m_movements[unit] = new Movement(unit, strategy));
+        CalculateNextCell(m_movementStepInfos[unit] = new MovementStepInfo(unit, strategy));
         return true;
     }
 
-    public bool IsUnitMoving(BattleUnit unit) => m_movements.ContainsKey(unit);
+    public bool IsUnitMoving(BattleUnit unit) => m_movementStepInfos.ContainsKey(unit);
 
     /// <summary>From 0 to 1 during a leap, and otherwise 0.</summary>
     public float GetLeapProgress(BattleUnit unit) =>
-        m_movements.GetValueOrDefault(unit) is { Strategy: TargetStrategyLeap } leap ? leap.StepCompletion : 0;
+        m_movementStepInfos.GetValueOrDefault(unit) is { Strategy: TargetStrategyLeap } leap ? leap.StepCompletion : 0;
 
     /// <summary>What a walk to the target would do next, without moving the unit.</summary>
     public TargetCalculationResult GetPathForTarget(BattleUnit unit, BattleUnit targeted)
@@ -56,15 +56,15 @@ internal sealed class BattleGridNavigationService : Component
     /// <summary>Ends the unit's move and puts it on the cell that it belongs to.</summary>
     public void StopMovement(BattleUnit unit)
     {
-        if (Cancel(unit) && m_grid.GetNodeByUnit(unit) is { } cell)
+        if (ClearUnitMovement(unit) && m_grid.GetNodeByUnit(unit) is { } cell)
             unit.Node.Position = cell.WorldPosition;
     }
 
     /// <summary>Ends every move where it is.</summary>
     public void Clear()
     {
-        while (m_movements.Count > 0)
-            Cancel(m_movements.GetAt(0).Key);
+        while (m_movementStepInfos.Count > 0)
+            ClearUnitMovement(m_movementStepInfos.GetAt(0).Key);
     }
 
     public void CleanCache() => m_pathFindingCache.Clear();
@@ -72,7 +72,7 @@ internal sealed class BattleGridNavigationService : Component
     protected override void OnCreate()
     {
         m_grid.OnGridAvailableStateChanged += CleanCache;
-        Listen<OnRemoveCharacterFromBattleSignal>(signal => Cancel(signal.BattleUnit));
+        Listen<OnRemoveCharacterFromBattleSignal>(signal => ClearUnitMovement(signal.BattleUnit));
     }
 
     protected override void OnFixedUpdate()
@@ -83,7 +83,7 @@ internal sealed class BattleGridNavigationService : Component
             if (!IsCurrent(movement))
                 continue;
             if (!movement.Unit.Exists() || !movement.Unit.IsAlive)
-                Cancel(movement.Unit);
+                ClearUnitMovement(movement.Unit);
             else if (!movement.IsHeld)
                 UpdateStep(movement);
         }
@@ -92,7 +92,7 @@ internal sealed class BattleGridNavigationService : Component
     private void SortBySpeed()
     {
         m_slowestFirst.Clear();
-        foreach (var (_, movement) in m_movements)
+        foreach (var (_, movement) in m_movementStepInfos)
         {
             var place = m_slowestFirst.Count;
             while (place > 0 && m_slowestFirst[place - 1].Speed > movement.Speed)
@@ -101,7 +101,7 @@ internal sealed class BattleGridNavigationService : Component
         }
     }
 
-    private void UpdateStep(Movement movement)
+    private void UpdateStep(MovementStepInfo movement)
     {
         var before = movement.StepCompletion;
         movement.StepCompletion += movement.Advance;
@@ -121,12 +121,12 @@ internal sealed class BattleGridNavigationService : Component
         movement.PlaceUnit();
     }
 
-    private bool CalculateNextCell(Movement movement)
+    private bool CalculateNextCell(MovementStepInfo movement)
     {
         var unit = movement.Unit;
         if (movement.Strategy.CalculateNextCell(unit, m_grid).NextNode is not { } next)
         {
-            m_movements.Remove(unit);
+            m_movementStepInfos.Remove(unit);
             return false;
         }
         (movement.OriginCell, movement.DestinationCell) = (m_grid.GetNodeByUnit(unit)!, next);
@@ -134,11 +134,12 @@ internal sealed class BattleGridNavigationService : Component
         return true;
     }
 
-    private bool IsCurrent(Movement movement) => m_movements.GetValueOrDefault(movement.Unit) == movement;
+    private bool IsCurrent(MovementStepInfo movement) =>
+        m_movementStepInfos.GetValueOrDefault(movement.Unit) == movement;
 
-    private bool Cancel(BattleUnit unit)
+    private bool ClearUnitMovement(BattleUnit unit)
     {
-        if (!m_movements.Remove(unit, out var movement))
+        if (!m_movementStepInfos.Remove(unit, out var movement))
             return false;
         if (movement.DestinationCell.ReservedForActor == unit)
             movement.DestinationCell.ReserveForActor(null);

@@ -1,7 +1,7 @@
 namespace Solmira.Game.Battle.Grid.Navigation;
 
 /// <summary>A unit on its way: its strategy, and the step that it is taking.</summary>
-internal sealed class Movement(BattleUnit unit, ITargetStrategy strategy)
+internal sealed class MovementStepInfo(BattleUnit unit, ITargetStrategy strategy)
 {
     public BattleUnit Unit => unit;
     public ITargetStrategy Strategy => strategy;

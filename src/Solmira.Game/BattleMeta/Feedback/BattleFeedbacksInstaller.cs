@@ -3,7 +3,7 @@ using Solmira.Game.BattleMeta.Feedback.Views;
 namespace Solmira.Game.BattleMeta.Feedback;
 
 /// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
-internal sealed class BattleFeedbackInstaller : IInstaller
+internal sealed class BattleFeedbacksInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {

@@ -1,7 +1,7 @@
 namespace Solmira.Game.BattleMeta.Progress;
 
 /// <summary>What the player has won in the battle mode, and the claimers that add to it.</summary>
-public sealed class BattleProgressInstaller : IInstaller
+public sealed class AutoChessInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
