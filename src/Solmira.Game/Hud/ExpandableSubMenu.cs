@@ -3,7 +3,7 @@ namespace Solmira.Game.Hud;
 /// <summary>A button that widens a panel and shows its tray, and narrows it again.</summary>
 internal sealed class ExpandableSubMenu : Component
 {
-    private const float SECONDS = 0.22f;
+    private const float SECONDS = 0.35f;
 
     internal required float retractedSize;
     internal required float expandedSize;
@@ -11,13 +11,13 @@ internal sealed class ExpandableSubMenu : Component
     internal required Node m_tray;
     internal required Button m_button;
 
-    private bool m_clickRetracts;
+    private bool m_isExpanded;
 
     public void Expand() => AnimateSubMenu(isExpanded: true);
 
     public void Retract() => AnimateSubMenu(isExpanded: false);
 
-    protected override void OnStart() => m_button.Clicked += () => AnimateSubMenu(!m_clickRetracts);
+    protected override void OnStart() => m_button.Clicked += () => AnimateSubMenu(!m_isExpanded);
 
     // The button changes its meaning only at the end, so a double click opens the menu and leaves it open.
     private void AnimateSubMenu(bool isExpanded)
@@ -26,8 +26,8 @@ internal sealed class ExpandableSubMenu : Component
         m_tray.SetActive(isExpanded);
         Tween
             .Value(m_panel.Size.X, isExpanded ? expandedSize : retractedSize, SECONDS, width => m_panel.Wide(width))
-            .Ease(Ease.OutQuad)
+            .Ease(Ease.OutCubic)
             .For(this)
-            .OnComplete(() => m_clickRetracts = isExpanded);
+            .OnComplete(() => m_isExpanded = isExpanded);
     }
 }

@@ -56,6 +56,16 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
+    public void TheEventsTrayStaysOpenAfterADoubleClickAndItsButtonsExplainThemselves()
+    {
+        DoubleClick("Events");
+        m_game.Tap("Tower");
+        m_game.Until("The Dream Tower is closed");
+        m_game.Visit("Events");
+        Assert.False(m_game.Sees("Lollies"));
+    }
+
+    [Fact]
     public void AWinPaysRevealsTheHeroAndMovesTheMapOn()
     {
         m_game.Visit("Play", "Start");

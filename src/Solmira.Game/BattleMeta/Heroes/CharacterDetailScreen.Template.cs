@@ -83,7 +83,7 @@ internal sealed partial class CharacterDetailScreen
             m_characterDescription = nickname,
             m_characterInfo = info,
             m_headline = headline,
-            m_figure = figure,
+            m_characterImage = figure,
             m_chest = chest,
             m_shine = shine,
             m_mainPanel = main,

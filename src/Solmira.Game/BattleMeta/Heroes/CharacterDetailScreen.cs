@@ -11,7 +11,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
     internal required Label m_characterDescription;
     internal required Label m_characterInfo;
     internal required HeroHeadline m_headline;
-    internal required UnitFigure m_figure;
+    internal required UnitFigure m_characterImage;
     internal required Node m_chest;
     internal required Image m_shine;
     internal required HeroSheet m_mainPanel;
@@ -78,7 +78,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
         DetailsButton.Clicked += ActivateDetailsSection;
         DetailsCloseButton.Clicked += ActivateDetailsSection;
         ContinueButton.Clicked += CloseLevelUpView;
-        m_figureButton.Clicked += () => m_figure.Perform(UnitClips.SPECIAL_SKILL);
+        m_figureButton.Clicked += () => m_characterImage.Perform(UnitClips.SPECIAL_SKILL);
     }
 
     protected override void OnBack()
@@ -95,7 +95,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
         m_characterDescription.Text = m_i18N.GetCharacterDescription(hero);
         m_characterInfo.Text = m_i18N.GetCharacterInfo(hero);
         m_headline.Show(hero);
-        m_figure.Show(hero);
+        m_characterImage.Show(hero);
         m_shine.Color = Theme.Of(CampaignKit.GradeOf(hero.Rarity)).Light;
     }
 

@@ -67,7 +67,7 @@ internal sealed partial class UnlockEventScreen
             m_shine = shine,
             m_stage = stagePlace,
             m_fanfare = fanfare,
-            m_figure = figure,
+            m_characterImage = figure,
             m_skillImage = spell,
             m_characterInfoContainer = heroInfo,
             m_descriptionText = nickname,

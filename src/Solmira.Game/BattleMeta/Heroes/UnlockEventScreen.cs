@@ -16,7 +16,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
     internal required Image m_shine;
     internal required Node m_stage;
     internal required ParticleEmitter m_fanfare;
-    internal required UnitFigure m_figure;
+    internal required UnitFigure m_characterImage;
     internal required Image m_skillImage;
     internal required Node m_characterInfoContainer;
     internal required Label m_descriptionText;
@@ -86,7 +86,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_informationButton.Node.SetActive(m_currentScreen.isCharacter);
         m_spellInfoContainer.SetActive(m_currentScreen.isSpell);
         m_skillImage.Node.Parent!.SetActive(m_currentScreen.isSpell);
-        m_figure.Show(m_currentScreen.data);
+        m_characterImage.Show(m_currentScreen.data);
         m_stage.AnchoredPosition = m_stage.AnchoredPosition with { X = 0 };
         m_rarityImage.Color = Theme.Night.Base;
         m_shine.Color = Color.White;
@@ -109,7 +109,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_descriptionText.Text = m_i18N.GetCharacterDescription(hero);
         m_headline.Show(hero);
         m_skills.SetupUnitSkills(hero);
-        m_figure.Skeleton.Color = s_hiddenColor;
+        m_characterImage.Skeleton.Color = s_hiddenColor;
     }
 
     private void LoadPlayerSkill(string key)
@@ -128,7 +128,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
     {
         m_phase1.SetActive(false);
         m_phase2.SetActive(true);
-        Visual picture = m_currentScreen.isCharacter ? m_figure.Skeleton : m_skillImage;
+        Visual picture = m_currentScreen.isCharacter ? m_characterImage.Skeleton : m_skillImage;
         var colors = Theme.Of(m_currentScreen.isCharacter ? CampaignKit.GradeOf(m_currentScreen.rarity) : Grade.Rare);
         m_shine.Color = colors.Light;
         m_step = Tween
@@ -141,6 +141,6 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         if (Controller.IsDescriptionMode)
             return;
         m_fanfare.Play();
-        m_figure.Perform(UnitClips.ULTIMATE_SKILL);
+        m_characterImage.Perform(UnitClips.ULTIMATE_SKILL);
     }
 }

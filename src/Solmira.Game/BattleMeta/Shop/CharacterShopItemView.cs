@@ -122,35 +122,43 @@ internal sealed partial class CharacterShopItemView : Component
 
     private void OnStartState(OnRoundStateStartedSignal signal)
     {
-        switch (signal.CurrentState)
-        {
-            case InitializeState:
-                m_ultimateBar.Node.SetActive(false);
-                ResetTweens();
-                break;
-            case PreparationState:
-                BuyButton.Interactable = true;
-                break;
-            case BattleState:
-                ShowUltimateBar(true);
-                m_ultimateBar.StartBar();
-                break;
-        }
+        if (signal.CurrentState is InitializeState)
+            OnStartInitializeState();
+        else if (signal.CurrentState is PreparationState)
+            OnStartPreparationState();
+        else if (signal.CurrentState is BattleState)
+            OnStartFightState();
         UpdateMergePanel();
     }
 
     private void OnFinishState(OnRoundStateEndedSignal signal)
     {
-        switch (signal.CurrentState)
-        {
-            case PreparationState:
-                BuyButton.Interactable = false;
-                break;
-            case BattleState:
-                ShowUltimateBar(false);
-                m_ultimateBar.StopBar();
-                break;
-        }
+        if (signal.CurrentState is PreparationState)
+            OnFinishPreparationState();
+        else if (signal.CurrentState is BattleState)
+            OnFinishFightState();
+    }
+
+    private void OnStartInitializeState()
+    {
+        m_ultimateBar.Node.SetActive(false);
+        ResetTweens();
+    }
+
+    private void OnStartPreparationState() => BuyButton.Interactable = true;
+
+    private void OnFinishPreparationState() => BuyButton.Interactable = false;
+
+    private void OnStartFightState()
+    {
+        ShowUltimateBar(true);
+        m_ultimateBar.StartBar();
+    }
+
+    private void OnFinishFightState()
+    {
+        ShowUltimateBar(false);
+        m_ultimateBar.StopBar();
     }
 
     private void ShowUltimateBar(bool isShown)

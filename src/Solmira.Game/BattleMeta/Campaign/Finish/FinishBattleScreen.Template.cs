@@ -76,7 +76,7 @@ internal sealed partial class FinishBattleScreen
             m_rewardsRoot = rewards,
             m_defeatText = defeatText,
             m_hearts = hearts,
-            m_mvpFigure = figure,
+            m_mvpImage = figure,
             m_mvpPlate = plate,
             m_mvpName = name,
             m_overallDamageValueText = share,

@@ -14,7 +14,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     internal required Node m_rewardsRoot;
     internal required Label m_defeatText;
     internal required HeartRow m_hearts;
-    internal required UnitFigure m_mvpFigure;
+    internal required UnitFigure m_mvpImage;
     internal required Node m_mvpPlate;
     internal required Label m_mvpName;
     internal required Label m_overallDamageValueText;
@@ -66,13 +66,13 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         if (!HasWon)
             return;
         m_fanfare.Play();
-        m_mvpFigure.Perform(UnitClips.ULTIMATE_SKILL);
+        m_mvpImage.Perform(UnitClips.ULTIMATE_SKILL);
     }
 
     private void ShowBestUnit()
     {
         var best = Controller.GetMVP();
-        m_mvpFigure.Show(best);
+        m_mvpImage.Show(best);
         m_mvpPlate.SetActive(best is not null);
         m_mvpName.Text = best is null ? "" : m_i18N.GetCharacterName(best);
         m_overallDamageValueText.Text = Controller.GetUnitDamageOverall();
@@ -83,9 +83,9 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     private void SetupLoseScreen()
     {
         var (info, canRetry) = (Controller.BattleInfo, Controller.CanRetry());
-        m_mvpFigure.Skeleton.OwnLook.Grey = 0.75f;
-        m_mvpFigure.Skeleton.Color = Theme.Lavender;
-        m_mvpFigure.Skeleton.TimeScale = 0.5f;
+        m_mvpImage.Skeleton.OwnLook.Grey = 0.75f;
+        m_mvpImage.Skeleton.Color = Theme.Lavender;
+        m_mvpImage.Skeleton.TimeScale = 0.5f;
         m_defeatText.Text = m_i18N.Get(
             canRetry ? "finish.can_retry" : "finish.no_retry",
             info.RoundSettings.RoundIndex

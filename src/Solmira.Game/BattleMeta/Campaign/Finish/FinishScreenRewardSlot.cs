@@ -6,7 +6,7 @@ namespace Solmira.Game.BattleMeta.Campaign.Finish;
 internal sealed class FinishScreenRewardSlot : Component
 {
     internal required ItemSlot m_slot;
-    internal required StarRow m_stars;
+    internal required StarRow m_starsContainer;
     internal required TooltipGenericShower m_tooltipGenericShower;
 
     [Inject]
@@ -33,7 +33,7 @@ internal sealed class FinishScreenRewardSlot : Component
                 new FinishScreenRewardSlot
                 {
                     m_slot = slot,
-                    m_stars = stars,
+                    m_starsContainer = stars,
                     m_tooltipGenericShower = tooltip,
                 }
             );
@@ -48,7 +48,7 @@ internal sealed class FinishScreenRewardSlot : Component
         m_tooltipGenericShower.ClearTooltip();
         m_slot.Show(null, "", Grade.Common);
         m_slot.Frame.Sprite = m_assetService.GetRewardContainerImage(m_sharedInfo.GetRewardRarityString(reward));
-        m_stars.Value = reward is ItemReward ? 0 : m_sharedInfo.GetRewardRarity(reward);
+        SetRewardStars(reward);
         switch (reward)
         {
             case CharacterReward hero:
@@ -67,4 +67,7 @@ internal sealed class FinishScreenRewardSlot : Component
                 break;
         }
     }
+
+    private void SetRewardStars(Reward reward) =>
+        m_starsContainer.Value = reward is ItemReward ? 0 : m_sharedInfo.GetRewardRarity(reward);
 }

@@ -40,15 +40,20 @@ internal sealed class BattleStageRewardView : Component
             ? rewards.Find(reward => reward is CharacterReward or PlayerSkillReward)
             : null;
         Node.SetActive(prize is not null);
+        m_rewardImage.Sprite = prize switch
+        {
+            CharacterReward hero => m_assetService.GetCharacterImage(hero.CharacterKey),
+            PlayerSkillReward spell => m_assetService.GetPlayerSpellSprite(spell.PlayerSkillKey),
+            _ => null,
+        };
+        SetTooltip(prize);
+    }
+
+    private void SetTooltip(Reward? prize)
+    {
         if (prize is CharacterReward hero)
-        {
-            m_rewardImage.Sprite = m_assetService.GetCharacterImage(hero.CharacterKey);
             m_tooltipService.SetCharacterTooltip(m_tooltipGenericShower, hero);
-        }
         else if (prize is PlayerSkillReward spell)
-        {
-            m_rewardImage.Sprite = m_assetService.GetPlayerSpellSprite(spell.PlayerSkillKey);
             m_tooltipService.SetPlayerSkillTooltip(m_tooltipGenericShower, spell);
-        }
     }
 }
