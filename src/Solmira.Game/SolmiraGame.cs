@@ -1,5 +1,6 @@
 using Corvane.SDK;
 using Solmira.Game.Scenes;
+using Solmira.Game.Startup.Steps;
 
 namespace Solmira.Game;
 
@@ -24,8 +25,7 @@ public static class SolmiraGame
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
         runtime.Scenes.Register(SceneNames.LOADING, LoadingScene.Compose);
         runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
-        runtime.Scenes.Register(SceneNames.FAILURE, FailureScene.Compose);
-        runtime.Scenes.LoadFailed += FailureScene.Replace;
+        runtime.Scenes.LoadFailed += LoadGameSceneLoadingOperation.ComeBack;
         runtime.Scenes.Load(firstScene);
     }
 }

@@ -106,7 +106,7 @@ public sealed class SceneManager
         }
         catch (Exception exception)
         {
-            load.Fail(exception);
+            load.Finish(exception);
             LoadFailed?.Invoke(load);
             throw;
         }
@@ -118,9 +118,6 @@ public sealed class SceneLoad(string name)
 {
     public string Name => name;
 
-    /// <summary>Raised when the scene could not be built. The one before it is gone by then.</summary>
-    public event Action<Exception>? Failed;
-
     /// <summary>The switch waits while this is false.</summary>
     public bool AllowActivation { get; set; }
     public bool IsDone { get; private set; }
@@ -129,10 +126,4 @@ public sealed class SceneLoad(string name)
     public Exception? Error { get; private set; }
 
     internal void Finish(Exception? error) => (IsDone, Error) = (true, error);
-
-    internal void Fail(Exception error)
-    {
-        Finish(error);
-        Failed?.Invoke(error);
-    }
 }

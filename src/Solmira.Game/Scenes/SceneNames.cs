@@ -6,5 +6,4 @@ public static class SceneNames
     public const string LOADING = "Loading";
     public const string BATTLE = "SampleGame";
     public const string CITY = "Game";
-    public const string FAILURE = "Failure";
 }

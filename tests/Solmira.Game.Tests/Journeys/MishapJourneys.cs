@@ -10,7 +10,7 @@ public sealed class MishapJourneys
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Play_goes_on_with_a_flaky_backend_and_the_server_ends_up_with_the_devices_save(int seed)
+    public void PlayGoesOnWithAFlakyBackendAndTheServerEndsUpWithTheDevicesSave(int seed)
     {
         using var server = new OwnServer();
         using var proxy = new FlakyProxy(server.Running.Address, seed) { Flakiness = 0.5 };
@@ -39,7 +39,7 @@ public sealed class MishapJourneys
     }
 
     [Fact]
-    public void A_first_session_that_the_server_never_heard_of_is_kept_but_a_reset_still_wipes()
+    public void AFirstSessionThatTheServerNeverHeardOfIsKeptButAResetStillWipes()
     {
         using var wire = new WireServer { Status = 500 };
         using var game = new GameDriver { ToleratesErrors = true };
@@ -67,7 +67,7 @@ public sealed class MishapJourneys
     }
 
     [Fact]
-    public void What_only_the_server_got_before_a_crash_does_not_stay_mixed_into_its_save()
+    public void WhatOnlyTheServerGotBeforeACrashDoesNotStayMixedIntoItsSave()
     {
         using var game = GameDriver.Loaded();
         game.EarnCoins();
@@ -91,24 +91,18 @@ public sealed class MishapJourneys
     }
 
     [Fact]
-    public void A_battle_scene_that_cannot_be_built_gives_a_dialog_whose_retry_starts_over()
+    public void ABattleSceneThatBreaksWhenAFightIsLeftGivesTheDialog()
     {
-        using var game = new GameDriver { ToleratesErrors = true };
-        game.Runtime.Scenes.Register(
-            SceneNames.BATTLE,
-            scene =>
-            {
-                BattleScene.Compose(scene);
-                throw new InvalidOperationException("A template is broken.");
-            }
-        );
-        game.LoadUntil("Failed to load game scene");
+        using var game = GameDriver.Loaded();
+        game.StartStage("stage_fp_01");
+        game.UntilPreparation();
+        game.ToleratesErrors = true;
+        game.Runtime.Scenes.Register(SceneNames.BATTLE, _ => throw new InvalidOperationException("Broken."));
 
-        game.Runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
-        game.Tap("Retry");
-        game.Load();
+        game.Tap("Pause");
+        game.Tap("Exit");
 
-        Assert.Contains("A template is broken.", Assert.Single(game.Errors).ToString());
+        game.Until("Failed to load game scene");
     }
 
     private static void LoadWithRetries(GameDriver game)

@@ -42,16 +42,21 @@ internal sealed class StageRewards : Component, IOnLoadComplete
         var unlocks = Grant(rewards.Where(IsPrize));
         if (unlocks.Count > 0)
             Reveal(unlocks);
-        Grant(rewards.Where(reward => !IsPrize(reward)));
+        TellStory(stageKey);
     }
 
     public void OnLoadComplete()
     {
-        if (TakePromise() is { } stageKey)
-            Grant(RewardsOf(stageKey).Where(IsPrize));
+        if (TakePromise() is not { } stageKey)
+            return;
+        Grant(RewardsOf(stageKey).Where(IsPrize));
+        // Not sooner, or the map would open over the story.
+        Listen<OnEndLoadingSignal>(() => TellStory(stageKey));
     }
 
     private static bool IsPrize(Reward reward) => reward is not IStoryReward;
+
+    private void TellStory(string stageKey) => Grant(RewardsOf(stageKey).Where(reward => !IsPrize(reward)));
 
     private string? TakePromise()
     {

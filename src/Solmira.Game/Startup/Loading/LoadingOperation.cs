@@ -4,7 +4,7 @@ namespace Solmira.Game.Startup.Loading;
 public abstract class LoadingOperation : ILoadingOperation
 {
     /// <summary>How most failure descriptions end.</summary>
-    public const string TRY_AGAIN = " Please try again. If the error persists, contact the support.";
+    protected const string TRY_AGAIN = " Please try again. If the error persists, contact the support.";
 
     public virtual float Progress => IsDone ? 1 : 0;
     public virtual bool HasOwnBar => false;

@@ -13,28 +13,23 @@ public sealed class LoadGameSceneLoadingOperation : SimpleLoadingOperation
 
     private static LastSwitch Last => Runtime.Current.Get<LastSwitch>();
 
+    /// <summary>A half-built battle scene can show nothing, so start-up runs again and fails at this step with the error.</summary>
+    public static void ComeBack(SceneLoad failed)
+    {
+        if (failed.Name != SceneNames.BATTLE)
+            return;
+        Last.Error = failed.Error;
+        Runtime.Current.Scenes.Load(SceneNames.LOADING);
+    }
+
     // The switch comes in the next frame, so the group still reports its end to this scene's listeners.
     protected override void Start(LoadingArguments args)
     {
         (var error, Last.Error) = (Last.Error, null);
-        if ((error ?? StartSwitch()) is { } failure)
+        if ((error ?? Runtime.Current.Scenes.Load(SceneNames.BATTLE).Error) is { } failure)
             Fail(failure.Message);
         else
             Succeed();
-    }
-
-    private static Exception? StartSwitch()
-    {
-        var load = Runtime.Current.Scenes.Load(SceneNames.BATTLE);
-        load.Failed += ComeBack;
-        return load.Error;
-    }
-
-    // A half-built scene can show nothing, so start-up runs again and fails at this step with the error.
-    private static void ComeBack(Exception error)
-    {
-        Last.Error = error;
-        Runtime.Current.Scenes.Load(SceneNames.LOADING);
     }
 
     private sealed class LastSwitch
