@@ -1,6 +1,7 @@
 using Solmira.Game.Scenes;
 using Solmira.Game.Startup.Content;
 using Solmira.Game.Tests.Startup;
+using Solmira.Game.UI.Dialogs;
 
 namespace Solmira.Game.Tests.Journeys;
 
@@ -49,6 +50,26 @@ public sealed class StartUpJourneys
 
         Assert.Equal(0, settings.Count);
         Assert.Equal(2, game.Errors.Count(error => error.Exception is LoadingException));
+    }
+
+    [Fact]
+    public void EscapeAsksWhetherToQuitOnlyOnceTheGameHasLoaded()
+    {
+        const string QUESTION = "Leaving so soon?";
+        using var game = new GameDriver();
+        game.PlayOnUntil(() => game.Runtime.Scenes.Active.Name == SceneNames.BATTLE);
+        game.Key(Key.Escape);
+        game.Load();
+        Assert.False(game.Resolve<ScreenManager>().IsShown<GenericScreen>());
+
+        game.Key(Key.Escape);
+        game.Until(QUESTION, 1);
+        game.Key(Key.Escape);
+        game.UntilGone(QUESTION);
+
+        game.Key(Key.Escape);
+        game.Tap("Confirm");
+        Assert.False(game.IsRunning);
     }
 
     [Fact]

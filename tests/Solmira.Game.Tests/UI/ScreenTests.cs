@@ -73,20 +73,6 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void EscapeOnNothingAsksWhetherToQuit()
-    {
-        PressEscape();
-        Assert.True(m_game.Sees("Leaving so soon?"));
-
-        PressEscape();
-        Assert.Equal("", Stack);
-
-        PressEscape();
-        m_game.Tap("Confirm");
-        Assert.False(m_game.IsRunning);
-    }
-
-    [Fact]
     public void ADialogShownFromADialogsButtonStaysOpenWithItsOwnTexts()
     {
         Ask(

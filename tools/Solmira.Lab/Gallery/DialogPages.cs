@@ -13,7 +13,7 @@ internal sealed class DialogPages : IGallerySection
 {
     public IEnumerable<GalleryPage> Pages() =>
         [
-            Page("quit", game => game.Key(Key.Escape)),
+            GalleryPage.Game("dialogs/quit", AskToQuit),
             Page("dont-show-again", ShowQuestion),
             Page("tooltip", HoldReward),
             Page("feedback", ShowFeedback),
@@ -21,6 +21,13 @@ internal sealed class DialogPages : IGallerySection
 
     private static GalleryPage Page(string name, Action<GameDriver> pose) =>
         GalleryPage.Scene($"dialogs/{name}", Stage.Screens, pose + (game => game.Wait(0.4)));
+
+    private static void AskToQuit(GameDriver game)
+    {
+        game.Load();
+        game.Key(Key.Escape);
+        game.Wait(0.4);
+    }
 
     private static void ShowQuestion(GameDriver game)
     {

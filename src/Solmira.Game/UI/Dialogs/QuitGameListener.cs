@@ -12,11 +12,15 @@ public sealed class QuitGameListener : Component
     [Inject]
     private readonly GenericScreenController.Factory m_controllerFactory = null!;
 
+    [Inject]
+    private readonly ILoadingManager m_loadingManager = null!;
+
     protected override void OnStart() => Listen<OnEscapeButtonPressed>(OnEscape);
 
     private void OnEscape()
     {
-        if (m_screenManager.GetLastScreen() is not (null or IRootScreen))
+        // Under the loading screen the question would not be seen, and the first screen would then bury it.
+        if (!m_loadingManager.IsLoaded || m_screenManager.GetLastScreen() is not (null or IRootScreen))
             return;
         var question = new GenericScreenData(
             Runtime.Current.RequestQuit,
