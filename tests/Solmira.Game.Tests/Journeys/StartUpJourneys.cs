@@ -130,6 +130,18 @@ public sealed class StartUpJourneys
     }
 
     [Fact]
+    public void AMalformedBattleTableGivesTheDialogAndNotAnEndlessWait()
+    {
+        using var server = new OwnServer();
+        server.Write("data/battlestages.json", """[{ "key": "stage_fp_01", "stage_nodes": [null] }]""");
+        using var game = new GameDriver(server.Launch) { ToleratesErrors = true };
+
+        game.LoadUntil("The battle could not be prepared");
+
+        Assert.False(game.IsLoaded);
+    }
+
+    [Fact]
     public void AnEmptyItemTableGivesTheDialogAndLeavesTheSaveAlone()
     {
         using var server = new OwnServer();
