@@ -72,6 +72,19 @@ public sealed class StageStoryTests : IDisposable
     }
 
     [Fact]
+    public void QuittingOnTheLastFinishScreenDoesNotLoseTheEnding()
+    {
+        Win(10, "story_hammock");
+
+        m_game.Restart();
+        m_game.Load();
+
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        HearAll();
+        m_game.Tap("Play");
+    }
+
+    [Fact]
     public void AClickBringsTheButtonOfATitleCardAtOnce()
     {
         m_game.Resolve<IRewardService>().Claim(new ActReward { ActKey = "act_3" }, null);

@@ -3,7 +3,8 @@ namespace Solmira.Game.Story.Acts;
 /// <summary>An act's title card. Its button shows after a moment, or at the first click.</summary>
 internal sealed partial class ActScreenGroup : Component
 {
-    private const float TIME_TO_SHOW_BUTTON = 1.5f;
+    private const string CHAPTER_TEXT_FORMAT = "cinematic.acts.{0}.chapter";
+    private const string TITLE_TEXT_FORMAT = "cinematic.acts.{0}.title";
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -16,6 +17,7 @@ internal sealed partial class ActScreenGroup : Component
     internal required Button m_overlayButton;
     internal required Button m_confirmButton;
 
+    private readonly float m_timeToShowButton = 1.5f;
     private Routine? m_delay;
 
     public void SetScreenGroup(string actKey)
@@ -23,14 +25,14 @@ internal sealed partial class ActScreenGroup : Component
         m_confirmButton.Clicked += () => ActScreen.Close(m_screenManager);
         m_overlayButton.Clicked += ShowConfirmButton;
         m_confirmButton.Node.SetActive(false);
-        m_chapterTitle.Text = m_i18N.Get($"cinematic.acts.{actKey}.chapter");
-        m_titleText.Text = m_i18N.Get($"cinematic.acts.{actKey}.title");
+        m_chapterTitle.Text = m_i18N.Get(string.Format(CHAPTER_TEXT_FORMAT, actKey));
+        m_titleText.Text = m_i18N.Get(string.Format(TITLE_TEXT_FORMAT, actKey));
     }
 
     public void StartTimerToShowButton()
     {
         m_delay?.Stop();
-        m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, TIME_TO_SHOW_BUTTON));
+        m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, m_timeToShowButton));
     }
 
     private void ShowConfirmButton() => m_confirmButton.Node.SetActive(true);

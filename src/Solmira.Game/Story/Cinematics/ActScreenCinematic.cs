@@ -14,8 +14,8 @@ internal sealed partial class ActScreenCinematic : Component
     public const string SHOW_DIALOG_EVENT = "dialogs/show.";
     public const string HIDE_DIALOG_EVENT = "dialogs/hide";
 
-    private static readonly AudioEvent s_playCinematicSoundtrack = new("play_cinematic_soundtrack");
-    private static readonly AudioEvent s_stopCinematicSoundtrack = new("stop_cinematic_soundtrack");
+    private readonly AudioEvent m_playCinematicSoundtrack = new("play_cinematic_soundtrack");
+    private readonly AudioEvent m_stopCinematicSoundtrack = new("stop_cinematic_soundtrack");
 
     [Inject(Optional = true)]
     private readonly ScreenManager? m_screenManager = null;
@@ -45,7 +45,7 @@ internal sealed partial class ActScreenCinematic : Component
 
     public void StartCinematic()
     {
-        m_audioManager.PostEvent(s_playCinematicSoundtrack, Node);
+        m_audioManager.PostEvent(m_playCinematicSoundtrack, Node);
         m_animationObjects = m_skeletonGraphic.Rig?.Clips ?? [];
         if (m_animationObjects.Count == 0)
         {
@@ -76,7 +76,7 @@ internal sealed partial class ActScreenCinematic : Component
 
     public void Hide()
     {
-        m_audioManager.PostEvent(s_stopCinematicSoundtrack, Node);
+        m_audioManager.PostEvent(m_stopCinematicSoundtrack, Node);
         if (m_cinematicAdapterForLoading?.Holds(this) == true)
         {
             Node.Destroy();

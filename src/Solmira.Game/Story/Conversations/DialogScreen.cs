@@ -19,7 +19,7 @@ internal sealed record OnNextDialogSignal(
 internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, IOpensOverDrag
 {
     private static readonly Vector2 s_defaultMinidialogPosition = new(0, 300);
-    private static readonly AudioEvent s_continueEvent = new("play_dialog_continue");
+    private readonly AudioEvent m_continueEvent = new("play_dialog_continue");
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
@@ -121,7 +121,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             return;
         }
         Refresh();
-        m_audioManager.PostEvent(s_continueEvent);
+        m_audioManager.PostEvent(m_continueEvent);
     }
 
     private void ShowLine(DialogMessage line)
