@@ -6,6 +6,7 @@ using Solmira.Game.Hud;
 using Solmira.Game.Services.Analytics;
 using Solmira.Game.Startup.Views;
 using Solmira.Game.Tutorial;
+using Solmira.Game.Tutorial.Lessons;
 using Solmira.Game.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
@@ -43,6 +44,7 @@ internal static class BattleScene
             new InterstitialInstaller(),
             new CampaignInstaller(),
             new TutorialModuleInstaller(),
+            new LessonsInstaller(),
             new StoryEpisodesInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();

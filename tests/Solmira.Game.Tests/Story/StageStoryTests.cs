@@ -62,6 +62,7 @@ public sealed class StageStoryTests : IDisposable
         Win(6, "story_warning");
         m_game.Visit("FinishBattleScreen/Home");
 
+        m_game.IsNewPlayer = true;
         m_game.Restart();
         m_game.Load();
         TakeNotes();

@@ -72,6 +72,12 @@ internal sealed class CampaignBot(GameDriver game, Hand hand, IPlayer player)
 
     private void Move(bool isGoingHome)
     {
+        if (game.IsLessonSteering)
+        {
+            game.FollowLesson();
+            return;
+        }
+
         switch (FrontScreen)
         {
             case MapScreen:

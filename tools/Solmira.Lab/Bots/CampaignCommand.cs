@@ -26,7 +26,8 @@ internal static class CampaignCommand
         command.SetAction(result =>
             SeededRun.Play(
                 result.GetValue(seed),
-                (game, random) => Play(game, random, result.GetValue(style), result.GetValue(fights))
+                (game, random) => Play(game, random, result.GetValue(style), result.GetValue(fights)),
+                withTutorials: true
             )
         );
         return command;

@@ -14,11 +14,12 @@ internal static class SeededRun
         };
 
     /// <summary>The exit code: 1 if the game logged an error or stalled.</summary>
-    public static int Play(int seed, Action<GameDriver, Random> play)
+    public static int Play(int seed, Action<GameDriver, Random> play, bool withTutorials = false)
     {
         try
         {
-            using var game = GameDriver.Loaded(new LaunchOptions { Seed = seed });
+            using var game = new GameDriver(new LaunchOptions { Seed = seed }) { IsNewPlayer = withTutorials };
+            game.Load();
             play(game, new Random(seed));
             game.Quit();
             return 0;

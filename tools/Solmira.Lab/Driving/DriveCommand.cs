@@ -20,7 +20,7 @@ internal static class DriveCommand
     {
         try
         {
-            using var game = new GameDriver(options);
+            using var game = new GameDriver(options) { IsNewPlayer = true };
             game.Step();
             new DriveScript(game, Console.Out).Run(Console.In);
             game.Quit();

@@ -8,7 +8,7 @@ public sealed partial class DriveScript(GameDriver game, TextWriter output)
 {
     public const string STEPS =
         "see, tap X, drag X Y, key K, type T, wait SECONDS, until X, shot FILE, "
-        + "hold X SECONDS, hover X, wheel X NOTCHES, resize WxH, restart, load";
+        + "hold X SECONDS, hover X, wheel X NOTCHES, resize WxH, restart, load, skip lessons (before load), follow [lessons]";
 
     /// <exception cref="DriverException">Names the line that failed, and why.</exception>
     public void Run(TextReader script)
@@ -50,6 +50,9 @@ public sealed partial class DriveScript(GameDriver game, TextWriter output)
                 game.Resize(size.X, size.Y),
             ["restart"] => game.Restart,
             ["load"] => game.Load,
+            ["skip", "lessons"] => () => game.IsNewPlayer = false,
+            ["follow"] => () => game.FollowLesson(),
+            ["follow", "lessons"] => () => game.FollowLessons(),
             _ => throw new DriverException($"The steps are: {STEPS}."),
         };
         step();

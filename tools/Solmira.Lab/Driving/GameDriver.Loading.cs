@@ -18,10 +18,11 @@ public sealed partial class GameDriver
         && Resolve<ILoadingManager>().IsLoaded
         && Runtime.Scenes.Find<LoadingScreen>() is null;
 
-    /// <summary>A new player's game, played to the loaded battle scene.</summary>
-    public static GameDriver Loaded(LaunchOptions? options = null)
+    /// <summary>The game of a player who has had the lessons but has won nothing yet, played to the map.</summary>
+    public static GameDriver Loaded(LaunchOptions? options = null) => Loaded(new GameDriver(options));
+
+    private static GameDriver Loaded(GameDriver game)
     {
-        var game = new GameDriver(options);
         try
         {
             game.Load();

@@ -140,6 +140,7 @@ public sealed partial class GameDriver : IDisposable
             WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
         m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);
+        m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
 
         // A release build keeps all but errors from its host.
         m_game.Runtime.Logged += entry => m_log.AddRange(entry.Level == LogLevel.Error ? [] : [entry]);

@@ -1,0 +1,45 @@
+using static Solmira.Game.Tutorial.Lessons.Passages;
+
+namespace Solmira.Game.Tutorial.Lessons;
+
+/// <summary>Between two fights: level a hero up, pick a stage on the map and look at the deck.</summary>
+internal static class CampLesson
+{
+    public const string NAME = "camp";
+
+    public static Tutorial Create()
+    {
+        var map = new TutorialCommentTutorialStep("The map");
+        return Lesson(
+            NAME,
+            next: SpellLesson.NAME,
+            [
+                new JumpIfTutorialStep<BattleUnitUpgradeManager>(
+                    upgrades => !upgrades.CanUnitLevelUp("glof"),
+                    goTo: map
+                ),
+                Say("coins"),
+                new ClickOnMapScreenButtonTutorialStep(screen => screen.HeroesButton),
+                SayBelow("pick_hero"),
+                new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
+                Say("level_up"),
+                new ClickOnButtonInDetailsScreen(screen => screen.UpgradeCharacterLevel),
+                new CloseDialogTutorialStep(),
+                new ClickOnButtonInDetailsScreen(screen => screen.ContinueButton)
+                {
+                    PointerDirection = PointerDirection.Right,
+                },
+                new ClickOnButtonInDetailsScreen(screen => screen.HomeButton)
+                {
+                    PointerDirection = PointerDirection.Up,
+                },
+                map,
+                Say("map"),
+                new ClickOnStartStageTutorialStep(),
+                SayBelow("deck"),
+                new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
+                SayBelow("swap"),
+            ]
+        );
+    }
+}

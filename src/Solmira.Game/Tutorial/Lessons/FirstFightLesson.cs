@@ -1,0 +1,35 @@
+using static Solmira.Game.Tutorial.Lessons.Passages;
+
+namespace Solmira.Game.Tutorial.Lessons;
+
+/// <summary>The first stage: buy a hero, place him and press Ready; then give him a star.</summary>
+internal static class FirstFightLesson
+{
+    public const string NAME = TutorialManager.GAME_INTRO;
+
+    public static Tutorial Create() =>
+        Lesson(
+            NAME,
+            next: TeamworkLesson.NAME,
+            [
+                .. EnterStage("stage_fp_01"),
+                Say("welcome"),
+                new SetStatusInfoBoxEnableTutorialStep(false),
+                new ActivateVignetteOnManaTutorialStep(new Vector2(250, 170)),
+                SayBelow("mana"),
+                new HideVignetteTutorialStep(),
+                Say("buy"),
+                new BuyBattleUnitTutorialStep("glof", new Int2(3, 2)),
+                new SetStatusInfoBoxEnableTutorialStep(true),
+                .. WinRound("ready", isFree: false),
+                NextPreparation(),
+                Say("enhance"),
+                new ClickOnBattleUnitUpgradeHUDTutorialStep("glof"),
+                new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
+                .. WinRound("enhanced"),
+                NextPreparation(),
+                .. WinRound("ultimate"),
+                .. CollectPrizes(),
+            ]
+        );
+}

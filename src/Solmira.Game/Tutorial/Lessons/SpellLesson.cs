@@ -1,0 +1,45 @@
+using static Solmira.Game.Tutorial.Lessons.Passages;
+
+namespace Solmira.Game.Tutorial.Lessons;
+
+/// <summary>The first round of the third stage, as far as the first cast. From there the player is on their own.</summary>
+internal static class SpellLesson
+{
+    public const string NAME = "spells";
+
+    private const string SPELL = "fireball";
+
+    public static Tutorial Create() =>
+        Lesson(
+            NAME,
+            next: "",
+            [
+                new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
+                new OpenCharacterSelectionScreenTutorialStep(),
+                new ClickOnStartBattleTutorialStep(),
+                NextPreparation(),
+                Say("own_team"),
+                new ClickOnStartRoundTutorialStep(unlockPlayer: true),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(2),
+                new ForcePlayerSpellCooldownTutorialStep(SPELL),
+                new ActivateVignetteOnObjectWithPathTutorialStep(
+                    $"BattleCanvas/Spell {SPELL}",
+                    VignetteLocation.Battle,
+                    OverlayType.Circular
+                )
+                {
+                    ExpandVignette = new Vector2(170),
+                    Darkness = OverlayDarkness.Normal,
+                },
+                Say("cast"),
+                new UsePlayerSkillInLowestLifeEnemyTutorialStep(SPELL),
+                new HideVignetteTutorialStep(),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(1.2f),
+                new PauseBattleTutorialStep(),
+                Say("farewell"),
+                new PauseBattleTutorialStep(TimeStatus.Play),
+            ]
+        );
+}

@@ -1,0 +1,36 @@
+using Solmira.Game.BattleMeta.Hud;
+
+namespace Solmira.Game.Tutorial.Steps.Shop;
+
+/// <summary>Waits for a change of the mana that leaves no more than a given amount.</summary>
+internal sealed class WaitSpentManaTutorialStep(int maxManaAvailable = 1, bool unlockPlayer = true) : TutorialStep
+{
+    protected override void OnStart()
+    {
+        if (unlockPlayer)
+            LockManager.Unlock();
+        CompleteOn<OnUpdateManaSignal>(signal => signal.CurrentMana <= maxManaAvailable);
+    }
+
+    protected override void OnComplete() => LockManager.Lock();
+}
+
+/// <summary>Has the ready button work only while the mana lies in a range, ends included. Without one it works as ever.</summary>
+internal sealed class LockStartButtonBasedOnManaTutorialStep((int Minimum, int Maximum)? manaRange)
+    : InstantTutorialStep
+{
+    [Inject]
+    private readonly BattleReadyView m_readyView = null!;
+
+    [Inject]
+    private readonly BattleManaManager m_manaManager = null!;
+
+    protected override void Execute()
+    {
+        m_readyView.SetCustomButtonEnableCondition(manaRange is null ? null : CheckManaRange);
+        m_readyView.RefreshView();
+    }
+
+    private bool CheckManaRange() =>
+        m_manaManager.CurrentMana >= manaRange?.Minimum && m_manaManager.CurrentMana <= manaRange?.Maximum;
+}

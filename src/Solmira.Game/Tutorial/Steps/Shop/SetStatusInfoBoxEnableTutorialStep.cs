@@ -1,0 +1,10 @@
+namespace Solmira.Game.Tutorial.Steps.Shop;
+
+/// <summary>Keeps the box that describes the selected unit from opening, or lets it again.</summary>
+internal sealed class SetStatusInfoBoxEnableTutorialStep(bool isEnabled) : InstantTutorialStep
+{
+    [Inject]
+    private readonly UnitStatusInfoViewManager m_infoViewManager = null!;
+
+    protected override void Execute() => m_infoViewManager.SetInfoViewEnable(isEnabled);
+}

@@ -1,0 +1,22 @@
+namespace Solmira.Game.Tutorial.Steps.Spells;
+
+/// <summary>Lets the player act freely until a spell next becomes ready.</summary>
+internal sealed class WaitPlayerSpellReadyTutorialStep(string playerSpellKey) : TutorialStep
+{
+    protected override void OnStart()
+    {
+        LockManager.Unlock();
+        CompleteOn<OnPlayerSpellReadySignal>(signal => signal.PlayerSkillsData.Key == playerSpellKey);
+    }
+}
+
+/// <summary>Makes a spell ready at once.</summary>
+internal sealed class ForcePlayerSpellCooldownTutorialStep(string playerSkillKey)
+    : PlayerSkillTutorialStep(playerSkillKey)
+{
+    protected override void OnStart(PlayerSkillUIItem playerSkillView)
+    {
+        playerSkillView.ForceLoadFinish();
+        CompleteStep();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Solmira.Game.Tutorial.Steps.Spells;
+
+/// <summary>Guides a cast at the living enemy with the least health; of equals, the first.</summary>
+internal sealed class UsePlayerSkillInLowestLifeEnemyTutorialStep(string playerSkillKey)
+    : GuidedCastTutorialStep(playerSkillKey)
+{
+    [Inject]
+    private readonly BattleUnitManager m_unitManager = null!;
+
+    protected override void OnStart(PlayerSkillUIItem playerSkillView)
+    {
+        var weakest = m_unitManager
+            .Enemies.Where(enemy => enemy.IsAlive)
+            .MinBy(enemy => enemy.GetCurrentStat(Stats.Health));
+        if (weakest is null || m_grid.GetNodeOrDeathNodeByUnit(weakest) is not { } cell)
+        {
+            GiveUp("Can't find a living enemy to aim at");
+            return;
+        }
+
+        playerSkillView.SetHighlightFilter(weakest);
+        OnLeaving(playerSkillView.ClearHighlightFilter);
+        Guide(playerSkillView, cell, [cell.Node, weakest.Node]);
+    }
+}

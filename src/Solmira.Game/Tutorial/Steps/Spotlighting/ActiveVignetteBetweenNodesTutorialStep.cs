@@ -1,0 +1,59 @@
+namespace Solmira.Game.Tutorial.Steps.Spotlighting;
+
+/// <summary>Lights the stretch of the board that two cells span.</summary>
+internal sealed class ActiveVignetteBetweenNodesTutorialStep(
+    Int2 initialNodeIndex,
+    Int2 targetNodeIndex,
+    OverlayType overlayType = OverlayType.Square
+) : SpotlightTutorialStep
+{
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
+
+    public enum VignettePosition
+    {
+        InitialNode,
+        TargetNode,
+        Center,
+    }
+
+    /// <summary>Where the hole's pivot lies.</summary>
+    public VignettePosition Position { get; init; } = VignettePosition.Center;
+    public Vector2 ExpandVignette { get; init; }
+    public Vector2 VignetteOffset { get; init; }
+
+    protected override void Execute()
+    {
+        if (m_grid.FindNode(initialNodeIndex) is { } initial && m_grid.FindNode(targetNodeIndex) is { } target)
+            m_vignette.KeepPlaced(() => Place(initial, target));
+        else
+            ReportMissing($"nodes {initialNodeIndex} to {targetNodeIndex}");
+    }
+
+    private void Place(BattleGridNode initial, BattleGridNode target)
+    {
+        var (from, to) = (OnCanvas(initial.WorldPosition), OnCanvas(target.WorldPosition));
+        var nodeSize = OnCanvas(initial.WorldPosition + initial.Size) - from;
+        var size = Vector2.Abs(to - from) + nodeSize + ExpandVignette;
+        var position = Position switch
+        {
+            VignettePosition.InitialNode => from,
+            VignettePosition.TargetNode => to,
+            _ => (from + to) / 2,
+        };
+        m_vignette.SetOverlay(
+            null,
+            overlayType,
+            OverlaySize.Custom,
+            size,
+            position + VignetteOffset,
+            Darkness,
+            SortingLayers.CLICKABLE,
+            OrderLayer,
+            Pivot
+        );
+    }
+
+    private Vector2 OnCanvas(Vector2 point) =>
+        CameraService.GetWorldToScreenPosition(point, Camera.Main, m_vignette.CanvasRect);
+}

@@ -1,0 +1,17 @@
+namespace Solmira.Game.Tutorial.Steps.Spotlighting;
+
+/// <summary>Lights a unit on the board. The interface stays bright.</summary>
+internal sealed class ActiveVignetteOnCharacterTutorialStep(string characterKey, Vector2 size) : SpotlightTutorialStep
+{
+    [Inject]
+    private readonly BattleUnitManager m_unitManager = null!;
+
+    protected override void Execute() =>
+        Light(
+            m_unitManager.GetBattleUnitByKey(characterKey)?.Node,
+            $"unit {characterKey}",
+            OverlayType.Circular,
+            size,
+            SortingLayers.CLICKABLE
+        );
+}

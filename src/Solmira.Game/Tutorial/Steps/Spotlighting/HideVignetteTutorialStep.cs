@@ -1,0 +1,22 @@
+namespace Solmira.Game.Tutorial.Steps.Spotlighting;
+
+/// <summary>Takes down the spotlight over the screens, or both of those over the fight.</summary>
+internal sealed class HideVignetteTutorialStep(VignetteLocation location = VignetteLocation.Battle)
+    : InstantTutorialStep
+{
+    [Inject]
+    private readonly VignetteEffect m_vignette = null!;
+
+    [Inject(VignetteEffect.MAP_SCREEN)]
+    private readonly VignetteEffect m_mapVignette = null!;
+
+    [Inject]
+    private readonly SquareVignetteEffect m_squareVignette = null!;
+
+    protected override void Execute()
+    {
+        Spotlight[] overlays = location == VignetteLocation.Map ? [m_mapVignette] : [m_vignette, m_squareVignette];
+        foreach (var overlay in overlays)
+            overlay.HideOverlay();
+    }
+}

@@ -1,0 +1,266 @@
+using Solmira.Game.BattleMeta.Hud;
+using Solmira.Game.BattleMeta.Selection;
+using Solmira.Game.BattleMeta.Shop;
+using Solmira.Game.Tutorial;
+using Solmira.Game.Tutorial.Lessons;
+using Solmira.Game.Tutorial.Pointing;
+using Solmira.Game.Tutorial.Spotlights;
+using Solmira.Game.Tutorial.Steps.Rounds;
+using Solmira.Game.Tutorial.Steps.Shop;
+using Solmira.Game.Tutorial.Steps.Spells;
+using Solmira.Hosting;
+
+namespace Solmira.Game.Tests.Journeys;
+
+public sealed class LessonJourneys
+{
+    private const double SECONDS_TO_THINK = 2.5;
+
+    private static readonly string[] s_lessons =
+    [
+        FirstFightLesson.NAME,
+        TeamworkLesson.NAME,
+        CampLesson.NAME,
+        SpellLesson.NAME,
+    ];
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void ANewPlayerIsShownEveryMoveAndIsFreeWithinSixMinutes(int width, int height)
+    {
+        using var game = GameDriver.NewPlayer(new LaunchOptions { Size = new Int2(width, height) });
+        var start = Time.UnscaledNow;
+
+        game.FollowLessons(beforeMove: () =>
+        {
+            game.Wait(SECONDS_TO_THINK);
+            AssertTheArrowIsOnItsTarget(game);
+        });
+
+        Assert.InRange(Time.UnscaledNow - start, 0, 360);
+        Assert.Equal(2, game.Resolve<CharacterPersistence>().GetCharacterLevel("glof"));
+        AssertFree(game);
+        game.Tap("Pause");
+        game.Until("Resume");
+        Assert.Equal(
+            s_lessons,
+            game.AnalyticsEvents("tutorialEvent").Select(sent => (string?)sent["tutorialName"]).Distinct()
+        );
+
+        game.Restart();
+        game.Load();
+        AssertFree(game);
+        Assert.Equal(["Map"], game.OpenScreens);
+        Assert.True(game.Resolve<StagePersistence>().IsStageUnlocked("stage_fp_03"));
+    }
+
+    [Fact]
+    public void OnlyThePointedCardAnswersAndThenOnlyThePointedCell()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<BuyBattleUnitTutorialStep>(game);
+        Assert.Equal(["Buy"], Touchable());
+
+        game.Tap("Card glof");
+        game.Step(2);
+        Assert.Equal(["Cell 3,2"], Touchable());
+
+        game.Tap("Cell 3,2");
+        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
+        Assert.Equal("Ready", game.PointedAt?.Target.Name);
+    }
+
+    [Fact]
+    public void TheMoveWaitsForTheLitCellAndTheSaleForTheSale()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<MoveBattleUnitTutorialStep>(game);
+        var (fenna, goal) = (game.Unit("fenna"), game.Grid.FindNode(new Int2(1, 2))!);
+
+        game.Drag(fenna, game.Grid.FindNode(new Int2(2, 0))!);
+        game.Drag(fenna, "Mana");
+        game.Press(fenna);
+        game.MoveTo(goal);
+        game.SetFocus(false);
+        game.Release();
+        game.SetFocus(true);
+        Assert.IsType<MoveBattleUnitTutorialStep>(game.LessonStep);
+        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(fenna)?.Index);
+        Assert.True(goal.IsHighlighted);
+
+        game.Drag(fenna, goal);
+        Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
+
+        FollowTo<SellBattleUnitTutorialStep>(game);
+        game.Tap(game.Unit("glof"));
+        Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
+        game.Drag(game.Unit("glof"), "Sell zone");
+        Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
+        Assert.Null(game.Units.GetBattleUnitByKey("glof"));
+    }
+
+    [Fact]
+    public void TheFightFreezesUnderTheSpotlightUntilTheCast()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<UsePlayerSkillInLowestLifeEnemyTutorialStep>(game);
+        var (spotlight, hand, spell) = (
+            game.Resolve<VignetteEffect>(),
+            game.Find<TutorialPointer>().Node,
+            game.PointedAt!.Target
+        );
+        var (frozenAt, handBefore) = (Time.Now, hand.Position);
+
+        game.Wait(1.5);
+        Assert.Equal(frozenAt, Time.Now);
+        Assert.True(Vector2.Distance(handBefore, hand.Position) > 50);
+        foreach (var (width, height) in new[] { (1024, 768), (2560, 1080), (1280, 720) })
+        {
+            game.Resize(width, height);
+            game.Step(3);
+            Assert.InRange(
+                Vector2.Distance(spotlight.Node.ToWorld(spotlight.Hole.Center), spell.WorldRect.Center),
+                0,
+                1
+            );
+        }
+
+        game.Drag(spell, "Pause");
+        Assert.Equal(0, Time.Scale);
+        game.Wait(0.5);
+        game.FollowLesson();
+        Assert.Equal(1, Time.Scale);
+        Assert.False(spotlight.IsShown);
+    }
+
+    [Fact]
+    public void ALostRoundIsOfferedAgainMoreOftenThanTheHeartsAllow()
+    {
+        using var game = GameDriver.NewPlayer();
+        for (var loss = 0; loss < 3; loss++)
+        {
+            game.FollowLessons(until: () => game.Battle.RoundState is BattleState);
+            game.Wait(1);
+            game.Unit("glof").DecreaseCurrentStats(Stats.Health, float.MaxValue);
+            game.Until(() => game.PointedAt is not null);
+            Assert.Equal("Retry", game.PointedAt?.Target.Name);
+        }
+
+        game.FollowLessons(until: () => game.Lesson?.TutorialName == TeamworkLesson.NAME);
+        Assert.True(game.Resolve<StagePersistence>().IsStageCleared("stage_fp_01"));
+    }
+
+    [Fact]
+    public void AnInterruptedLessonStartsAgainOnceAndCanBeFinished()
+    {
+        using var game = GameDriver.NewPlayer();
+        foreach (var lesson in s_lessons)
+        {
+            // Ever later, until the player gets through.
+            for (var patience = 1; game.Lesson?.TutorialName == lesson; patience++)
+            {
+                var moves = 0;
+                game.FollowLessons(
+                    until: () => moves == patience || game.Lesson?.TutorialName != lesson,
+                    () => moves++
+                );
+                if (game.Lesson?.TutorialName != lesson)
+                    break;
+
+                var logged = game.Log.Count;
+                game.Restart();
+                game.Load();
+                Assert.Single(
+                    game.Log.Skip(logged),
+                    entry => entry.Message.Contains("(Step 0)") && entry.Message.Contains("started")
+                );
+                Assert.Equal(lesson, game.Lesson?.TutorialName);
+            }
+        }
+
+        AssertFree(game);
+        Assert.Equal(2, game.Resolve<CharacterPersistence>().GetCharacterLevel("glof"));
+    }
+
+    [Fact]
+    public void LeavingThroughThePauseMenuStartsTheLessonAgain()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.Battle.RoundState is BattleState);
+        var abandoned = game.Lesson;
+
+        game.Tap("Pause");
+        game.Tap("Exit");
+        game.Until(() => game.IsLoaded && game.Lesson is { } lesson && lesson != abandoned);
+
+        FollowTo<ClickOnStartRoundTutorialStep>(game);
+        Assert.Equal(FirstFightLesson.NAME, game.Lesson?.TutorialName);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ClickingEverywhereEscapeAndLosingFocusStopNoLesson(int seed)
+    {
+        using var game = GameDriver.NewPlayer();
+        var random = new Random(seed);
+
+        while (game.Lesson is not null)
+        {
+            game.Until(() => game.Lesson is null || game.IsLessonAsking);
+            for (var click = 0; click < 12; click++)
+            {
+                game.Tap(new Int2(random.Next(1280), random.Next(720)));
+                if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
+                    game.Visit("Resume");
+            }
+
+            game.Key(Key.Escape);
+            game.SetFocus(false);
+            game.SetFocus(true);
+            game.FollowLesson();
+            Assert.InRange(Time.UnscaledNow, 0, 900);
+        }
+
+        AssertFree(game);
+    }
+
+    private static void FollowTo<TStep>(GameDriver game)
+    {
+        game.FollowLessons(until: () => game.LessonStep is TStep);
+        game.Wait(0.5);
+    }
+
+    private static IEnumerable<string> Touchable() =>
+        PointerTargets.All().Select(target => target.Node.Name).Where(name => name != "Mini dialog");
+
+    private static void AssertTheArrowIsOnItsTarget(GameDriver game)
+    {
+        if (game.PointedAt is not { Destination: null, Target: var target })
+            return;
+        var arrow = game.Find<TutorialPointer>().m_arrowIcon;
+        var area = Canvas.CameraOf(target) is { } camera
+            ? Rect.Around(camera.WorldToScreen(target.Position), new Vector2(100 * Canvas.ScreenScale))
+            : target.WorldRect;
+        Assert.True(area.Inflate(30 * Canvas.ScreenScale).Contains(arrow.Position), target.Path);
+        Assert.True(new Rect(Vector2.Zero, game.Runtime.ScreenSize).Contains(arrow.WorldRect.Center), target.Path);
+    }
+
+    private static void AssertFree(GameDriver game)
+    {
+        Assert.Equal(s_lessons, game.Resolve<TutorialPersistence>().CompletedTutorials);
+        Assert.Null(game.Lesson);
+        Assert.Null(game.PointedAt);
+        Assert.Null(game.Runtime.Scenes.Find<Spotlight>());
+        Assert.Equal(1, Time.Scale);
+        Assert.False(game.Resolve<LockManager>().IsClickBlocked);
+        Assert.False(game.Battle.TutorialMode);
+        Assert.False(game.Resolve<BattleShopManager>().IsSellLocked);
+        Assert.False(game.Resolve<UnitSelectionManager>().IsUnitSelectionBlocked);
+        Assert.True(game.Resolve<UnitStatusInfoViewManager>().IsViewEnabled);
+        Assert.True(game.Resolve<ScreenManager>().AllowHideUsingEscape);
+        Assert.True(game.Resolve<ScheduledSaver>().CanSave);
+    }
+}

@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+using Solmira.Game.Tutorial;
+
+namespace Solmira.Lab.Driving;
+
+public sealed partial class GameDriver
+{
+    /// <summary>Whether tutorials play. While false, each scene that loads counts all of its own as completed.</summary>
+    public bool IsNewPlayer { get; set; }
+
+    /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
+    public static GameDriver NewPlayer(LaunchOptions? options = null) =>
+        Loaded(new GameDriver(options) { IsNewPlayer = true });
+
+    // Read in like a save, so that it neither asks for one nor counts as a change.
+    private void SkipTutorials(Scene scene)
+    {
+        if (IsNewPlayer || scene.Container.TryResolve<TutorialPersistence>() is not { } persistence)
+            return;
+        var names = scene.Container.ResolveAll<Tutorial>().Select(tutorial => tutorial.TutorialName);
+        persistence.Populate(JsonConvert.SerializeObject(new { m_completedTutorials = names }));
+    }
+}
