@@ -1,4 +1,6 @@
 using Solmira.Engine.Wiring;
+using Solmira.Game.Battle.Effects;
+using Solmira.Game.Battle.Grid;
 using Solmira.Game.Battle.Rounds;
 using Solmira.Game.Battle.Units;
 using Solmira.Game.BattleMeta.Campaign;
@@ -12,6 +14,9 @@ internal sealed class Tournament(GameDriver game, Random random)
     /// <summary>How much the enemies of a round grow when they lose, and shrink when they win.</summary>
     private const float HANDICAP_STEP = 1.1f;
 
+    /// <summary>What the heroes' skills are worth beyond their power.</summary>
+    private const float HEROES_EDGE = 1.5f;
+
     private readonly FightLog m_log = new(game);
     private readonly Dictionary<BattleRound, float> m_handicaps = [];
 
@@ -23,6 +28,8 @@ internal sealed class Tournament(GameDriver game, Random random)
     {
         var (heroes, shape) = (Shuffled(), Team.Shapes[random.Next(Team.Shapes.Length)]);
         var (home, away) = (new Team(heroes, shape), new Team(heroes.Reverse(), shape));
+        if (away.Keys.Any(OnlyHelpsThePlayer))
+            (home, away) = (away, home);
 
         // A round cannot be without an enemy until it has begun.
         game.SetUpFight(new FightPlan([], [new("grunt", 7, 0)]));
@@ -56,11 +63,17 @@ internal sealed class Tournament(GameDriver game, Random random)
             select new Piece(node.Key, node.Cell.X, node.Cell.Y),
         ];
 
-    /// <summary>A first guess: as much power on either side.</summary>
+    /// <summary>A first guess, from the power on either side.</summary>
     private float EvenStrength(BattleRound round, Team team) =>
-        team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
+        HEROES_EDGE * team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
         / PiecesOf(round, BattleNodeType.BattleEnemy)
             .Sum(enemy => game.Units.GetEnemyUnitDataByKey(enemy.Key)!.UnitStatsList[0].PowerLevel);
+
+    /// <summary>This area lies around the player's team whoever casts, so on the other side the hero would be crippled.</summary>
+    private bool OnlyHelpsThePlayer(PlayerBattleUnitData hero) =>
+        game.Resolve<BattleEffectsDataManager>()
+            .GetEffects(hero.UnitStatsList[0].UltimateAttackKey)
+            .Any(effect => effect.AffectAreaType == AffectAreaType.AllAlliesRadial);
 
     private PlayerBattleUnitData[] Shuffled() => [.. game.Units.AllyUnitDatas.OrderBy(_ => random.Next())];
 
