@@ -65,7 +65,8 @@ internal sealed class Tournament(GameDriver game, Random random)
 
     /// <summary>A first guess, from the power on either side.</summary>
     private float EvenStrength(BattleRound round, Team team) =>
-        HEROES_EDGE * team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
+        HEROES_EDGE
+        * team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
         / PiecesOf(round, BattleNodeType.BattleEnemy)
             .Sum(enemy => game.Units.GetEnemyUnitDataByKey(enemy.Key)!.UnitStatsList[0].PowerLevel);
 
