@@ -61,7 +61,10 @@ public sealed class FeedbackTests : IDisposable
         m_game.MoveTo(m_chest);
 
         if (byDialog)
-            m_game.Key(Key.Escape);
+            m_game
+                .Resolve<ScreenManager>()
+                .GetScreen<GenericScreen>()
+                .Show(m_game.Resolve<GenericScreenController.Factory>().Create(new(null, null, "", "")));
         else
             m_game.SetFocus(false);
         m_game.Release();
