@@ -112,7 +112,7 @@ internal sealed class GameKills(string folder, Random random)
     private void Check(Dictionary<string, string?> before)
     {
         CopyData();
-        using var game = new GameDriver(new LaunchOptions { DataDir = m_copy });
+        using var game = new GameDriver(new LaunchOptions { DataDir = m_copy }) { IsNewPlayer = true };
         var onServer = game.Server.ReadSave(m_playerId ?? "");
         game.Load();
 

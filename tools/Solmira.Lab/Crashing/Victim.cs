@@ -21,13 +21,13 @@ internal static class Victim
 
     private static void Play(LaunchOptions options)
     {
-        using var game = GameDriver.Loaded(options);
+        using var game = GameDriver.NewPlayer(options);
         Console.WriteLine(PLAYING + game.PlayerId);
         var monkey = new Monkey(game, options.Seed ?? 1) { IsRushing = true };
         while (true)
         {
             monkey.Act();
-            if (!game.IsRunning || !game.IsLoaded)
+            if (!game.IsRunning || !game.IsLoaded || game.Lesson is not null)
                 continue;
             if (game.IsSynced)
                 Console.WriteLine(ACCEPTED + JsonConvert.SerializeObject(Ledger.Of(game)));

@@ -25,8 +25,8 @@ internal sealed partial class Monkey
             (3, LoseFocus),
             (2, Minimise),
             (1, Idle),
-            (MayLeave ? 0.25 : 0, Restart),
-            (MayLeave ? 0.15 : 0, PullThePlug),
+            (MayLeave ? 0.15 : 0, Restart),
+            (MayLeave ? 0.1 : 0, PullThePlug),
         ];
         Weighted(disturbances, disturbance => disturbance.Weight).Do();
     }

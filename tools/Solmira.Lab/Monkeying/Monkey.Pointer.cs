@@ -1,3 +1,4 @@
+using Solmira.Game.BattleMeta.Shop;
 using Solmira.Hosting.Seeing;
 
 namespace Solmira.Lab.Monkeying;
@@ -5,6 +6,8 @@ namespace Solmira.Lab.Monkeying;
 // Unlike the driver's steps, these wait for nothing: they hit things that are still sliding in, or already closing.
 internal sealed partial class Monkey
 {
+    private const int CHEAPEST_HERO = 3;
+
     /// <summary>How a keen monkey likes controls, by the first word of their names. All others count 1.</summary>
     private static readonly Dictionary<string, double> s_leanings = new()
     {
@@ -18,20 +21,22 @@ internal sealed partial class Monkey
         ["Enhance"] = 40,
         ["Cell"] = 4,
         ["Spell"] = 6,
-        ["Ready"] = 0.6,
+        ["Ready"] = 10,
         ["Stage"] = 0.3,
         ["Pause"] = 0.1,
     };
-
-    /// <summary>Buttons that throw a fight away or end the game.</summary>
-    private static readonly string[] s_waysOut = ["Exit"];
 
     private InputSystem Input => game.Runtime.Get<InputSystem>();
 
     private static string KindOf(Sighting control) => control.Node.Name.Split(' ')[0];
 
+    /// <summary>Whether it throws a fight away or ends the game.</summary>
+    private static bool IsWayOut(Sighting control) => control.Node.Name is "Exit" or "Confirm";
+
     private void UseControl()
     {
+        if (Chance(m_isWild ? 0.15 : 0.5) && FollowPointer())
+            return;
         var controls = game.See().Controls.Where(IsAllowed).ToList();
         if (controls.Count == 0)
         {
@@ -43,19 +48,36 @@ internal sealed partial class Monkey
         var control = Choose(controls);
         var isDraggable = control.Node.Components.Any(component => component is IDragHandler);
         if (Chance(isDraggable ? 0.4 : 0.04))
-            Drag(control);
+            Drag(control, m_isWild && Chance(0.5) ? AnyPoint() : Destination());
         else
             Click(Sight.ToScreen(control.Point), control.ToString());
     }
 
+    /// <returns>False if no lesson points at anything.</returns>
+    private bool FollowPointer()
+    {
+        var sight = game.See();
+        if (game.PointedAt is not { } shown || sight.Examine(shown.Target) is not { Reach: Reach.Tappable } target)
+            return false;
+        if (shown.Destination is { } destination && sight.Examine(destination) is { } end)
+            Drag(target, Sight.ToScreen(end.Point));
+        else
+            Click(Sight.ToScreen(target.Point), target.ToString());
+        return true;
+    }
+
+    private double LeaningTo(string kind) =>
+        m_isWild ? 1
+        : kind == "Ready" && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3
+        : s_leanings.GetValueOrDefault(kind, 1);
+
     private bool IsAllowed(Sighting control) =>
-        (m_isWild || control.Reach == Reach.Tappable)
-        && (!s_waysOut.Contains(control.Node.Name) || (MayLeave && Chance(0.3)));
+        (m_isWild || control.Reach == Reach.Tappable) && (!IsWayOut(control) || (MayLeave && Chance(0.1)));
 
     /// <summary>First a kind and then one of it, or forty cells would drown out one button.</summary>
     private Sighting Choose(List<Sighting> controls)
     {
-        var kind = Weighted(controls.GroupBy(KindOf), kind => m_isWild ? 1 : s_leanings.GetValueOrDefault(kind.Key, 1));
+        var kind = Weighted(controls.GroupBy(KindOf), kind => LeaningTo(kind.Key));
         return OneOf([.. kind]);
     }
 
@@ -76,10 +98,9 @@ internal sealed partial class Monkey
         }
     }
 
-    private void Drag(Sighting control)
+    private void Drag(Sighting control, Vector2 to)
     {
         var from = Sight.ToScreen(control.Point);
-        var to = m_isWild && Chance(0.5) ? AnyPoint() : Destination();
         Note($"drag {control} to {to.X:F0},{game.Runtime.ScreenSize.Y - to.Y:F0}");
         Input.PressPointer(from);
         Pass(0);

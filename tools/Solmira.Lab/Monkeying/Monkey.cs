@@ -4,13 +4,16 @@ using Solmira.Game.Battle.Units;
 namespace Solmira.Lab.Monkeying;
 
 /// <summary>
-/// A player without a plan. Wild spells, in which anything may happen at any frame, take turns with keen ones, in which
+/// A player without a plan. Wild moods, in which anything may happen at any frame, take turns with keen ones, in which
 /// it leans towards whatever leads on. A seed always plays the same game.
 /// </summary>
 internal sealed partial class Monkey(GameDriver game, int seed)
 {
     private const int STEPS_KEPT = 40;
     private const double WILD_SHARE = 0.4;
+
+    /// <summary>The share of moods in which enemies drop dead. By its own skill it would never get past a boss.</summary>
+    private const double LUCKY_SHARE = 0.2;
 
     /// <summary>After so long without progress it stops running away, so that a dead end cannot hide behind a restart.</summary>
     private const double SECONDS_BEFORE_INSISTING = 40;
@@ -21,6 +24,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     private int m_stepCount;
     private int m_restarts;
     private bool m_isWild;
+    private bool m_isLucky;
     private double m_moodEnd;
 
     /// <summary>While set it is always keen, and enemies drop dead.</summary>
@@ -56,7 +60,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             Restart();
         if (Now >= m_moodEnd)
             ChangeMood();
-        if (IsRushing && game.IsLoaded && game.Battle.RoundState is BattleState)
+        if ((IsRushing || m_isLucky) && game.IsLoaded && game.Battle.RoundState is BattleState)
             FellAnEnemy();
 
         if (Chance(m_isWild ? 0.35 : 0.03))
@@ -69,6 +73,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     private void ChangeMood()
     {
         m_isWild = !IsRushing && Chance(WILD_SHARE);
+        m_isLucky = Chance(LUCKY_SHARE);
         m_moodEnd = Now + (m_isWild ? Between(5, 60) : Between(20, 120));
         game.FramesPerSecond = OneOf([30, 30, 60, 60, 144]);
         Note($"turn {(m_isWild ? "wild" : "keen")} at {game.FramesPerSecond} frames a second");
@@ -76,7 +81,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
     private void FellAnEnemy()
     {
-        if (Time.Scale > 0)
+        if (Time.Scale > 0 && game.Battle.BattleTimeElapsed > 3)
             game.Units.Enemies.Find(enemy => enemy.IsAlive)?.DecreaseCurrentStats(Stats.Health, float.MaxValue);
     }
 

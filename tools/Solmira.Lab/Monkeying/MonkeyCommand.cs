@@ -34,7 +34,7 @@ internal static class MonkeyCommand
     private static int Run(LaunchOptions options, double minutes, int cleared, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = cleared == 0 };
+        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = true };
         var monkey = new Monkey(game, seed);
         try
         {

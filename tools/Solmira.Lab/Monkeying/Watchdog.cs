@@ -29,7 +29,7 @@ internal sealed class Watchdog(GameDriver game)
     public double SecondsWithoutProgress => Now - m_lastProgress;
     public SortedSet<string> Reached { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>As of the last look at a loaded game.</summary>
+    /// <summary>What must outlive a restart, which is nothing that was won in a lesson that still runs.</summary>
     public Ledger Ledger { get; private set; } = new();
 
     private ScreenManager Screens => game.Resolve<ScreenManager>();
@@ -59,6 +59,7 @@ internal sealed class Watchdog(GameDriver game)
         game.IsLoaded
         && (
             Screens.IsShown<PauseMenuViewController>()
+            || game.IsLessonAsking
             || (
                 game.Battle.RoundState is BattleState
                 && game.Runtime.Scenes.FindAll<PlayerSkillUIItem>()
@@ -77,7 +78,10 @@ internal sealed class Watchdog(GameDriver game)
             throw Failure($"A fight has lasted {LONGEST_FIGHT} s");
 
         var open = string.Join(' ', screens.Where(screen => !IsAside(screen)).Select(screen => screen.Key));
-        return $"{state?.GetType().Name} {open}";
+        if (game.Lesson is not { } lesson)
+            return $"{state?.GetType().Name} {open}";
+        Reached.Add(lesson.TutorialName);
+        return $"{state?.GetType().Name} {open} {lesson.TutorialName} {lesson.CurrentStepIndex} {lesson.CurrentStepName}";
     }
 
     private void TrackProgress(string place)
@@ -94,9 +98,10 @@ internal sealed class Watchdog(GameDriver game)
     {
         if (game.Resolve<BattleManaManager>().CurrentMana is < 0 and var mana)
             throw Failure($"The mana is {mana}");
-        var before = Ledger;
-        Ledger = Ledger.Of(game);
-        Ledger.RequireAtLeast(before, "The campaign");
+        var ledger = Ledger.Of(game);
+        ledger.RequireAtLeast(Ledger, "The campaign");
+        if (game.Saver.CanSave)
+            Ledger = ledger;
     }
 
     private void Limit(bool isWrong, double seconds, string what)
