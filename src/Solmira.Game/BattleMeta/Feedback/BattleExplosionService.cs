@@ -95,7 +95,7 @@ internal sealed class BattleExplosionService : IInitializable
         Burst(
             string.Format(ICON_ITEM_KEY, itemKey),
             quantity,
-            m_currencyHUD.Node,
+            m_currencyHUD.Coin,
             overrideOrigin,
             overrideTarget,
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with

@@ -14,10 +14,17 @@ internal sealed class CurrencyHUD : HUDBase
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    public static Node Template() =>
-        Kit.Counter("coin", out var amount)
-            .Named(nameof(HUDElements.CurrencyHUD))
-            .With(new CanvasGroup(), new CurrencyHUD { m_amount = amount });
+    /// <summary>The large coin, where the small ones start and land.</summary>
+    public required Node Coin { get; init; }
+
+    public static Node Template()
+    {
+        var counter = Kit.Counter("coin", out var amount).Named(nameof(HUDElements.CurrencyHUD));
+        return counter.With(
+            new CanvasGroup(),
+            new CurrencyHUD { m_amount = amount, Coin = counter.FindChild("coin")! }
+        );
+    }
 
     public override void Visible()
     {
