@@ -41,7 +41,11 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
         {
             if (Shop.FindUnit(hero) is not { } unit || unit.InitialGridNode == cell)
                 continue;
-            hand.Drag(unit, cell);
+            // While something is selected, a hero is picked up by its cell.
+            hand.Drag(
+                game.Resolve<UnitSelectionManager>().CurrentSelected.Empty() ? unit : unit.InitialGridNode!,
+                cell
+            );
             return true;
         }
         return false;
