@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Solmira.Engine.Audio;
 using static SDL.SDL3;
@@ -9,7 +10,12 @@ public sealed class DesktopGame : IDisposable
 {
     // Some drivers promise to wait for the display and do not. A cap just above its rate bothers only those.
     private const double HEADROOM_OVER_DISPLAY = 1.1;
+    private const double HURRIED_FRAME_RATE = 2000;
+    private const int ICON_SIDE = 256;
 
+    private static readonly TimeSpan s_longestUndrawn = TimeSpan.FromMilliseconds(30);
+
+    private readonly Stopwatch m_sinceDrawn = Stopwatch.StartNew();
     private readonly Stack<IDisposable> m_parts = [];
     private readonly WindowEvents m_events;
     private readonly Renderer m_renderer;
@@ -21,9 +27,9 @@ public sealed class DesktopGame : IDisposable
         {
             var host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
             Window = Own(new GameWindow(options.Size, waitForDisplay));
-            Window.SetIcon(Path.Combine(host.ContentPath, "art", "brand", "icon.svg"));
             Runtime = Own(host.StartGame(DeviceServices(options)));
             m_renderer = Runtime.Get<Renderer>();
+            ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);
             var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
             Runtime.PauseChanged += speaker.SetPaused;
@@ -49,11 +55,14 @@ public sealed class DesktopGame : IDisposable
         while (!Runtime.IsQuitRequested)
         {
             RunFrame(seconds);
-            seconds = clock.FinishFrame(FrameRateCap());
+            seconds = clock.FinishFrame(Runtime.IsInAHurry ? HURRIED_FRAME_RATE : FrameRateCap());
         }
     }
 
-    /// <summary>While minimised the game stands still, but its frames go on, so that saves and requests finish.</summary>
+    /// <summary>
+    /// While minimised the game stands still, but its frames go on, so that saves and requests finish. In a hurry, as
+    /// when it loads, most frames are not drawn.
+    /// </summary>
     public void RunFrame(double seconds)
     {
         m_events.Deliver();
@@ -67,8 +76,11 @@ public sealed class DesktopGame : IDisposable
         var size = Window.Size;
         Runtime.ScreenSize = new Vector2(size.X, size.Y);
         Runtime.Step(seconds);
+        if (Runtime.IsInAHurry && m_sinceDrawn.Elapsed < s_longestUndrawn)
+            return;
         Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
         Window.Present();
+        m_sinceDrawn.Restart();
     }
 
     public void Dispose()
@@ -76,6 +88,17 @@ public sealed class DesktopGame : IDisposable
         while (m_parts.TryPop(out var part))
             part.Dispose();
     }
+
+    private void ShowIcon(Sprite icon) =>
+        Task.Run(() =>
+        {
+            var bitmap = m_renderer.Paint(icon, ICON_SIDE);
+            Runtime.Post(() =>
+            {
+                using (bitmap)
+                    Window.SetIcon(bitmap);
+            });
+        });
 
     /// <summary>Goes straight to the file, since a release build of the game passes on only errors.</summary>
     private void DescribeStart(Speaker speaker)

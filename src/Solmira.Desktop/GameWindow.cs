@@ -1,6 +1,5 @@
 using SDL;
 using SkiaSharp;
-using Svg.Skia;
 using static SDL.SDL3;
 
 namespace Solmira.Desktop;
@@ -10,7 +9,6 @@ public sealed unsafe class GameWindow : IDisposable
 {
     public const string TITLE = "Solmira";
 
-    private const int ICON_SIZE = 256;
     private const float USUAL_REFRESH_RATE = 60;
 
     private readonly SDL_Window* m_handle;
@@ -83,17 +81,8 @@ public sealed unsafe class GameWindow : IDisposable
             _ = wanted ? SDL_StartTextInput(m_handle) : SDL_StopTextInput(m_handle);
     }
 
-    public void SetIcon(string svgPath)
+    public void SetIcon(SKBitmap bitmap)
     {
-        using var svg = new SKSvg();
-        if (!File.Exists(svgPath) || svg.Load(svgPath) is not { } picture)
-            return;
-
-        using var bitmap = new SKBitmap(ICON_SIZE, ICON_SIZE, SKColorType.Bgra8888, SKAlphaType.Unpremul);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear();
-        canvas.Scale(ICON_SIZE / Math.Max(picture.CullRect.Width, picture.CullRect.Height));
-        canvas.DrawPicture(picture);
         var icon = BitmapSurface.Wrap(bitmap, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
         SDL_SetWindowIcon(m_handle, icon);
         SDL_DestroySurface(icon);

@@ -9,6 +9,9 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
 {
     private const int STENCIL_BITS = 8;
 
+    // Skia would otherwise hoard up to 256 MB of textures that were only used to fill the atlas.
+    private const long SPARE_TEXTURE_BYTES = 8 << 20;
+
     private readonly SDL_Window* m_window;
     private readonly SDL_GLContextState* m_context;
     private readonly GRContext m_skia;
@@ -21,6 +24,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
         m_window = window;
         m_context = context;
         m_skia = skia;
+        skia.SetResourceCacheLimit(SPARE_TEXTURE_BYTES);
         WaitsForDisplay = SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0) && waitForDisplay;
     }
 

@@ -57,6 +57,9 @@ public sealed class Runtime : IDisposable
     /// <summary>Set by <see cref="RequestQuit"/>. The host answers by disposing of the runtime.</summary>
     public bool IsQuitRequested { get; private set; }
 
+    /// <summary>Whether <see cref="Hurry"/> was called in the last frame.</summary>
+    public bool IsInAHurry { get; private set; }
+
     internal FrameTime FrameTime { get; } = new();
     internal Random Random { get; }
     internal ComponentLoop Components { get; }
@@ -97,12 +100,16 @@ public sealed class Runtime : IDisposable
         MakeCurrent();
         (Host.Clock as ManualClock)?.Advance(realSeconds);
         FrameTime.Advance(realSeconds);
+        IsInAHurry = false;
         for (var waiting = m_posted.Count; waiting > 0 && m_posted.TryDequeue(out var action); waiting--)
             Log.Guard(action);
         foreach (var phase in m_phases)
             for (var i = 0; i < phase.Count; i++)
                 Log.Guard(phase[i]);
     }
+
+    /// <summary>Tells the host that the player is waiting for the next frame's work, so it need not wait for the display.</summary>
+    public void Hurry() => IsInAHurry = true;
 
     /// <summary>Runs an action on the game's thread at the start of the next frame. Safe to call from any thread.</summary>
     public void Post(Action action) => m_posted.Enqueue(action);

@@ -2,44 +2,91 @@ using System.Runtime.InteropServices;
 
 namespace Solmira.Engine.Drawing;
 
-/// <summary>Walks the scenes and puts their visuals in order, back to front.</summary>
+/// <summary>
+/// Works out how visuals are shown: all of them, back to front, by walking down the scenes, or a single one by walking
+/// up from it.
+/// </summary>
 internal sealed class DrawListBuilder(Renderer renderer)
 {
     private static readonly Comparison<DrawEntry> s_backToFront = (a, b) =>
         a.Order == b.Order ? a.Sequence - b.Sequence : a.Order.CompareTo(b.Order);
 
     public List<DrawEntry> Entries { get; } = [];
-    public List<DrawEntry> PointerTargets { get; } = [];
 
     public void Rebuild(SceneManager scenes)
     {
         Entries.Clear();
-        PointerTargets.Clear();
         Visit(scenes.Active.Root, default);
         if (scenes.Persistent != scenes.Active)
             Visit(scenes.Persistent.Root, default);
         CollectionsMarshal.AsSpan(Entries).Sort(s_backToFront);
-        for (var i = 0; i < Entries.Count; i++)
-        {
-            Entries[i].Visual.DrawIndex = i;
-            if (Entries[i].Visual.IsPointerTarget)
-                PointerTargets.Add(Entries[i]);
-        }
+    }
+
+    public DrawEntry? EntryOf(Visual visual)
+    {
+        var context = default(DrawEntry);
+        SortingGroup? group = null;
+        if (!visual.IsActiveAndEnabled || !Descend(visual.Node, ref context, ref group, out _))
+            return null;
+        if (!Complete(visual, ref context))
+            return null;
+        return group is null ? context : context with { Order = renderer.KeyOf(group, isOnScreen: false) };
+    }
+
+    /// <summary>A mask cuts what lies below its node, and not the node's own visuals.</summary>
+    private static void Apply(Mask? mask, ref DrawEntry context)
+    {
+        if (mask is null)
+            return;
+        mask.Outer = context.Mask;
+        context = context with { Mask = mask };
+    }
+
+    /// <summary>Enters every node from the root down to this one.</summary>
+    private bool Descend(Node node, ref DrawEntry context, ref SortingGroup? outermost, out Mask? mask)
+    {
+        mask = null;
+        if (node.Parent is { } parent && !Descend(parent, ref context, ref outermost, out mask))
+            return false;
+        Apply(mask, ref context);
+        var isShown = Enter(node, ref context, out var group, out mask);
+        outermost ??= group;
+        return isShown;
     }
 
     /// <param name="context">What the node inherits: an entry that lacks only its visual.</param>
     private void Visit(Node node, DrawEntry context)
     {
-        if (!node.IsActive)
+        if (!Enter(node, ref context, out var group, out var mask))
             return;
 
-        SortingGroup? group = null;
-        Mask? mask = null;
+        var start = Entries.Count;
+        foreach (var component in node.Components)
+        {
+            var entry = context;
+            if (component is Visual { IsActiveAndEnabled: true } visual && Complete(visual, ref entry))
+                Entries.Add(entry with { Sequence = Entries.Count });
+        }
+
+        Apply(mask, ref context);
+        foreach (var child in node.Children)
+            Visit(child, context);
+        if (group is not null)
+            SortAsOne(start, renderer.KeyOf(group, isOnScreen: false));
+    }
+
+    /// <summary>False if nothing on or below the node is shown.</summary>
+    private bool Enter(Node node, ref DrawEntry context, out SortingGroup? group, out Mask? mask)
+    {
+        (group, mask) = (null, null);
+        if (!node.IsActive)
+            return false;
+
         foreach (var component in node.Components)
             switch (component)
             {
                 case Canvas canvas when !canvas.Enabled || !Enter(canvas, ref context):
-                    return;
+                    return false;
                 case CanvasGroup { IsActiveAndEnabled: true } fade:
                     fade.Outer = context.Group;
                     context = context with { Group = fade };
@@ -51,21 +98,7 @@ internal sealed class DrawListBuilder(Renderer renderer)
                     group = found;
                     break;
             }
-
-        var start = Entries.Count;
-        foreach (var component in node.Components)
-            if (component is Visual { IsActiveAndEnabled: true } visual)
-                Add(visual, context);
-
-        if (mask is not null)
-        {
-            mask.Outer = context.Mask;
-            context = context with { Mask = mask };
-        }
-        foreach (var child in node.Children)
-            Visit(child, context);
-        if (group is not null)
-            SortAsOne(start, renderer.KeyOf(group, isOnScreen: false));
+        return true;
     }
 
     /// <summary>False for a world canvas that no camera shows.</summary>
@@ -84,15 +117,18 @@ internal sealed class DrawListBuilder(Renderer renderer)
         return true;
     }
 
-    private void Add(Visual visual, DrawEntry context)
+    /// <summary>False for a visual of the world that no camera shows.</summary>
+    private bool Complete(Visual visual, ref DrawEntry entry)
     {
-        if (context.Canvas is null)
+        entry = entry with { Visual = visual };
+        if (entry.Canvas is not null)
+            return true;
+        entry = entry with
         {
-            if (renderer.CameraFor(visual.Node) is not { } camera)
-                return;
-            context = context with { Camera = camera, Order = renderer.KeyOf(visual, isOnScreen: false) };
-        }
-        Entries.Add(context with { Visual = visual, Sequence = Entries.Count });
+            Camera = renderer.CameraFor(visual.Node),
+            Order = renderer.KeyOf(visual, isOnScreen: false),
+        };
+        return entry.Camera is not null;
     }
 
     private void SortAsOne(int start, SortKey order)

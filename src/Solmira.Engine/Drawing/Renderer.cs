@@ -15,12 +15,18 @@ public sealed class Renderer : IFrameSystem, IDisposable
     private readonly List<string> m_layers = [DEFAULT_LAYER];
     private readonly List<Camera> m_cameras = [];
     private readonly DrawListBuilder m_list;
+    private readonly PointerTargetList m_targets;
     private FramePainter? m_painter;
     private Warmer? m_warmer;
     private Vector2 m_screenSize;
-    private long m_builtVersion = -1;
+    private long m_listVersion = -1;
+    private long m_targetsVersion = -1;
 
-    public Renderer() => m_list = new DrawListBuilder(this);
+    public Renderer()
+    {
+        m_list = new DrawListBuilder(this);
+        m_targets = new PointerTargetList(m_list);
+    }
 
     /// <summary>Raised at the start of the first frame after the window changed its size.</summary>
     public event Action? ScreenResized;
@@ -39,10 +45,26 @@ public sealed class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>Every visual that is switched on, back to front. Reading it after a change to the scene rebuilds it.</summary>
-    public ListView<DrawEntry> DrawList => Built().Entries;
+    public ListView<DrawEntry> DrawList
+    {
+        get
+        {
+            if (CatchUp(ref m_listVersion))
+                m_list.Rebuild(m_runtime.Scenes);
+            return m_list.Entries;
+        }
+    }
 
-    /// <summary>The entries of <see cref="DrawList"/> that are pointer targets, so that scenery costs a hit test nothing.</summary>
-    public ListView<DrawEntry> PointerTargets => Built().PointerTargets;
+    /// <summary>The entries of <see cref="DrawList"/> that are pointer targets, in no particular order.</summary>
+    public ListView<DrawEntry> PointerTargets
+    {
+        get
+        {
+            if (CatchUp(ref m_targetsVersion))
+                m_targets.Rebuild();
+            return m_targets.Entries;
+        }
+    }
 
     /// <summary>The enabled cameras, by depth.</summary>
     public ListView<Camera> Cameras
@@ -76,17 +98,25 @@ public sealed class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>
-    /// Parses sprites on another thread, so that their first appearance does not stall a frame. Nothing happens until
+    /// Prepares sprites on other threads, so that their first appearance does not stall a frame. Nothing happens until
     /// a window draws, so a windowless game pays nothing.
     /// </summary>
     public void Warm(IEnumerable<Sprite> sprites) => (m_warmer ??= new Warmer(Cache)).Add(sprites);
 
-    /// <summary>The visual's entry in the draw list; null if it is switched off or no camera shows its layer.</summary>
-    public DrawEntry? EntryOf(Visual visual)
+    /// <summary>Paints a sprite into a square bitmap, such as a window takes for its icon. Safe on any thread.</summary>
+    public SKBitmap Paint(Sprite sprite, int side)
     {
-        var list = DrawList;
-        return visual.DrawIndex < list.Count && list[visual.DrawIndex].Visual == visual ? list[visual.DrawIndex] : null;
+        var bitmap = new SKBitmap(side, side, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(side / MathF.Max(sprite.Size.X, sprite.Size.Y));
+        canvas.Translate(-sprite.Area.Left, -sprite.Area.Top);
+        canvas.DrawPicture(sprite.Source.Get(Cache));
+        return bitmap;
     }
+
+    /// <summary>The visual's entry in the draw list; null if it is switched off or no camera shows its layer.</summary>
+    public DrawEntry? EntryOf(Visual visual) => m_list.EntryOf(visual);
 
     /// <summary>Where a node stands in the drawing order: with its canvas, its sorting group, or the nearest visual.</summary>
     public SortKey SortKeyOf(Node node)
@@ -118,7 +148,11 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     void IFrameSystem.RunFrame() => NoticeResize();
 
-    internal void Invalidate() => m_builtVersion = -1;
+    internal void Invalidate() => m_listVersion = m_targetsVersion = -1;
+
+    internal void AddPointerTarget(Visual visual) => m_targets.Add(visual);
+
+    internal void RemovePointerTarget(Visual visual) => m_targets.Remove(visual);
 
     internal void AddCamera(Camera camera) => m_cameras.Add(camera);
 
@@ -127,12 +161,12 @@ public sealed class Renderer : IFrameSystem, IDisposable
     internal SortKey KeyOf(SortedComponent sorted, bool isOnScreen) =>
         new(LayerIndex(sorted.SortingLayer), isOnScreen, sorted.SortingOrder);
 
-    private DrawListBuilder Built()
+    /// <summary>Whether the scenes have changed since a list was built, which the caller then builds anew.</summary>
+    private bool CatchUp(ref long builtVersion)
     {
-        if (m_builtVersion != m_runtime.Scenes.HierarchyVersion)
-            m_list.Rebuild(m_runtime.Scenes);
-        m_builtVersion = m_runtime.Scenes.HierarchyVersion;
-        return m_list;
+        var isStale = builtVersion != m_runtime.Scenes.HierarchyVersion;
+        builtVersion = m_runtime.Scenes.HierarchyVersion;
+        return isStale;
     }
 
     private int LayerIndex(string layer)

@@ -7,6 +7,7 @@ namespace Solmira.Engine.Drawing;
 public abstract class Visual : SortedComponent
 {
     private Look? m_ownLook;
+    private bool m_isListed;
 
     /// <summary>Raised with true when the visual comes into view and with false when it leaves it or is switched off.</summary>
     public event Action<bool> VisibilityChanged
@@ -36,7 +37,11 @@ public abstract class Visual : SortedComponent
     public bool IsPointerTarget
     {
         get;
-        set => Resort(ref field, value);
+        set
+        {
+            Resort(ref field, value);
+            ListAsPointerTarget(value && IsActiveAndEnabled);
+        }
     }
 
     /// <summary>What the visual covers, in its node's space.</summary>
@@ -48,11 +53,31 @@ public abstract class Visual : SortedComponent
     /// <summary>Whether it is switched on and its bounds reach into the view, whether or not anything is ever drawn.</summary>
     public bool IsVisible => Runtime.Current.Get<Renderer>().EntryOf(this)?.IsInView ?? false;
 
-    /// <summary>The visual's place in the draw list when that was last built.</summary>
-    internal int DrawIndex { get; set; }
-
     public virtual bool HitTest(Vector2 localPoint) => LocalBounds.Contains(localPoint);
 
     /// <summary>May be called several times a frame, or never: it must change nothing that the game can see.</summary>
     protected internal abstract void Draw(Painter painter);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        ListAsPointerTarget(IsPointerTarget);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ListAsPointerTarget(false);
+    }
+
+    private void ListAsPointerTarget(bool isListed)
+    {
+        if (m_isListed == isListed)
+            return;
+        m_isListed = isListed;
+        if (isListed)
+            Runtime.Current.Get<Renderer>().AddPointerTarget(this);
+        else
+            Runtime.Current.Get<Renderer>().RemovePointerTarget(this);
+    }
 }

@@ -32,7 +32,7 @@ public class CanvasRaycaster : Raycaster
                 && EventMask.Contains(node.Layer)
                 && node.FindInParents<CanvasRaycaster>() == this
             )
-                hits.Add(new RaycastHit(node, this, entry.Order, entry.Visual.DrawIndex));
+                hits.Add(new RaycastHit(node, this, entry.Order, entry.Visual));
         }
     }
 }
@@ -50,10 +50,10 @@ public class WorldRaycaster : Raycaster
             if (!collider.IsActiveAndEnabled || !collider.Contains(point))
                 continue;
             if (EventMask.Contains(node.Layer) && camera.Shows(node))
-                hits.Add(new RaycastHit(node, this, renderer.SortKeyOf(node), DepthOf(node, renderer)));
+                hits.Add(new RaycastHit(node, this, renderer.SortKeyOf(node), ShownVisual(node, renderer)));
         }
     }
 
-    private static int DepthOf(Node node, Renderer renderer) =>
-        node.FindInChildren<Visual>() is { } visual && renderer.EntryOf(visual) is not null ? visual.DrawIndex : -1;
+    private static Visual? ShownVisual(Node node, Renderer renderer) =>
+        node.FindInChildren<Visual>() is { } visual && renderer.EntryOf(visual) is not null ? visual : null;
 }

@@ -25,9 +25,6 @@ internal static class LoadingScene
             screen,
             GenericScreenNonUI.Template()
         );
-
-        // What the player sees first, and then all the rest.
-        Art.Warm("map/", "kit/", "icons/", "");
     }
 }
 

@@ -8,7 +8,8 @@ internal static class SplashScene
 {
     public static void Compose(Scene scene)
     {
-        Art.Warm("brand/");
+        // What the player sees first, and then all the rest.
+        Art.Warm("brand/", "map/", "kit/", "icons/", "");
         var loader = new SplashSceneLoader();
         scene.Install(new RaycastInstaller());
         scene.Add(

@@ -37,7 +37,7 @@ internal static class NodesBench
         {
             var node = new Node { Position = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * 10 };
             var picture = node.AddComponent(new SpriteRenderer { Sprite = sprite });
-            scene.Add(i < WALKERS ? node.With(new CircleCollider(0.5f), new Walker(picture)) : node);
+            scene.Add(i >= stillNodes ? node.With(new CircleCollider(0.5f), new Walker(picture)) : node);
         }
     }
 

@@ -5,7 +5,8 @@ namespace Solmira.Engine.Drawing.Rasters;
 
 /// <summary>
 /// Rasterises sprites at the sizes they are shown and keeps the results: small ones together on pages, big ones on
-/// their own. A raster serves a range of sizes, so that a sprite that pulses or squashes is painted once.
+/// their own. A raster serves a range of sizes, so that a sprite that pulses or squashes is painted once. In a
+/// window, big art that has any raster at all is painted anew in the background.
 /// </summary>
 internal sealed class Atlas(PictureCache cache) : IDisposable
 {
@@ -25,6 +26,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
     private readonly Dictionary<(PictureSource, SKRect), List<Raster>> m_rasters = [];
+    private readonly Dictionary<(PictureSource, SKRect), Task<Pixels>> m_underWay = [];
     private readonly List<AtlasPage> m_pages = [];
     private GRRecordingContext? m_context;
     private TimeSpan m_spent;
@@ -46,22 +48,27 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         m_context = context;
         m_spent = TimeSpan.Zero;
         m_frame++;
+        StoreFinished();
     }
 
     /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
     public Raster Get(Sprite sprite, float scale)
     {
-        if (!m_rasters.TryGetValue((sprite.Source, sprite.Area), out var rasters))
-            m_rasters[(sprite.Source, sprite.Area)] = rasters = [];
-
+        var rasters = RastersOf((sprite.Source, sprite.Area));
         var ideal = IdealScale(sprite.Area, scale, out var isBig);
+
+        // In the window a raster of the wrong size does for a few frames; a screenshot has only the one frame.
+        var canWait = m_context is not null;
+        if (canWait && rasters.Count == 0 && sprite.Source.Sketch is { } sketch && sketch.Area == sprite.Area)
+            rasters.Add(Store(sketch.Pixels));
         if (Nearest(rasters, ideal) is { } nearest)
         {
             var isSettled = nearest.Use(m_frame, ideal) >= SETTLE_FRAMES;
-            var tolerance = isBig && isSettled ? 1.001f : 1.38f;
-
-            // In the window a raster of the wrong size does for a frame or two; a screenshot has only the one frame.
-            if (Mismatch(nearest, ideal) <= tolerance || (m_context is not null && m_spent > s_repaintBudget))
+            if (Mismatch(nearest, ideal) <= (isBig && isSettled ? 1.001f : 1.38f))
+                return nearest;
+            if (canWait && isBig && !m_underWay.ContainsKey((sprite.Source, sprite.Area)))
+                PaintInBackground(sprite, ideal);
+            if (canWait && (isBig || m_spent > s_repaintBudget))
                 return nearest;
         }
 
@@ -102,20 +109,49 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         return nearest;
     }
 
+    private List<Raster> RastersOf((PictureSource, SKRect) key) =>
+        m_rasters.TryGetValue(key, out var rasters) ? rasters : m_rasters[key] = [];
+
     private Raster Paint(Sprite sprite, float scale)
     {
         var start = Stopwatch.GetTimestamp();
         using var pixels = new Pixels(PictureOrFallback(sprite), sprite.Area, scale);
-        var (width, height) = (pixels.Used.Width + 2, pixels.Used.Height + 2);
-        var isShared = Math.Max(width, height) <= MAX_SHARED_SIDE;
-        var (texture, corner) = isShared ? Reserve(width, height) : (Texture.Create(m_context, width, height), default);
-        pixels.CopyTo(texture, corner);
-
-        var raster = new Raster(pixels, texture, corner, isShared);
-        m_bigPixels += isShared ? 0 : raster.Area;
+        var raster = Store(pixels);
         m_spent += Stopwatch.GetElapsedTime(start);
-        Painted++;
         return raster;
+    }
+
+    private void PaintInBackground(Sprite sprite, float scale)
+    {
+        var picture = PictureOrFallback(sprite);
+        m_underWay[(sprite.Source, sprite.Area)] = Task.Run(() => new Pixels(picture, sprite.Area, scale));
+    }
+
+    private void StoreFinished()
+    {
+        foreach (var (key, painting) in m_underWay)
+        {
+            if (!painting.IsCompleted)
+                continue;
+            m_underWay.Remove(key);
+            using var pixels = painting.Result;
+            RastersOf(key).Add(Store(pixels));
+        }
+    }
+
+    private Raster Store(Pixels pixels)
+    {
+        Painted++;
+        using var used = pixels.Peek();
+        if (Math.Max(used.Width, used.Height) > MAX_SHARED_SIDE)
+        {
+            var big = new Raster(pixels, new Texture(m_context, used), default, isShared: false);
+            m_bigPixels += big.Area;
+            return big;
+        }
+        var (page, corner) = Reserve(used.Width, used.Height);
+        page.Write(used, corner);
+        return new Raster(pixels, page, corner, isShared: true);
     }
 
     private SKPicture PictureOrFallback(Sprite sprite)

@@ -14,12 +14,12 @@ internal sealed class AtlasPage
 
     public AtlasPage(GRRecordingContext? context)
     {
-        Texture = Texture.Create(context, SIDE, SIDE);
+        Texture = new Texture(context, SIDE);
         using var white = new SKBitmap(Pixels.Format(WHITE_SIDE, WHITE_SIDE));
         white.Erase(SKColors.White);
         using var pixels = white.PeekPixels();
         TryReserve(WHITE_SIDE, WHITE_SIDE, out var corner);
-        Texture.Write(pixels, corner.X, corner.Y);
+        Texture.Write(pixels, corner);
     }
 
     /// <summary>Every page is white here, so that plain colour never breaks a batch.</summary>

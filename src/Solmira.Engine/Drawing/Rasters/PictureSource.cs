@@ -10,6 +10,9 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     private SKPicture? m_picture;
     private ExceptionDispatchInfo? m_failure;
 
+    /// <summary>A coarse painting of a large area, made ahead of time, that stands in until the fine one is ready.</summary>
+    public Sketch? Sketch { get; set; }
+
     /// <summary>Throws, every time, if the drawing is broken.</summary>
     public SKPicture Get(PictureCache cache)
     {
@@ -28,3 +31,5 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
         }
     }
 }
+
+internal sealed record Sketch(SKRect Area, Pixels Pixels);

@@ -47,12 +47,11 @@ internal sealed class Pixels : IDisposable
     public static SKImageInfo Format(int width, int height) =>
         new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    /// <summary>Copies the used area and its rim, which together are two pixels wider and higher.</summary>
-    public void CopyTo(Texture texture, SKPointI corner)
+    /// <summary>The used area and its rim, which together are two pixels wider and higher.</summary>
+    public SKPixmap Peek()
     {
         using var whole = m_bitmap.PeekPixels();
-        using var part = whole.ExtractSubset(SKRectI.Create(Used.Left, Used.Top, Used.Width + 2, Used.Height + 2))!;
-        texture.Write(part, corner.X, corner.Y);
+        return whole.ExtractSubset(SKRectI.Create(Used.Left, Used.Top, Used.Width + 2, Used.Height + 2))!;
     }
 
     public void Dispose() => m_bitmap.Dispose();

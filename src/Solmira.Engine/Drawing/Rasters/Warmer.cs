@@ -2,9 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Solmira.Engine.Drawing.Rasters;
 
-/// <summary>Parses sprites ahead of their use, in the order given, on a thread of its own.</summary>
+/// <summary>Parses sprites ahead of their use and sketches the scenery among them, in the order given, on a thread of its own.</summary>
 internal sealed class Warmer(PictureCache cache) : IDisposable
 {
+    private const float SCENERY_PIXELS = 2_000_000;
+    private const float SKETCH_SCALE = 0.25f;
+
     private readonly ConcurrentQueue<Sprite> m_waiting = new();
     private Task m_work = Task.CompletedTask;
 
@@ -31,11 +34,18 @@ internal sealed class Warmer(PictureCache cache) : IDisposable
         while (m_waiting.TryDequeue(out var sprite))
             try
             {
-                sprite.Source.Get(cache);
+                Prepare(sprite);
             }
             catch (Exception)
             {
                 // The sprite keeps its error, which is logged if it is ever drawn.
             }
+    }
+
+    private void Prepare(Sprite sprite)
+    {
+        var picture = sprite.Source.Get(cache);
+        if (sprite.Size.X * sprite.Size.Y >= SCENERY_PIXELS)
+            sprite.Source.Sketch ??= new Sketch(sprite.Area, new Pixels(picture, sprite.Area, SKETCH_SCALE));
     }
 }

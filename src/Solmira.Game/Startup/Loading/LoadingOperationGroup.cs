@@ -26,8 +26,12 @@ public sealed class LoadingOperationGroup(
     SignalBus signalBus
 ) : ILoadingOperationGroup, ILoadingOperationHandler
 {
+    // A step that takes longer waits for the network or the player, which quicker frames cannot help.
+    private const double LONGEST_HURRY = 0.25;
+
     private readonly LoadingTimeout m_timeout = new();
     private int m_current;
+    private double m_hurryUntil;
 
     public bool IsDone { get; private set; }
     public bool IsSuccess { get; private set; }
@@ -59,13 +63,14 @@ public sealed class LoadingOperationGroup(
     public IEnumerator<Wait> Begin()
     {
         var (scene, start) = (Runtime.Current.Scenes.Active.Name, Time.RealSinceStart);
-        yield return Wait.Frame;
+        m_hurryUntil = start + LONGEST_HURRY;
+        yield return NextFrame();
         for (var lastStart = Time.FrameCount; Current is { } step; m_current++)
         {
             // A step that had to wait has let its frame pass already.
             if (Time.FrameCount == lastStart)
-                yield return Wait.Frame;
-            lastStart = Time.FrameCount;
+                yield return NextFrame();
+            (lastStart, m_hurryUntil) = (Time.FrameCount, Time.RealSinceStart + LONGEST_HURRY);
             var key = $"{scene}::{step.GetType().FullName}";
             Report(LoadingStepStatus.Start, seconds: 0);
             benchmarks.StartNew(key);
@@ -99,12 +104,19 @@ public sealed class LoadingOperationGroup(
             // Without a time-out, nothing else would ever end a step that has thrown.
             if (!step.HasTimeout && routine.Error is not null)
                 break;
-            yield return Wait.Frame;
+            yield return NextFrame();
         }
         if (step is { IsDone: true, IsSuccess: true })
             yield break;
         LoadingTimeout.Reset();
         Fail(step, step.IsDone ? step.FailMessage : routine.Error!.Message);
+    }
+
+    private Wait NextFrame()
+    {
+        if (Time.RealSinceStart < m_hurryUntil)
+            Runtime.Current.Hurry();
+        return Wait.Frame;
     }
 
     private void Fail(ILoadingOperation step, string message) =>
