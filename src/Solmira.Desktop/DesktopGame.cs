@@ -26,6 +26,7 @@ public sealed class DesktopGame : IDisposable
         try
         {
             var host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
+            host.WarmUp();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
             Runtime = Own(host.StartGame(DeviceServices(options)));
             m_renderer = Runtime.Get<Renderer>();

@@ -5,7 +5,7 @@ namespace Solmira.Desktop;
 /// <summary>Keeps a file of what is on the screen, so that a script outside the process knows where to click.</summary>
 internal sealed class SeeFile(string path)
 {
-    private const double INTERVAL_SECONDS = 0.05;
+    private const double INTERVAL_SECONDS = 0.2;
 
     private double m_due;
 

@@ -1,5 +1,9 @@
+using System.Runtime;
+using Corvane.Models;
+using Corvane.Models.Requests;
 using Corvane.Server;
 using Solmira.Game;
+using Solmira.Game.Core.Json;
 using Solmira.Game.Scenes;
 
 namespace Solmira.Hosting;
@@ -74,12 +78,33 @@ public sealed class GameHost : IDisposable
         return runtime;
     }
 
+    /// <summary>
+    /// Has idle cores load and compile what starting will need, while the window opens and the logo shows: the code that
+    /// the last start compiled, the game's records, and the road of a request to the local backend.
+    /// </summary>
+    public void WarmUp()
+    {
+        ProfileOptimization.SetProfileRoot(m_folder.Root);
+        ProfileOptimization.StartProfile("start.jit");
+        Task.Run(StoredTypeNames.Warm);
+        if (m_localServer is not null)
+            Task.Run(() => Greet(m_localServer));
+    }
+
     public void Dispose()
     {
         if (m_localServer is not null && Task.WaitAny(m_localServer) == 0 && m_localServer.IsCompletedSuccessfully)
             m_localServer.Result.Dispose();
         m_log.Dispose();
         m_folder.Dispose();
+    }
+
+    private static async Task Greet(Task<CorvaneServer> server)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        Wire.ReadEnvelope<GetTime.Response>(
+            await client.GetStringAsync($"{(await server).Address}/{GetTime.Request.END_POINT}")
+        );
     }
 
     private static string FindContent()

@@ -16,9 +16,10 @@ var lab = new RootCommand("Drives and photographs Solmira without a window")
     CampaignCommand.Create(),
     BalanceCommand.Create(),
     BenchCommand.Create(),
-    BareStack.CreateCommand(),
     MonkeyCommand.Create(),
     CrashCommand.Create(),
+    Launches.Game(),
+    Launches.BareStack(),
     SceneCommand.Create(
         "pots",
         "Fill a window with animated pots, to see what drawing them costs.",

@@ -73,9 +73,6 @@ public sealed class Rig
     /// <summary>Where a point lies at rest, in board pixels from the feet, Y up, facing right.</summary>
     public Vector2 GetRestPoint(string name) => (FindPoint(name).Position - Feet) * new Vector2(Scale, -Scale);
 
-    /// <summary>Has the parts parsed in the background, so that the first skeleton to show them does not stall a frame.</summary>
-    public void Warm() => Runtime.Current.Get<Renderer>().Warm(Parts.Select(part => part.Sprite));
-
     public override string ToString() => Key;
 
     internal (int Bone, Vector2 Position) FindPoint(string name) =>

@@ -14,12 +14,10 @@ public static class Art
     public static Sprite Get(string key) => Catalog.Get(key);
 
     /// <summary>Prepares the pictures whose keys begin with any of the prefixes, as <see cref="Renderer.Warm"/> does.</summary>
-    public static void Warm(params string[] prefixes) =>
-        Runtime
-            .Current.Get<Renderer>()
-            .Warm(
-                prefixes
-                    .SelectMany(prefix => Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)))
-                    .Select(Get)
-            );
+    public static void Warm(params string[] prefixes)
+    {
+        foreach (var prefix in prefixes)
+        foreach (var key in Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)))
+            Runtime.Current.Get<Renderer>().Warm([Get(key)]);
+    }
 }

@@ -101,6 +101,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// Prepares sprites on other threads, so that their first appearance does not stall a frame. Nothing happens until
     /// a window draws, so a windowless game pays nothing.
     /// </summary>
+    /// <param name="sprites">Walked on one of those threads.</param>
     public void Warm(IEnumerable<Sprite> sprites) => (m_warmer ??= new Warmer(Cache)).Add(sprites);
 
     /// <summary>Paints a sprite into a square bitmap, such as a window takes for its icon. Safe on any thread.</summary>

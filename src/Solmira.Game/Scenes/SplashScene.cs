@@ -9,7 +9,9 @@ internal static class SplashScene
     public static void Compose(Scene scene)
     {
         // What the player sees first, and then all the rest.
-        Art.Warm("brand/", "map/", "kit/", "icons/", "");
+        Art.Warm("brand/", "map/", "kit/", "icons/");
+        Rigs.Warm();
+        Art.Warm("");
         var loader = new SplashSceneLoader();
         scene.Install(new RaycastInstaller());
         scene.Add(

@@ -13,8 +13,10 @@ internal static class BenchCommand
         ("speed", WindowlessBench.Speed),
         ("reloads", WindowlessBench.Reloads),
         ("nodes", _ => NodesBench.Run()),
-        ("start", player => StartBench.Run(player.DataDir!)),
+        ("start", StartBench.Run),
     ];
+
+    public static Int2 WindowSize => new(1280, 720);
 
     public static Command Create()
     {
@@ -31,7 +33,7 @@ internal static class BenchCommand
 
     /// <exception cref="StartException">There is no display, or it has no OpenGL.</exception>
     public static GameWindow OpenWindow() =>
-        new GameWindow(new Int2(1280, 720), waitForDisplay: false) is { UsesOpenGl: true } window
+        new GameWindow(WindowSize, waitForDisplay: false) is { UsesOpenGl: true } window
             ? window
             : throw new StartException("The bench needs OpenGL.");
 

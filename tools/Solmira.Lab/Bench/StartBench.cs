@@ -2,58 +2,39 @@ using System.Diagnostics;
 
 namespace Solmira.Lab.Bench;
 
-/// <summary>Launches the real game and the bare stack in turn, and watches both from outside.</summary>
+/// <summary>Launches the game and the bare stack in turn, and times both from outside.</summary>
 internal static class StartBench
 {
     private const int LAUNCHES = 3;
 
     private static readonly TimeSpan s_longestStart = TimeSpan.FromMinutes(1);
 
-    public static IEnumerable<Figure> Run(string dataDir)
+    public static IEnumerable<Figure> Run(LaunchOptions player)
     {
+        GameDriver.Loaded(player).Dispose();
+        Launch(Launches.GAME, player, new Timings());
+
         var (game, bare) = (new Timings(), new Timings());
         for (var i = 0; i < LAUNCHES; i++)
         {
-            Launch(
-                bare,
-                "Solmira.Lab",
-                [BareStack.COMMAND, Path.Combine(dataDir, "bare.db")],
-                process => process.StandardOutput.ReadLine() is not null
-            );
-            var seeFile = Path.Combine(dataDir, $"see-{i}.txt");
-            Launch(
-                game,
-                "Solmira.Desktop",
-                ["--data-dir", dataDir, "--size", "1280x720", "--see-file", seeFile],
-                _ => File.Exists(seeFile) && File.ReadLines(seeFile).Any(IsPlayButton)
-            );
+            Launch(Launches.BARE_STACK, player, bare);
+            Launch(Launches.GAME, player, game);
         }
         yield return new("start_ratio", game.Median / bare.Median) { AtMost = 3 };
         yield return new("start_ms", game.Median);
     }
 
-    private static bool IsPlayButton(string line) => line.Contains("tappable") && line.EndsWith("/Play]");
-
-    private static void Launch(Timings timings, string program, string[] arguments, Func<Process, bool> isReady)
+    private static void Launch(string command, LaunchOptions player, Timings timings)
     {
+        var lab = Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");
         var start = Stopwatch.GetTimestamp();
         using var process = Process.Start(
-            new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, program), arguments)
-            {
-                RedirectStandardOutput = true,
-            }
+            new ProcessStartInfo(lab, [command, player.DataDir!]) { RedirectStandardOutput = true }
         )!;
-        try
-        {
-            while (!isReady(process))
-                if (process.WaitForExit(5) || Stopwatch.GetElapsedTime(start) > s_longestStart)
-                    throw new DriverException($"{program} did not get ready.");
-            timings.AddSince(start);
-        }
-        finally
-        {
-            process.Kill();
-            process.WaitForExit();
-        }
+        using var watchdog = new Timer(_ => process.Kill(), null, s_longestStart, Timeout.InfiniteTimeSpan);
+        if (process.StandardOutput.ReadLine() is null)
+            throw new DriverException($"{command} did not get ready.");
+        timings.AddSince(start);
+        process.WaitForExit();
     }
 }

@@ -17,7 +17,6 @@ internal sealed partial class BattleUnit
     /// <summary>The one template of all units: the rig gives the figure, its height and its points.</summary>
     public static Node Template(Rig rig)
     {
-        rig.Warm();
         var top = rig.GetRestPoint("top").Y;
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton);

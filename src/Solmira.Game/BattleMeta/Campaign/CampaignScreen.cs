@@ -13,6 +13,9 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     private const float FADE_SECONDS = 0.14f;
     private const float DEAF_SECONDS = 0.35f;
 
+    [Inject]
+    private readonly ILoadingManager m_loadingManager = null!;
+
     private Tween? m_deafness;
 
     protected CampaignScreen() => AllowHideUsingEscape = false;
@@ -57,7 +60,9 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
 
     private Tween FadeIn()
     {
-        Deafen();
+        // No click opens the screen that loading ends on.
+        if (m_loadingManager.IsLoaded)
+            Deafen();
         return CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
     }
 

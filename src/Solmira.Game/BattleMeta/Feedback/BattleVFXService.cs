@@ -17,7 +17,6 @@ internal sealed class BattleVFXService : IInitializable
     public void Initialize()
     {
         m_assetService.StartWarmingForLabel(VFXAssets.LABEL);
-        Art.Warm(VFXAssets.ART_FOLDER);
     }
 
     /// <param name="feedbackKey">A key without a view of its own shows nothing.</param>

@@ -45,7 +45,7 @@ public sealed class AddressablesBasedAssetManager : IAssetManager
         Report($"Start Warming for label \"{label}\"");
         foreach (var (address, asset) in m_catalogue.WithLabel(label))
         {
-            Runtime.Current.Get<Renderer>().Warm(SpritesOf(asset));
+            Runtime.Current.Get<Renderer>().Warm([.. SpritesOf(asset)]);
             Report($"Finish loading for asset \"{address}\" Warming for label \"{label}\"");
         }
         Report($"Finish loading for label \"{label}\"");

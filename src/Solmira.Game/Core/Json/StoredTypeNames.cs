@@ -42,6 +42,9 @@ public sealed class StoredTypeNames : ISerializationBinder
             .ToFrozenDictionary()
     );
 
+    /// <summary>Searches the game for its records now, which would otherwise delay the first table that is read.</summary>
+    public static void Warm() => _ = s_types.Value;
+
     public static string NameOf(Type type) =>
         type switch
         {

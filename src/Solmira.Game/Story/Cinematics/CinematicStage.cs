@@ -64,7 +64,6 @@ internal sealed class CinematicStage : Component
             return;
 
         var rig = Rigs.Get(member.Rig);
-        rig.Warm();
         role.Shadow = Picture("board/shadow", member.Size * SHADOW_SIZE);
         role.Figure = new Skeleton
         {

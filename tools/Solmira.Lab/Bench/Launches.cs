@@ -1,0 +1,75 @@
+using System.CommandLine;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Solmira.Desktop;
+using Solmira.Game.BattleMeta.Campaign.Map;
+
+namespace Solmira.Lab.Bench;
+
+/// <summary>The two processes whose starts are compared. Each prints a line when it is ready, and ends.</summary>
+internal static class Launches
+{
+    public const string GAME = "launch-game";
+    public const string BARE_STACK = "launch-bare-stack";
+
+    public static Command Game() => Hidden(GAME, RunGame);
+
+    public static Command BareStack() => Hidden(BARE_STACK, RunBareStack);
+
+    private static Command Hidden(string name, Action<string> run)
+    {
+        var dataDir = new Argument<string>("folder");
+        var command = new Command(name) { Hidden = true, Arguments = { dataDir } };
+        command.SetAction(result => run(result.GetRequiredValue(dataDir)));
+        return command;
+    }
+
+    /// <summary>The desktop game, until the map has been drawn and its button would take a click.</summary>
+    private static void RunGame(string dataDir)
+    {
+        using var game = new DesktopGame(new LaunchOptions { DataDir = dataDir, Size = BenchCommand.WindowSize });
+        var wasReady = false;
+        game.Runtime.EveryFrame(
+            FramePhase.Storage,
+            () =>
+            {
+                // A frame is drawn after its last phase, so the report waits for the next.
+                if (wasReady)
+                {
+                    Console.WriteLine("ready");
+                    game.Runtime.RequestQuit();
+                }
+                wasReady = !game.Runtime.IsInAHurry && MapTakesClicks();
+            }
+        );
+        game.Run();
+    }
+
+    private static bool MapTakesClicks() =>
+        Runtime.Current.Scenes.Find<MapScreen>()?.StartStageButton is { IsUsable: true } play
+        && PointerTargets.PointOn(play.Node) is not null;
+
+    /// <summary>A window, an empty web host, one request and SQLite.</summary>
+    private static void RunBareStack(string dataDir)
+    {
+        using var window = BenchCommand.OpenWindow();
+        window.BeginFrame(window.Size).Clear();
+        window.Present();
+
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
+        var host = builder.Build();
+        host.Run(http => http.Response.WriteAsync("ready"));
+        host.StartAsync().Wait();
+        using var client = new HttpClient();
+        var answer = client.GetStringAsync(host.Urls.First()).Result;
+
+        using var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = Path.Combine(dataDir, "bare.db") }.ToString()
+        );
+        connection.Open();
+        Console.WriteLine(answer);
+    }
+}
