@@ -10,5 +10,7 @@ public readonly record struct RaycastHit(Node Node, Raycaster Raycaster, SortKey
     public bool IsInterface => Raycaster is CanvasRaycaster;
 
     internal bool IsInFrontOf(in RaycastHit other) =>
-        Order == other.Order ? Visual is not null && (other.Visual is null || DrawOrder.IsInFront(Visual, other.Visual)) : Order.CompareTo(other.Order) > 0;
+        Order == other.Order
+            ? Visual is not null && (other.Visual is null || DrawOrder.IsInFront(Visual, other.Visual))
+            : Order.CompareTo(other.Order) > 0;
 }
