@@ -101,6 +101,29 @@ public sealed class LessonJourneys
         Assert.Null(game.Units.GetBattleUnitByKey("glof"));
     }
 
+    [Theory]
+    [InlineData("fenna")]
+    [InlineData("glof")]
+    public void ALessonDoesWithoutAHeroWhomThePlayerHasSold(string hero)
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<MoveBattleUnitTutorialStep>(game);
+
+        game.FollowLessons(
+            until: () => game.Lesson?.TutorialName != TeamworkLesson.NAME,
+            beforeMove: () =>
+            {
+                if (game.LessonStep is ClickOnStartRoundTutorialStep && game.Units.Allies.Count == 2)
+                    game.Drag(game.Unit(hero), "Sell zone");
+                game.Units.Enemies.ForEach(enemy =>
+                    enemy.DecreaseCurrentStats(Stats.Health, enemy.GetCurrentStat(Stats.Health) - 1)
+                );
+            }
+        );
+
+        Assert.Equal(CampLesson.NAME, game.Lesson?.TutorialName);
+    }
+
     [Fact]
     public void TheFightFreezesUnderTheSpotlightUntilTheCast()
     {

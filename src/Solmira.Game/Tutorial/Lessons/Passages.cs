@@ -35,6 +35,25 @@ internal static class Passages
     public static TutorialBaseStep NextPreparation() =>
         new WaitRoundStateStartTutorialStep<PreparationState>(unlockPlayer: true);
 
+    /// <summary>Leaves out what the player has made impossible while they were free to sell, spend and move.</summary>
+    public static TutorialBaseStep[] OnlyIf<TService>(Func<TService, bool> isPossible, TutorialBaseStep[] steps)
+        where TService : class
+    {
+        var past = new TutorialCommentTutorialStep("Done or left out");
+        return [new JumpIfTutorialStep<TService>(service => !isPossible(service), goTo: past), .. steps, past];
+    }
+
+    /// <summary>Has a hero on the board given another star.</summary>
+    public static TutorialBaseStep[] Enhance(string hint, string hero) =>
+        OnlyIf<BattleShopManager>(
+            shop => shop.CurrentAvailableCharacters.TryGetValue(hero, out var data) && shop.CanMergeUnit(data),
+            [
+                Say(hint),
+                new ClickOnBattleUnitUpgradeHUDTutorialStep(hero),
+                new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
+            ]
+        );
+
     /// <summary>Has Ready pressed and the round fought, again and again until it is won.</summary>
     /// <param name="hint">What is said beside the button.</param>
     /// <param name="isFree">Whether the player may spend and move as they like before they press it.</param>

@@ -22,19 +22,27 @@ internal static class TeamworkLesson
                 new BuyBattleUnitTutorialStep("glof", new Int2(3, 2)),
                 .. WinRound("formation"),
                 NextPreparation(),
-                Say("merge"),
-                new ClickOnBattleUnitUpgradeHUDTutorialStep("fenna"),
-                new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
+                .. Enhance("merge", "fenna"),
                 .. WinRound("merged"),
                 NextPreparation(),
-                Say("sell"),
-                new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
-                new SellBattleUnitTutorialStep("glof"),
-                new SetStartRoundButtonActiveTutorialStep(true),
-                Say("sold"),
-                new BuyBattleUnitTutorialStep("glof", new Int2(3, 2)),
+                .. SellAndBuyBack("glof", new Int2(3, 2)),
                 .. WinRound("spend"),
                 .. CollectPrizes(),
+            ]
+        );
+
+    private static TutorialBaseStep[] SellAndBuyBack(string hero, Int2 cell) =>
+        OnlyIf<BattleUnitManager>(
+            units => units.IsUnitOnTeam(hero, BattleUnitType.Ally),
+            [
+                Say("sell"),
+                new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
+                new SellBattleUnitTutorialStep(hero),
+                new SetStartRoundButtonActiveTutorialStep(true),
+                .. OnlyIf<BattleGridService>(
+                    grid => grid.FindNode(cell) is { IsEmpty: true },
+                    [Say("sold"), new BuyBattleUnitTutorialStep(hero, cell)]
+                ),
             ]
         );
 }
