@@ -128,7 +128,7 @@ public sealed class LessonJourneys
     public void TheFightFreezesUnderTheSpotlightUntilTheCast()
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<UsePlayerSkillInLowestLifeEnemyTutorialStep>(game);
+        FollowTo<UsePlayerSkillTutorialStep>(game);
         var (spotlight, hand, spell) = (
             game.Resolve<VignetteEffect>(),
             game.Find<TutorialPointer>().Node,
@@ -220,6 +220,21 @@ public sealed class LessonJourneys
 
         FollowTo<ClickOnStartRoundTutorialStep>(game);
         Assert.Equal(FirstFightLesson.NAME, game.Lesson?.TutorialName);
+    }
+
+    [Fact]
+    public void TheDialogAboutAnOutdatedSaveAnswersUnderTheLock()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<BuyBattleUnitTutorialStep>(game);
+
+        game.ToleratesErrors = true;
+        game.Server.MarkSaveOutdated(Corvane.SDK.CorvaneSDK.Player.Player!.PlayerId);
+        game.Resolve<TutorialPersistence>().IsDirty = true;
+        game.Resolve<ScheduledSaver>().TrySaveLocalAndServer(force: true);
+        game.Tap("GenericScreenNonUI/Confirm");
+
+        game.UntilGone("GenericScreenNonUI/Confirm");
     }
 
     [Theory]

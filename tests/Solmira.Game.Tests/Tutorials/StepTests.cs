@@ -182,6 +182,25 @@ public sealed class StepTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheWeakestEnemyTakesTheGuidedCast()
+    {
+        m_game.UnlockSpells("fireball");
+        m_game.SetUpFight(new FightPlan([new("glof", 0, 2)], [new("grunt", 7, 0), new("nutkin_mini", 7, 4)]));
+        m_game.Ready();
+        m_game.Teach(
+            new ForcePlayerSpellCooldownTutorialStep("fireball"),
+            new UsePlayerSkillInLowestLifeEnemyTutorialStep("fireball")
+        );
+
+        m_game.Drag("Spell fireball", m_game.Unit("grunt"));
+        Assert.NotNull(m_game.Lesson);
+
+        m_game.Wait(0.5);
+        m_game.Drag("Spell fireball", m_game.Unit("nutkin_mini"));
+        Assert.Null(m_game.Lesson);
+    }
+
+    [Fact]
     public void AnEffectWinsTheStageAndTheFinishScreenIsLeftOneButton()
     {
         m_game.SetUpFight(new FightPlan([new("glof", 0, 0)], [new("grunt", 7, 4)]) { EnemyHealth = 0.01f });
