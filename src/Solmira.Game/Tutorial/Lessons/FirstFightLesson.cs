@@ -26,7 +26,7 @@ internal static class FirstFightLesson
                 .. Enhance("enhance", "glof"),
                 .. WinRound("enhanced"),
                 NextPreparation(),
-                .. WinRound("ultimate"),
+                .. WinRound("last_round"),
                 .. CollectPrizes(),
             ]
         );

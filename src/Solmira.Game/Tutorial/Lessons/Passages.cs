@@ -65,7 +65,10 @@ internal static class Passages
             .. Fight(hint, isFree, won),
             lost,
             Say("retry"),
-            new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton),
+            new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton)
+            {
+                PointerDirection = PointerDirection.Up,
+            },
             new CloseDialogTutorialStep(),
             NextPreparation(),
             .. Fight("retry_mana", isFree: true, won),
