@@ -84,6 +84,13 @@ is_at_rest() {
   (((x - ${before% *}) ** 2 + (y - ${before#* }) ** 2 < 100))
 }
 
+# A figure's middle lies straight above that of its cell.
+stands_on() {
+  local figure cell
+  figure=$(place_of '.*' "$1") && cell=$(place_of '.*' "$2") && (((${figure% *} - ${cell% *}) ** 2 < 400))
+}
+
+await_on() { retry "\"$1\" stood on \"$2\"" stands_on "$1" "$2"; }
 await() { retry "\"$1\" showed" is_shown "$1"; }
 await_gone() { retry "\"$1\" went away" is_gone "$1"; }
 await_scene() { retry "the scene $1 began" grep -q "^frame .* of $1$" "$sight"; }
@@ -91,15 +98,18 @@ await_loaded() { await_scene SampleGame && await_gone LoadingText; }
 move_to() { xdotool mousemove --window "$window" $1; }
 press() { xdotool key "$1"; }
 
-click() {
-  retry "\"$1\" could be clicked" is_at_rest "$1"
+point_at() {
+  retry "\"$1\" could be reached" is_at_rest "$1"
   move_to "$place"
+}
+
+click() {
+  point_at "$1"
   xdotool click 1
 }
 
 drag() {
-  retry "\"$1\" could be dragged" is_at_rest "$1"
-  move_to "$place"
+  point_at "$1"
   xdotool mousedown 1 mousemove_relative 0 20
   retry "\"$2\" showed" place_of '.*' "$2" >"$scratch/place"
   move_to "$(<"$scratch/place")"

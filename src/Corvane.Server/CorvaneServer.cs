@@ -19,6 +19,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
 
     private CorvaneServer(ServerOptions options)
     {
+        CheckUrls(options.Urls);
         var content = new ContentFolder(options.ContentDirectory);
         Options = options;
         m_database = new Database(options.DataDirectory);
@@ -83,6 +84,20 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         await m_app.StopAsync();
         await m_app.DisposeAsync();
         m_database.Dispose();
+    }
+
+    /// <summary>The web server would take a name that it cannot read, or a mistyped port, for "every interface".</summary>
+    private static void CheckUrls(string urls)
+    {
+        foreach (var url in urls.Split(';'))
+        {
+            if (
+                !Uri.TryCreate(url, UriKind.Absolute, out var address)
+                || address
+                    is not ({ HostNameType: UriHostNameType.IPv4 or UriHostNameType.IPv6 } or { Host: "localhost" })
+            )
+                throw new FormatException($"'{url}' is not an IP address and port, such as http://127.0.0.1:5080.");
+        }
     }
 
     private static WebApplication Build(ServerOptions options)

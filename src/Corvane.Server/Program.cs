@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Microsoft.Extensions.Configuration;
 
@@ -40,6 +41,7 @@ internal static class Program
                         or InvalidDataException
                         or FormatException
                         or DbException
+                        or SocketException
             )
         {
             Console.Error.WriteLine($"Corvane could not start: {e.Message}");

@@ -8,6 +8,9 @@ public sealed class DataFolder : IDisposable
     /// <exception cref="StartException">The folder is in use or cannot be written.</exception>
     public DataFolder(string path)
     {
+        if (string.IsNullOrWhiteSpace(path))
+            throw new StartException("--data-dir needs the name of a folder.");
+
         Root = Path.GetFullPath(path);
         var lockPath = Path.Combine(Root, "game.lock");
         try

@@ -5,8 +5,6 @@ namespace Solmira.Engine.Input;
 /// <summary>A node that answers presses, clicks or drags, and a screen point at which the pointer reaches it.</summary>
 public readonly record struct PointerTarget(Node Node, Vector2 Point)
 {
-    public bool IsDraggable => Delivery.Nearest<IDragHandler>(Node) == Node;
-
     /// <summary>False for a control that takes the pointer but is disabled.</summary>
     public bool IsUsable => Node.Find<UI.Control>()?.IsUsable ?? true;
 }

@@ -115,6 +115,8 @@ public sealed partial class Node(string name = "Node")
             Destroy();
         else if (parent.Scene is { } scene)
             Join(scene);
+        else if (Scene is { IsBuilding: false })
+            RefreshActivity(this);
         parent.ChildrenChanged();
     }
 
@@ -129,8 +131,6 @@ public sealed partial class Node(string name = "Node")
     }
 
     public void MoveToFront() => SiblingIndex = int.MaxValue;
-
-    public void MoveToBack() => SiblingIndex = 0;
 
     /// <summary>Moves the node out of its scene, so that it outlives scene loads.</summary>
     public Node KeepAcrossScenes()
@@ -156,7 +156,8 @@ public sealed partial class Node(string name = "Node")
 
     public void DestroyChildren()
     {
-        while (m_children.Count > 0)
+        // A destroyed node keeps its children, which are destroyed already.
+        while (!IsDestroyed && m_children.Count > 0)
             m_children[^1].Destroy();
     }
 

@@ -17,7 +17,6 @@ public sealed class Scene
 
     /// <summary>The parent of the scene's top-level nodes.</summary>
     public Node Root { get; }
-    public bool IsUnloaded => Root.IsDestroyed;
 
     /// <summary>While true, nodes that join wait for their injection until all installers have run.</summary>
     internal bool IsBuilding { get; private set; }

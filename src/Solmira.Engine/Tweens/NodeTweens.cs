@@ -49,9 +49,6 @@ public static class NodeTweens
         public Tween<float> TweenRotation(float degrees, float seconds) =>
             Tween.To(() => node.LocalRotation, value => node.LocalRotation = value, degrees, seconds).For(node);
 
-        public Tween<Vector2> TweenSize(Vector2 end, float seconds) =>
-            Tween.To(() => node.Size, value => node.Size = value, end, seconds).For(node);
-
         /// <summary>Moves along a smooth curve from where the node is through world points.</summary>
         public Tween TweenPath(Vector2[] points, float seconds)
         {
@@ -81,16 +78,21 @@ public static class NodeTweens
         public Tween PunchScale(float punch, float seconds, int vibrato = 10, float elasticity = 1) =>
             node.PunchScale(new Vector2(punch), seconds, vibrato, elasticity);
 
-        public Tween PunchPosition(Vector2 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
-            WobblePosition(node, Wobble.Punch(punch, Swings(vibrato, seconds), elasticity), seconds);
-
         public Tween ShakePosition(
             Vector2 strength,
             float seconds,
             int vibrato = 10,
             float randomness = 90,
             bool fadeOut = true
-        ) => WobblePosition(node, Wobble.Shake(strength, Swings(vibrato, seconds), randomness, fadeOut), seconds);
+        ) =>
+            new Wobble(
+                node,
+                nameof(Node.AnchoredPosition),
+                () => node.AnchoredPosition,
+                value => node.AnchoredPosition = value,
+                Wobble.Shake(strength, Swings(vibrato, seconds), randomness, fadeOut),
+                seconds
+            );
 
         public void KillTweens(bool complete = false) => Tween.KillAll(node, complete);
     }
@@ -99,14 +101,4 @@ public static class NodeTweens
     public static Tween From(this Tween<Vector2> tween, float start) => tween.From(new Vector2(start));
 
     private static int Swings(int vibrato, float seconds) => Math.Max(2, (int)(vibrato * seconds));
-
-    private static Wobble WobblePosition(Node node, Func<float, Vector2> offset, float seconds) =>
-        new(
-            node,
-            nameof(Node.AnchoredPosition),
-            () => node.AnchoredPosition,
-            value => node.AnchoredPosition = value,
-            offset,
-            seconds
-        );
 }

@@ -26,7 +26,6 @@ public sealed class ScrollView(Axis axis, Node content)
     private PointerEvent? m_dragger;
 
     public event Action? DragBegan;
-    public event Action? Scrolled;
 
     public Node Content => content;
 
@@ -57,13 +56,6 @@ public sealed class ScrollView(Axis axis, Node content)
 
     /// <summary>Goes back to the left end, or the top.</summary>
     public void ScrollToStart() => Jump(0);
-
-    /// <summary>Brings a node of the content as near to the middle as the ends allow.</summary>
-    public void CenterOn(Node item)
-    {
-        Rebuild(Node);
-        Jump(m_offset - Along(Node.ToLocal(item.WorldRect.Center) - Window.Center));
-    }
 
     public void StopMovement() => m_speed = 0;
 
@@ -153,7 +145,6 @@ public sealed class ScrollView(Axis axis, Node content)
     /// <summary>The offset is how much of the content has passed the window's left or top edge.</summary>
     private void MoveTo(float offset)
     {
-        var before = m_offset;
         m_offset = Math.Clamp(offset, 0, Range);
         var (window, size) = (Window, content.Size);
         var corner = IsHorizontal
@@ -161,8 +152,6 @@ public sealed class ScrollView(Axis axis, Node content)
             : new Vector2(window.Min.X, window.Max.Y - size.Y + m_offset);
         content.LocalPosition = corner + size * content.Pivot;
         ShowScrollbar();
-        if (m_offset != before)
-            Scrolled?.Invoke();
     }
 
     private void ShowScrollbar()

@@ -33,7 +33,7 @@ public sealed class Toggle : Control, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsUsable && (!IsOn || Group is null or { AllowsNone: true }))
+        if (IsUsable && (!IsOn || Group is null))
             IsOn = !IsOn;
     }
 

@@ -8,9 +8,6 @@ public sealed class ToggleGroup : Component
     /// <summary>Raised with the place of the toggle that went on.</summary>
     public event Action<int>? SelectionChanged;
 
-    /// <summary>Whether a click may switch off the toggle that is on.</summary>
-    public bool AllowsNone { get; set; }
-
     /// <summary>In the order in which they joined.</summary>
     public ListView<Toggle> Toggles => m_toggles;
 

@@ -15,6 +15,12 @@ public sealed class SecurityTests : ServerTest
         from verb in new[] { "GET", "POST", "PUT", "DELETE" }
         select $"{verb} /{Regex.Replace(template, @"\{\w+\}", "1")}";
 
+    [Theory]
+    [InlineData("http://127.0.0.1:50x")]
+    [InlineData("http://127.0.0.1:0;http://lokalhost:0")]
+    public void AMistypedAddressDoesNotOpenEveryInterface(string urls) =>
+        Assert.Throws<FormatException>(() => CorvaneServer.Start(new ServerOptions { Urls = urls }));
+
     [Fact]
     public void OnlyTheStartUpOperationsAnswerADeviceThatIsNotTheNamedPlayers()
     {

@@ -50,6 +50,36 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void ANodeMovedIntoADetachedTreeSleepsUntilThatTreeIsShown()
+    {
+        var node = new Node().With(new Probe("a", m_calls));
+        m_game.Scenes.Active.Add(node);
+        var holder = new Node();
+        holder.SetActive(false);
+
+        m_game.Scenes.Active.Add(holder.Add(node));
+        m_game.Step(0.01);
+        Assert.Equal("a create, a enable, a disable", Calls());
+
+        holder.SetActive(true);
+        Assert.Equal("a enable", Calls());
+    }
+
+    [Fact]
+    public void ALateCallerCanRefillAListThatHasBeenDestroyed()
+    {
+        var list = new Node().Add(new Node());
+        m_game.Scenes.Active.Add(list);
+        list.Destroy();
+
+        list.DestroyChildren();
+        var row = list.Spawn<Probe>(new Node().With(new Probe("a", m_calls)));
+
+        Assert.False(row.Exists());
+        Assert.Empty(Calls());
+    }
+
+    [Fact]
     public void AThrowingCallbackIsLoggedAndTheFrameGoesOn()
     {
         m_game.Scenes.Active.Add(new Node().With(new Thrower(), new Probe("a", m_calls)));

@@ -31,6 +31,19 @@ public sealed class TransportTests : BackendTest
     }
 
     [Fact]
+    public void AnExchangeIsNotDoneWhileItsSecondTryIsStillToCome()
+    {
+        var server = Serve();
+        server.Mishaps.Enqueue(WireServer.HangUp);
+        using var request = Post(server);
+
+        WebRequestRunner.SendWebRequest(request, null);
+        Assert.True(Runtime.Current.WaitForTrackedWork(TimeSpan.FromMinutes(1)));
+
+        Assert.False(request.IsDone);
+    }
+
+    [Fact]
     public void TwoSilencesEndInAnErrorWithoutAnAnswer()
     {
         var server = Serve();

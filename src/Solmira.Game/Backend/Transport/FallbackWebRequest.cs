@@ -8,7 +8,7 @@ public sealed class FallbackWebRequest(IWebRequest first, IWebRequest second) : 
 
     public Uri Uri => Current.Uri;
     public HttpMethod Method => Current.Method;
-    public bool IsDone => Current.IsDone;
+    public bool IsDone => Current.IsDone && !IsAboutToSwitch;
     public bool HasError => Current.HasError;
     public string ErrorMessage => Current.ErrorMessage;
     public byte[] RawData => Current.RawData;
@@ -19,6 +19,7 @@ public sealed class FallbackWebRequest(IWebRequest first, IWebRequest second) : 
     public long ResponseCode => Current.ResponseCode;
 
     private IWebRequest Current => m_hasSwitched ? second : first;
+    private bool IsAboutToSwitch => !m_hasSwitched && first.HasError && !m_isAborted;
 
     public void SetRequestHeader(string name, string value)
     {
@@ -35,7 +36,7 @@ public sealed class FallbackWebRequest(IWebRequest first, IWebRequest second) : 
     public IEnumerator<Wait> Send()
     {
         yield return Wait.For(first.Send());
-        if (!first.HasError || m_isAborted)
+        if (!IsAboutToSwitch)
             yield break;
 
         m_hasSwitched = true;
