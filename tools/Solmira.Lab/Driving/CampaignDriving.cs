@@ -72,6 +72,8 @@ internal static class CampaignDriving
                 if (game.Units.GetBattleUnitByKey(hero) is null)
                     game.Buy(hero, 3, 2);
                 game.Ready();
+                if (isWon)
+                    game.Units.Allies.ForEach(ally => ally.Conditions.Add(UnitConditions.ImmuneToEffects));
                 game.Wait(3);
                 foreach (var unit in game.Units.AllUnits.ByType(isWon ? BattleUnitType.Enemy : BattleUnitType.Ally))
                     unit.DecreaseCurrentStats(Stats.Health, float.MaxValue);
