@@ -37,6 +37,11 @@ internal sealed partial class ContentCheck
         RequireTexts($"unit.{unit.PrefabKey}.", "name", "nickname", "description");
         Require(unit.TargetFinderList.Count > 0, $"{unit.Key} has no finder");
         Require(
+            unit.TargetFinderList
+                is not [TargetFinderEnum.ClosestEnemy, TargetFinderEnum.LowestHP or TargetFinderEnum.HighestHP, ..],
+            $"{unit.Key} would choose among its friends while no foe can be reached"
+        );
+        Require(
             unit.UnitStatsList.DistinctBy(stats => (stats.SpecialAttackTrigger, stats.SpecialAttackTriggerParameter))
                 .Count() == 1,
             $"{unit.Key} needs the same trigger in all its entries"

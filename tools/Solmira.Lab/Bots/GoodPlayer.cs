@@ -20,6 +20,7 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
 
     private BattleShopManager Shop => game.Resolve<BattleShopManager>();
     private BattleManaManager Mana => game.Resolve<BattleManaManager>();
+    private UnitSelectionManager Selection => game.Resolve<UnitSelectionManager>();
 
     public bool ImproveTeam() => m_coach.TryNewHero() || m_coach.LevelUp();
 
@@ -42,10 +43,7 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
             if (Shop.FindUnit(hero) is not { } unit || unit.InitialGridNode == cell)
                 continue;
             // While something is selected, a hero is picked up by its cell.
-            hand.Drag(
-                game.Resolve<UnitSelectionManager>().CurrentSelected.Empty() ? unit : unit.InitialGridNode!,
-                cell
-            );
+            hand.Drag(Selection.CurrentSelected.Empty() ? unit : unit.InitialGridNode!, cell);
             return true;
         }
         return false;
@@ -70,7 +68,7 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
     {
         if (m_formation.Keys.Where(Shop.CanMergeUnit).MaxBy(Appeal) is not { } next)
             return false;
-        if (game.Resolve<UnitSelectionManager>().CurrentSelectedUnit == next.Key || hand.Tap($"Card {next.Key}"))
+        if (Selection.CurrentSelectedUnit == next.Key || hand.Tap($"Card {next.Key}"))
             hand.Tap("Enhance");
         return true;
     }
