@@ -46,7 +46,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(5, "Cell 4,0", true, "Place heroes on your own side!")]
     [InlineData(5, "Cell 4,0", false, "Place heroes on your own side!")]
-    [InlineData(5, "Cell 0,4", true, "That spot is taken!")]
+    [InlineData(5, "Cell 0,4", true, "That cell is taken!")]
     [InlineData(5, "Cell 0,4", false, "Something is in the way!")]
     [InlineData(2, "Cell 2,2", true, "Not enough mana!")]
     public void ARefusedPurchaseOnlySaysWhy(int mana, string cell, bool isDragged, string refusal)

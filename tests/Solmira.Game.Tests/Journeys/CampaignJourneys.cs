@@ -243,7 +243,7 @@ public sealed class CampaignJourneys : IDisposable
         m_game.Release();
         m_game.Visit("AllStats");
         m_game.Press("Stat attack_speed");
-        m_game.Until("Attacks in each second.");
+        m_game.Until("How many attacks the hero makes in a second.");
         m_game.Release();
 
         m_game.Visit("CharacterDetailScreen/Back", "RarityFilter", "All rarities", "ClassFilter", "All classes");

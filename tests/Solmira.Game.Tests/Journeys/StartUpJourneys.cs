@@ -136,7 +136,7 @@ public sealed class StartUpJourneys
         server.Write("data/battlestages.json", """[{ "key": "stage_fp_01", "stage_nodes": [null] }]""");
         using var game = new GameDriver(server.Launch) { ToleratesErrors = true };
 
-        game.LoadUntil("The battle could not be prepared");
+        game.LoadUntil("The fight could not be prepared");
 
         Assert.False(game.IsLoaded);
     }

@@ -26,7 +26,7 @@ internal sealed partial class CharacterDetailScreen
             out var main,
             isFull: false,
             Pair(HeroStat.Health, HeroStat.Attack),
-            Pair(HeroStat.Block, HeroStat.Range),
+            Pair(HeroStat.Defense, HeroStat.Range),
             Kit.Row(
                     Tab("detail.skills", out var skillTab).Named("SkillsTab"),
                     Tab("detail.info", out var infoTab).Named("InfoTab"),

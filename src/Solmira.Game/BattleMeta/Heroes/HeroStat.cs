@@ -8,17 +8,18 @@ internal sealed record HeroStat(string Key, string Icon, Func<BattleUnitStatsDat
     public static readonly HeroStat Power = new("power", "swords", stats => (int)stats.PowerLevel);
     public static readonly HeroStat Health = new("health", "heart", stats => stats.Health);
     public static readonly HeroStat Attack = new("attack", "sword", stats => stats.Attack);
-    public static readonly HeroStat AttackSpeed = new("attack_speed", "clock", stats => stats.AttackSpeed);
+    public static readonly HeroStat AttackSpeed = new(
+        "attack_speed",
+        "status/attack-speed",
+        stats => stats.AttackSpeed
+    );
     public static readonly HeroStat Range = new("range", "target", stats => stats.Range);
-    public static readonly HeroStat Crit = new("crit", "fire", stats => stats.CriticalChance * 100);
+    public static readonly HeroStat Crit = new("crit", "status/critical-damage", stats => stats.CriticalChance * 100);
     public static readonly HeroStat MoveSpeed = new("move_speed", "boot", stats => stats.MovementSpeed);
     public static readonly HeroStat Defense = new("defense", "shield", stats => stats.BlockingEffectiveness);
-    public static readonly HeroStat BlockChance = new("block_chance", "guild", stats => stats.BlockingChance);
+    public static readonly HeroStat BlockChance = new("block_chance", "status/block", stats => stats.BlockingChance);
     public static readonly HeroStat Dps = new("dps", "sword", stats => (int)(stats.Attack * stats.AttackSpeed));
     public static readonly HeroStat Energy = new("energy", "energy", stats => stats.StartEnergy);
-
-    /// <summary>What the main panel calls the defense.</summary>
-    public static readonly HeroStat Block = Defense with { Key = "block" };
 }
 
 /// <summary>A stat's name with two figures. Holding it explains the stat.</summary>

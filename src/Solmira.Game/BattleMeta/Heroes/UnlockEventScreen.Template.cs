@@ -14,7 +14,11 @@ internal sealed partial class UnlockEventScreen
         var stage = UnitFigure
             .OnPedestal(out var figure, out var shine)
             .Add(
-                Kit.Stack(Kit.Picture("kit/skill-magic").Sized(420), Kit.Icon(out var spell, 350))
+                Kit.Stack(
+                        Kit.Picture("kit/skill-magic").Sized(420),
+                        Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery"),
+                        Kit.Icon(out var spell, 350)
+                    )
                     .Pinned(Anchor.Center, 0, 100)
                     .Drifting(0, 24, 1.4f),
                 CampaignKit.Fanfare(out var fanfare)
@@ -34,9 +38,9 @@ internal sealed partial class UnlockEventScreen
             Kit.Backdrop("backdrops/rays").Out(out Image rays),
             CampaignKit.Sparkles(out _, 1900, 1000),
             Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
-            Kit.Stack(Kit.Text(Theme.Huge with { Size = 84 }, out var title))
+            Kit.Stack(Kit.Text(Theme.Huge with { Size = 76 }, out var title))
                 .With(new CanvasGroup())
-                .Pinned(Anchor.Center, 0, 400)
+                .Pinned(Anchor.Center, 0, 372)
                 .Out(out var phase1),
             Kit.Dialog(
                     Kit.Title(out var phaseTwoTitle),

@@ -27,9 +27,10 @@ internal sealed class TimerView : Component
 
     private void OnTimerUpdate(OnTimerUpdateSignal signal)
     {
-        var isShort = signal.CurrentTime < HURRY_SECONDS;
-        Show(signal.CurrentTime, isShort ? Theme.Danger.Light : Color.White);
-        if (isShort && signal.CurrentTime > 0)
+        // Every fight ends with a zero, however much time it had left, so that is no reason to turn red.
+        var isShort = signal.CurrentTime is > 0 and < HURRY_SECONDS;
+        Show(signal.CurrentTime, isShort ? Theme.Danger.Light : m_timer.TextColor);
+        if (isShort)
             m_timer.Node.TweenScale(1, 0.3f).From(1.25f).Unscaled();
     }
 

@@ -6,7 +6,7 @@ internal sealed partial class UnitStatusInfoView
     private const float WIDTH = 364;
     private const int STAR_COUNT = 3;
 
-    private static TextStyle Note => Theme.NoteOnDark with { Size = 22 };
+    private static TextStyle Note => Theme.NoteOnDark with { Size = 22, Color = Theme.Stone.Light };
 
     public static Node Template()
     {
@@ -28,9 +28,9 @@ internal sealed partial class UnitStatusInfoView
                     .Out(out Image header),
                 Kit.Text(Note with { Color = Color.White }, out var description),
                 Kit.Row(
-                        Stat("sword", out var attack),
-                        Stat("heart", out var health),
-                        Stat("fast-forward", out var speed)
+                        Stat("sword", out var attack).Flex(4),
+                        Stat("heart", out var health).Flex(5),
+                        Stat("status/attack-speed", out var speed).Flex(3)
                     )
                     .Gap(4)
                     .Stretched(),
@@ -77,8 +77,7 @@ internal sealed partial class UnitStatusInfoView
 
     private static Node Stat(string icon, out Label value) =>
         Kit.Plate(Theme.Ink.WithAlpha(0.45f), Kit.Column(Kit.Icon(icon, 36), Kit.Text(Theme.Small, out value)).Gap(-2))
-            .Padded(6, 4)
-            .Flex();
+            .Padded(4, 4);
 
     private static Node Skill(ButtonStyle style, out SkillBlock block)
     {

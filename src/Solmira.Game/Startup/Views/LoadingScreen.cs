@@ -48,7 +48,7 @@ internal sealed class LoadingScreen : Component
                 )
                 .Gap(Theme.SMALL_GAP)
                 .Wide(980)
-                .Anchored(Anchor.Bottom, 0, 20)
+                .Anchored(Anchor.Bottom, 0, 44)
         );
 
     private void OnEndLoading()

@@ -23,7 +23,10 @@ internal static class CampLesson
                 SayBelow("pick_hero"),
                 new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
                 Say("level_up"),
-                new ClickOnButtonInDetailsScreen(screen => screen.UpgradeCharacterLevel),
+                new ClickOnButtonInDetailsScreen(screen => screen.UpgradeCharacterLevel)
+                {
+                    PointerDirection = PointerDirection.Right,
+                },
                 new CloseDialogTutorialStep(),
                 new ClickOnButtonInDetailsScreen(screen => screen.ContinueButton)
                 {
@@ -35,7 +38,7 @@ internal static class CampLesson
                 },
                 map,
                 Say("map"),
-                new ClickOnStartStageTutorialStep(),
+                new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
                 SayBelow("deck"),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
                 SayBelow("swap"),

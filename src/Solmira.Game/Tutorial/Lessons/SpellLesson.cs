@@ -16,7 +16,7 @@ internal static class SpellLesson
             [
                 new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
                 new OpenCharacterSelectionScreenTutorialStep(),
-                new ClickOnStartBattleTutorialStep(),
+                new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
                 NextPreparation(),
                 Say("own_team"),
                 new ClickOnStartRoundTutorialStep(unlockPlayer: true),

@@ -18,6 +18,8 @@ internal sealed class ExplosionPrefabObj : Component
 
     public void SetExplosion(ExplosionData explosionData, Vector2 anchoredPosition)
     {
+        // The icon is pooled, and would show its last picture until the new one arrives.
+        m_addressableImageView.SetSpriteEmpty();
         m_addressableImageView.SetAsset(explosionData.IconPath);
         Node.Size = explosionData.Size;
         Node.AnchoredPosition = anchoredPosition;

@@ -15,7 +15,7 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
     private static FontPreset Of(FontStyleType style) =>
         style switch
         {
-            Blue => Message(0xFFFFFF, 0x2260C8),
+            Blue => Message(0xFFFFFF, 0x1B3A8C),
             LightBlue => Message(0x8FDCFF),
             Brown or Workshop => Message(0xFFF3D6, 0x77402F),
             DarkBrown => Message(0xFFFFFF, 0x552C33),

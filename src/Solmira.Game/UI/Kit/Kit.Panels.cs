@@ -14,7 +14,7 @@ public static partial class Kit
                 child.AnchoredPosition -= new Vector2(0, overhang);
         return Column([Sliced("kit/dialog").Named("Frame").Solid().Fill(new Edges(Top: overhang)), .. children])
             .Named("Dialog")
-            .Padded(new Edges(56, hasTitle ? 0 : 60, 56, 68))
+            .Padded(new Edges(56, hasTitle ? 0 : 60, 56, 80))
             .Justified(Align.Start)
             .AlignedSelf(Align.Center)
             .AtLeast(640);

@@ -16,9 +16,9 @@ public sealed class InterstitialTests : IDisposable
             Modifiers = [new("Rock", 4, 0), new("Rock", 4, 4)],
         };
         m_game.StartStage(plan.ToStage());
-        m_game.Until("New Enemy!");
+        m_game.Until("New enemy!");
         m_game.Tap("Got it");
-        m_game.Until("New on the Field!");
+        m_game.Until("New on the board!");
         m_game.Wait(0.5);
         m_game.Key(Key.Escape);
         m_game.UntilState<PreparationState>();

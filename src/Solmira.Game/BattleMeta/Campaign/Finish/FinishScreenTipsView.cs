@@ -12,7 +12,7 @@ internal sealed class FinishScreenTipsView : Component
 
     public static Node Template(out FinishScreenTipsView view)
     {
-        view = new FinishScreenTipsView { m_tooltipGenericShower = new() };
+        view = new FinishScreenTipsView { m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, 22) } };
         return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), Kit.Text(Theme.Subheading, "finish.hint")).Gap(8))
             .Named("Tip")
             .With(view, view.m_tooltipGenericShower);

@@ -69,8 +69,8 @@ internal sealed partial class MapScreen
     private static Node EventsMenu(out Button lolly, out Button tower)
     {
         var tray = Kit.Row(
-                Tile("Lolly", Kit.Icon("gem", 96), out lolly, ButtonStyle.Magic).Entering(1),
-                Tile("Tower", Kit.Icon("trophy", 96), out tower, ButtonStyle.Magic).Entering(2)
+                Tile("Lolly", Kit.Icon("lolly", 96), out lolly, ButtonStyle.Magic).Entering(1),
+                Tile("Tower", Kit.Icon("tower", 96), out tower, ButtonStyle.Magic).Entering(2)
             )
             .Gap(10)
             .Anchored(Anchor.Left, TILE + 10, 0)

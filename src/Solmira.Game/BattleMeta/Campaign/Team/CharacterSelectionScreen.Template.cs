@@ -92,7 +92,7 @@ internal sealed partial class CharacterSelectionScreen
         var face = Kit.Stack(
             Kit.Picture("kit/skill-stone").Sized(108),
             Kit.Icon(out var icon, 92),
-            Kit.Icon("lock", 52).Out(out var padlock)
+            Kit.Stack(Kit.Picture("kit/skill-empty").Sized(108), Kit.Icon("lock", 52)).Out(out var padlock)
         );
         var node = Kit.Tappable(out var button, face).Named($"Spell slot {index + 1}");
         slot = new SpellSlot(icon, button, padlock);
