@@ -63,6 +63,11 @@ public sealed class LessonJourneys
         FollowTo<BuyBattleUnitTutorialStep>(game);
         Assert.Equal(["Buy"], Touchable());
 
+        game.Press("Card glof");
+        game.MoveTo(game.Grid.FindNode(new Int2(1, 1))!);
+        Assert.False(game.Find<DraggableCharacterShopItem>().IsDragging);
+        game.Release();
+
         game.Tap("Card glof");
         game.Step(2);
         Assert.Equal(["Cell 3,2"], Touchable());
@@ -135,6 +140,10 @@ public sealed class LessonJourneys
             game.PointedAt!.Target
         );
         var (frozenAt, handBefore) = (Time.Now, hand.Position);
+        Assert.Contains(
+            game.PointedAt!.Destination!.Get<BattleGridNode>().NodeUnit,
+            game.Resolve<BattleUnitManager>().Enemies
+        );
 
         game.Wait(1.5);
         Assert.Equal(frozenAt, Time.Now);

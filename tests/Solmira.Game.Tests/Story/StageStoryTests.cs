@@ -85,6 +85,32 @@ public sealed class StageStoryTests : IDisposable
         m_game.Tap("Play");
     }
 
+    [Theory]
+    [InlineData(5, "story_abdication", "act_2")]
+    [InlineData(10, "story_hammock", "ending_cinematic")]
+    public void AnActThatWasWaitingOrPlayingIsShownOnceAtTheNextStartBeforeItsTalk(
+        int stage,
+        string episode,
+        string act
+    )
+    {
+        Win(stage, episode);
+        m_game.Visit("FinishBattleScreen/Home");
+
+        m_game.IsNewPlayer = true;
+        m_game.Restart();
+        m_game.Load();
+        m_game.Wait(2);
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        Assert.Equal(act, m_game.Find<ActScreen>().ActKey);
+        HearAll();
+        Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(episode));
+
+        m_game.Restart();
+        m_game.Load();
+        Assert.Equal(["Map"], m_game.OpenScreens);
+    }
+
     [Fact]
     public void AClickBringsTheButtonOfATitleCardAtOnce()
     {

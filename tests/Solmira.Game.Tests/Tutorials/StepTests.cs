@@ -142,7 +142,7 @@ public sealed class StepTests : IDisposable
 
         m_game.Teach(
             new SetDraggableEnabledTutorialStep(DraggableElementEnum.UnitShopItem, "fenna", false),
-            new LockStartButtonBasedOnManaTutorialStep((0, 2)),
+            new LockStartButtonBasedOnManaTutorialStep(ActivationEnum.Enable, 0, 2),
             new WaitSpentManaTutorialStep(2)
         );
         m_game.Drag("Card fenna", "Cell 1,1");
@@ -184,7 +184,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void OnlyTheWeakestEnemyTakesTheGuidedCast()
     {
-        m_game.UnlockSpells("fireball");
+        m_game.UnlockSpells("bolt", "fireball");
         m_game.SetUpFight(new FightPlan([new("glof", 0, 2)], [new("grunt", 7, 0), new("nutkin_mini", 7, 4)]));
         m_game.Ready();
         m_game.Teach(
@@ -192,12 +192,18 @@ public sealed class StepTests : IDisposable
             new UsePlayerSkillInLowestLifeEnemyTutorialStep("fireball")
         );
 
-        m_game.Drag("Spell fireball", m_game.Unit("grunt"));
+        m_game.Press("Spell fireball");
+        m_game.MoveTo(new Int2(640, 100));
+        Assert.Equal([false, true], m_game.Resolve<BattleUnitManager>().Enemies.Select(IsOutlined));
+        m_game.MoveTo(m_game.Unit("grunt"));
+        m_game.Release();
         Assert.NotNull(m_game.Lesson);
 
         m_game.Wait(0.5);
         m_game.Drag("Spell fireball", m_game.Unit("nutkin_mini"));
         Assert.Null(m_game.Lesson);
+
+        static bool IsOutlined(BattleUnit unit) => unit.BattleUnitView.SkeletonAnimation.OwnLook.OutlineWidth > 0;
     }
 
     [Fact]
@@ -233,7 +239,12 @@ public sealed class StepTests : IDisposable
         [
             (new ActivateVignetteOnUnitViewTutorialStep("glof", new Vector2(300)), round, card, 300),
             (new ActiveVignetteOnCharacterTutorialStep("glof", new Vector2(200)), round, glof, 200),
-            (new ActiveVignetteBetweenNodesTutorialStep(left, right), round, glof, 3 * 136),
+            (
+                new ActiveVignetteBetweenNodesTutorialStep(left, right, VignettePosition.Center) { Pivot = new(0.5f) },
+                round,
+                glof,
+                3 * 136
+            ),
             (new ActiveVignetteAreaAroundUnitTutorialStep("glof", left, right), square, glof, 2 * 136),
         ];
         foreach (var (step, spotlight, target, width) in cases)
@@ -245,7 +256,7 @@ public sealed class StepTests : IDisposable
         }
 
         Assert.Equal((0.65f, 0.85f), (round.Alpha, square.Alpha));
-        m_game.Teach(new HideVignetteTutorialStep(VignetteLocation.Map));
+        m_game.Teach(new HideVignetteTutorialStep(isToHideWorldVignette: true));
         Assert.True(round.IsShown);
         m_game.Teach(new HideVignetteTutorialStep());
         Assert.Null(m_game.Runtime.Scenes.Find<Spotlight>());

@@ -1,8 +1,11 @@
+using Solmira.Game.Story.Acts;
+
 namespace Solmira.Game.Battle.Rounds;
 
 /// <summary>
 /// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so the
-/// save also holds the promise: however the game ends in between, the next start keeps it.
+/// save also holds the promise: however the game ends in between, the next start keeps it. An act is owed likewise
+/// until it has been seen.
 /// </summary>
 internal sealed class StageRewards : Component, IOnLoadComplete
 {
@@ -47,16 +50,31 @@ internal sealed class StageRewards : Component, IOnLoadComplete
 
     public void OnLoadComplete()
     {
-        if (TakePromise() is not { } stageKey)
-            return;
-        Grant(RewardsOf(stageKey).Where(IsPrize));
+        var promised = TakePromise();
+        if (promised is not null)
+            Grant(RewardsOf(promised).Where(IsPrize));
+
         // Not sooner, or the map would open over the story.
-        Listen<OnEndLoadingSignal>(() => TellStory(stageKey));
+        if ((promised ?? m_stagePersistence.UntoldStage) is { } stageKey)
+            Listen<OnEndLoadingSignal>(() => TellStory(stageKey));
     }
+
+    protected override void OnCreate() =>
+        Listen<OnScreenAfterHideSignal>(signal =>
+        {
+            if (signal.Screen is ActScreen)
+                m_stagePersistence.SetUntoldStage(null);
+        });
 
     private static bool IsPrize(Reward reward) => reward is not IStoryReward;
 
-    private void TellStory(string stageKey) => Grant(RewardsOf(stageKey).Where(reward => !IsPrize(reward)));
+    private void TellStory(string stageKey)
+    {
+        var story = RewardsOf(stageKey).FindAll(reward => !IsPrize(reward));
+        if (story.Exists(reward => reward is ActReward))
+            m_stagePersistence.SetUntoldStage(stageKey);
+        Grant(story);
+    }
 
     private string? TakePromise()
     {

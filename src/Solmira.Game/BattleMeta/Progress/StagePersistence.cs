@@ -26,6 +26,12 @@ public sealed class StagePersistence : BasePersistable<StagePersistence>
     [JsonProperty("unclaimed_stage_key", NullValueHandling = NullValueHandling.Ignore)]
     public string? UnclaimedStage { get; private set; }
 
+    /// <summary>The won stage whose title card or cinematic the player has not seen to its end.</summary>
+    [JsonProperty("untold_stage_key", NullValueHandling = NullValueHandling.Ignore)]
+    public string? UntoldStage { get; private set; }
+
+    public void SetUntoldStage(string? stageKey) => (UntoldStage, IsDirty) = (stageKey, true);
+
     public void SetUnclaimedStage(string? stageKey) => (UnclaimedStage, IsDirty) = (stageKey, true);
 
     public void SetLastStageKey(string stageKey) => (LastStageUnlocked, IsDirty) = (stageKey, true);
@@ -62,6 +68,6 @@ public sealed class StagePersistence : BasePersistable<StagePersistence>
     {
         m_unlockedStages.Clear();
         m_clearedStages.Clear();
-        (StagesProgress, LastStageUnlocked, UnclaimedStage, IsDirty) = (0, "", null, true);
+        (StagesProgress, LastStageUnlocked, UnclaimedStage, UntoldStage, IsDirty) = (0, "", null, null, true);
     }
 }

@@ -22,7 +22,7 @@ internal sealed partial class ActScreenGroup : Component
 
     public void SetScreenGroup(string actKey)
     {
-        m_confirmButton.Clicked += () => ActScreen.Close(m_screenManager);
+        m_confirmButton.Clicked += OnButtonClick;
         m_overlayButton.Clicked += ShowConfirmButton;
         m_confirmButton.Node.SetActive(false);
         m_chapterTitle.Text = m_i18N.Get(string.Format(CHAPTER_TEXT_FORMAT, actKey));
@@ -34,6 +34,8 @@ internal sealed partial class ActScreenGroup : Component
         m_delay?.Stop();
         m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, m_timeToShowButton));
     }
+
+    private void OnButtonClick() => ActScreen.Close(m_screenManager);
 
     private void ShowConfirmButton() => m_confirmButton.Node.SetActive(true);
 }

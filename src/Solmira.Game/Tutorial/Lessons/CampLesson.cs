@@ -19,20 +19,21 @@ internal static class CampLesson
                     goTo: map
                 ),
                 Say("coins"),
-                new ClickOnMapScreenButtonTutorialStep(screen => screen.HeroesButton),
+                new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
                 SayBelow("pick_hero"),
                 new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
                 Say("level_up"),
-                new ClickOnButtonInDetailsScreen(screen => screen.UpgradeCharacterLevel)
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
                 {
                     PointerDirection = PointerDirection.Right,
                 },
                 new CloseDialogTutorialStep(),
-                new ClickOnButtonInDetailsScreen(screen => screen.ContinueButton)
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeContinue)
                 {
                     PointerDirection = PointerDirection.Right,
                 },
-                new ClickOnButtonInDetailsScreen(screen => screen.HomeButton)
+                Say("home"),
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.HomeButton)
                 {
                     PointerDirection = PointerDirection.Up,
                 },

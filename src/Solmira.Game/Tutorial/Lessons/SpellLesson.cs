@@ -33,7 +33,7 @@ internal static class SpellLesson
                     Darkness = OverlayDarkness.Normal,
                 },
                 Say("cast"),
-                new UsePlayerSkillTutorialStep(SPELL, new Int2(5, 2), canUseInAnyNode: true),
+                new UsePlayerSkillTutorialStep(SPELL, nodeIndex: null, canUseInAnyNode: true),
                 new HideVignetteTutorialStep(),
                 new CloseDialogTutorialStep(),
                 new DelayTutorialStep(1.2f),

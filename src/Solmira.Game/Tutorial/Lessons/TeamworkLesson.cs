@@ -14,12 +14,10 @@ internal static class TeamworkLesson
             [
                 Say("fenna"),
                 .. EnterStage("stage_fp_02"),
-                Say("buy_fenna"),
-                new BuyBattleUnitTutorialStep("fenna", new Int2(3, 2)),
+                .. Buy("buy_fenna", "fenna", new Int2(3, 2)),
                 Say("move"),
                 new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2)),
-                Say("buy_guard"),
-                new BuyBattleUnitTutorialStep("glof", new Int2(3, 2)),
+                .. Buy("buy_guard", "glof", new Int2(3, 2)),
                 .. WinRound("formation"),
                 NextPreparation(),
                 .. Enhance("merge", "fenna"),
@@ -39,10 +37,7 @@ internal static class TeamworkLesson
                 new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
                 new SellBattleUnitTutorialStep(hero),
                 new SetStartRoundButtonActiveTutorialStep(true),
-                .. OnlyIf<BattleGridService>(
-                    grid => grid.FindNode(cell) is { IsEmpty: true },
-                    [Say("sold"), new BuyBattleUnitTutorialStep(hero, cell)]
-                ),
+                .. OnlyIf<BattleGridService>(grid => grid.FindNode(cell) is { IsEmpty: true }, Buy("sold", hero, cell)),
             ]
         );
 }

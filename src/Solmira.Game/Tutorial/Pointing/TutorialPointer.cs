@@ -2,7 +2,7 @@ namespace Solmira.Game.Tutorial.Pointing;
 
 /// <summary>
 /// The arrow or hand that shows where to tap or drag. It keeps to its target wherever that moves, waits unseen while
-/// the target is switched off, and runs on real time.
+/// the target is switched off or greyed out, and runs on real time.
 /// </summary>
 internal sealed partial class TutorialPointer : Component
 {
@@ -22,6 +22,7 @@ internal sealed partial class TutorialPointer : Component
     internal required Node m_curveArrowIcon;
     internal required Node m_handIcon;
 
+    private Button? m_button;
     private Vector2 m_tipShare;
     private float m_progress;
     private bool m_isTargetInWorld;
@@ -35,6 +36,7 @@ internal sealed partial class TutorialPointer : Component
     public void ShowPointer(Data data)
     {
         Shown = data;
+        m_button = data.Target.Find<Button>();
         m_isTargetInWorld = Canvas.CameraOf(data.Target) is not null;
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -74,7 +76,7 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(Shown.Target.IsActive);
+        m_icons.SetActive(Shown.Target.IsActive && m_button is not { Interactable: false });
         var position = TipOn(Shown.Target, m_isTargetInWorld);
         Node.AnchoredPosition = Shown.Destination is { } destination
             ? Vector2.Lerp(position, TipOn(destination, m_isDestinationInWorld), m_progress)

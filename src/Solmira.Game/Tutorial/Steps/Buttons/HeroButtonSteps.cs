@@ -18,8 +18,33 @@ internal sealed class ClickOnSelectionCharacterPrimaryTooltipActionTutorialStep(
         list.CharacterListViews.ElementAtOrDefault(characterIndex)?.PrimaryActionTooltip
     );
 
-internal sealed class ClickOnButtonInDetailsScreen(Func<CharacterDetailScreen, Button> pick)
-    : ClickOnButtonTutorialStep<CharacterDetailScreen>(pick);
+internal enum DetailsScreenButtons
+{
+    SkillButton,
+    InfoButton,
+    DetailsButton,
+    DetailsCloseButton,
+    UpgradeCharacterLevel,
+    UpgradeCharacterLevelDetails,
+    UpgradeContinue,
+    HomeButton,
+}
+
+internal sealed class ClickOnButtonInDetailsScreen(DetailsScreenButtons buttonToClick)
+    : ClickOnButtonTutorialStep<CharacterDetailScreen>(details =>
+        buttonToClick switch
+        {
+            DetailsScreenButtons.SkillButton => details.SkillButton,
+            DetailsScreenButtons.InfoButton => details.InfoButton,
+            DetailsScreenButtons.DetailsButton => details.DetailsButton,
+            DetailsScreenButtons.DetailsCloseButton => details.DetailsCloseButton,
+            DetailsScreenButtons.UpgradeCharacterLevel => details.UpgradeCharacterLevel,
+            DetailsScreenButtons.UpgradeCharacterLevelDetails => details.UpgradeCharacterLevelDetails,
+            DetailsScreenButtons.UpgradeContinue => details.ContinueButton,
+            DetailsScreenButtons.HomeButton => details.HomeButton,
+            _ => null,
+        }
+    );
 
 internal sealed class ClickOnNextButtonInUnlockScreenTutorialStep()
     : ClickOnButtonTutorialStep<UnlockEventScreen>(unlock => unlock.NextButton);

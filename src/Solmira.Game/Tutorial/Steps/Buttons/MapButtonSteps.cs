@@ -1,8 +1,29 @@
 namespace Solmira.Game.Tutorial.Steps.Buttons;
 
+internal enum MapScreenButton
+{
+    Heroes,
+    Shop,
+    Guild,
+    Settings,
+    SoftCurrency,
+    Play,
+}
+
 /// <summary>Has one of the buttons around the map pressed.</summary>
-internal sealed class ClickOnMapScreenButtonTutorialStep(Func<MapScreen, Button> pick)
-    : ClickOnButtonTutorialStep<MapScreen>(pick);
+internal sealed class ClickOnMapScreenButtonTutorialStep(MapScreenButton mapScreenButton)
+    : ClickOnButtonTutorialStep<MapScreen>(map =>
+        mapScreenButton switch
+        {
+            MapScreenButton.Heroes => map.HeroesButton,
+            MapScreenButton.Shop => map.ShopButton,
+            MapScreenButton.Guild => map.GuildButton,
+            MapScreenButton.Settings => map.SettingsButton,
+            MapScreenButton.SoftCurrency => map.SoftCurrencyButton,
+            MapScreenButton.Play => map.StartStageButton,
+            _ => null,
+        }
+    );
 
 internal sealed class ClickOnStartStageTutorialStep()
     : ClickOnButtonTutorialStep<MapScreen>(map => map.StartStageButton);

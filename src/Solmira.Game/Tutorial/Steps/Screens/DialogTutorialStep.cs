@@ -77,7 +77,9 @@ internal sealed class DialogTutorialStep(
     private void OnDialogClosed()
     {
         SignalBus.Unsubscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
-        if (!IsCompleted)
+
+        // A mini dialog may still be up, and be closed, when a jump starts this step again.
+        if (!IsCompleted && !m_dialogManager.IsMiniDialog(dialogKey))
             CompleteStep();
     }
 }

@@ -14,6 +14,7 @@ internal sealed class WaitHomeScreenTutorialStep : TutorialStep
 
     private IEnumerator<Wait> WaitForHome()
     {
+        yield return Wait.Frame; // At the end of loading, an act that is still owed opens first.
         yield return Wait.Until(() => m_screenManager.IsAtHome);
         CompleteStep();
     }

@@ -15,9 +15,12 @@ internal sealed class WaitSpentManaTutorialStep(int maxManaAvailable = 1, bool u
     protected override void OnComplete() => LockManager.Lock();
 }
 
-/// <summary>Has the ready button work only while the mana lies in a range, ends included. Without one it works as ever.</summary>
-internal sealed class LockStartButtonBasedOnManaTutorialStep((int Minimum, int Maximum)? manaRange)
-    : InstantTutorialStep
+/// <summary>Has the ready button work only while the mana lies in a range, ends included, or work as ever again.</summary>
+internal sealed class LockStartButtonBasedOnManaTutorialStep(
+    ActivationEnum requirementStatus,
+    int minimumManaRange = 0,
+    int maximumManaRange = 0
+) : InstantTutorialStep
 {
     [Inject]
     private readonly BattleReadyView m_readyView = null!;
@@ -27,10 +30,10 @@ internal sealed class LockStartButtonBasedOnManaTutorialStep((int Minimum, int M
 
     protected override void Execute()
     {
-        m_readyView.SetCustomButtonEnableCondition(manaRange is null ? null : CheckManaRange);
+        m_readyView.SetCustomButtonEnableCondition(requirementStatus == ActivationEnum.Enable ? CheckManaRange : null);
         m_readyView.RefreshView();
     }
 
     private bool CheckManaRange() =>
-        m_manaManager.CurrentMana >= manaRange?.Minimum && m_manaManager.CurrentMana <= manaRange?.Maximum;
+        m_manaManager.CurrentMana >= minimumManaRange && m_manaManager.CurrentMana <= maximumManaRange;
 }

@@ -37,14 +37,16 @@ internal sealed class MoveBattleUnitTutorialStep(string unitKey, Int2 nodeIndex,
             lit.ForEach(cell => cell.ClearHighlight());
         });
 
+        Listen<OnFinishDragUnitSignal>(OnEndDrag);
+
         // Every end of a drag puts the cells out.
-        Listen<OnFinishDragUnitSignal>(_ =>
+        void OnEndDrag(OnFinishDragUnitSignal signal)
         {
             if (goals.Exists(cell => cell.NodeUnit == unit))
                 CompleteStep();
             else
                 Light();
-        });
+        }
 
         void Light() => lit.ForEach(cell => cell.Highlight());
     }

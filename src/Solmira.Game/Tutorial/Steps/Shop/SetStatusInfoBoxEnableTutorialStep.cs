@@ -1,10 +1,10 @@
 namespace Solmira.Game.Tutorial.Steps.Shop;
 
 /// <summary>Keeps the box that describes the selected unit from opening, or lets it again.</summary>
-internal sealed class SetStatusInfoBoxEnableTutorialStep(bool isEnabled) : InstantTutorialStep
+internal sealed class SetStatusInfoBoxEnableTutorialStep(ActivationEnum statusToSet) : InstantTutorialStep
 {
     [Inject]
     private readonly UnitStatusInfoViewManager m_infoViewManager = null!;
 
-    protected override void Execute() => m_infoViewManager.SetInfoViewEnable(isEnabled);
+    protected override void Execute() => m_infoViewManager.SetInfoViewEnable(statusToSet == ActivationEnum.Enable);
 }

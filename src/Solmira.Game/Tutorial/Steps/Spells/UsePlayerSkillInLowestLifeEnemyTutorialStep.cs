@@ -4,17 +4,12 @@ namespace Solmira.Game.Tutorial.Steps.Spells;
 internal sealed class UsePlayerSkillInLowestLifeEnemyTutorialStep(string playerSkillKey)
     : GuidedCastTutorialStep(playerSkillKey)
 {
-    [Inject]
-    private readonly BattleUnitManager m_unitManager = null!;
-
     protected override void OnStart(PlayerSkillUIItem playerSkillView)
     {
-        var weakest = m_unitManager
-            .Enemies.Where(enemy => enemy.IsAlive)
-            .MinBy(enemy => enemy.GetCurrentStat(Stats.Health));
+        var weakest = LivingEnemies.MinBy(enemy => enemy.GetCurrentStat(Stats.Health));
         if (weakest is null || m_grid.GetNodeOrDeathNodeByUnit(weakest) is not { } cell)
         {
-            GiveUp("Can't find a living enemy to aim at");
+            GiveUp(NO_ENEMY);
             return;
         }
 

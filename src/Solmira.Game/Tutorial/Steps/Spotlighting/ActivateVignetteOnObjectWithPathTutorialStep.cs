@@ -46,7 +46,7 @@ internal sealed class ActivateVignetteOnObjectWithPathTutorialStep(
                 default,
                 Darkness,
                 layer,
-                OrderLayer,
+                VignetteOrderLayer,
                 Pivot
             );
             overlay.SetOffset(Offset);

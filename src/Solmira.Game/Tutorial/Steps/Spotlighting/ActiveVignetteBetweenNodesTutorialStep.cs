@@ -1,24 +1,24 @@
 namespace Solmira.Game.Tutorial.Steps.Spotlighting;
 
+/// <summary>Where the pivot of a hole between two cells lies.</summary>
+internal enum VignettePosition
+{
+    InitialNode,
+    TargetNode,
+    Center,
+}
+
 /// <summary>Lights the stretch of the board that two cells span.</summary>
 internal sealed class ActiveVignetteBetweenNodesTutorialStep(
     Int2 initialNodeIndex,
     Int2 targetNodeIndex,
+    VignettePosition vignettePosition = VignettePosition.InitialNode,
     OverlayType overlayType = OverlayType.Square
-) : SpotlightTutorialStep
+) : SpotlightTutorialStep(vignetteOrderLayer: 0, pivotX: 0)
 {
     [Inject]
     private readonly BattleGridService m_grid = null!;
 
-    public enum VignettePosition
-    {
-        InitialNode,
-        TargetNode,
-        Center,
-    }
-
-    /// <summary>Where the hole's pivot lies.</summary>
-    public VignettePosition Position { get; init; } = VignettePosition.Center;
     public Vector2 ExpandVignette { get; init; }
     public Vector2 VignetteOffset { get; init; }
 
@@ -35,7 +35,7 @@ internal sealed class ActiveVignetteBetweenNodesTutorialStep(
         var (from, to) = (OnCanvas(initial.WorldPosition), OnCanvas(target.WorldPosition));
         var nodeSize = OnCanvas(initial.WorldPosition + initial.Size) - from;
         var size = Vector2.Abs(to - from) + nodeSize + ExpandVignette;
-        var position = Position switch
+        var position = vignettePosition switch
         {
             VignettePosition.InitialNode => from,
             VignettePosition.TargetNode => to,
@@ -49,7 +49,7 @@ internal sealed class ActiveVignetteBetweenNodesTutorialStep(
             position + VignetteOffset,
             Darkness,
             SortingLayers.CLICKABLE,
-            OrderLayer,
+            VignetteOrderLayer,
             Pivot
         );
     }

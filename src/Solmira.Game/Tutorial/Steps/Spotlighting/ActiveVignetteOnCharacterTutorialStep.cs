@@ -1,7 +1,8 @@
 namespace Solmira.Game.Tutorial.Steps.Spotlighting;
 
 /// <summary>Lights a unit on the board. The interface stays bright.</summary>
-internal sealed class ActiveVignetteOnCharacterTutorialStep(string characterKey, Vector2 size) : SpotlightTutorialStep
+internal sealed class ActiveVignetteOnCharacterTutorialStep(string characterKey, Vector2 size)
+    : SpotlightTutorialStep(vignetteOrderLayer: 30)
 {
     [Inject]
     private readonly BattleUnitManager m_unitManager = null!;

@@ -1,8 +1,7 @@
 namespace Solmira.Game.Tutorial.Steps.Spotlighting;
 
 /// <summary>Takes down the spotlight over the screens, or both of those over the fight.</summary>
-internal sealed class HideVignetteTutorialStep(VignetteLocation location = VignetteLocation.Battle)
-    : InstantTutorialStep
+internal sealed class HideVignetteTutorialStep(bool isToHideWorldVignette = false) : InstantTutorialStep
 {
     [Inject]
     private readonly VignetteEffect m_vignette = null!;
@@ -15,7 +14,7 @@ internal sealed class HideVignetteTutorialStep(VignetteLocation location = Vigne
 
     protected override void Execute()
     {
-        Spotlight[] overlays = location == VignetteLocation.Map ? [m_mapVignette] : [m_vignette, m_squareVignette];
+        Spotlight[] overlays = isToHideWorldVignette ? [m_mapVignette] : [m_vignette, m_squareVignette];
         foreach (var overlay in overlays)
             overlay.HideOverlay();
     }

@@ -1,14 +1,14 @@
 namespace Solmira.Game.Tutorial.Steps.Spotlighting;
 
 /// <summary>Puts up a spotlight, which stays over the steps that follow until it is hidden or moved.</summary>
-internal abstract class SpotlightTutorialStep : InstantTutorialStep
+internal abstract class SpotlightTutorialStep(int vignetteOrderLayer = 100, float pivotX = 0.5f) : InstantTutorialStep
 {
     [Inject]
     protected readonly VignetteEffect m_vignette = null!;
 
     public OverlayDarkness Darkness { get; init; } = OverlayDarkness.Heavy;
-    public Vector2 Pivot { get; init; } = new(0.5f);
-    public int OrderLayer { get; init; } = 100;
+    public Vector2 Pivot { get; init; } = new(pivotX, 0.5f);
+    public int VignetteOrderLayer { get; init; } = vignetteOrderLayer;
 
     /// <summary>Lights a node, with a hole of a size in design pixels.</summary>
     /// <param name="name">What the log calls the node if it is missing.</param>
@@ -26,7 +26,7 @@ internal abstract class SpotlightTutorialStep : InstantTutorialStep
                     default,
                     Darkness,
                     layer,
-                    OrderLayer,
+                    VignetteOrderLayer,
                     Pivot
                 )
             );
