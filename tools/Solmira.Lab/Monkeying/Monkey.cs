@@ -1,5 +1,6 @@
 using Solmira.Game.Battle.Rounds;
 using Solmira.Game.Battle.Units;
+using Solmira.Game.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Monkeying;
 
@@ -15,7 +16,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     /// <summary>The share of moods in which enemies drop dead. By its own skill it would never get past a boss.</summary>
     private const double LUCKY_SHARE = 0.2;
 
-    /// <summary>After so long without progress it stops running away, so that a dead end cannot hide behind a restart.</summary>
+    /// <summary>After so long without progress it neither runs away nor has luck, either of which could hide a dead end.</summary>
     private const double SECONDS_BEFORE_INSISTING = 40;
 
     private readonly Random m_random = new(seed);
@@ -37,6 +38,8 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
     private double Now => m_watchdog.Now;
     private bool IsInsisting => m_watchdog.SecondsWithoutProgress > SECONDS_BEFORE_INSISTING;
+    private bool IsCampaignOver =>
+        game.IsRunning && game.IsLoaded && m_watchdog.Ledger.StagesCleared == game.Resolve<StageManager>().GetStages().Count;
     private bool MayLeave => m_isWild && !IsInsisting;
 
     /// <exception cref="DriverException">The game logged an error, or the <see cref="Watchdog"/> found a fault.</exception>
@@ -49,7 +52,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     public void RushThrough(int stages)
     {
         IsRushing = true;
-        while (m_watchdog.Ledger.StagesCleared < stages)
+        while (m_watchdog.Ledger.StagesCleared < stages && !IsCampaignOver)
             Act();
         IsRushing = false;
     }
@@ -60,7 +63,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             Restart();
         if (Now >= m_moodEnd)
             ChangeMood();
-        if ((IsRushing || m_isLucky) && game.IsLoaded && game.Battle.RoundState is BattleState)
+        if ((IsRushing || (m_isLucky && !IsInsisting)) && game.IsLoaded && game.Battle.RoundState is BattleState)
             FellAnEnemy();
 
         if (Chance(m_isWild ? 0.35 : 0.03))

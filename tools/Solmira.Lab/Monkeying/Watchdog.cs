@@ -1,4 +1,5 @@
 using Solmira.Game.Battle.Rounds;
+using Solmira.Game.Battle.Units;
 using Solmira.Game.BattleMeta.Hud;
 using Solmira.Game.BattleMeta.Shop;
 using Solmira.Game.BattleMeta.Spells;
@@ -21,6 +22,7 @@ internal sealed class Watchdog(GameDriver game)
 
     private readonly Dictionary<string, double> m_wrongSince = [];
     private (Scene? Scene, string Place) m_last;
+    private BattleUnit? m_lastCaster;
     private double m_lastProgress;
     private double m_nextLook;
 
@@ -44,7 +46,7 @@ internal sealed class Watchdog(GameDriver game)
 
         var drawn = game.Runtime.Get<Renderer>().DrawList.Count(entry => entry.IsShown);
         Limit(drawn < FEWEST_THINGS_DRAWN, LONGEST_BLANK, "The window has been blank");
-        Limit(Time.Scale != 1 && !IsSlowForAReason(), LONGEST_SLOWNESS, "Time has been slowed for no reason");
+        Limit(Time.Scale != 1 && !IsSlowForAReason() && !HasNewUltimateBegun(), LONGEST_SLOWNESS, "Time has been slowed for no reason");
         var isLoaded = game.IsLoaded;
         TrackProgress(isLoaded ? PlaceInBattleMode() : "");
         if (isLoaded)
@@ -66,6 +68,14 @@ internal sealed class Watchdog(GameDriver game)
                     .Exists(spell => spell.CurrentState == PlayerSkillUIItem.State.PendingNode)
             )
         );
+
+    /// <summary>Each slows the game for a moment, and several can follow one another.</summary>
+    private bool HasNewUltimateBegun()
+    {
+        var before = m_lastCaster;
+        m_lastCaster = game.IsLoaded ? game.Units.Allies.Find(hero => hero.BattleUnitView.IsInSpotlight) : null;
+        return m_lastCaster is not null && m_lastCaster != before;
+    }
 
     private string PlaceInBattleMode()
     {
