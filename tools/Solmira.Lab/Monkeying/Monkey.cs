@@ -39,7 +39,9 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     private double Now => m_watchdog.Now;
     private bool IsInsisting => m_watchdog.SecondsWithoutProgress > SECONDS_BEFORE_INSISTING;
     private bool IsCampaignOver =>
-        game.IsRunning && game.IsLoaded && m_watchdog.Ledger.StagesCleared == game.Resolve<StageManager>().GetStages().Count;
+        game.IsRunning
+        && game.IsLoaded
+        && m_watchdog.Ledger.StagesCleared == game.Resolve<StageManager>().GetStages().Count;
     private bool MayLeave => m_isWild && !IsInsisting;
 
     /// <exception cref="DriverException">The game logged an error, or the <see cref="Watchdog"/> found a fault.</exception>

@@ -46,7 +46,11 @@ internal sealed class Watchdog(GameDriver game)
 
         var drawn = game.Runtime.Get<Renderer>().DrawList.Count(entry => entry.IsShown);
         Limit(drawn < FEWEST_THINGS_DRAWN, LONGEST_BLANK, "The window has been blank");
-        Limit(Time.Scale != 1 && !IsSlowForAReason() && !HasNewUltimateBegun(), LONGEST_SLOWNESS, "Time has been slowed for no reason");
+        Limit(
+            Time.Scale != 1 && !IsSlowForAReason() && !HasNewUltimateBegun(),
+            LONGEST_SLOWNESS,
+            "Time has been slowed for no reason"
+        );
         var isLoaded = game.IsLoaded;
         TrackProgress(isLoaded ? PlaceInBattleMode() : "");
         if (isLoaded)
