@@ -4,7 +4,9 @@ namespace Solmira.Game.Battle.Units;
 internal sealed class UnitFlinch(Visual figure) : Component
 {
     private const float FLASH_SECONDS = 0.08f;
-    private const float FLASH_STRENGTH = 0.8f;
+
+    // Any stronger, and a boss under five heroes' blows is a white blot for much of the fight.
+    private const float FLASH_STRENGTH = 0.45f;
     private const float SQUASH_SECONDS = 0.18f;
     private static readonly Vector2 s_squashed = new(1.15f, 0.87f);
 

@@ -11,7 +11,7 @@ internal sealed partial class CharacterShopItemView
         face.ShowCost(0);
         face.Cost.Node.Parent!.Out(out Image manaIcon);
         card.Add(
-            UltimateSkillBarView.Template(out var ultimateBar).Sized(156, 26).Pinned(Anchor.Top, 0, 0).Hidden(),
+            UltimateSkillBarView.Template(out var ultimateBar).Sized(156, 28).Pinned(Anchor.Top, 0, 3).Hidden(),
             UnitMergeView.Sign().Pinned(Anchor.TopRight, -16, -14).Out(out var sign)
         );
 
