@@ -13,7 +13,7 @@ public sealed class DesktopGame : IDisposable
     private const double HURRIED_FRAME_RATE = 2000;
     private const int ICON_SIDE = 256;
 
-    private static readonly TimeSpan s_longestUndrawn = TimeSpan.FromMilliseconds(30);
+    private static readonly TimeSpan s_longestUndrawn = TimeSpan.FromMilliseconds(50);
 
     private readonly Stopwatch m_sinceDrawn = Stopwatch.StartNew();
     private readonly Stack<IDisposable> m_parts = [];

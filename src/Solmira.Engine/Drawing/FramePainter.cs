@@ -72,11 +72,12 @@ internal sealed class FramePainter : IDisposable
 
     private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
-    /// <summary>Has the driver compile the program of the looks now, instead of at the first hit of a fight.</summary>
+    /// <summary>Has the driver compile the programs of looks and of veils now, instead of at the first hit of a fight.</summary>
     private void Prime()
     {
         m_isPrimed = true;
         m_painter.Transform = Matrix3x2.Identity;
+        m_painter.Fill(m_painter.Window, Color.Clear);
         m_painter.Filter = m_filters.Tone(Color.Black, flash: 1, grey: 0);
         m_painter.Fill(new Rect(0, 0, 1, 1), Color.Clear);
     }

@@ -11,6 +11,8 @@ public sealed class Painter
 {
     private const float SUBPIXELS = 64;
 
+    private const float LARGE_FILL_PIXELS = 100_000;
+
     private static readonly Rect s_whole = new(0, 0, 1, 1);
 
     private readonly Atlas m_atlas;
@@ -69,7 +71,7 @@ public sealed class Painter
             var corners = polygon[..Sector.Cut(raster.UsedMin, raster.UsedMax, angle, next, polygon)];
             for (var i = 2; i < corners.Length; i++)
             {
-                m_batch.BeginQuad(raster.Texture, raster.IsShared, Filter, isOpaque: false);
+                m_batch.BeginQuad(new Brush(raster.Texture, raster.IsShared, Filter));
                 foreach (var corner in (ReadOnlySpan<Vector2>)[corners[0], corners[i - 1], corners[i], corners[i]])
                     m_batch.Add(Vector2.Transform(corner, toSurface), raster.Texel(corner), packed);
             }
@@ -80,7 +82,10 @@ public sealed class Painter
     {
         var toSurface = Onto(target) * Transform;
         var packed = Pack(color);
-        m_batch.BeginQuad(m_batch.Page ?? m_atlas.FirstPage, isPage: true, Filter, isOpaque: false);
+
+        // A small fill stays in the batch by sampling the atlas's white corner; a large one is cheaper without.
+        var isLarge = MathF.Abs(toSurface.GetDeterminant()) >= LARGE_FILL_PIXELS;
+        m_batch.BeginQuad(new Brush(isLarge ? null : m_batch.Page ?? m_atlas.FirstPage, IsPage: !isLarge, Filter));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
             m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
     }
@@ -94,9 +99,10 @@ public sealed class Painter
             return;
 
         // A slice is one of several, and would part from its neighbours.
-        if (scale is null)
+        var isExact = false;
+        if (scale is null && raster.Snap(toSurface) is { } snapped)
         {
-            var snapped = raster.Snap(toSurface);
+            isExact = !raster.IsShared;
 
             // A cut stays where it was asked for, or a cropped backdrop would leave a line at the window's edge.
             if (part != s_whole && Matrix3x2.Invert(snapped, out var fromSurface))
@@ -111,7 +117,8 @@ public sealed class Painter
         var isFlat = bottom == top;
         var low = Pack(isFlat ? bottom : Color.Lerp(bottom, top, min.Y));
         var high = isFlat ? low : Pack(Color.Lerp(bottom, top, max.Y));
-        m_batch.BeginQuad(raster.Texture, raster.IsShared, Filter, raster.IsOpaque && (low & high) >> 24 == 0xFF);
+        var isOpaque = raster.IsOpaque && (low & high) >> 24 == 0xFF;
+        m_batch.BeginQuad(new Brush(raster.Texture, raster.IsShared, Filter, isOpaque, isExact));
         AddCorner(raster, toSurface, min, low);
         AddCorner(raster, toSurface, new Vector2(max.X, min.Y), low);
         AddCorner(raster, toSurface, max, high);

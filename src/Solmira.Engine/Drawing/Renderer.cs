@@ -84,6 +84,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// <summary>How often a sprite has been rasterised so far.</summary>
     public int RasterCount => m_painter?.RasterCount ?? 0;
 
+    /// <summary>Whether sprites given to <see cref="Warm"/> are being prepared right now.</summary>
+    public bool IsWarming => m_warmer?.IsBusy ?? false;
+
     FramePhase IFrameSystem.Phase => FramePhase.SceneSwitch;
 
     private PictureCache Cache => new(m_runtime.Host.DataFolder);

@@ -50,10 +50,7 @@ public class WorldRaycaster : Raycaster
             if (!collider.IsActiveAndEnabled || !collider.Contains(point))
                 continue;
             if (EventMask.Contains(node.Layer) && camera.Shows(node))
-                hits.Add(new RaycastHit(node, this, renderer.SortKeyOf(node), ShownVisual(node, renderer)));
+                hits.Add(new RaycastHit(node, this, renderer.SortKeyOf(node), node.FindInChildren<Visual>()));
         }
     }
-
-    private static Visual? ShownVisual(Node node, Renderer renderer) =>
-        node.FindInChildren<Visual>() is { } visual && renderer.EntryOf(visual) is not null ? visual : null;
 }

@@ -15,6 +15,7 @@ internal static class DrawingBench
         _ = new FrameMeter(game, window);
         game.MoveTo("Play");
         game.Wait(2);
+        game.Until(() => !game.Runtime.Get<Renderer>().IsWarming);
         var map = Compare(game, window, seconds: 4);
         yield return new("map_draw_ratio", map.Ratio) { AtMost = 0.7 };
         yield return new("map_frame_ms", map.Meter.Frames.Median);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Solmira.Game.Tutorial;
 
 namespace Solmira.Lab.Bench;
 
@@ -11,7 +12,8 @@ internal static class StartBench
 
     public static IEnumerable<Figure> Run(LaunchOptions player)
     {
-        GameDriver.Loaded(player).Dispose();
+        using (var graduate = GameDriver.Loaded(player))
+            graduate.Resolve<TutorialPersistence>().IsDirty = true;
         Launch(Launches.GAME, player, new Timings());
 
         var (game, bare) = (new Timings(), new Timings());

@@ -35,6 +35,7 @@ internal static class WindowlessBench
             var load = game.Runtime.Scenes.Load(SceneNames.BATTLE);
             game.Until(() => load.IsDone && game.IsLoaded);
         }
+        game.ForgetLog();
         return GC.GetTotalMemory(forceFullCollection: true);
     }
 }

@@ -122,6 +122,14 @@ public sealed partial class GameDriver : IDisposable
         Start();
     }
 
+    /// <summary>Drops the driver's copy of the log, which would otherwise count as the game's memory.</summary>
+    public void ForgetLog()
+    {
+        m_log.Clear();
+        m_log.TrimExcess();
+        m_checkedLogEntries = 0;
+    }
+
     public void Dispose()
     {
         Stop();

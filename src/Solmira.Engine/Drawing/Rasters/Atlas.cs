@@ -12,6 +12,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 {
     private const int MAX_PAGES = 4;
     private const int MAX_SHARED_SIDE = 640;
+    private const int MAX_SHARED_PIXELS = 80_000;
     private const int MAX_BIG_PIXELS = 10_000_000;
     private const int MAX_SIDE = 8000;
     private const int MIN_SHOWN_SIDE = 12;
@@ -22,6 +23,10 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     // Big art is painted pixel for pixel, but only once it has stopped growing or shrinking.
     private const int SETTLE_FRAMES = 8;
+
+    // Textures of their own are dropped when they are idle and together outgrow so many screens.
+    private const int KEPT_SCREENS = 5;
+    private const int IDLE_FRAMES = 10;
 
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
@@ -43,7 +48,8 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     {
         if (context != m_context || (m_pages.Count > MAX_PAGES && IsMostlyUnused()))
             Clear();
-        if (m_bigPixels > MAX_BIG_PIXELS)
+        var screen = Runtime.Current.ScreenSize;
+        if (m_bigPixels > screen.X * screen.Y * KEPT_SCREENS)
             DropUnusedBigRasters();
         m_context = context;
         m_spent = TimeSpan.Zero;
@@ -135,7 +141,9 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
                 continue;
             m_underWay.Remove(key);
             using var pixels = painting.Result;
-            RastersOf(key).Add(Store(pixels));
+            var raster = Store(pixels);
+            raster.Use(m_frame, raster.Scale);
+            RastersOf(key).Add(raster);
         }
     }
 
@@ -143,7 +151,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     {
         Painted++;
         using var used = pixels.Peek();
-        if (Math.Max(used.Width, used.Height) > MAX_SHARED_SIDE)
+        if (Math.Max(used.Width, used.Height) > MAX_SHARED_SIDE || used.Width * used.Height > MAX_SHARED_PIXELS)
         {
             var big = new Raster(pixels, new Texture(m_context, used), default, isShared: false);
             m_bigPixels += big.Area;
@@ -198,7 +206,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         foreach (var rasters in m_rasters.Values)
             for (var i = rasters.Count - 1; i >= 0; i--)
             {
-                if (rasters[i].IsShared || rasters[i].LastFrame == m_frame)
+                if (rasters[i].IsShared || m_frame - rasters[i].LastFrame < IDLE_FRAMES)
                     continue;
                 m_bigPixels -= rasters[i].Area;
                 rasters[i].Texture.Dispose();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Solmira.Engine.Drawing.Rasters;
 
-/// <summary>Collects consecutive quads that share a texture and a colour filter, and draws them in one call.</summary>
+/// <summary>Collects consecutive quads that share a <see cref="Brush"/>, and draws them in one call.</summary>
 internal sealed partial class QuadBatch : IDisposable
 {
     private const string SKIA = "libSkiaSharp";
@@ -17,16 +17,14 @@ internal sealed partial class QuadBatch : IDisposable
     private readonly Vector2[] m_positions = new Vector2[MAX_QUADS * 4];
     private readonly Vector2[] m_texels = new Vector2[MAX_QUADS * 4];
     private readonly uint[] m_colors = new uint[MAX_QUADS * 4];
-    private readonly SKPaint m_paint = new();
-    private SKColorFilter? m_filter;
-    private Texture? m_texture;
-    private bool m_isOpaque;
+    private readonly SKPaint m_paint = new() { Color = SKColors.White };
+    private Brush m_brush;
     private int m_count;
 
     public SKCanvas Canvas { get; private set; } = null!;
 
     /// <summary>The atlas page that the waiting quads use, if they use one.</summary>
-    public Texture? Page { get; private set; }
+    public Texture? Page => m_brush.IsPage ? m_brush.Texture : null;
 
     public int DrawCalls { get; private set; }
 
@@ -35,17 +33,16 @@ internal sealed partial class QuadBatch : IDisposable
         Canvas = canvas;
         DrawCalls = 0;
         m_count = 0;
-        m_texture = Page = null;
+        m_brush = default;
     }
 
     /// <summary>Makes room for one quad, whose four corners must be added next.</summary>
-    public void BeginQuad(Texture texture, bool isPage, SKColorFilter? filter, bool isOpaque)
+    public void BeginQuad(in Brush brush)
     {
-        if (texture == m_texture && filter == m_filter && isOpaque == m_isOpaque && m_count < m_positions.Length)
+        if (brush == m_brush && m_count < m_positions.Length)
             return;
         Flush();
-        (m_texture, m_filter, m_isOpaque) = (texture, filter, isOpaque);
-        Page = isPage ? texture : null;
+        m_brush = brush;
     }
 
     public void Add(Vector2 position, Vector2 texel, uint color)
@@ -59,9 +56,9 @@ internal sealed partial class QuadBatch : IDisposable
     {
         if (m_count == 0)
             return;
-        m_paint.Shader = m_texture!.Shader;
-        m_paint.ColorFilter = m_filter;
-        m_paint.BlendMode = m_isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        m_paint.Shader = m_brush.Texture?.Shader(m_brush.IsExact);
+        m_paint.ColorFilter = m_brush.Filter;
+        m_paint.BlendMode = m_brush.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         var vertices = MakeVertices(
             SKVertexMode.Triangles,
             m_count,

@@ -53,8 +53,8 @@ internal sealed class Raster
         return frame - m_shownSince;
     }
 
-    /// <summary>Moves an upright raster that is shown at its own size onto whole pixels, where it is sharpest.</summary>
-    public Matrix3x2 Snap(in Matrix3x2 toSurface)
+    /// <summary>Moves an upright raster that is shown at its own size onto whole pixels, where it is sharpest. Null for any other.</summary>
+    public Matrix3x2? Snap(in Matrix3x2 toSurface)
     {
         var extent = new Vector2(toSurface.M11, toSurface.M22);
         return toSurface is { M12: 0, M21: 0 } && Vector2.DistanceSquared(extent, m_extent) < 1
@@ -62,7 +62,7 @@ internal sealed class Raster
             {
                 Translation = Vector2.Round(toSurface.Translation),
             }
-            : toSurface;
+            : null;
     }
 
     public Vector2 Texel(Vector2 point) => m_origin + point * m_extent;

@@ -5,11 +5,10 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// <summary>Pixels that quads sample from: a shared atlas page or one big picture. Lives where it is drawn.</summary>
 internal sealed class Texture : IDisposable
 {
-    private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
-
     private readonly SKSurface? m_surface;
     private SKImage? m_image;
-    private SKShader? m_shader;
+    private SKShader? m_smooth;
+    private SKShader? m_exact;
 
     /// <summary>An empty square, to <see cref="Write"/> into.</summary>
     public Texture(GRRecordingContext? context, int side)
@@ -27,12 +26,9 @@ internal sealed class Texture : IDisposable
         m_image = onGpu ?? SKImage.FromPixelCopy(pixels);
     }
 
-    public SKShader Shader =>
-        m_shader ??= (m_image ??= m_surface!.Snapshot()).ToShader(
-            SKShaderTileMode.Clamp,
-            SKShaderTileMode.Clamp,
-            s_smooth
-        );
+    /// <param name="isExact">Whether it is shown pixel for pixel, which needs no smoothing and is cheaper to draw.</param>
+    public SKShader Shader(bool isExact) =>
+        isExact ? m_exact ??= MakeShader(SKFilterMode.Nearest) : m_smooth ??= MakeShader(SKFilterMode.Linear);
 
     public void Write(SKPixmap pixels, SKPointI corner)
     {
@@ -49,11 +45,19 @@ internal sealed class Texture : IDisposable
         m_surface?.Dispose();
     }
 
+    private SKShader MakeShader(SKFilterMode filter) =>
+        (m_image ??= m_surface!.Snapshot()).ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(filter)
+        );
+
     private void DropImage()
     {
-        m_shader?.Dispose();
+        m_smooth?.Dispose();
+        m_exact?.Dispose();
         m_image?.Dispose();
-        m_shader = null;
+        m_smooth = m_exact = null;
         m_image = null;
     }
 }

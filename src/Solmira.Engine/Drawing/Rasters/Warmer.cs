@@ -15,6 +15,8 @@ internal sealed class Warmer(PictureCache cache) : IDisposable
         .. Enumerable.Repeat(Task.CompletedTask, Math.Clamp(Environment.ProcessorCount / CORES_PER_THREAD, 1, 2)),
     ];
 
+    public bool IsBusy => Array.Exists(m_threads, thread => !thread.IsCompleted);
+
     public void Add(IEnumerable<Sprite> sprites) => m_waiting.Enqueue(sprites);
 
     public void Start()

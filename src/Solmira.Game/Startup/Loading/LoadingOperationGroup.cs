@@ -82,6 +82,7 @@ public sealed class LoadingOperationGroup(
         }
         LoadingTimeout.Reset();
         (IsDone, IsSuccess) = (true, true);
+        Runtime.Current.Hurry();
         signalBus.Fire(new LoadingCompleteAnalyticsSignal((float)(Time.RealSinceStart - start), scene));
 
         void Report(LoadingStepStatus status, float seconds) =>
