@@ -26,9 +26,25 @@ internal sealed class FramePainter : IDisposable
 
     public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Color background)
     {
+        m_atlas.BeginFrame(canvas.Context);
+        do DrawAll(canvas, entries, background);
+        while (m_atlas.CollectPutOff());
+    }
+
+    public void Dispose()
+    {
+        m_batch.Dispose();
+        m_atlas.Dispose();
+        m_filters.Dispose();
+        m_roundRect.Dispose();
+    }
+
+    private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
+
+    private void DrawAll(SKCanvas canvas, ListView<DrawEntry> entries, Color background)
+    {
         var screen = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
         var flip = new Matrix3x2(1, 0, 0, -1, 0, screen.Height);
-        m_atlas.BeginFrame(canvas.Context);
         m_batch.Begin(canvas);
         m_painter.Window = screen;
         canvas.Clear(new SKColorF(background.R, background.G, background.B));
@@ -61,16 +77,6 @@ internal sealed class FramePainter : IDisposable
         m_batch.Flush();
         canvas.RestoreToCount(unclipped);
     }
-
-    public void Dispose()
-    {
-        m_batch.Dispose();
-        m_atlas.Dispose();
-        m_filters.Dispose();
-        m_roundRect.Dispose();
-    }
-
-    private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
     /// <summary>Has the driver compile the programs of looks and of veils now, instead of at the first hit of a fight.</summary>
     private void Prime()

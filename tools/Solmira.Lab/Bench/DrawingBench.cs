@@ -12,9 +12,12 @@ internal static class DrawingBench
     {
         using var window = BenchCommand.OpenWindow();
         using var game = GameDriver.Loaded(player);
+
+        // Starting ends with a save to the server, three seconds in.
+        game.Wait(4);
         _ = new FrameMeter(game, window);
         game.MoveTo("Play");
-        game.Wait(2);
+        game.Wait(1);
         game.Until(() => !game.Runtime.Get<Renderer>().IsWarming);
         var map = Compare(game, window, seconds: 4);
         yield return new("map_draw_ratio", map.Ratio) { AtMost = 0.7 };

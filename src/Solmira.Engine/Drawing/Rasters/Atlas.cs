@@ -32,6 +32,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     private readonly Dictionary<(PictureSource, SKRect), List<Raster>> m_rasters = [];
     private readonly Dictionary<(PictureSource, SKRect), Task<Pixels>> m_underWay = [];
+    private readonly Dictionary<(PictureSource, SKRect), Task<Pixels>> m_putOff = [];
     private readonly List<AtlasPage> m_pages = [];
     private GRRecordingContext? m_context;
     private TimeSpan m_spent;
@@ -54,13 +55,15 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         m_context = context;
         m_spent = TimeSpan.Zero;
         m_frame++;
-        StoreFinished();
+        KeepFinished();
     }
 
+    /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>
     /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
-    public Raster Get(Sprite sprite, float scale)
+    public Raster? Get(Sprite sprite, float scale)
     {
-        var rasters = RastersOf((sprite.Source, sprite.Area));
+        var key = (sprite.Source, sprite.Area);
+        var rasters = RastersOf(key);
         var ideal = IdealScale(sprite.Area, scale, out var isBig);
 
         // In the window a raster of the wrong size does for a few frames; a screenshot has only the one frame.
@@ -72,16 +75,37 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
             var isSettled = nearest.Use(m_frame, ideal) >= SETTLE_FRAMES;
             if (Mismatch(nearest, ideal) <= (isBig && isSettled ? 1.001f : 1.38f))
                 return nearest;
-            if (canWait && isBig && !m_underWay.ContainsKey((sprite.Source, sprite.Area)))
-                PaintInBackground(sprite, ideal);
+            if (canWait && isBig && !m_underWay.ContainsKey(key))
+                m_underWay[key] = Task.Run(Painting(sprite, ideal));
             if (canWait && (isBig || m_spent > s_repaintBudget))
                 return nearest;
         }
 
-        var raster = Paint(sprite, ideal);
-        raster.Use(m_frame, ideal);
-        rasters.Add(raster);
+        if (canWait && m_spent > s_repaintBudget)
+        {
+            if (!m_putOff.ContainsKey(key))
+                m_putOff[key] = Task.Run(Painting(sprite, ideal));
+            return null;
+        }
+
+        var start = Stopwatch.GetTimestamp();
+        var raster = Keep(key, Painting(sprite, ideal)());
+        m_spent += Stopwatch.GetElapsedTime(start);
         return raster;
+    }
+
+    /// <summary>
+    /// Waits for what a frame with much new art has handed to the other cores. True if there was any, in which case the frame
+    /// has gaps and must be drawn again.
+    /// </summary>
+    public bool CollectPutOff()
+    {
+        if (m_putOff.Count == 0)
+            return false;
+        foreach (var (key, painting) in m_putOff)
+            Keep(key, painting.Result);
+        m_putOff.Clear();
+        return true;
     }
 
     public void Clear()
@@ -118,32 +142,27 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     private List<Raster> RastersOf((PictureSource, SKRect) key) =>
         m_rasters.TryGetValue(key, out var rasters) ? rasters : m_rasters[key] = [];
 
-    private Raster Paint(Sprite sprite, float scale)
-    {
-        var start = Stopwatch.GetTimestamp();
-        using var pixels = new Pixels(PictureOrFallback(sprite), sprite.Area, scale);
-        var raster = Store(pixels);
-        m_spent += Stopwatch.GetElapsedTime(start);
-        return raster;
-    }
-
-    private void PaintInBackground(Sprite sprite, float scale)
+    private Func<Pixels> Painting(Sprite sprite, float scale)
     {
         var picture = PictureOrFallback(sprite);
-        m_underWay[(sprite.Source, sprite.Area)] = Task.Run(() => new Pixels(picture, sprite.Area, scale));
+        return () => new Pixels(picture, sprite.Area, scale);
     }
 
-    private void StoreFinished()
+    private void KeepFinished()
     {
         foreach (var (key, painting) in m_underWay)
+            if (painting.IsCompleted && m_underWay.Remove(key))
+                Keep(key, painting.Result);
+    }
+
+    private Raster Keep((PictureSource, SKRect) key, Pixels pixels)
+    {
+        using (pixels)
         {
-            if (!painting.IsCompleted)
-                continue;
-            m_underWay.Remove(key);
-            using var pixels = painting.Result;
             var raster = Store(pixels);
             raster.Use(m_frame, raster.Scale);
             RastersOf(key).Add(raster);
+            return raster;
         }
     }
 
