@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Solmira.Engine.Audio;
 using static SDL.SDL3;
@@ -13,12 +12,14 @@ public sealed class DesktopGame : IDisposable
     private const double HURRIED_FRAME_RATE = 2000;
     private const int ICON_SIDE = 256;
 
-    private static readonly TimeSpan s_longestUndrawn = TimeSpan.FromMilliseconds(50);
+    // In a hurry, drawing gets a fifth of the time, but a picture comes at least this often.
+    private const double HURRY_PER_DRAWING = 4;
+    private const double LONGEST_UNDRAWN_SECONDS = 0.15;
 
-    private readonly Stopwatch m_sinceDrawn = Stopwatch.StartNew();
     private readonly Stack<IDisposable> m_parts = [];
     private readonly WindowEvents m_events;
     private readonly Renderer m_renderer;
+    private double m_drawingDue;
 
     /// <exception cref="StartException">The data folder, the display or the backend cannot be had.</exception>
     public DesktopGame(LaunchOptions options, bool waitForDisplay = true)
@@ -77,17 +78,23 @@ public sealed class DesktopGame : IDisposable
         var size = Window.Size;
         Runtime.ScreenSize = new Vector2(size.X, size.Y);
         Runtime.Step(seconds);
-        if (Runtime.IsInAHurry && m_sinceDrawn.Elapsed < s_longestUndrawn)
-            return;
-        Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
-        Window.Present();
-        m_sinceDrawn.Restart();
+        if (!Runtime.IsInAHurry || Time.RealSinceStart >= m_drawingDue)
+            Draw(size);
     }
 
     public void Dispose()
     {
         while (m_parts.TryPop(out var part))
             part.Dispose();
+    }
+
+    private void Draw(Int2 size)
+    {
+        var start = Time.RealSinceStart;
+        Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
+        Window.Present();
+        var end = Time.RealSinceStart;
+        m_drawingDue = end + Math.Min((end - start) * HURRY_PER_DRAWING, LONGEST_UNDRAWN_SECONDS);
     }
 
     private void ShowIcon(Sprite icon) =>

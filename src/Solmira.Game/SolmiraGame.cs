@@ -15,6 +15,13 @@ public sealed record GameOptions(Uri ServerUrl)
 /// <summary>The game's entry point, shared by every host.</summary>
 public static class SolmiraGame
 {
+    /// <summary>Does, on any thread, the reflection that would otherwise delay loading and the first showing of each screen.</summary>
+    public static void Warm()
+    {
+        JsonConvertSettingsProvider.Warm();
+        Container.Warm(typeof(SolmiraGame).Assembly.GetTypes().Where(type => type is { IsClass: true, IsNested: false }));
+    }
+
     /// <summary>Builds the project-wide services and asks for a scene, which loads in the first frame.</summary>
     public static void Start(Runtime runtime, GameOptions options, string firstScene = SceneNames.SPLASH)
     {

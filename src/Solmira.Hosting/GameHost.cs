@@ -3,7 +3,6 @@ using Corvane.Models;
 using Corvane.Models.Requests;
 using Corvane.Server;
 using Solmira.Game;
-using Solmira.Game.Core.Json;
 using Solmira.Game.Scenes;
 
 namespace Solmira.Hosting;
@@ -80,13 +79,13 @@ public sealed class GameHost : IDisposable
 
     /// <summary>
     /// Has idle cores load and compile what starting will need, while the window opens and the logo shows: the code that
-    /// the last start compiled, the game's records, and the road of a request to the local backend.
+    /// the last start compiled, the game's types, and the road of a request to the local backend.
     /// </summary>
     public void WarmUp()
     {
         ProfileOptimization.SetProfileRoot(m_folder.Root);
         ProfileOptimization.StartProfile("start.jit");
-        Task.Run(StoredTypeNames.Warm);
+        Task.Run(SolmiraGame.Warm);
         if (m_localServer is not null)
             Task.Run(() => Greet(m_localServer));
     }

@@ -7,13 +7,14 @@ namespace Solmira.Engine.Drawing;
 internal sealed class FramePainter : IDisposable
 {
     private const int OUTLINE_COPIES = 16;
+    private const int PRIMING_FRAME = 3;
 
     private readonly Atlas m_atlas;
     private readonly QuadBatch m_batch = new();
     private readonly LookFilters m_filters = new();
     private readonly SKRoundRect m_roundRect = new();
     private readonly Painter m_painter;
-    private bool m_isPrimed;
+    private int m_frames;
 
     public FramePainter(PictureCache cache)
     {
@@ -49,7 +50,8 @@ internal sealed class FramePainter : IDisposable
         m_painter.Window = screen;
         canvas.Clear(new SKColorF(background.R, background.G, background.B));
 
-        if (!m_isPrimed && canvas.Context is not null)
+        // Not in the first frame, which the player is waiting for.
+        if (++m_frames == PRIMING_FRAME && canvas.Context is not null)
             Prime();
 
         var unclipped = canvas.Save();
@@ -81,8 +83,8 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Has the driver compile the programs of looks and of veils now, instead of at the first hit of a fight.</summary>
     private void Prime()
     {
-        m_isPrimed = true;
         m_painter.Transform = Matrix3x2.Identity;
+        m_painter.Filter = null;
         m_painter.Fill(m_painter.Window, Color.Clear);
         m_painter.Filter = m_filters.Tone(Color.Black, flash: 1, grey: 0);
         m_painter.Fill(new Rect(0, 0, 1, 1), Color.Clear);

@@ -12,6 +12,13 @@ public sealed partial class Container
     // The types being made right now, outermost first; a failure names them.
     private readonly List<Type> m_chain;
 
+    /// <summary>Finds out ahead of time what the types ask to have injected. Safe on any thread.</summary>
+    public static void Warm(IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+            InjectionPlan.For(type);
+    }
+
     /// <summary>Makes and injects an object that need not be bound.</summary>
     public T Create<T>(params ReadOnlySpan<object?> arguments) => (T)Create(typeof(T), arguments);
 

@@ -22,4 +22,11 @@ public sealed class JsonConvertSettingsProvider : IJsonConvertSettingsProvider
             ContractResolver = s_resolver,
             Converters = { new GuidJsonConverter() },
         };
+
+    /// <summary>Builds the contracts of the game's records ahead of their use. Safe on any thread.</summary>
+    public static void Warm()
+    {
+        foreach (var record in StoredTypeNames.Records.Where(type => !type.ContainsGenericParameters))
+            s_resolver.ResolveContract(record);
+    }
 }

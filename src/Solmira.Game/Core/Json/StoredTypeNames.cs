@@ -42,8 +42,8 @@ public sealed class StoredTypeNames : ISerializationBinder
             .ToFrozenDictionary()
     );
 
-    /// <summary>Searches the game for its records now, which would otherwise delay the first table that is read.</summary>
-    public static void Warm() => _ = s_types.Value;
+    /// <summary>The game's own stored types.</summary>
+    public static IEnumerable<Type> Records => s_types.Value.Values.Except(s_names.Keys);
 
     public static string NameOf(Type type) =>
         type switch
