@@ -19,7 +19,9 @@ public static class SolmiraGame
     public static void Warm()
     {
         JsonConvertSettingsProvider.Warm();
-        Container.Warm(typeof(SolmiraGame).Assembly.GetTypes().Where(type => type is { IsClass: true, IsNested: false }));
+        Container.Warm(
+            typeof(SolmiraGame).Assembly.GetTypes().Where(type => type is { IsClass: true, IsNested: false })
+        );
     }
 
     /// <summary>Builds the project-wide services and asks for a scene, which loads in the first frame.</summary>

@@ -13,6 +13,44 @@ public sealed class RendererTests : IDisposable
     public void Dispose() => m_stage.Dispose();
 
     [Fact]
+    public void ThePointerOrdersVisualsAsTheyAreDrawn()
+    {
+        var random = new Random(1);
+        List<Node> nodes = [m_stage.World, m_stage.Screen];
+        for (var i = 0; i < 200; i++)
+        {
+            var order = random.Next(2);
+            Component? shaper = random.Next(12) switch
+            {
+                0 or 1 => new SortingGroup { SortingOrder = order },
+                2 => new Canvas
+                {
+                    Space = CanvasSpace.World,
+                    OverrideSorting = true,
+                    SortingOrder = order,
+                },
+                3 => new Mask(),
+                4 => new CanvasGroup(),
+                _ => null,
+            };
+            var node = Named($"{i}", order: random.Next(2));
+            nodes[random.Next(nodes.Count)].Add(shaper is null ? node : node.With(shaper));
+            nodes.Add(node);
+        }
+
+        var drawn = m_stage.Renderer.DrawList.ToList();
+        foreach (var (index, entry) in drawn.Index())
+        {
+            Assert.Equal(entry with { Sequence = 0 }, m_stage.Renderer.EntryOf(entry.Visual));
+            foreach (var behind in drawn.Take(index).Where(behind => behind.Order == entry.Order))
+                Assert.Equal(
+                    (true, false),
+                    (DrawOrder.IsInFront(entry.Visual, behind.Visual), DrawOrder.IsInFront(behind.Visual, entry.Visual))
+                );
+        }
+    }
+
+    [Fact]
     public void LayersOrdersGroupsAndCanvasesShareOneOrder()
     {
         m_stage.Renderer.SortingLayers = ["Ground", "Default", "Draggables"];
