@@ -69,9 +69,6 @@ public sealed class RendererTests : IDisposable
         tip.Get<Canvas>().OverrideSorting = false;
         m_stage.World.FindChild("rock")!.Get<Visual>().Enabled = false;
         Assert.Equal("floor tree tip panel title body hat", Order);
-
-        static Node Named(string name, int order = 0, string layer = "Default") =>
-            new Node(name).With(new Image { SortingOrder = order, SortingLayer = layer });
     }
 
     [Theory]
@@ -294,4 +291,7 @@ public sealed class RendererTests : IDisposable
                 m_stage.Runtime.Step(0.25);
         }
     }
+
+    private static Node Named(string name, int order = 0, string layer = "Default") =>
+        new Node(name).With(new Image { SortingOrder = order, SortingLayer = layer });
 }
