@@ -20,7 +20,7 @@ internal static class DrawOrder
     {
         var sorter = (SortedComponent?)visual.Node.FindInParents<Canvas>()?.Sorter ?? visual;
         for (var node = visual.Node; node != ancestor; node = node.Parent!)
-            if (node.Find<SortingGroup>() is { Enabled: true } group)
+            if (node.Find<SortingGroup>() is { Enabled: true } group && node.FindInParents<Canvas>() is null)
                 sorter = group;
         return Runtime.Current.Get<Renderer>().KeyOf(sorter, isOnScreen: false);
     }

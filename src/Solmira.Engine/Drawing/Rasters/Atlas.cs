@@ -26,7 +26,6 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     // Textures of their own are dropped when they are idle and together outgrow so many screens.
     private const int KEPT_SCREENS = 5;
-    private const int IDLE_FRAMES = 10;
 
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
@@ -225,7 +224,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         foreach (var rasters in m_rasters.Values)
             for (var i = rasters.Count - 1; i >= 0; i--)
             {
-                if (rasters[i].IsShared || m_frame - rasters[i].LastFrame < IDLE_FRAMES)
+                if (rasters[i].IsShared || rasters[i].LastFrame == m_frame)
                     continue;
                 m_bigPixels -= rasters[i].Area;
                 rasters[i].Texture.Dispose();
