@@ -16,7 +16,7 @@ internal sealed partial class UnlockEventScreen
             .Add(
                 Kit.Stack(
                         Kit.Picture("kit/skill-magic").Sized(420),
-                        Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery"),
+                        Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery").Pinned(Anchor.Center, 0, 18),
                         Kit.Icon(out var spell, 350)
                     )
                     .Pinned(Anchor.Center, 0, 100)
@@ -40,7 +40,7 @@ internal sealed partial class UnlockEventScreen
             Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
             Kit.Stack(Kit.Text(Theme.Huge with { Size = 76 }, out var title))
                 .With(new CanvasGroup())
-                .Pinned(Anchor.Center, 0, 372)
+                .Pinned(Anchor.Center, 0, 386)
                 .Out(out var phase1),
             Kit.Dialog(
                     Kit.Title(out var phaseTwoTitle),
