@@ -12,9 +12,9 @@ public sealed class DesktopGame : IDisposable
     private const double HURRIED_FRAME_RATE = 2000;
     private const int ICON_SIDE = 256;
 
-    // In a hurry, drawing gets a fifth of the time, but a picture comes at least this often.
-    private const double HURRY_PER_DRAWING = 4;
-    private const double LONGEST_UNDRAWN_SECONDS = 0.15;
+    // In a hurry, drawing gets a seventh of the time, but a picture comes at least this often.
+    private const double HURRY_PER_DRAWING = 6;
+    private const double LONGEST_UNDRAWN_SECONDS = 0.25;
 
     private readonly Stack<IDisposable> m_parts = [];
     private readonly WindowEvents m_events;
@@ -27,9 +27,10 @@ public sealed class DesktopGame : IDisposable
         try
         {
             var host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
-            host.WarmUp();
+            host.CompileAhead();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
             Runtime = Own(host.StartGame(DeviceServices(options)));
+            host.WarmUp();
             m_renderer = Runtime.Get<Renderer>();
             ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);

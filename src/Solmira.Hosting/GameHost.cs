@@ -77,14 +77,16 @@ public sealed class GameHost : IDisposable
         return runtime;
     }
 
-    /// <summary>
-    /// Has idle cores load and compile what starting will need, while the window opens and the logo shows: the code that
-    /// the last start compiled, the game's types, and the road of a request to the local backend.
-    /// </summary>
-    public void WarmUp()
+    /// <summary>Has another core compile, from now on, the code that the last run had to compile.</summary>
+    public void CompileAhead()
     {
         ProfileOptimization.SetProfileRoot(m_folder.Root);
         ProfileOptimization.StartProfile("start.jit");
+    }
+
+    /// <summary>Has idle cores prepare, while the logo shows, the game's types and the road of a request to the local backend.</summary>
+    public void WarmUp()
+    {
         Task.Run(SolmiraGame.Warm);
         if (m_localServer is not null)
             Task.Run(() => Greet(m_localServer));

@@ -52,7 +52,7 @@ internal sealed class FramePainter : IDisposable
 
         // Not in the first frame, which the player is waiting for.
         if (++m_frames == PRIMING_FRAME && canvas.Context is not null)
-            Prime();
+            Prime(canvas);
 
         var unclipped = canvas.Save();
         var toSurface = flip;
@@ -80,12 +80,21 @@ internal sealed class FramePainter : IDisposable
         canvas.RestoreToCount(unclipped);
     }
 
-    /// <summary>Has the driver compile the programs of looks and of veils now, instead of at the first hit of a fight.</summary>
-    private void Prime()
+    /// <summary>Has the driver compile the programs of veils, masks and looks now, instead of at the first hit of a fight.</summary>
+    private void Prime(SKCanvas canvas)
     {
         m_painter.Transform = Matrix3x2.Identity;
         m_painter.Filter = null;
         m_painter.Fill(m_painter.Window, Color.Clear);
+        m_batch.Flush();
+
+        canvas.Save();
+        m_roundRect.SetRect(SKRect.Create(16, 16), 4, 4);
+        canvas.ClipRoundRect(m_roundRect, antialias: true);
+        m_painter.Fill(new Rect(0, 0, 16, 16), Color.Clear);
+        m_batch.Flush();
+        canvas.Restore();
+
         m_painter.Filter = m_filters.Tone(Color.Black, flash: 1, grey: 0);
         m_painter.Fill(new Rect(0, 0, 1, 1), Color.Clear);
     }
