@@ -17,6 +17,7 @@ public sealed class DesktopGame : IDisposable
     private const double LONGEST_UNDRAWN_SECONDS = 0.25;
 
     private readonly Stack<IDisposable> m_parts = [];
+    private readonly GameHost m_host;
     private readonly WindowEvents m_events;
     private readonly Renderer m_renderer;
     private double m_drawingDue;
@@ -26,11 +27,10 @@ public sealed class DesktopGame : IDisposable
     {
         try
         {
-            var host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
-            host.CompileAhead();
+            m_host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
+            m_host.CompileAhead();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
-            Runtime = Own(host.StartGame(DeviceServices(options)));
-            host.WarmUp();
+            Runtime = Own(m_host.StartGame(DeviceServices(options)));
             m_renderer = Runtime.Get<Renderer>();
             ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);
@@ -54,7 +54,9 @@ public sealed class DesktopGame : IDisposable
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
         var clock = new FrameClock();
-        var seconds = 0.0;
+        RunFrame(0);
+        m_host.WarmUp();
+        var seconds = clock.FinishFrame(FrameRateCap());
         while (!Runtime.IsQuitRequested)
         {
             RunFrame(seconds);

@@ -95,9 +95,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     public void Draw(SKCanvas canvas)
     {
         NoticeResize();
+        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
         if (canvas.Context is not null)
             m_warmer?.Start();
-        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
     }
 
     /// <summary>

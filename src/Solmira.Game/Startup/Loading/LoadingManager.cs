@@ -34,9 +34,6 @@ public sealed class LoadingManager(
         m_loadedTypes.UnionWith(group.SucceededSteps.Select(step => step.GetType()));
         (IsLoading, IsLoaded) = (false, group.IsSuccess);
         signalBus.Fire<OnEndLoadingSignal>();
-
-        // Some listeners take one more frame to let go of the pointer.
-        Runtime.Current.Hurry();
     }
 }
 
