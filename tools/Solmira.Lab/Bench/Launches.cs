@@ -26,7 +26,7 @@ internal static class Launches
         return command;
     }
 
-    /// <summary>The desktop game, until the map has been drawn and its button would take a click.</summary>
+    /// <summary>The desktop game, until the map has been drawn and a stage on it would take a click.</summary>
     private static void RunGame(string dataDir)
     {
         using var game = new DesktopGame(new LaunchOptions { DataDir = dataDir, Size = BenchCommand.WindowSize });
@@ -48,8 +48,8 @@ internal static class Launches
     }
 
     private static bool MapTakesClicks() =>
-        Runtime.Current.Scenes.Find<MapScreen>()?.StartStageButton is { IsUsable: true } play
-        && PointerTargets.PointOn(play.Node) is not null;
+        Runtime.Current.Scenes.Find<MapScreen>() is { CanvasGroup.Interactable: true } map
+        && map.BattleStageViews.Any(stage => PointerTargets.PointOn(stage.Node) is not null);
 
     /// <summary>A window, an empty web host, one request and SQLite.</summary>
     private static void RunBareStack(string dataDir)
