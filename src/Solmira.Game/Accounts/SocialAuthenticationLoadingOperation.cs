@@ -1,6 +1,5 @@
 using Corvane.Models.DTO;
 using Corvane.Models.Enums;
-using Corvane.Runtime;
 using Corvane.SDK;
 
 namespace Solmira.Game.Accounts;

@@ -1,4 +1,3 @@
-using Solmira.Game.Battle;
 using Solmira.Game.BattleMeta.Hud;
 using Solmira.Game.BattleMeta.Interstitials;
 using Solmira.Game.BattleMeta.Music;

@@ -10,7 +10,6 @@ using Solmira.Game.Services.HelpDesk;
 using Solmira.Game.Services.Logging;
 using Solmira.Game.Services.Memory;
 using Solmira.Game.Startup.Content;
-using Solmira.Game.UI.Motion;
 using Veldran.Helpshift;
 
 namespace Solmira.Game.Scenes;

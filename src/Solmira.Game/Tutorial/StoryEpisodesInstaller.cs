@@ -1,6 +1,3 @@
-using Solmira.Game.Tutorial.Steps.Flow;
-using Solmira.Game.Tutorial.Steps.Screens;
-
 namespace Solmira.Game.Tutorial;
 
 /// <summary>The story between the fights: tutorials that only talk, each started once by a stage's reward.</summary>

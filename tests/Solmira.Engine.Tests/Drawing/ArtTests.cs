@@ -1,4 +1,3 @@
-using Solmira.Engine.Drawing;
 using static Solmira.Engine.Tests.Drawing.Stage;
 
 namespace Solmira.Engine.Tests.Drawing;

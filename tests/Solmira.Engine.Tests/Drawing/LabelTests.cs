@@ -1,4 +1,3 @@
-using Solmira.Engine.Drawing;
 using Solmira.Engine.Drawing.Text;
 using static Solmira.Engine.Tests.Drawing.Stage;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Solmira.Engine.Drawing;
 using static Solmira.Engine.Tests.Drawing.Stage;
 
 namespace Solmira.Engine.Tests.Drawing;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Solmira.Engine.Drawing;
 
 namespace Solmira.Engine.Tests.Drawing;
 

@@ -1,7 +1,5 @@
-using Solmira.Game.BattleMeta.Feedback;
 using Solmira.Game.BattleMeta.Feedback.Views;
 using Solmira.Game.UI.Feedback;
-using Solmira.Lab.Driving;
 
 namespace Solmira.Game.Tests.BattleMeta;
 

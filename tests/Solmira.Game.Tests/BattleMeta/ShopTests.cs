@@ -1,6 +1,3 @@
-using Solmira.Game.BattleMeta.Selection;
-using Solmira.Game.BattleMeta.Shop;
-
 namespace Solmira.Game.Tests.BattleMeta;
 
 public sealed class ShopTests : IDisposable

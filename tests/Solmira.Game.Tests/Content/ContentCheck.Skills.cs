@@ -1,4 +1,3 @@
-using Solmira.Game.Battle.Effects.Projectiles;
 using static Solmira.Game.Battle.Grid.AffectAreaType;
 
 namespace Solmira.Game.Tests.Content;

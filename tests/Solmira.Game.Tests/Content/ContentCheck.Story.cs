@@ -1,9 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Solmira.Game.Story;
-using Solmira.Game.Story.Acts;
-using Solmira.Game.Story.Cinematics;
-using Solmira.Game.Story.Conversations;
-using Solmira.Game.Tutorial.Steps.Screens;
 
 namespace Solmira.Game.Tests.Content;
 

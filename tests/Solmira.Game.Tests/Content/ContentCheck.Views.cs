@@ -1,4 +1,3 @@
-using Solmira.Game.BattleMeta.Feedback;
 using Solmira.Game.BattleMeta.Feedback.Views;
 
 namespace Solmira.Game.Tests.Content;

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Solmira.Game.Core.Assets;
 
 namespace Solmira.Game.Tests.Content;
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Solmira.Lab.Driving;
 
 namespace Solmira.Game.Tests.Content;
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Game.Economy.Rewards;
 
 namespace Solmira.Game.Tests.Core;
 

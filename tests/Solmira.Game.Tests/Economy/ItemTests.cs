@@ -1,6 +1,3 @@
-using Solmira.Game.Core.Assets;
-using Solmira.Lab.Driving;
-
 namespace Solmira.Game.Tests.Economy;
 
 public sealed class ItemTests

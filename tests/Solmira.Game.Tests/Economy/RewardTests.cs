@@ -1,5 +1,3 @@
-using Solmira.Lab.Driving;
-
 namespace Solmira.Game.Tests.Economy;
 
 public sealed class RewardTests : IDisposable

@@ -1,9 +1,5 @@
-using Solmira.Engine.Drawing;
-using Solmira.Engine.Input;
 using Solmira.Engine.Storage;
-using Solmira.Engine.UI;
 using Solmira.Hosting;
-using Solmira.Lab.Driving;
 using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Hosting;

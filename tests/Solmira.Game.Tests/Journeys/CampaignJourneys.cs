@@ -1,8 +1,3 @@
-using Solmira.Game.BattleMeta.Campaign.Map;
-using Solmira.Game.BattleMeta.Deck;
-using Solmira.Game.BattleMeta.Heroes;
-using Solmira.Game.BattleMeta.Shop;
-
 namespace Solmira.Game.Tests.Journeys;
 
 /// <summary>The screens between two fights, under the player's pointer.</summary>

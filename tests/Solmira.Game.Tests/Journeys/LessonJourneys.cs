@@ -1,13 +1,6 @@
 using Solmira.Game.BattleMeta.Hud;
-using Solmira.Game.BattleMeta.Selection;
-using Solmira.Game.BattleMeta.Shop;
 using Solmira.Game.Tutorial;
 using Solmira.Game.Tutorial.Lessons;
-using Solmira.Game.Tutorial.Pointing;
-using Solmira.Game.Tutorial.Spotlights;
-using Solmira.Game.Tutorial.Steps.Rounds;
-using Solmira.Game.Tutorial.Steps.Shop;
-using Solmira.Game.Tutorial.Steps.Spells;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Journeys;

@@ -1,5 +1,3 @@
-using Solmira.Game.Story.Conversations;
-
 namespace Solmira.Game.Tests.Story;
 
 public sealed class DialogScreenTests : IDisposable

@@ -1,5 +1,4 @@
 using Solmira.Game.Scenes;
-using Solmira.Game.Story.Cinematics;
 
 namespace Solmira.Game.Tests.Story;
 

@@ -1,6 +1,3 @@
-using Solmira.Game.BattleMeta.Heroes;
-using Solmira.Game.Story.Acts;
-using Solmira.Game.Story.Conversations;
 using Solmira.Game.Tutorial;
 
 namespace Solmira.Game.Tests.Story;

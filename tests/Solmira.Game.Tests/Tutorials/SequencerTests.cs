@@ -1,6 +1,4 @@
 using Solmira.Game.Tutorial;
-using Solmira.Game.Tutorial.Steps.Flow;
-using Solmira.Game.Tutorial.Steps.Screens;
 using Solmira.Game.Tutorial.Triggers;
 
 namespace Solmira.Game.Tests.Tutorials;

@@ -1,16 +1,6 @@
-using Solmira.Game.BattleMeta.Deck;
 using Solmira.Game.BattleMeta.Hud;
 using Solmira.Game.BattleMeta.Interstitials;
-using Solmira.Game.BattleMeta.Selection;
 using Solmira.Game.Tutorial;
-using Solmira.Game.Tutorial.Spotlights;
-using Solmira.Game.Tutorial.Steps.Buttons;
-using Solmira.Game.Tutorial.Steps.Flow;
-using Solmira.Game.Tutorial.Steps.Rounds;
-using Solmira.Game.Tutorial.Steps.Screens;
-using Solmira.Game.Tutorial.Steps.Shop;
-using Solmira.Game.Tutorial.Steps.Spells;
-using Solmira.Game.Tutorial.Steps.Spotlighting;
 
 namespace Solmira.Game.Tests.Tutorials;
 

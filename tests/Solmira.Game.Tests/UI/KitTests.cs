@@ -1,6 +1,5 @@
 using Solmira.Game.Tutorial;
 using Solmira.Game.UI.Raycasting;
-using Solmira.Lab.Driving;
 
 namespace Solmira.Game.Tests.UI;
 

@@ -1,5 +1,4 @@
 using Solmira.Game.Battle.Effects;
-using Solmira.Lab.Driving;
 
 namespace Solmira.Lab.Gallery;
 

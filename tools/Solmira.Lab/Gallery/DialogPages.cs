@@ -1,6 +1,4 @@
-using Solmira.Engine.UI;
 using Solmira.Game.Core.Assets;
-using Solmira.Game.UI;
 using Solmira.Game.UI.Dialogs;
 using Solmira.Game.UI.Feedback;
 using Solmira.Game.UI.Screens;

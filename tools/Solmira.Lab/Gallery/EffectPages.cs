@@ -1,4 +1,3 @@
-using Solmira.Engine.Animation;
 using Solmira.Game.Battle;
 using Solmira.Game.Battle.Units;
 using Solmira.Game.BattleMeta.Feedback;

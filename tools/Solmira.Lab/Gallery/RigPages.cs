@@ -1,5 +1,3 @@
-using Solmira.Engine.Animation;
-
 namespace Solmira.Lab.Gallery;
 
 /// <summary>A contact sheet for each rig: a row of poses for each clip with its events marked, then the portraits.</summary>

@@ -2,7 +2,6 @@ using Solmira.Game.Battle.Effects;
 using Solmira.Game.Battle.Effects.Projectiles;
 using Solmira.Game.Battle.Grid.Navigation;
 using Solmira.Game.Battle.Units;
-using Solmira.Lab.Driving;
 
 namespace Solmira.Lab.Gallery;
 

@@ -1,5 +1,3 @@
-using Solmira.Game.Story.Acts;
-
 namespace Solmira.Game.Battle.Rounds;
 
 /// <summary>

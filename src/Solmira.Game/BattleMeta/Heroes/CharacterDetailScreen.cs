@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Feedback;
-
 namespace Solmira.Game.BattleMeta.Heroes;
 
 /// <summary>One hero in full: figure, stats, skills and story, and the place to level it up.</summary>

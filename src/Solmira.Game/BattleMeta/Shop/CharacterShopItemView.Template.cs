@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.BattleMeta.Shop;
 
 internal sealed partial class CharacterShopItemView

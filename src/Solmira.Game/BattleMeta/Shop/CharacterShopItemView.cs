@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.BattleMeta.Shop;
 
 /// <summary>A hero's card on the shelf: its price and stars while a round is prepared, its ultimate during the fight.</summary>

@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.BattleMeta.Spells;
 
 internal sealed partial class PlayerSkillUIItem

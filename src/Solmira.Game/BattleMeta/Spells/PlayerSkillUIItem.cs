@@ -1,5 +1,3 @@
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.BattleMeta.Spells;
 
 /// <summary>A spell's button. It loads, is ready, is aimed by a tap or a drag, and after the cast loads again.</summary>

@@ -1,5 +1,3 @@
-using Solmira.Game.Startup.Loading;
-
 namespace Solmira.Game.Core.Wiring;
 
 /// <summary>Makes objects through the scene's container, and tells those that come after the end of loading about it.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Solmira.Game.BattleMeta.Feedback;
 using static Solmira.Game.Battle.Units.BattleUnitStatistics;
 
 namespace Solmira.Game.Tests.Battle.Effects;

@@ -1,5 +1,3 @@
-using Solmira.Lab.Driving;
-
 namespace Solmira.Game.Tests.Battle.Grid;
 
 public sealed class BattleGridTests

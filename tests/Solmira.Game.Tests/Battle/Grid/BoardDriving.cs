@@ -1,5 +1,3 @@
-using Solmira.Lab.Driving;
-
 namespace Solmira.Game.Tests.Battle.Grid;
 
 /// <summary>Moves units by hand during the preparation, when they do nothing of their own accord.</summary>

@@ -1,4 +1,3 @@
-using Solmira.Game.Battle;
 using static Solmira.Game.Battle.Units.BattleUnitStatistics;
 
 namespace Solmira.Game.Tests.Battle.Units;

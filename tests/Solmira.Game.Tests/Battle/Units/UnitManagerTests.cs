@@ -1,4 +1,3 @@
-using Solmira.Game.Battle.AI;
 using static Solmira.Game.Battle.Units.TargetFinderEnum;
 
 namespace Solmira.Game.Tests.Battle.Units;

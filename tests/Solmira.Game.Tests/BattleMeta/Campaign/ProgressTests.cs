@@ -1,5 +1,3 @@
-using Solmira.Lab.Driving;
-
 namespace Solmira.Game.Tests.BattleMeta.Campaign;
 
 public sealed class ProgressTests : IDisposable

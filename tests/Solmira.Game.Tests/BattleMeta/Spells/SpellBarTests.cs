@@ -1,5 +1,4 @@
 using Solmira.Game.Tests.Battle.Grid;
-using Solmira.Lab.Driving;
 using static Solmira.Game.BattleMeta.Spells.PlayerSkillUIItem;
 
 namespace Solmira.Game.Tests.BattleMeta.Spells;

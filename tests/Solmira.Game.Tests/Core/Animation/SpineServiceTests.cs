@@ -1,4 +1,3 @@
-using Solmira.Engine.Drawing;
 using Solmira.Game.Core.Animation;
 
 namespace Solmira.Game.Tests.Core.Animation;

@@ -1,7 +1,3 @@
-using Solmira.Engine.Drawing;
-using Solmira.Engine.UI;
-using Solmira.Game.UI.Motion;
-
 namespace Solmira.Game.Tests.UI.Motion;
 
 public sealed class MotionTests : IDisposable
