@@ -1,4 +1,6 @@
 using System.CommandLine;
+using System.ComponentModel;
+using System.Diagnostics;
 
 namespace Solmira.Lab.Crashing;
 
@@ -16,7 +18,11 @@ internal static class CrashCommand
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
         {
             Trial(
-                new("game", "Kill the game while it starts, unpacks, plays and saves.") { kills, seed },
+                new("game", "Kill the game while it starts, unpacks, plays and saves. With a display it needs xdotool.")
+                {
+                    kills,
+                    seed,
+                },
                 (result, folder) => new GameKills(folder, new Random(result.GetValue(seed))).Run(result.GetValue(kills))
             ),
             Trial(
@@ -38,6 +44,14 @@ internal static class CrashCommand
             throw new DriverException(fault);
     }
 
+    /// <exception cref="DriverException">The program failed.</exception>
+    public static void Execute(string program, params string[] arguments)
+    {
+        using var process = Process.Start(program, arguments);
+        process.WaitForExit();
+        Require(process.ExitCode == 0, $"{program} failed. `--help` says what this command needs.");
+    }
+
     /// <summary>A trial gets a folder of its own, which is kept if it fails, and answers with its summary.</summary>
     private static Command Trial(Command command, Func<ParseResult, string, string> run)
     {
@@ -50,7 +64,7 @@ internal static class CrashCommand
                 Directory.Delete(folder, recursive: true);
                 return 0;
             }
-            catch (Exception error) when (error is DriverException or StartException)
+            catch (Exception error) when (error is DriverException or StartException or Win32Exception)
             {
                 Console.Error.WriteLine($"FAILED in {folder}: {error.Message}");
                 return 1;

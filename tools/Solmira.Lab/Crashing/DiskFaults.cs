@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using static Solmira.Lab.Crashing.CrashCommand;
 
 namespace Solmira.Lab.Crashing;
@@ -107,12 +106,5 @@ internal static class DiskFaults
                 file.Write(new byte[4096]);
         }
         catch (IOException) { }
-    }
-
-    private static void Execute(string program, params string[] arguments)
-    {
-        using var process = Process.Start(program, arguments);
-        process.WaitForExit();
-        Require(process.ExitCode == 0, $"{program} failed. This needs Linux, and root or `unshare -rm`.");
     }
 }

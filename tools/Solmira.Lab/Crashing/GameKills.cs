@@ -13,6 +13,9 @@ internal sealed class GameKills(string folder, Random random)
     /// <summary>A new player now and then, since the first start is the most delicate and levels run out.</summary>
     private const int KILLS_A_PLAYER = 20;
 
+    /// <summary>With a display, so many of those kills go to players who buy levels in the real window.</summary>
+    private const int KILLS_WHILE_BUYING = 8;
+
     private static readonly bool s_hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     private readonly string m_data = Path.Combine(folder, "data");
@@ -28,6 +31,7 @@ internal sealed class GameKills(string folder, Random random)
         Unpacking,
         Playing,
         Saving,
+        Buying,
     }
 
     private string SaveFile => Path.Combine(m_data, Preferences.FILE_NAME);
@@ -42,10 +46,12 @@ internal sealed class GameKills(string folder, Random random)
     {
         for (var kill = 0; kill < kills; kill++)
         {
-            if (kill % KILLS_A_PLAYER == 0)
+            var turn = kill % KILLS_A_PLAYER;
+            var isBuying = s_hasDisplay && turn < KILLS_WHILE_BUYING;
+            if (turn == (s_hasDisplay ? KILLS_WHILE_BUYING : 0))
                 BeginAnew();
-            var moment = (Moment)random.Next(4);
-            var before = KillWhile(moment);
+            var moment = isBuying ? Moment.Buying : (Moment)random.Next((int)Moment.Buying);
+            var before = isBuying ? KillWhileBuying(turn % Shopper.Heroes.Length) : KillWhile(moment);
             Check(before);
             Console.WriteLine($"{kill + 1, 3} {moment, -9} {m_completed}");
         }
@@ -88,6 +94,40 @@ internal sealed class GameKills(string folder, Random random)
                 _ => () => true,
             }
         );
+        Kill(game, moment, wasCutShort);
+        return before;
+    }
+
+    /// <summary>Levels soon run out, so each kill takes another hero, and the first hero a new player.</summary>
+    /// <returns>The save that was complete before the last click.</returns>
+    private Dictionary<string, string?> KillWhileBuying(int hero)
+    {
+        if (hero == 0)
+        {
+            BeginAnew();
+            m_playerId = Shopper.Endow(m_data);
+        }
+        var seeFile = Path.Combine(folder, "sight.txt");
+        File.Delete(seeFile);
+        using var game = Start(inWindow: true, "--see-file", seeFile);
+        var levels = random.Next(Shopper.LEVELS_A_HERO);
+        new Shopper(game, seeFile).Buy(Shopper.Heroes[hero], levels);
+        m_completed = m_completed with { LevelsBought = m_completed.LevelsBought + levels };
+
+        var (before, written, wasCutShort) = (ReadSave(), File.GetLastWriteTimeUtc(SaveFile), IsWritingSave);
+        var click = Shopper.ClickSoon();
+        // Half of these kills aim at the device's write, the rest at whatever lies around it, such as the server's.
+        if (random.Next(2) == 0)
+            game.Await(() => IsWritingSave || File.GetLastWriteTimeUtc(SaveFile) != written);
+        else
+            Thread.Sleep(random.Next(100));
+        Kill(game, Moment.Buying, wasCutShort);
+        click.GetAwaiter().GetResult();
+        return before;
+    }
+
+    private void Kill(ChildProcess game, Moment moment, bool wasCutShort)
+    {
         Thread.SpinWait(random.Next(20_000));
         game.Kill();
 
@@ -97,15 +137,15 @@ internal sealed class GameKills(string folder, Random random)
             m_accepted = JsonConvert.DeserializeObject<Ledger>(accepted)!;
         Count($"while {moment}".ToLowerInvariant(), true);
         Count("left a save half-written", IsWritingSave && !wasCutShort);
+        Count("left a purchase half-written", IsWritingSave && !wasCutShort && moment == Moment.Buying);
         Count("left content half-unpacked", IsUnpacking);
-        return before;
     }
 
     /// <summary>Once there is consent, the game in its window gets through its start-up without a player.</summary>
-    private ChildProcess Start(bool inWindow)
+    private ChildProcess Start(bool inWindow, params string[] more)
     {
         Count("in a window", inWindow);
-        string[] options = ["--data-dir", m_data, "--seed", $"{random.Next()}"];
+        string[] options = ["--data-dir", m_data, "--seed", $"{random.Next()}", .. more];
         return inWindow ? new("Solmira.Desktop", options) : new("Solmira.Lab", ["crash", Victim.NAME, .. options]);
     }
 
