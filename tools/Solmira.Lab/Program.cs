@@ -9,7 +9,7 @@ using Solmira.Lab.Monkeying;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
 
-var lab = new RootCommand("Drives and photographs Solmira without a window")
+var lab = new RootCommand("Plays, photographs and measures Solmira")
 {
     DriveCommand.Create(),
     GalleryCommand.Create(),

@@ -10,11 +10,11 @@ internal static class SceneCommand
     {
         var command = new Command(name, description);
         var launch = new LaunchCommandLine(command);
-        command.SetAction(result => Run(launch.Read(result), name, compose));
+        command.SetAction(result => ExitCode.Of(() => Run(launch.Read(result), name, compose)));
         return command;
     }
 
-    private static int Run(LaunchOptions options, string name, Action<Scene> compose)
+    private static void Run(LaunchOptions options, string name, Action<Scene> compose)
     {
         var scratch = Directory.CreateTempSubdirectory("solmira-");
         try
@@ -23,12 +23,6 @@ internal static class SceneCommand
             game.Runtime.Scenes.Register(name, compose);
             game.Runtime.Scenes.Load(name);
             game.Run();
-            return 0;
-        }
-        catch (StartException error)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 1;
         }
         finally
         {

@@ -29,9 +29,6 @@ public sealed record Look
 
     public ColorCode ColorCode { get; set; }
 
-    public static bool HasProperty(string name) =>
-        name is "_Color" or "_Tint" or "_Black" or "_OutlineColor" or "_OutlineWidth";
-
     public Color GetColor(string name) =>
         name switch
         {
@@ -49,8 +46,6 @@ public sealed record Look
             "_OutlineColor" => OutlineColor = value,
             _ => throw Unknown(name),
         };
-
-    public float GetFloat(string name) => name == "_OutlineWidth" ? OutlineWidth : throw Unknown(name);
 
     public void SetFloat(string name, float value) =>
         OutlineWidth = name == "_OutlineWidth" ? value : throw Unknown(name);

@@ -1,6 +1,5 @@
 using Solmira.Game.Hud;
 using Solmira.Game.Tutorial;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Hud;
 

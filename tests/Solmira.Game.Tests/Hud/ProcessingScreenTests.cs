@@ -1,5 +1,4 @@
 using Solmira.Game.Hud.Processing;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Hud;
 

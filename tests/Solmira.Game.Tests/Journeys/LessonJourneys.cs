@@ -168,7 +168,7 @@ public sealed class LessonJourneys
         {
             game.FollowLessons(until: () => game.Battle.RoundState is BattleState);
             game.Wait(1);
-            game.Unit("glof").DecreaseCurrentStats(Stats.Health, float.MaxValue);
+            game.Unit("glof").Fell();
             game.Until(() => game.PointedAt is not null);
             Assert.Equal("Retry", game.PointedAt?.Target.Name);
         }
@@ -231,7 +231,7 @@ public sealed class LessonJourneys
         FollowTo<BuyBattleUnitTutorialStep>(game);
 
         game.ToleratesErrors = true;
-        game.Server.MarkSaveOutdated(Corvane.SDK.CorvaneSDK.Player.Player!.PlayerId);
+        game.Server.MarkSaveOutdated(game.PlayerId);
         game.Resolve<TutorialPersistence>().IsDirty = true;
         game.Resolve<ScheduledSaver>().TrySaveLocalAndServer(force: true);
         game.Tap("GenericScreenNonUI/Confirm");

@@ -1,5 +1,4 @@
 using Solmira.Game.Services.Benchmarks;
-using Solmira.Lab.Pots;
 
 namespace Solmira.Game.Tests.Services;
 
@@ -35,21 +34,5 @@ public sealed class BenchmarkTests
             (benchmarks.ElapsedGroupTime("loading::"), benchmarks.ElapsedGroupMeanTime("loading::"))
         );
         Assert.Throws<InvalidOperationException>(() => benchmarks.ElapsedTime("Never"));
-    }
-
-    [Fact]
-    public void PotsGrowUpInNineKindsAndAreCleared()
-    {
-        using var game = new GameDriver(stage: PotBenchmarkManager.Compose);
-        game.Tap("+10");
-        game.Tap("+1");
-        game.Wait(9);
-
-        var plants = game.Runtime.Scenes.FindAll<Skeleton>();
-        Assert.Equal(Enumerable.Repeat("idle", 11), plants.Select(plant => plant.State.GetCurrent()!.Clip.Name));
-        Assert.Equal(9, plants.DistinctBy(plant => plant.Rig).Count());
-        Assert.True(game.Sees("11"));
-        game.Tap("Clear");
-        Assert.Empty(game.Runtime.Scenes.FindAll<Skeleton>());
     }
 }

@@ -2,7 +2,6 @@ using System.Reflection;
 using Solmira.Game.Scenes;
 using Solmira.Game.Startup.Steps;
 using Solmira.Game.Startup.Views;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.Startup;
 

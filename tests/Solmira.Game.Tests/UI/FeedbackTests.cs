@@ -2,7 +2,6 @@ using Solmira.Game.UI.Dialogs;
 using Solmira.Game.UI.Dragging;
 using Solmira.Game.UI.Feedback;
 using Solmira.Game.UI.Tooltips;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.UI;
 

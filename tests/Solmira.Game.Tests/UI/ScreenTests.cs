@@ -1,5 +1,4 @@
 using Solmira.Game.UI.Dialogs;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Game.Tests.UI;
 

@@ -1,5 +1,3 @@
-using Solmira.Lab.Gallery;
-
 namespace Solmira.Lab.Bench;
 
 /// <summary>What scenery that stands still adds to a frame that is not drawn.</summary>

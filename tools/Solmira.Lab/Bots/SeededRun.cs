@@ -14,20 +14,12 @@ internal static class SeededRun
         };
 
     /// <summary>The exit code: 1 if the game logged an error or stalled.</summary>
-    public static int Play(int seed, Action<GameDriver, Random> play, bool withTutorials = false)
-    {
-        try
+    public static int Play(int seed, Action<GameDriver, Random> play, bool withTutorials = false) =>
+        ExitCode.Of(() =>
         {
             using var game = new GameDriver(new LaunchOptions { Seed = seed }) { IsNewPlayer = withTutorials };
             game.Load();
             play(game, new Random(seed));
             game.Quit();
-            return 0;
-        }
-        catch (Exception error) when (error is DriverException or StartException)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 1;
-        }
-    }
+        });
 }

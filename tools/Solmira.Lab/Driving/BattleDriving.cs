@@ -15,6 +15,12 @@ internal static class BattleDriving
 {
     private const double LONGEST_ROUND = 180;
 
+    extension(BattleUnit unit)
+    {
+        /// <summary>Takes all its health, as a blow would.</summary>
+        public void Fell() => unit.DecreaseCurrentStats(Stats.Health, float.MaxValue);
+    }
+
     extension(GameDriver game)
     {
         public BattleStageManager Battle => game.Resolve<BattleStageManager>();

@@ -76,7 +76,7 @@ internal static class CampaignDriving
                     game.Units.Allies.ForEach(ally => ally.Conditions.Add(UnitConditions.ImmuneToEffects));
                 game.Wait(3);
                 foreach (var unit in game.Units.AllUnits.ByType(isWon ? BattleUnitType.Enemy : BattleUnitType.Ally))
-                    unit.DecreaseCurrentStats(Stats.Health, float.MaxValue);
+                    unit.Fell();
                 game.FinishRound();
             } while (game.Battle.RoundState is not null);
             game.Wait(1);

@@ -12,24 +12,15 @@ internal static class DriveCommand
             $"Play the game by steps from standard input: {DriveScript.STEPS}. X is a visible text, a node's name or x,y."
         );
         var launch = new LaunchCommandLine(command);
-        command.SetAction(result => Run(launch.Read(result)));
+        command.SetAction(result => ExitCode.Of(() => Run(launch.Read(result))));
         return command;
     }
 
-    private static int Run(LaunchOptions options)
+    private static void Run(LaunchOptions options)
     {
-        try
-        {
-            using var game = new GameDriver(options) { IsNewPlayer = true };
-            game.Step();
-            new DriveScript(game, Console.Out).Run(Console.In);
-            game.Quit();
-            return 0;
-        }
-        catch (Exception error) when (error is DriverException or StartException)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 1;
-        }
+        using var game = new GameDriver(options) { IsNewPlayer = true };
+        game.Step();
+        new DriveScript(game, Console.Out).Run(Console.In);
+        game.Quit();
     }
 }

@@ -16,7 +16,7 @@ internal static class GalleryCommand
             Description = "Only the pages with this in their name; * stands for anything",
             HelpName = "pattern",
         };
-        var command = new Command("gallery", "Write a PNG of the kit, of every screen, and of all art and rigs")
+        var command = new Command("gallery", "Write a PNG of the kit, of every screen, and of all art and rigs.")
         {
             folder,
             size,

@@ -1,5 +1,4 @@
 using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
 using Solmira.Game.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Monkeying;
@@ -87,7 +86,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     private void FellAnEnemy()
     {
         if (Time.Scale > 0 && game.Battle.BattleTimeElapsed > 3)
-            game.Units.Enemies.Find(enemy => enemy.IsAlive)?.DecreaseCurrentStats(Stats.Health, float.MaxValue);
+            game.Units.Enemies.Find(enemy => enemy.IsAlive)?.Fell();
     }
 
     /// <summary>Runs at least one frame, unless the game has quit.</summary>

@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Solmira.Engine.Behaviours;
 using Solmira.Game.Battle.Units;
 using Solmira.Game.Core.Animation;
-using Solmira.Lab.Gallery;
 
 namespace Solmira.Lab.Preview;
 

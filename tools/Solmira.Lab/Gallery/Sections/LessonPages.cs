@@ -1,0 +1,39 @@
+using Solmira.Game.Battle.Rounds;
+
+namespace Solmira.Lab.Gallery.Sections;
+
+/// <summary>Every moment of the four lessons at which the player is asked for something.</summary>
+internal sealed class LessonPages : IGallerySection
+{
+    public IEnumerable<GalleryPage> Pages() =>
+        [GalleryPage.Tour("lessons/step", Play), GalleryPage.Tour("lessons/retry", Lose)];
+
+    private static void Play(GameDriver game, Action<string> shoot)
+    {
+        game.IsNewPlayer = true;
+        game.Load();
+        var number = 0;
+        game.FollowLessons(beforeMove: () =>
+        {
+            // A hand is halfway by then.
+            game.Wait(1.4);
+            shoot($"{++number:00}-{game.Lesson?.TutorialName}");
+        });
+    }
+
+    private static void Lose(GameDriver game, Action<string> shoot)
+    {
+        game.IsNewPlayer = true;
+        game.Load();
+        game.FollowLessons(until: () => game.Battle.RoundState is BattleState);
+        game.Wait(1);
+        game.Unit("glof").Fell();
+        foreach (var moment in (string[])["offer", "mana"])
+        {
+            game.Until(() => game.IsLessonAsking);
+            game.Wait(1.5);
+            shoot(moment);
+            game.FollowLesson();
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Solmira.Game.Battle.Rounds;
+
+namespace Solmira.Lab.Gallery.Sections;
+
+/// <summary>A stage from its first banner to its retry, the first-encounter cards, and the three arenas.</summary>
+internal sealed class RoundPages : IGallerySection
+{
+    private static readonly Piece[] s_team = [new("glof", 3, 2), new("fenna", 1, 1), new("pemba", 1, 3)];
+
+    public IEnumerable<GalleryPage> Pages() =>
+        [
+            GalleryPage.Tour("rounds/first", FirstStage),
+            GalleryPage.Tour("rounds/boss", BossStage),
+            GalleryPage.Tour("rounds/volcano", LastStage),
+        ];
+
+    private static void FirstStage(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.StartStage("stage_fp_01");
+        game.Wait(1);
+        shoot("banner");
+        ShootCard(game, shoot, "enemy-card");
+        game.UntilPreparation();
+        game.Buy("glof", 3, 2);
+        game.Wait(1.5);
+        shoot("preparation");
+        game.Ready();
+        game.Wait(4);
+        shoot("fight");
+        game.Tap("Pause");
+        game.Wait(0.5);
+        shoot("pause");
+        game.Tap("Resume");
+        game.FinishRound();
+        game.Wait(1.2);
+        shoot("second-round");
+    }
+
+    private static void BossStage(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetUpFight(
+            new FightPlan(s_team, [new("boss_klak", 5, 2), new("slinger", 7, 1)])
+            {
+                StageKey = "stage_fp_05",
+                Rounds = 3,
+                Duration = 6,
+            }
+        );
+        game.Ready();
+        game.Wait(4);
+        shoot("last-seconds");
+        game.FinishRound();
+        game.Tap("Retry");
+        game.UntilState<InitializeState>();
+        game.Wait(1.2);
+        shoot("retry-banner");
+    }
+
+    private static void LastStage(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetDeck("glof", "fenna", "pemba", "skulk", "arcila");
+        game.StartStage(
+            new FightPlan([], [new("boss_cindermaw", 6, 2)])
+            {
+                StageKey = "stage_fp_10",
+                Rounds = 5,
+                Modifiers = [new("Bomb", 4, 1)],
+            }.ToStage()
+        );
+        ShootCard(game, shoot, "boss-card");
+        ShootCard(game, shoot, "modifier-card");
+        game.UntilPreparation();
+        game.Wait(1.5);
+        shoot("preparation");
+    }
+
+    private static void ShootCard(GameDriver game, Action<string> shoot, string name)
+    {
+        game.Until("Got it");
+        game.Wait(0.6);
+        shoot(name);
+        game.Tap("Got it");
+        game.Wait(0.4);
+    }
+}
