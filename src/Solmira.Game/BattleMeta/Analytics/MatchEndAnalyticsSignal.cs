@@ -1,22 +1,12 @@
 using Newtonsoft.Json;
-using Solmira.Game.Services.Analytics;
 
 namespace Solmira.Game.BattleMeta.Analytics;
 
 /// <summary>How a stage went. One signal adds up all its rounds, and is fired again at the end of each retry.</summary>
 internal sealed class MatchEndAnalyticsSignal(StageManager stages, BattleStageManager battle)
-    : AnalyticsSignal(EVENT_NAME)
+    : MatchAnalyticsSignal(EVENT_NAME, battle)
 {
     public const string EVENT_NAME = "matchEnd";
-
-    [JsonProperty("levelKey")]
-    public string LevelKey => battle.CurrentStage.StageData.Key;
-
-    [JsonProperty("modeKey")]
-    public string ModeKey => battle.ModeKey;
-
-    [JsonProperty("matchID")]
-    public string MatchID => battle.MatchID;
 
     [JsonProperty("matchResult")]
     public string MatchResult { get; private set; } = "";
@@ -54,7 +44,7 @@ internal sealed class MatchEndAnalyticsSignal(StageManager stages, BattleStageMa
         (ManaEarned, ManaRemaining, ManaSpent) = (info.ManaEarned, info.CurrentMana, info.ManaSpent);
         TotalMatchTimeSpent += info.BattleTimeSpent;
         MatchAttempt = info.RetryCount + 1;
-        MatchAttemptsAvailable = battle.CurrentStage.StageData.Retries - info.RetryCount;
+        MatchAttemptsAvailable = Match.CurrentStage.StageData.Retries - info.RetryCount;
         MatchResult = info.Result;
         if (info.IsPlayerWon)
             RoundWonQuantity++;

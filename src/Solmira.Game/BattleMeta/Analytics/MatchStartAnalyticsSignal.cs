@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Game.Services.Analytics;
 
 namespace Solmira.Game.BattleMeta.Analytics;
 
@@ -8,18 +7,9 @@ internal sealed class MatchStartAnalyticsSignal(
     BattleStageManager battle,
     BattleManaManager mana,
     CharacterPersistence characters
-) : AnalyticsSignal(EVENT_NAME)
+) : MatchAnalyticsSignal(EVENT_NAME, battle)
 {
     public const string EVENT_NAME = "matchStart";
-
-    [JsonProperty("modeKey")]
-    public string ModeKey => battle.ModeKey;
-
-    [JsonProperty("matchID")]
-    public string MatchID => battle.MatchID;
-
-    [JsonProperty("levelKey")]
-    public string LevelKey => battle.CurrentStage.StageData.Key;
 
     [JsonProperty("spellKey")]
     public string SpellKey { get; private set; } = "";

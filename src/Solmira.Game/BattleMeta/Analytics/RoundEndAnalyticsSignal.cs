@@ -1,21 +1,12 @@
 using Newtonsoft.Json;
-using Solmira.Game.Services.Analytics;
 
 namespace Solmira.Game.BattleMeta.Analytics;
 
 /// <summary>A round was won or lost. It reads the stage as it stands, so it is fired as soon as it is made.</summary>
-internal sealed class RoundEndAnalyticsSignal(BattleStageManager battle, BattleInfo info) : AnalyticsSignal(EVENT_NAME)
+internal sealed class RoundEndAnalyticsSignal(BattleStageManager battle, BattleInfo info)
+    : MatchAnalyticsSignal(EVENT_NAME, battle)
 {
     public const string EVENT_NAME = "roundEnd";
-
-    [JsonProperty("modeKey")]
-    public string ModeKey => battle.ModeKey;
-
-    [JsonProperty("matchID")]
-    public string MatchID => battle.MatchID;
-
-    [JsonProperty("levelKey")]
-    public string LevelKey => battle.CurrentStage.StageData.Key;
 
     [JsonProperty("manaStart")]
     public int ManaEarned => info.ManaEarned;
@@ -27,7 +18,7 @@ internal sealed class RoundEndAnalyticsSignal(BattleStageManager battle, BattleI
     public int ManaSpent => info.ManaSpent;
 
     [JsonProperty("roundID")]
-    public string RoundID => battle.RoundID;
+    public string RoundID => Match.RoundID;
 
     [JsonProperty("roundAttempt")]
     public int RoundAttempt => info.RetryCount + 1;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Game.Services.Analytics;
 using Info = Solmira.Game.Battle.Units.BattleUnitStatistics.Info;
 
 namespace Solmira.Game.BattleMeta.Analytics;
@@ -10,7 +9,7 @@ internal sealed class UnitSummaryAnalyticsSignal(
     BattleManaManager mana,
     BattleUnit unit,
     BattleInfo info
-) : AnalyticsSignal(EVENT_NAME)
+) : MatchAnalyticsSignal(EVENT_NAME, battle)
 {
     public const string EVENT_NAME = "roundEndUnitSummary";
 
@@ -170,17 +169,8 @@ internal sealed class UnitSummaryAnalyticsSignal(
             ? mana.GetAccumulativeUnitCost(hero)
             : 0;
 
-    [JsonProperty("levelKey")]
-    public string LevelKey => battle.CurrentStage.StageData.Key;
-
-    [JsonProperty("modeKey")]
-    public string ModeKey => battle.ModeKey;
-
-    [JsonProperty("matchID")]
-    public string MatchID => battle.MatchID;
-
     [JsonProperty("roundID")]
-    public string RoundID => battle.RoundID;
+    public string RoundID => Match.RoundID;
 
     [JsonProperty("roundNumber")]
     public int RoundNumber => info.RoundSettings.RoundIndex;
