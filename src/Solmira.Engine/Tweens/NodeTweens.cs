@@ -11,6 +11,9 @@ public static class NodeTweens
         public Tween<float> TweenPositionX(float end, float seconds) =>
             Tween.To(() => node.Position.X, x => node.Position = node.Position with { X = x }, end, seconds).For(node);
 
+        public Tween<float> TweenPositionY(float end, float seconds) =>
+            Tween.To(() => node.Position.Y, y => node.Position = node.Position with { Y = y }, end, seconds).For(node);
+
         public Tween<Vector2> TweenLocalPosition(Vector2 end, float seconds) =>
             Tween.To(() => node.LocalPosition, value => node.LocalPosition = value, end, seconds).For(node);
 

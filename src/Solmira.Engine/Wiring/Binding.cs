@@ -1,6 +1,6 @@
 namespace Solmira.Engine.Wiring;
 
-/// <summary>How a container provides one service: a single instance, made when it is first asked for.</summary>
+/// <summary>How a container provides one service: by default a single instance, made when it is first asked for.</summary>
 public sealed class Binding
 {
     private readonly Container m_owner;
@@ -9,6 +9,7 @@ public sealed class Binding
     private object?[] m_arguments = [];
     private object? m_instance;
     private Action<object>? m_onConstructed;
+    private bool m_isTransient;
 
     internal Binding(Container owner, Type type, object? instance = null) =>
         (m_owner, m_type, m_instance) = (owner, type, instance);
@@ -22,6 +23,9 @@ public sealed class Binding
 
     /// <summary>Makes the service with its scene, even if nothing asks for it.</summary>
     public Binding Eager() => Set(() => IsEager = true);
+
+    /// <summary>Makes a new object for everyone who asks.</summary>
+    public Binding Transient() => Set(() => m_isTransient = true);
 
     /// <summary>Offers values to the service's injection besides the container's bindings.</summary>
     public Binding WithArguments(params object?[] arguments) => Set(() => m_arguments = arguments);
@@ -40,7 +44,9 @@ public sealed class Binding
             throw m_owner.Failure($"The constructor of {m_type.Name} needs its own result; inject a field instead");
 
         List<object?> arguments = [.. m_arguments];
-        var made = m_instance = Construct(arguments);
+        var made = Construct(arguments);
+        if (!m_isTransient)
+            m_instance = made;
         m_onConstructed?.Invoke(made);
         m_onConstructed = null;
         if (m_provide is null)
@@ -75,7 +81,7 @@ public sealed class Binding
             m_instance = null;
             throw;
         }
-        if (made is IDisposable disposable)
+        if (!m_isTransient && made is IDisposable disposable)
             m_owner.Own(disposable);
     }
 
