@@ -131,7 +131,9 @@ internal sealed class GameKills(string folder, Random random)
         Thread.SpinWait(random.Next(20_000));
         game.Kill();
 
-        Require(game.Errors == "", $"The game complained: {game.Errors}");
+        // The system's sound and display libraries write their own remarks to the same stream.
+        var hasComplained = game.Errors.Contains($"{LogLevel.Error}: ") || game.Errors.Contains(nameof(Exception));
+        Require(!hasComplained, $"The game complained: {game.Errors}");
         m_playerId = game.Said(Victim.PLAYING) ?? m_playerId;
         if (game.Said(Victim.ACCEPTED) is { } accepted)
             m_accepted = JsonConvert.DeserializeObject<Ledger>(accepted)!;
