@@ -80,9 +80,10 @@ internal sealed class FramePainter : IDisposable
         canvas.RestoreToCount(unclipped);
     }
 
-    /// <summary>Has the driver compile the programs of veils, masks and looks now, instead of at the first hit of a fight.</summary>
+    /// <summary>Has the driver make the atlas and the programs of veils, masks and looks now, instead of in a fight.</summary>
     private void Prime(SKCanvas canvas)
     {
+        m_atlas.AddUsualPages();
         m_painter.Transform = Matrix3x2.Identity;
         m_painter.Filter = null;
         m_painter.Fill(m_painter.Window, Color.Clear);

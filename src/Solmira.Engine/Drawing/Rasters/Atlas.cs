@@ -10,6 +10,7 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// </summary>
 internal sealed class Atlas(PictureCache cache) : IDisposable
 {
+    private const int USUAL_PAGES = 2;
     private const int MAX_PAGES = 4;
     private const int MAX_SHARED_SIDE = 640;
     private const int MAX_SHARED_PIXELS = 80_000;
@@ -55,6 +56,13 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         m_spent = TimeSpan.Zero;
         m_frame++;
         KeepFinished();
+    }
+
+    /// <summary>Makes the pages that a fight will fill, since a new one can take a driver several frames.</summary>
+    public void AddUsualPages()
+    {
+        while (m_pages.Count < USUAL_PAGES)
+            AddPage();
     }
 
     /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>
