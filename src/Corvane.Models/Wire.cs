@@ -17,6 +17,14 @@ public static class Wire
         ObjectCreationHandling = ObjectCreationHandling.Replace,
     };
 
+    /// <summary>Builds the contracts of all requests and answers ahead of their use. Safe on any thread.</summary>
+    public static void Warm()
+    {
+        var resolver = JsonSerializer.Create().ContractResolver;
+        foreach (var type in typeof(Wire).Assembly.GetExportedTypes().Where(type => !type.ContainsGenericParameters))
+            resolver.ResolveContract(type);
+    }
+
     public static string Write(object? value) => JsonConvert.SerializeObject(value);
 
     public static T? Read<T>(string json) => JsonConvert.DeserializeObject<T>(json, s_reading);

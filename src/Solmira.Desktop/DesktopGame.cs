@@ -9,10 +9,11 @@ public sealed class DesktopGame : IDisposable
 {
     // Some drivers promise to wait for the display and do not. A cap just above its rate bothers only those.
     private const double HEADROOM_OVER_DISPLAY = 1.1;
-    private const double HURRIED_FRAME_RATE = 2000;
+    private const double HURRIED_FRAME_RATE = 10_000;
     private const int ICON_SIDE = 256;
 
-    // In a hurry, drawing gets a seventh of the time, but a picture comes at least this often.
+    // In a hurry, drawing gets a seventh of the time, but a picture comes at least this often. The first is put off
+    // as long, so that a short wait is not lengthened by painting a loading screen.
     private const double HURRY_PER_DRAWING = 6;
     private const double LONGEST_UNDRAWN_SECONDS = 0.25;
 
@@ -97,7 +98,8 @@ public sealed class DesktopGame : IDisposable
         Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
         Window.Present();
         var end = Time.RealSinceStart;
-        m_drawingDue = end + Math.Min((end - start) * HURRY_PER_DRAWING, LONGEST_UNDRAWN_SECONDS);
+        var pause = Runtime.IsInAHurry ? (end - start) * HURRY_PER_DRAWING : LONGEST_UNDRAWN_SECONDS;
+        m_drawingDue = end + Math.Min(pause, LONGEST_UNDRAWN_SECONDS);
     }
 
     private void ShowIcon(Sprite icon) =>

@@ -88,6 +88,7 @@ public sealed class GameHost : IDisposable
     public void WarmUp()
     {
         Task.Run(SolmiraGame.Warm);
+        Task.Run(Wire.Warm);
         if (m_localServer is not null)
             Task.Run(() => Greet(m_localServer));
     }
