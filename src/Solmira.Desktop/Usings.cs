@@ -3,5 +3,4 @@ global using Solmira.Engine;
 global using Solmira.Engine.Drawing;
 global using Solmira.Engine.Input;
 global using Solmira.Engine.Maths;
-global using Solmira.Engine.Scenes;
 global using Solmira.Hosting;

@@ -1,16 +1,8 @@
 using Corvane.SDK;
+using Solmira.Common.Startup.Steps;
 using Solmira.Game.Scenes;
-using Solmira.Game.Startup.Steps;
 
 namespace Solmira.Game;
-
-/// <summary>What a host tells the game beyond the engine's own services.</summary>
-/// <param name="ServerUrl">The address of the backend, which also serves the content and the remote settings.</param>
-public sealed record GameOptions(Uri ServerUrl)
-{
-    /// <summary>The server's address followed by a path that begins with a slash.</summary>
-    public string AddressOf(string path) => ServerUrl.AbsoluteUri.TrimEnd('/') + path;
-}
 
 /// <summary>The game's entry point, shared by every host.</summary>
 public static class SolmiraGame
@@ -19,9 +11,7 @@ public static class SolmiraGame
     public static void Warm()
     {
         JsonConvertSettingsProvider.Warm();
-        Container.Warm(
-            typeof(SolmiraGame).Assembly.GetTypes().Where(type => type is { IsClass: true, IsNested: false })
-        );
+        Container.Warm(GameAssemblies.Types.Where(type => type is { IsClass: true, IsNested: false }));
     }
 
     /// <summary>Builds the project-wide services and asks for a scene, which loads in the first frame.</summary>

@@ -2,8 +2,9 @@ using System.Runtime;
 using Corvane.Models;
 using Corvane.Models.Requests;
 using Corvane.Server;
+using Solmira.Common.Core.Common;
+using Solmira.Common.Startup.Loading;
 using Solmira.Game;
-using Solmira.Game.Scenes;
 
 namespace Solmira.Hosting;
 

@@ -1,7 +1,5 @@
 global using System.Numerics;
-global using Solmira.Engine;
 global using Solmira.Engine.Animation;
-global using Solmira.Engine.Collections;
 global using Solmira.Engine.Drawing;
 global using Solmira.Engine.Input;
 global using Solmira.Engine.Maths;

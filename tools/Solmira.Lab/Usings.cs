@@ -1,11 +1,2 @@
-global using System.Numerics;
-global using Solmira.Engine;
-global using Solmira.Engine.Animation;
-global using Solmira.Engine.Drawing;
-global using Solmira.Engine.Input;
-global using Solmira.Engine.Maths;
-global using Solmira.Engine.Scenes;
-global using Solmira.Engine.UI;
-global using Solmira.Game.UI;
 global using Solmira.Hosting;
 global using Solmira.Lab.Driving;

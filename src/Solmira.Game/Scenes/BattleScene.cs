@@ -1,12 +1,21 @@
-using Solmira.Game.BattleMeta.Hud;
-using Solmira.Game.BattleMeta.Interstitials;
-using Solmira.Game.BattleMeta.Music;
-using Solmira.Game.Hud;
-using Solmira.Game.Services.Analytics;
-using Solmira.Game.Startup.Views;
-using Solmira.Game.Tutorial;
-using Solmira.Game.Tutorial.Lessons;
-using Solmira.Game.UI.Raycasting;
+using Solmira.Campaign.Battle;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Analytics;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Hud;
+using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.BattleMeta.Music;
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Lessons;
+using Solmira.Common.Startup.Views;
+using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
 

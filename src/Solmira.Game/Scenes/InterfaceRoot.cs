@@ -1,7 +1,7 @@
-using Solmira.Game.Hud.Processing;
-using Solmira.Game.UI.Dialogs;
-using Solmira.Game.UI.Feedback;
-using Solmira.Game.UI.Raycasting;
+using Solmira.Common.Hud.Processing;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
 

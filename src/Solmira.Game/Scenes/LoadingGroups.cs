@@ -1,11 +1,12 @@
 using Corvane.Models;
-using Solmira.Game.Accounts;
-using Solmira.Game.Services.Analytics;
-using Solmira.Game.Services.HelpDesk;
-using Solmira.Game.Services.Logging;
-using Solmira.Game.Startup.Content;
-using Solmira.Game.Startup.Steps;
-using Solmira.Game.Tutorial;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Common.Accounts;
+using Solmira.Common.Services.Analytics;
+using Solmira.Common.Services.HelpDesk;
+using Solmira.Common.Services.Logging;
+using Solmira.Common.Startup.Content;
+using Solmira.Common.Startup.Steps;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Game.Scenes;
 

@@ -1,7 +1,7 @@
-using Solmira.Game.Services.Analytics;
-using Solmira.Game.Startup.Views;
-using Solmira.Game.UI.Dialogs;
-using Solmira.Game.UI.Raycasting;
+using Solmira.Common.Services.Analytics;
+using Solmira.Common.Startup.Views;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
 

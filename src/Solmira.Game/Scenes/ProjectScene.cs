@@ -1,15 +1,16 @@
 using Corvane.Models;
-using Solmira.Game.Accounts;
-using Solmira.Game.Core.Animation;
-using Solmira.Game.Core.Audio;
-using Solmira.Game.Platform;
-using Solmira.Game.Platform.Analytics;
-using Solmira.Game.Services;
-using Solmira.Game.Services.Analytics;
-using Solmira.Game.Services.HelpDesk;
-using Solmira.Game.Services.Logging;
-using Solmira.Game.Services.Memory;
-using Solmira.Game.Startup.Content;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Common.Accounts;
+using Solmira.Common.Core.Animation;
+using Solmira.Common.Core.Audio;
+using Solmira.Common.Platform;
+using Solmira.Common.Platform.Analytics;
+using Solmira.Common.Services;
+using Solmira.Common.Services.Analytics;
+using Solmira.Common.Services.HelpDesk;
+using Solmira.Common.Services.Logging;
+using Solmira.Common.Services.Memory;
+using Solmira.Common.Startup.Content;
 using Veldran.Helpshift;
 
 namespace Solmira.Game.Scenes;

@@ -1,5 +1,5 @@
-using Solmira.Game.Hud.Consent;
-using Solmira.Game.UI.Raycasting;
+using Solmira.Common.Hud.Consent;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Game.Scenes;
 

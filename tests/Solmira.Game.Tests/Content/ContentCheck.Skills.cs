@@ -1,4 +1,8 @@
-using static Solmira.Game.Battle.Grid.AffectAreaType;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Effects.Projectiles;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.BattleMeta.Spells;
+using static Solmira.Campaign.Battle.Grid.AffectAreaType;
 
 namespace Solmira.Game.Tests.Content;
 

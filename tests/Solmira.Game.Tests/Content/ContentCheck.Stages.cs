@@ -1,4 +1,6 @@
-using static Solmira.Game.Battle.Grid.GridModifierKeys;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Progress;
+using static Solmira.Campaign.Battle.Grid.GridModifierKeys;
 
 namespace Solmira.Game.Tests.Content;
 

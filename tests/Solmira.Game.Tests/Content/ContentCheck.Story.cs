@@ -1,12 +1,11 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Game.Tests.Content;
 
 internal sealed partial class ContentCheck
 {
-    private readonly List<Game.Tutorial.Tutorial> m_tutorials = Runtime.Current.Scenes.Active.Container.Resolve<
-        List<Game.Tutorial.Tutorial>
-    >();
+    private readonly List<Tutorial> m_tutorials = Runtime.Current.Scenes.Active.Container.Resolve<List<Tutorial>>();
 
     private void CheckStory()
     {

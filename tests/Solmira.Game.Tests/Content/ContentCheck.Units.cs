@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Units;
+
 namespace Solmira.Game.Tests.Content;
 
 internal sealed partial class ContentCheck

@@ -1,4 +1,8 @@
-using Solmira.Game.BattleMeta.Feedback.Views;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Feedback.Views;
+using Solmira.Common.Core.Animation;
 
 namespace Solmira.Game.Tests.Content;
 

@@ -1,3 +1,8 @@
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Spells;
+
 namespace Solmira.Game.Tests.Content;
 
 /// <summary>Walks the tables and lists what is named and missing, breaks a rule of the code, or is never used.</summary>

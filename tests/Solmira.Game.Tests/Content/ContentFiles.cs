@@ -17,7 +17,7 @@ internal sealed class ContentFiles
 
     public Dictionary<string, string> Texts { get; }
     public HashSet<string> Pictures { get; } = [.. Art.Keys];
-    public Func<string, Rig?> FindRig { get; set; } = ArtAddresses.FindRig;
+    public Func<string, Rig?> FindRig { get; set; } = CharacterAssets.FindRig;
 
     /// <summary>Finds what the scene's installers have registered under a path.</summary>
     public Func<string, Func<Node>?> FindTemplate { get; set; } =

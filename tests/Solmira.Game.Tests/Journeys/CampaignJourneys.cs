@@ -1,3 +1,10 @@
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.BattleMeta.Shop;
+
 namespace Solmira.Game.Tests.Journeys;
 
 /// <summary>The screens between two fights, under the player's pointer.</summary>

@@ -1,6 +1,15 @@
-using Solmira.Game.BattleMeta.Hud;
-using Solmira.Game.Tutorial;
-using Solmira.Game.Tutorial.Lessons;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Hud;
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Lessons;
+using Solmira.Campaign.Lessons.Steps.Rounds;
+using Solmira.Campaign.Lessons.Steps.Shop;
+using Solmira.Campaign.Lessons.Steps.Spells;
+using Solmira.Common.Tutorial;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Journeys;

@@ -1,6 +1,5 @@
-using Solmira.Game.Scenes;
-using Solmira.Game.Tests.Backend;
-using Solmira.Game.Tests.Startup;
+using Solmira.Game.Tests.Common.Backend;
+using Solmira.Game.Tests.Common.Startup;
 
 namespace Solmira.Game.Tests.Journeys;
 

@@ -1,7 +1,6 @@
-using Solmira.Game.Scenes;
-using Solmira.Game.Startup.Content;
-using Solmira.Game.Tests.Startup;
-using Solmira.Game.UI.Dialogs;
+using Solmira.Common.Startup.Content;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Game.Tests.Common.Startup;
 
 namespace Solmira.Game.Tests.Journeys;
 

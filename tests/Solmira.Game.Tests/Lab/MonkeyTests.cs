@@ -1,3 +1,4 @@
+using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Lab.Monkeying;
 
 namespace Solmira.Game.Tests.Lab;

@@ -1,4 +1,4 @@
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Lab.Bots;
 
 namespace Solmira.Lab.Balance;

@@ -1,9 +1,8 @@
-using Solmira.Engine.Wiring;
-using Solmira.Game.Battle.Effects;
-using Solmira.Game.Battle.Grid;
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Campaign;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Lab.Bots;
 
 namespace Solmira.Lab.Balance;

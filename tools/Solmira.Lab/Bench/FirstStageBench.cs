@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Solmira.Game.BattleMeta.Campaign;
-using Solmira.Game.BattleMeta.Progress;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Bench;
 

@@ -3,8 +3,8 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Desktop;
-using Solmira.Game.BattleMeta.Campaign.Map;
 
 namespace Solmira.Lab.Bench;
 

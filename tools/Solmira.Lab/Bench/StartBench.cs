@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Solmira.Game.Tutorial;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Lab.Bench;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Solmira.Game.Scenes;
 
 namespace Solmira.Lab.Bench;
 

@@ -1,13 +1,10 @@
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.BattleMeta.Campaign.Finish;
-using Solmira.Game.BattleMeta.Campaign.Map;
-using Solmira.Game.BattleMeta.Campaign.Team;
-using Solmira.Game.BattleMeta.Heroes;
-using Solmira.Game.BattleMeta.Interstitials;
-using Solmira.Game.BattleMeta.Progress;
-using Solmira.Game.Story.Acts;
-using Solmira.Game.Story.Conversations;
-using Solmira.Game.UI.Screens;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
+using Solmira.Campaign.BattleMeta.Campaign.Team;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,5 +1,5 @@
 using System.CommandLine;
-using Solmira.Game.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Bots;
 

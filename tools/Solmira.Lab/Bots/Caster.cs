@@ -1,7 +1,7 @@
-using Solmira.Game.Battle.Grid;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Deck;
-using Solmira.Game.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,7 +1,7 @@
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Deck;
-using Solmira.Game.BattleMeta.Heroes;
-using Solmira.Game.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Bots;
 

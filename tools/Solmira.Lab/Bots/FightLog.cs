@@ -1,6 +1,5 @@
-using Solmira.Engine.Wiring;
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Lab.Bots;
 

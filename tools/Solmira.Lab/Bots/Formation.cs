@@ -1,6 +1,6 @@
-using Solmira.Game.Battle.Grid;
-using Solmira.Game.Battle.Grid.Modifiers;
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,7 +1,7 @@
-using Solmira.Game.Battle.Grid;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Selection;
-using Solmira.Game.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Lab.Bots;
 

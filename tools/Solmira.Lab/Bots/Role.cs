@@ -1,4 +1,4 @@
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Solmira.Game.Tutorial;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Lab.Crashing;
 

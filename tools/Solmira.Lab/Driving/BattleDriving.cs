@@ -1,12 +1,10 @@
-using Solmira.Game.Battle.Grid;
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Campaign;
-using Solmira.Game.BattleMeta.Deck;
-using Solmira.Game.BattleMeta.Interstitials;
-using Solmira.Game.BattleMeta.Progress;
-using Solmira.Game.Economy.Rewards;
-using Solmira.Game.UI.Screens;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,11 +1,8 @@
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Campaign;
-using Solmira.Game.BattleMeta.Heroes;
-using Solmira.Game.BattleMeta.Progress;
-using Solmira.Game.Economy.Items;
-using Solmira.Game.Economy.Rewards;
-using Solmira.Game.UI.Screens;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,4 +1,4 @@
-using Solmira.Game.Battle.Rounds;
+using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Lab.Driving;
 

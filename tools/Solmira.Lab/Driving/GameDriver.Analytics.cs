@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Solmira.Game.Platform.Analytics;
+using Solmira.Common.Platform.Analytics;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Game.Tutorial;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Lab.Driving;
 

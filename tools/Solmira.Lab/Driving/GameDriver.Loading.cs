@@ -1,6 +1,4 @@
-using Solmira.Game.Scenes;
-using Solmira.Game.Startup.Loading;
-using Solmira.Game.Startup.Views;
+using Solmira.Common.Startup.Views;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,5 +1,4 @@
 using Corvane.SDK;
-using Solmira.Game.Startup.Persistence;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,9 +1,5 @@
-using Solmira.Game.BattleMeta.Campaign;
-using Solmira.Game.BattleMeta.Progress;
-using Solmira.Game.Core.Json;
-using Solmira.Game.Economy.Items;
-using Solmira.Game.Economy.Rewards;
-using Solmira.Game.Startup.Persistence;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,10 +1,7 @@
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.BattleMeta.Interstitials;
-using Solmira.Game.BattleMeta.Shop;
-using Solmira.Game.Story.Conversations;
-using Solmira.Game.Tutorial;
-using Solmira.Game.Tutorial.Pointing;
-using Solmira.Game.UI.Screens;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Game.Core.Localization;
 using Solmira.Game.Scenes;
-using Solmira.Game.Startup.Loading;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,7 +1,3 @@
-using Solmira.Game.Story.Acts;
-using Solmira.Game.Story.Conversations;
-using Solmira.Game.UI.Screens;
-
 namespace Solmira.Lab.Driving;
 
 /// <summary>The player's way through conversations, title cards and cinematics. They need a game that is loaded.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Solmira.Game.Scenes;
 
 namespace Solmira.Lab.Driving;
 

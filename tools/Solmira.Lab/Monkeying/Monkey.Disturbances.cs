@@ -1,4 +1,3 @@
-using Solmira.Game.Startup.Persistence;
 using Solmira.Hosting.Seeing;
 
 namespace Solmira.Lab.Monkeying;

@@ -1,4 +1,4 @@
-using Solmira.Game.BattleMeta.Shop;
+using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Hosting.Seeing;
 
 namespace Solmira.Lab.Monkeying;

@@ -1,5 +1,5 @@
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.BattleMeta.Campaign;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Monkeying;
 

@@ -1,12 +1,10 @@
-using Solmira.Game.Battle.Rounds;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Hud;
-using Solmira.Game.BattleMeta.Shop;
-using Solmira.Game.BattleMeta.Spells;
-using Solmira.Game.Core.Clock;
-using Solmira.Game.UI.Dialogs;
-using Solmira.Game.UI.Screens;
-using Solmira.Game.UI.Tooltips;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Hud;
+using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Lab.Monkeying;
 

@@ -1,4 +1,4 @@
-using Solmira.Game.UI.Raycasting;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Lab.Pots;
 

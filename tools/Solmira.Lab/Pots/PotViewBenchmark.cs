@@ -1,5 +1,3 @@
-using Solmira.Engine.Routines;
-
 namespace Solmira.Lab.Pots;
 
 /// <summary>A pot whose plant sprouts, grows at a pace of its own and then sways.</summary>

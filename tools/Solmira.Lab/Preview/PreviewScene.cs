@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Common.Core.Animation;
 using Solmira.Engine.Behaviours;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.Core.Animation;
 
 namespace Solmira.Lab.Preview;
 

@@ -1,5 +1,3 @@
-using Solmira.Engine.Routines;
-
 namespace Solmira.Lab.Preview;
 
 /// <summary>Tints a figure for its first two seconds.</summary>

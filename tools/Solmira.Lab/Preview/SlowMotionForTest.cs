@@ -1,6 +1,3 @@
-using Solmira.Engine.Wiring;
-using Solmira.Game.Core.Clock;
-
 namespace Solmira.Lab.Preview;
 
 /// <summary>Switches slow motion on and off with the space key.</summary>

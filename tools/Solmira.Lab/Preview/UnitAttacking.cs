@@ -1,8 +1,5 @@
+using Solmira.Common.Core.Animation;
 using Solmira.Engine.Behaviours;
-using Solmira.Engine.Routines;
-using Solmira.Engine.Wiring;
-using Solmira.Game.Core.Animation;
-using Solmira.Game.Core.Clock;
 
 namespace Solmira.Lab.Preview;
 

@@ -1,4 +1,4 @@
-using Solmira.Game.Battle.Effects;
+using Solmira.Campaign.Battle.Effects;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,6 +1,6 @@
-using Solmira.Game.BattleMeta.Campaign;
-using Solmira.Game.BattleMeta.Deck;
-using Solmira.Game.BattleMeta.Progress;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,8 +1,6 @@
-using Solmira.Game.Core.Assets;
-using Solmira.Game.UI.Dialogs;
-using Solmira.Game.UI.Feedback;
-using Solmira.Game.UI.Screens;
-using Solmira.Game.UI.Tooltips;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Lab.Gallery.Sections;
 

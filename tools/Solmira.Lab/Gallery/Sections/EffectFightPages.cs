@@ -1,6 +1,6 @@
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Feedback;
-using Solmira.Game.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,7 +1,7 @@
-using Solmira.Game.Battle;
-using Solmira.Game.Battle.Units;
-using Solmira.Game.BattleMeta.Feedback;
-using Solmira.Game.BattleMeta.Feedback.Views;
+using Solmira.Campaign.Battle;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Feedback.Views;
 
 namespace Solmira.Lab.Gallery.Sections;
 

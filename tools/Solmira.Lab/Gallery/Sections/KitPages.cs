@@ -1,5 +1,3 @@
-using Solmira.Game.Core.Localization;
-
 namespace Solmira.Lab.Gallery.Sections;
 
 /// <summary>Every piece of the interface kit, on sheets.</summary>

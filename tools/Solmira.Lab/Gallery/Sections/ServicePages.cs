@@ -1,5 +1,4 @@
-using Solmira.Game.Hud.Processing;
-using Solmira.Game.UI.Screens;
+using Solmira.Common.Hud.Processing;
 using Solmira.Lab.Pots;
 
 namespace Solmira.Lab.Gallery.Sections;

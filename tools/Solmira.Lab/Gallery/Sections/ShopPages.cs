@@ -1,4 +1,4 @@
-using Solmira.Game.BattleMeta.Shop;
+using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,7 +1,7 @@
-using Solmira.Game.Battle.Effects;
-using Solmira.Game.Battle.Effects.Projectiles;
-using Solmira.Game.Battle.Grid.Navigation;
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Effects.Projectiles;
+using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,5 +1,4 @@
-using Solmira.Game.Startup.Views;
-using Solmira.Game.UI.Screens;
+using Solmira.Common.Startup.Views;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,6 +1,3 @@
-using Solmira.Game.Economy.Rewards;
-using Solmira.Game.Story.Cinematics;
-
 namespace Solmira.Lab.Gallery.Sections;
 
 /// <summary>The cinematics at three moments of each clip, the title cards, and the three kinds of line.</summary>

@@ -1,6 +1,6 @@
-using Solmira.Game.Battle.Effects;
-using Solmira.Game.Battle.Grid.Navigation;
-using Solmira.Game.Battle.Units;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Lab.Preview;
 
 namespace Solmira.Lab.Gallery.Sections;

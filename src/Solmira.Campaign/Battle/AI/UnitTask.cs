@@ -1,0 +1,44 @@
+using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Engine.Behaviours;
+
+namespace Solmira.Campaign.Battle.AI;
+
+/// <summary>A task of a unit's tree.</summary>
+internal abstract class UnitTask : BehaviourTask
+{
+    protected UnitBlackboard Board { get; private set; } = null!;
+    protected BattleUnit Unit => Board.Unit;
+    protected BattleBehaviour BattleManager => Board.BattleManager;
+    protected BattleGridNavigationService Navigation => Board.Navigation;
+
+    protected BattleUnit? Target
+    {
+        get => Board.Target.Value;
+        set => Board.Target.Value = value;
+    }
+
+    protected static TaskResult RunningWhile(bool condition) => condition ? TaskResult.Running : TaskResult.Success;
+
+    protected sealed override void OnAttach() => Board = Node.Get<UnitBlackboard>();
+}
+
+/// <summary>A task that does its work at once and always succeeds.</summary>
+internal abstract class UnitAction : UnitTask
+{
+    protected abstract void Act();
+
+    protected sealed override TaskResult OnUpdate()
+    {
+        Act();
+        return TaskResult.Success;
+    }
+}
+
+/// <summary>A task that answers a question.</summary>
+internal abstract class UnitConditional : UnitTask
+{
+    protected abstract bool Holds();
+
+    protected sealed override TaskResult OnUpdate() => Holds() ? TaskResult.Success : TaskResult.Failure;
+}

@@ -1,0 +1,17 @@
+using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Grid.Navigation;
+
+namespace Solmira.Campaign.Battle.Grid;
+
+/// <summary>Binds the board of <see cref="BattleGridService.Template"/> and what works on it.</summary>
+internal sealed class BattleGridMonoInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.BindComponent<BattleGridService>();
+        container.BindComponent<BattleGridNavigationService>();
+        container.Bind<ModifierFactory>();
+        ModifierAssets.Register(AssetCatalogue.Current);
+        ModifierView.Register(AssetCatalogue.Current);
+    }
+}

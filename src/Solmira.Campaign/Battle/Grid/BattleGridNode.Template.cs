@@ -1,0 +1,70 @@
+namespace Solmira.Campaign.Battle.Grid;
+
+internal sealed partial class BattleGridNode
+{
+    public const int TILE_ORDER = -900;
+
+    /// <summary>The sorting order of what lies flat on a cell, over its highlight.</summary>
+    public const int GROUND_ORDER = -790;
+
+    private const int HIGHLIGHT_ORDER = -800;
+
+    public static Node Template(Int2 index, bool isEnemyNode) =>
+        new Node($"Cell {index.X},{index.Y}")
+            .Add(
+                new Node("Art") { LocalScale = BattleSpace.ArtScale }.Add(
+                    Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER),
+                    Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
+                    Tint("Border", "board/hex-ring", 0.8f, TILE_ORDER + 2, out var border),
+                    Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
+                        .With(new Pulse { Period = 1.1f, Fade = 0.25f })
+                        .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))
+                        .Hidden()
+                        .Out(out var highlight),
+                    new Node("Modifier").Out(out var modifierGroup)
+                )
+            )
+            .With(
+                new PolygonCollider([.. Enumerable.Range(0, 6).Select(Corner)]),
+                new BattleGridNode
+                {
+                    Index = index,
+                    IsEnemyNode = isEnemyNode,
+                    ModifierGroup = modifierGroup,
+                    m_selectOverlay = highlight,
+                    m_plus = plus,
+                    m_nodeImageController = fill,
+                    m_nodeImageControllerBorder = border,
+                }
+            );
+
+    private static Vector2 Corner(int number) =>
+        MathX.Direction(30 + 60 * number) * BattleSpace.CELL_DISTANCE / MathF.Sqrt(3);
+
+    // Every third tile is a worn one, and no two of them touch.
+    private static string TileArt(Int2 index, bool isEnemyNode)
+    {
+        var (q, r) = HexagonalHelper.SquigglyToAxial(index);
+        return $"board/hex-{(isEnemyNode ? "enemy" : "ally")}{((q - r) % 3 == 0 ? "-2" : "")}";
+    }
+
+    private static Node Layer(string name, string art, int order) =>
+        new Node(name).With(new SpriteRenderer { Sprite = Art.Get(art), SortingOrder = order });
+
+    // The tiles are painted in their side's colour already, so a tint shows only who is there or on the way.
+    private static Node Tint(string name, string art, float strength, int order, out NodeImageController controller) =>
+        Layer(name, art, order)
+            .Out(out SpriteRenderer sprite)
+            .With(
+                controller = new NodeImageController
+                {
+                    m_sprite = sprite,
+                    m_allySideColor = Theme.Secondary.Light.WithAlpha(0),
+                    m_enemySideColor = Theme.Danger.Light.WithAlpha(0),
+                    m_heroTeamColor = Theme.Secondary.Base.WithAlpha(strength),
+                    m_heroReserveColor = Theme.Secondary.Base.WithAlpha(strength * 0.4f),
+                    m_enemyTeamColor = Theme.Danger.Base.WithAlpha(strength),
+                    m_enemyReserveColor = Theme.Danger.Base.WithAlpha(strength * 0.4f),
+                }
+            );
+}

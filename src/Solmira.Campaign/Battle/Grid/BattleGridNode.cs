@@ -1,0 +1,134 @@
+using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+
+namespace Solmira.Campaign.Battle.Grid;
+
+/// <summary>A cell of the board. It holds at most one unit, one reservation and one modifier.</summary>
+internal sealed partial class BattleGridNode : Component
+{
+    public const int BASE_SORT_VALUE = 30;
+
+    internal required Node m_selectOverlay;
+    internal required Node m_plus;
+    internal required NodeImageController m_nodeImageController;
+    internal required NodeImageController m_nodeImageControllerBorder;
+
+    private readonly List<BattleGridNode> m_neighbors = [];
+    private bool m_isPreparing;
+
+    /// <summary>Raised when the answer of <see cref="IsAvailable"/> changes through a unit or a reservation.</summary>
+    public event Action? OnUpdateAvailability;
+
+    /// <summary>The column from the left and the row from the top.</summary>
+    public required Int2 Index { get; init; }
+    public required bool IsEnemyNode { get; init; }
+
+    /// <summary>Where the modifier's picture hangs.</summary>
+    public required Node ModifierGroup { get; init; }
+    public INodeModifier? Modifier { get; set; }
+    public BattleUnit? NodeUnit { get; private set; }
+
+    /// <summary>The unit that is on its way here.</summary>
+    public BattleUnit? ReservedForActor { get; private set; }
+    public bool IsEmpty => NodeUnit is null;
+    public bool IsNotReserved => ReservedForActor is null;
+    public bool IsHighlighted => m_selectOverlay.IsActiveSelf;
+
+    /// <summary>The sorting order of what stands here: lower rows cover higher ones.</summary>
+    public int NodeSortOrder => Index.Y * BASE_SORT_VALUE;
+    public Vector2 WorldPosition => Node.Position;
+
+    /// <summary>In world units.</summary>
+    public Vector2 Size => m_nodeImageController.GetNodeSize();
+
+    /// <summary>In the grid's order, which breaks the ties of the path search.</summary>
+    public ListView<BattleGridNode> Neighbors => m_neighbors;
+
+    public bool IsAvailable() =>
+        IsEmpty && IsNotReserved && (Modifier is not INodeAccessModifier access || access.IsNodeAvailable());
+
+    /// <summary>Sets the occupant and drops the reservation, without telling the modifier.</summary>
+    public void SetNodeActor(BattleUnit? unit)
+    {
+        m_nodeImageController.SetUnitColor(unit);
+        m_nodeImageControllerBorder.SetUnitColor(unit);
+        Occupy(unit, reservedFor: null);
+        unit?.BattleUnitView.ChangeSortValue(NodeSortOrder);
+    }
+
+    public void ClearActor() => SetNodeActor(null);
+
+    public void ReserveForActor(BattleUnit? unit)
+    {
+        m_nodeImageController.SetReservedColor(unit);
+        m_nodeImageControllerBorder.SetReservedColor(unit);
+        Occupy(NodeUnit, reservedFor: unit);
+    }
+
+    public void PlaceActor(BattleUnit unit)
+    {
+        SetNodeActor(unit);
+        (Modifier as IPlaceOnNodeModifier)?.OnPlaceOnNode(unit);
+    }
+
+    public void RemoveActor(BattleUnit unit)
+    {
+        ClearActor();
+        (Modifier as IOnRemoveFromNodeModifier)?.OnRemoveFromNode(unit);
+    }
+
+    public void UnitEnter(BattleUnit unit)
+    {
+        SetNodeActor(unit);
+        (Modifier as INodeOnStepOnModifier)?.OnStepOnNode(unit);
+    }
+
+    public void UnitExit(BattleUnit unit)
+    {
+        ClearActor();
+        (Modifier as INodeOnStepOffModifier)?.OnStepOffNode(unit);
+    }
+
+    public List<BattleGridNode> GetNeighbors() => [.. m_neighbors];
+
+    public void AddNeighbor(BattleGridNode node)
+    {
+        if (m_neighbors.Contains(node))
+            Log.Error("Trying add same node twice!");
+        else
+            m_neighbors.Add(node);
+    }
+
+    public int GetDistanceToNode(BattleGridNode other) =>
+        HexagonalHelper.ManhattanDistance(
+            HexagonalHelper.SquigglyToAxial(Index),
+            HexagonalHelper.SquigglyToAxial(other.Index)
+        );
+
+    /// <summary>Lights the cell. Every highlight looks the same, whatever colour is asked for.</summary>
+    public void Highlight(Color color = default)
+    {
+        m_plus.SetActive(m_isPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
+        m_selectOverlay.SetActive(true);
+    }
+
+    public void ClearHighlight(Color color = default) => m_selectOverlay.SetActive(false);
+
+    protected override void OnCreate()
+    {
+        Listen<OnRoundStateStartedSignal>(signal => m_isPreparing = signal.CurrentState is PreparationState);
+        if (!IsEnemyNode)
+            return;
+        m_nodeImageController.SetEnemySideColor();
+        m_nodeImageControllerBorder.SetEnemySideColor();
+    }
+
+    private void Occupy(BattleUnit? unit, BattleUnit? reservedFor)
+    {
+        var wasAvailable = IsAvailable();
+        (NodeUnit, ReservedForActor) = (unit, reservedFor);
+        if (wasAvailable != IsAvailable())
+            OnUpdateAvailability?.Invoke();
+    }
+}

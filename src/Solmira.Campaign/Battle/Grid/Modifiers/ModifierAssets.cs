@@ -1,0 +1,26 @@
+namespace Solmira.Campaign.Battle.Grid.Modifiers;
+
+/// <summary>The pictures of what lies on the board.</summary>
+internal static class ModifierAssets
+{
+    public static void Register(AssetCatalogue catalogue) =>
+        catalogue.Map(
+            AssetService.ROOT + "gridmodifiers/{0}/{0}",
+            key => ArtAddresses.AtlasOf(ArtAddresses.FindArt($"modifiers/{ArtOf(key)}"), key)
+        );
+
+    private static string ArtOf(string key) =>
+        key switch
+        {
+            "burningground" => "burning-ground",
+            "energyboost" => "energy-boost",
+            _ when key.StartsWith("teleport") => $"teleport-{key[^1]}",
+            _ => key,
+        };
+
+    extension(AssetService assets)
+    {
+        public Sprite? GetGridModifierSprite(string? key) =>
+            assets.GetSpriteInAtlas($"gridmodifiers/{key}/{key}", key ?? "");
+    }
+}

@@ -1,0 +1,40 @@
+namespace Solmira.Campaign.Battle.Grid.Modifiers;
+
+/// <summary>The picture of a modifier: a part that lies on the cell, a part that stands on it, and their clips.</summary>
+internal sealed partial class ModifierView : Component
+{
+    public const string IGNITE = "Ignite";
+    public const string SPEND = "Spend";
+    public const string OCCUPIED = "Occupied";
+    public const string FREE = "Free";
+    public const string DISAPPEAR = "Disapear";
+
+    internal required Animator m_animator;
+    internal required SortingGroup m_standing;
+
+    /// <summary>The last trigger that it answered to, if any.</summary>
+    public string? State => m_animator.CurrentState;
+
+    public static string AddressOf(string visualName) => $"{AssetService.ROOT}battle/modifiers/{visualName}.prefab";
+
+    public void SetTrigger(string trigger) => m_animator.SetTrigger(trigger);
+
+    /// <summary>Sorts the standing part just behind a unit of that order.</summary>
+    public void SetOrder(int order) => m_standing.SortingOrder = order - 1;
+
+    /// <summary>Shrinks away and is destroyed.</summary>
+    public void Dismiss()
+    {
+        m_animator.Stop();
+        Node.KillTweens();
+        Vanish(Node).OnComplete(Node.Destroy);
+    }
+
+    protected override void OnCreate()
+    {
+        Node.LocalScale = Vector2.Zero;
+        Node.TweenScale(1, 0.4f).Delay(0.2f).Ease(Ease.OutBack);
+    }
+
+    private static Tween Vanish(Node node) => node.TweenScale(0, 0.25f).Ease(Ease.InBack);
+}

@@ -1,0 +1,150 @@
+using Corvane.SDK;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Analytics;
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Shop;
+
+namespace Solmira.Campaign.Battle.Rounds;
+
+/// <summary>Runs a stage: its rounds in order, its retries, and at the end the finish screen and the rewards.</summary>
+internal sealed class BattleStageManager : IInitializable
+{
+    /// <summary>The id under which the node that holds the fight's whole interface is bound.</summary>
+    public const string BATTLE_SCREEN = "battleScreen";
+    public const string MODE_KEY = "campaign";
+    private const string BOSS_KEY = "boss";
+
+    [Inject]
+    private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly StageManager m_stageManager = null!;
+
+    [Inject]
+    private readonly RoundStateMachine m_machine = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly BattleShopManager m_shop = null!;
+
+    [Inject]
+    private readonly DeckService m_deckService = null!;
+
+    [Inject]
+    private readonly StageRewards m_rewards = null!;
+
+    [Inject(BATTLE_SCREEN)]
+    private readonly Node m_battleScreen = null!;
+
+    private MatchEndAnalyticsSignal m_matchEnd = null!;
+    private int m_roundIndex;
+
+    /// <summary>The stage that was started last.</summary>
+    public BattleStage CurrentStage { get; private set; } = null!;
+    public string MatchID { get; private set; } = "";
+    public string RoundID { get; private set; } = "";
+
+    /// <summary>In a lesson, retries never run out.</summary>
+    public bool TutorialMode { get; private set; }
+
+    /// <summary>Null between stages.</summary>
+    public IState? RoundState => m_machine.CurrentState;
+    public BattleInfo BattleInfo => m_machine.Round.TakeRoundDataSnapshot();
+    public bool IsRetryRound => m_machine.RoundSharedInfo is { IsRetryRound: true };
+    public string ModeKey => MODE_KEY;
+    public float BattleTimeElapsed =>
+        m_machine.RoundSharedInfo is { } round ? round.Settings.Duration - round.BattleTimeRemaining : 0;
+
+    public static bool IsBoss(BattleUnitData unit) =>
+        unit.PrefabKey.Contains(BOSS_KEY, StringComparison.OrdinalIgnoreCase);
+
+    public static bool IsBossRound(BattleInfo info) => info.EnemyTeam.Exists(unit => IsBoss(unit.BattleUnitData));
+
+    public void Initialize() => m_signalBus.Subscribe<OnRoundResultSignal>(OnRoundResult);
+
+    public void SetStageAsTutorial(bool isTutorial) => TutorialMode = isTutorial;
+
+    public void StartStage(BattleStage stage)
+    {
+        m_matchEnd = m_container.Create<MatchEndAnalyticsSignal>();
+        CurrentStage = stage;
+        m_roundIndex = 0;
+        MatchID =
+            $"{HashCode.Combine(CorvaneSDK.Player.Player?.PlayerId, MODE_KEY, stage)}{Guid.NewGuid().GetHashCode()}";
+        m_machine.Reset();
+        m_shop.shopData = m_deckService.GetPlayerDeckAsUnitData();
+        ReportDeck();
+        m_signalBus.Fire(new OnStageStartedSignal(stage.StageData, stage.BattleRounds.Count));
+        m_battleScreen.SetActive(true);
+        StartRound();
+    }
+
+    /// <summary>Plays the lost round again, with the team as it stood.</summary>
+    public void RetryStage()
+    {
+        m_machine.Round.SetRetryRound();
+        m_battleScreen.SetActive(true);
+        StartRound();
+    }
+
+    public void OnRoundResult(OnRoundResultSignal signal)
+    {
+        var info = signal.BattleInfo;
+        ReportRound(info);
+        if (info.IsPlayerWon && m_roundIndex < CurrentStage.BattleRounds.Count - 1)
+        {
+            m_roundIndex++;
+            m_machine.Round.ClearUnpersistenceData();
+            StartRound();
+        }
+        else
+            EndStage(info);
+    }
+
+    public void ClaimStageReward(string stageKey) => m_rewards.Claim(stageKey);
+
+    private void StartRound()
+    {
+        RoundID = $"{MatchID}{m_roundIndex + 1}{(m_machine.RoundSharedInfo?.RetryCount ?? 0) + 1}";
+        m_machine.StartMachine(CurrentStage.StageData, CurrentStage.BattleRounds[m_roundIndex]);
+    }
+
+    private void EndStage(BattleInfo info)
+    {
+        m_machine.EndMachine();
+        if (info.IsPlayerWon)
+            m_rewards.Promise(info.StageLevel);
+        m_stageManager.ProcessBattleInfo(info);
+        m_signalBus.Fire(m_matchEnd);
+        m_signalBus.Fire(new OnStageEndedSignal(info));
+
+        var screen = m_screenManager.GetScreen<FinishBattleScreen>();
+        var controller = m_container.Create<FinishBattleScreenController>();
+        controller.BattleInfo = info;
+        m_battleScreen.SetActive(false);
+        screen.Show(controller, onAfterHide: m_rewards.ClaimPromised);
+    }
+
+    private void ReportDeck()
+    {
+        foreach (var hero in m_deckService.GetPlayerDeckAsUnitData())
+            m_signalBus.Fire(m_container.Create<MatchStartAnalyticsSignal>().UpdateInfo(hero));
+        foreach (var spell in m_deckService.PlayerSkillDeck)
+            m_signalBus.Fire(m_container.Create<MatchStartAnalyticsSignal>().UpdateInfo(spell.data));
+    }
+
+    private void ReportRound(BattleInfo info)
+    {
+        foreach (var unit in info.PlayerTeam.Concat(info.EnemyTeam))
+            m_signalBus.Fire(m_container.Create<UnitSummaryAnalyticsSignal>(unit, info));
+        m_signalBus.Fire(m_container.Create<RoundEndAnalyticsSignal>(info));
+        m_matchEnd.UpdateInfo(info);
+    }
+}

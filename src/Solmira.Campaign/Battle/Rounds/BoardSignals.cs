@@ -1,0 +1,19 @@
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Spells;
+
+namespace Solmira.Campaign.Battle.Rounds;
+
+internal sealed record OnBuyUnitSignal(BattleUnitData BattleUnitData);
+
+internal sealed record OnSellUnitSignal(BattleUnitData BattleUnitData);
+
+internal sealed record OnMergeUnitSignal(BattleUnitData BattleUnitData);
+
+internal sealed record OnUpdateManaSignal(int CurrentMana);
+
+internal sealed record OnTapOnGridSignal(BattleGridNode BattleGridNode);
+
+internal sealed record OnTapOnBackgroundSignal;
+
+internal sealed record OnPlayerSpellReadySignal(PlayerSkillsData PlayerSkillsData);

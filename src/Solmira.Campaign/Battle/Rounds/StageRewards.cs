@@ -1,0 +1,115 @@
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
+
+namespace Solmira.Campaign.Battle.Rounds;
+
+/// <summary>
+/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so the
+/// save also holds the promise: however the game ends in between, the next start keeps it. An act is owed likewise
+/// until it has been seen.
+/// </summary>
+internal sealed class StageRewards : Component, IOnLoadComplete
+{
+    [Inject]
+    private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly StageManager m_stageManager = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly BattleExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly StagePersistence m_stagePersistence = null!;
+
+    public void Promise(string stageKey) => m_stagePersistence.SetUnclaimedStage(stageKey);
+
+    public void ClaimPromised()
+    {
+        if (TakePromise() is { } stageKey)
+            Claim(stageKey);
+    }
+
+    /// <summary>Grants a stage's rewards with a burst, reveals the heroes and spells that are new, and then tells the story.</summary>
+    public void Claim(string stageKey)
+    {
+        var rewards = RewardsOf(stageKey);
+        if (rewards.Count == 0)
+            return;
+        m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
+        var unlocks = Grant(rewards.Where(IsPrize));
+        if (unlocks.Count > 0)
+            Reveal(unlocks);
+        TellStory(stageKey);
+    }
+
+    public void OnLoadComplete()
+    {
+        var promised = TakePromise();
+        if (promised is not null)
+            Grant(RewardsOf(promised).Where(IsPrize));
+
+        // Not sooner, or the map would open over the story.
+        if ((promised ?? m_stagePersistence.UntoldStage) is { } stageKey)
+            Listen<OnEndLoadingSignal>(() => TellStory(stageKey));
+    }
+
+    protected override void OnCreate() =>
+        Listen<OnScreenAfterHideSignal>(signal =>
+        {
+            if (signal.Screen is ActScreen)
+                m_stagePersistence.SetUntoldStage(null);
+        });
+
+    private static bool IsPrize(Reward reward) => reward is not IStoryReward;
+
+    private void TellStory(string stageKey)
+    {
+        var story = RewardsOf(stageKey).FindAll(reward => !IsPrize(reward));
+        if (story.Exists(reward => reward is ActReward))
+            m_stagePersistence.SetUntoldStage(stageKey);
+        Grant(story);
+    }
+
+    private string? TakePromise()
+    {
+        var stageKey = m_stagePersistence.UnclaimedStage;
+        if (stageKey is not null)
+            m_stagePersistence.SetUnclaimedStage(null);
+        return stageKey;
+    }
+
+    private List<Reward> RewardsOf(string stageKey) => m_stageManager.GetStage(stageKey)?.StageData.Rewards ?? [];
+
+    /// <returns>What was granted besides items.</returns>
+    private List<Reward> Grant(IEnumerable<Reward> rewards)
+    {
+        List<Reward> unlocks = [];
+        foreach (var reward in rewards.Where(reward => reward is ItemReward || m_rewardService.CanClaim(reward)))
+        {
+            m_rewardService.Claim(reward, null);
+            if (reward is not ItemReward)
+                unlocks.Add(reward);
+        }
+        return unlocks;
+    }
+
+    private void Reveal(List<Reward> unlocks)
+    {
+        var controller = m_container.Create<UnlockEventScreenController>();
+        foreach (var unlock in unlocks)
+            if (unlock is CharacterReward hero)
+                controller.SetCharacter(hero.CharacterKey);
+            else if (unlock is PlayerSkillReward spell)
+                controller.SetPlayerSpell(spell.PlayerSkillKey);
+        m_screenManager.GetScreen<UnlockEventScreen>().Show(controller);
+    }
+}

@@ -1,0 +1,121 @@
+using Solmira.Campaign.Battle.AI;
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Rounds;
+
+namespace Solmira.Campaign.Battle.Units;
+
+/// <summary>
+/// Tells the behaviour trees who is left to fight, and stages a hero's ultimate: the field darkens and all but stops
+/// while the caster alone moves on.
+/// </summary>
+internal sealed class BattleBehaviour : Component
+{
+    public const string BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX = "BattleBehaviour.ControlAnimationSpeedVFX";
+    private const double ULTIMATE_TIME_SCALE = 0.001;
+
+    [Inject]
+    private readonly BattleGridService m_battleGridService = null!;
+
+    [Inject]
+    private readonly BattleUnitManager m_battleUnitManager = null!;
+
+    [Inject]
+    private readonly TimeScaleService m_timeScaleService = null!;
+
+    internal required TargetManager m_targetManager;
+    internal required UltimateOverlay m_spriteOverlayForVFX;
+
+    private BattleUnit? m_unitPerformingSpecialSkill;
+
+    /// <summary>True while a unit of either team plays its ultimate. The presentation ends when it drops.</summary>
+    public bool HasAnyUnitDoingSpecialOrUltimateSkill { get; set; }
+
+    /// <summary>True while a hero's ultimate is presented.</summary>
+    public bool IsUnityDoingVFXSpecialOrUltimateSkill => m_unitPerformingSpecialSkill is not null;
+
+    /// <summary>While true, nobody starts a special skill or another ultimate.</summary>
+    public bool IsUltimateUnderWay => HasAnyUnitDoingSpecialOrUltimateSkill || IsUnityDoingVFXSpecialOrUltimateSkill;
+    public TargetManager TargetManager => m_targetManager;
+    public BattleUnitManager BattleUnitManager => m_battleUnitManager;
+
+    /// <summary>The battle manager: the one object that the behaviour trees turn to.</summary>
+    public static Node Template()
+    {
+        var targets = new TargetManager();
+        return new Node("BattleManager") { Tag = "GameController" }
+            .Add(UltimateOverlay.Template(out var overlay))
+            .With(
+                new BattleGridNavigationService(),
+                targets,
+                new BattleBehaviour { m_targetManager = targets, m_spriteOverlayForVFX = overlay }
+            );
+    }
+
+    public List<BattleUnit> GetListOfAliveOponnents(BattleUnitType team) =>
+        m_battleUnitManager.AllUnits.FindAll(unit => IsAliveOpponent(unit, team));
+
+    /// <summary>Includes those who are still dying.</summary>
+    public List<BattleUnit> GetListOfAliveUnits(BattleUnitType team) =>
+        m_battleUnitManager.AllUnits.FindAll(unit => unit.UnitType == team && !unit.IsDead);
+
+    /// <summary>Refills the caller's list, since every tree asks in every frame.</summary>
+    public void GetListOfAliveOponnentsObjects(BattleUnitType team, List<Node> opponents)
+    {
+        opponents.Clear();
+        foreach (var unit in m_battleUnitManager.AllUnits)
+            if (IsAliveOpponent(unit, team))
+                opponents.Add(unit.Node);
+    }
+
+    public List<BattleUnit> GetListOfAllUnitsAlive() =>
+        [.. GetListOfAliveUnits(BattleUnitType.Ally), .. GetListOfAliveOponnents(BattleUnitType.Ally)];
+
+    public BattleGridNode? GetUnitNode(BattleUnit unit) => m_battleGridService.GetNodeByUnit(unit, false);
+
+    /// <summary>Presents a hero's ultimate. An enemy's gets no presentation.</summary>
+    public void StartAnimationSpeedVFX(BattleUnit? unit)
+    {
+        if (!unit.Exists() || unit.IsDead || unit.UnitType == BattleUnitType.Enemy)
+            return;
+
+        EndPresentation();
+        Log.Info("Start Animation VFX for Special or Ultimate Skill");
+        m_unitPerformingSpecialSkill = unit;
+        m_timeScaleService.AddTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX, ULTIMATE_TIME_SCALE);
+        m_spriteOverlayForVFX.Show(unit);
+        unit.BattleUnitView.IsInSpotlight = true;
+    }
+
+    protected override void OnCreate() => Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
+
+    protected override void OnUpdate()
+    {
+        if (!HasAnyUnitDoingSpecialOrUltimateSkill)
+            EndPresentation();
+    }
+
+    protected override void OnDestroy() => EndPresentation();
+
+    private static bool IsAliveOpponent(BattleUnit unit, BattleUnitType team) => unit.UnitType != team && unit.IsAlive;
+
+    private void OnRoundStateStarted(OnRoundStateStartedSignal signal)
+    {
+        if (signal.CurrentState is not BattleState)
+            return;
+        HasAnyUnitDoingSpecialOrUltimateSkill = false;
+        EndPresentation();
+    }
+
+    private void EndPresentation()
+    {
+        if (m_unitPerformingSpecialSkill is not { } caster)
+            return;
+
+        m_unitPerformingSpecialSkill = null;
+        caster.BattleUnitView.IsInSpotlight = false;
+        m_spriteOverlayForVFX.Hide();
+        if (m_timeScaleService.HasTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX))
+            m_timeScaleService.RemoveTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX);
+    }
+}

@@ -1,0 +1,116 @@
+using Solmira.Campaign.Battle.AI;
+using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Common.Core.Animation;
+
+namespace Solmira.Campaign.Battle.Units;
+
+internal sealed partial class BattleUnit
+{
+    /// <summary>Marks a unit's node, and the node of its collider.</summary>
+    public const string TAG = "BattleUnit";
+
+    // In design pixels. The feet stand below the cell's middle, so that the body fills the cell.
+    private const float FEET = -34;
+    private const float BAR_WIDTH = 92;
+    private const float BAR_SHIFT = 8;
+    private const float TOUCH_WIDTH = 96;
+    private const float TOUCH_HEIGHT = 124;
+
+    /// <summary>The one template of all units: the rig gives the figure, its height and its points.</summary>
+    public static Node Template(Rig rig)
+    {
+        var top = rig.GetRestPoint("top").Y;
+        var skeleton = new Skeleton { Rig = rig };
+        var flinch = new UnitFlinch(skeleton);
+        var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
+        var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
+
+        var body = new Node("Body").Add(
+            Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
+            new Node("Facing")
+                .Add(
+                    Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
+                    Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
+                )
+                .Out(out var mirror),
+            Point("FloatingText", new Vector2(0, top * 0.58f)).Out(out var floatingText),
+            Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
+                .With(
+                    new Canvas
+                    {
+                        Space = CanvasSpace.World,
+                        SortingLayer = SortingLayers.HUD,
+                        SortingOrder = UnitSorting.BARS,
+                    }
+                )
+                .Add(
+                    new Node("Marks").With(marks).At(0, top * 0.45f),
+                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 1, new(BAR_WIDTH, 13)),
+                    GenericBar
+                        .HealthTemplate(out var health)
+                        .At(BAR_SHIFT, top + 14, new(BAR_WIDTH, 19))
+                        .Add(
+                            GenericBar.ShieldTemplate(out var shield).At(0, 10, new(BAR_WIDTH, 11)),
+                            Invulnerability().Out(out var invulnerability),
+                            new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
+                            new Node("Icons").With(icons).At(0, 31)
+                        )
+                )
+        );
+
+        var seen = new Node("Seen").With(new UnitGlide(body)).Add(Shadow(rig).Out(out var shadow), body);
+
+        var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
+        var unit = new BattleUnit
+        {
+            m_battleUnitView = new BattleUnitView
+            {
+                m_skeletonAnimation = skeleton,
+                m_unitAnimationController = animation,
+                m_arcilaMarkViewController = marks,
+                m_unitStarsView = stars,
+                m_flinch = flinch,
+                m_body = body,
+                m_floatTextPositionTransform = floatingText,
+            },
+            m_battleEffectsController = new BattleEffectsController { m_effectIconManager = icons },
+            m_projectileController = new ProjectileController
+            {
+                m_basicAttackLaunchPositions = [launch],
+                m_specialSkillLaunchPositions = [launch],
+                m_ultimateSkillLaunchPositions = [launch],
+            },
+            m_hitPosition = hit,
+            m_healthbar = health,
+            m_energyBar = energy,
+            m_shieldBar = shield,
+            m_invulnerabilityBar = invulnerability,
+            m_shadow = shadow,
+            m_touchArea = Point("Touch", new Vector2(0, TOUCH_HEIGHT / 2 - 10)).With(collider),
+        };
+
+        unit.m_touchArea.Tag = TAG;
+        return new Node(rig.Key) { Tag = TAG }
+            .Add(seen, unit.m_touchArea)
+            .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController)
+            .With(new UnitBlackboard(unit), UnitTree.Create())
+            .With(new DraggableUnit { m_battleUnit = unit, m_colliderReference = collider });
+    }
+
+    private static Node Point(string name, Vector2 pixelsFromFeet, Vector2? scale = null) =>
+        new(name)
+        {
+            LocalPosition = BattleSpace.Pixels(pixelsFromFeet.X, pixelsFromFeet.Y + FEET),
+            LocalScale = scale ?? Vector2.One,
+        };
+
+    private static Node Shadow(Rig rig) =>
+        Point("Shadow", Vector2.Zero, BattleSpace.ArtScale * rig.Scale * 1.4f)
+            .With(new SpriteRenderer { Sprite = Art.Get("board/shadow"), SortingOrder = UnitSorting.SHADOW });
+
+    private static Node Invulnerability() =>
+        new Node("Invulnerability")
+            .With(new Image { Sprite = Art.Get("units/bar-invulnerable") })
+            .At(0, 0, new(BAR_WIDTH + 4, 23))
+            .Add(UnitPlacement.Symbol("status/invincible", 30).At(BAR_WIDTH / 2 + 8, 0));
+}

@@ -1,0 +1,175 @@
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Common.Core.Animation;
+
+namespace Solmira.Campaign.Battle.Units;
+
+/// <summary>A unit's figure: plays its clips together with their effects, and tells those effects how to follow it.</summary>
+internal sealed class BattleUnitView : Component
+{
+    public const string PLACE_VFX_KEY = "place";
+    public const string MERGE_VFX_KEY = "merge";
+    public const string DEATH_VFX_KEY = "death";
+
+    [Inject]
+    private readonly BattleVFXService m_battleVFXService = null!;
+
+    internal required Skeleton m_skeletonAnimation;
+    internal required UnitAnimationController m_unitAnimationController;
+    internal required ArcilaMarkViewController m_arcilaMarkViewController;
+    internal required UnitStarsView m_unitStarsView;
+    internal required UnitFlinch m_flinch;
+    internal required Node m_body;
+    internal required Node m_floatTextPositionTransform;
+
+    private readonly Dictionary<string, string> m_prefixedKeys = [];
+    private int m_sortValue;
+
+    public event Action<int>? OnChangeSortValue;
+    public event Action<float>? OnChangeAttackSpeed;
+
+    /// <summary>Raised with whether the unit now faces right.</summary>
+    public event Action<bool>? OnChangeFaceDiretion;
+
+    public Skeleton SkeletonAnimation => m_skeletonAnimation;
+    public Visual MeshRenderer => m_skeletonAnimation;
+    public UnitAnimationController UnitAnimationController => m_unitAnimationController;
+    public ArcilaMarkViewController ArcilaMarkViewController => m_arcilaMarkViewController;
+    public Node FloatTextPositionTransform => m_floatTextPositionTransform;
+
+    /// <summary>Where the unit is seen, which between two fixed steps or in a leap is not where it stands.</summary>
+    public Node Body => m_body;
+
+    /// <summary>Names the card that introduces the unit when it is first met.</summary>
+    public string InterstitialKey => Unit.BattleUnitData.PrefabKey;
+
+    /// <summary>While true, the figure is drawn above the ultimate's overlay and moves in real time.</summary>
+    public bool IsInSpotlight
+    {
+        get;
+        set
+        {
+            field = m_skeletonAnimation.Unscaled = value;
+            ApplySorting();
+        }
+    }
+
+    private BattleUnit Unit => field ??= Node.Get<BattleUnit>();
+
+    public void PlayAnimationWithVFX(
+        string name,
+        bool isLoop,
+        BattleUnit? battleUnit,
+        bool isForced = false,
+        bool isToProcess = false
+    )
+    {
+        if (battleUnit is null)
+            return;
+        Play(name, isLoop, isForced, isToProcess);
+        ShowVFX(name, withKeyPrefix: true);
+    }
+
+    /// <summary>Given a unit, the clip loops at that unit's attack speed, whatever the other arguments say.</summary>
+    public void PlayAnimationWithVFXWithSpeed(
+        string name,
+        bool isLoop,
+        BattleUnit? battleUnit,
+        bool isToProcess = false,
+        bool isForced = false,
+        bool unscaledTime = false
+    )
+    {
+        var multiplier = 0f;
+        if (battleUnit is null)
+            Play(name, isLoop, isForced, isToProcess);
+        else
+        {
+            var speed = battleUnit.GetCurrentStat(Stats.AttackSpeed);
+            m_unitAnimationController.PlayAnimationWithSpeed(name, speed, isLoop: true);
+            multiplier = m_unitAnimationController.GetAnimationSpeed(name, speed);
+        }
+        ShowVFX(name, multiplier, unscaledTime, withKeyPrefix: true);
+    }
+
+    public void ShowVFX(
+        string effect,
+        float attackSpeedMultiplier = 0,
+        bool unscaledTime = false,
+        bool withKeyPrefix = false
+    ) =>
+        m_battleVFXService.ShowFeedback(
+            withKeyPrefix ? Prefixed(effect) : effect,
+            Unit,
+            0,
+            Stats.None,
+            attackSpeedMultiplier,
+            unscaledTime
+        );
+
+    public string GetVfxKeyBasedOnUnitType(string key) => key + Unit.UnitType;
+
+    public void OnInitializeUnit()
+    {
+        ShowVFX(GetVfxKeyBasedOnUnitType(PLACE_VFX_KEY));
+        m_flinch.Squash();
+    }
+
+    public void OnMergeUnit()
+    {
+        ShowVFX(MERGE_VFX_KEY);
+        m_flinch.Flash();
+    }
+
+    public void OnHit() => m_flinch.Flash();
+
+    public void OnDie() => ShowVFX(DEATH_VFX_KEY);
+
+    public void UpdateStars() => m_unitStarsView.UpdateStars();
+
+    public void ChangeSortValue(int sort)
+    {
+        m_sortValue = sort;
+        ApplySorting();
+    }
+
+    public void OnChangeFaceDirection() => OnChangeFaceDiretion?.Invoke(m_unitAnimationController.IsFacingToRight);
+
+    public void OnUpdateAttackSpeed(float multiplier) => OnChangeAttackSpeed?.Invoke(multiplier);
+
+    /// <summary>Shows the attack's effect again for the next cycle.</summary>
+    public void OnCompleteAutoAttackAnimation()
+    {
+        var speed = Unit.GetCurrentStat(Stats.AttackSpeed);
+        ShowVFX(
+            UnitClips.BASIC_ATTACK,
+            m_unitAnimationController.GetAnimationSpeed(UnitClips.BASIC_ATTACK, speed),
+            withKeyPrefix: true
+        );
+    }
+
+    // Real time goes on behind the pause menu, but the caster must not.
+    protected override void OnUpdate() => m_skeletonAnimation.IsAnimating = Time.Scale > 0;
+
+    protected override void OnDestroy() =>
+        (OnChangeSortValue, OnChangeAttackSpeed, OnChangeFaceDiretion) = (null, null, null);
+
+    private void Play(string name, bool isLoop, bool isForced, bool isToProcess)
+    {
+        if (isForced)
+            m_unitAnimationController.ForceAnimation(name, isLoop, isToProcess);
+        else
+            m_unitAnimationController.PlayAnimation(name, isLoop, isToProcess);
+    }
+
+    private void ApplySorting()
+    {
+        m_skeletonAnimation.SortingLayer = IsInSpotlight ? SortingLayers.HUD : SortingLayers.WORLD;
+        m_skeletonAnimation.SortingOrder = IsInSpotlight ? UnitSorting.CASTER : m_sortValue;
+        OnChangeSortValue?.Invoke(m_skeletonAnimation.SortingOrder);
+    }
+
+    private string Prefixed(string effect) =>
+        m_prefixedKeys.TryGetValue(effect, out var key)
+            ? key
+            : m_prefixedKeys[effect] = $"{Unit.BattleUnitData.PrefabKey}_{effect}";
+}

@@ -1,0 +1,83 @@
+namespace Solmira.Campaign.Battle.Units;
+
+/// <summary>The row of status icons over a unit, centred on its node: one icon for each kind of effect at work.</summary>
+internal sealed class EffectIconManager : Component
+{
+    internal int m_maxNumberOfIcons = 4;
+
+    private readonly List<EffectIcon> m_activeIcons = [];
+
+    /// <summary>In the order of their coming.</summary>
+    public IReadOnlyList<EffectIcon> ActiveIcons => m_activeIcons;
+
+    public static IconEffectType GetIconEffectType(string type, float duration, string value) =>
+        type switch
+        {
+            "AttackModifier" => value.Contains('-') ? IconEffectType.AttackDebuff : IconEffectType.AttackBuff,
+            "AttackSpeedModifier" => value.Contains('-')
+                ? IconEffectType.AttackSpeedDebuff
+                : IconEffectType.AttackSpeedBuff,
+            "SpeedModifier" => value.Contains('-')
+                ? IconEffectType.MovementSpeedDebuff
+                : IconEffectType.MovementSpeedBuff,
+            "CurrentHealthModifier" => duration > 0 ? IconEffectType.CurrentHealthModifier : IconEffectType.None,
+            "DamageReductionModifier" => value == "1" ? IconEffectType.DamageReductionModifier : IconEffectType.None,
+            "Stun" => IconEffectType.Stun,
+            "ShieldModifier" => IconEffectType.ShieldModifier,
+            "Burn" => IconEffectType.Burn,
+            "Poison" => IconEffectType.Poison,
+            "Mark" => IconEffectType.Mark,
+            "CriticalChanceModifier" or "BlockChanceModifier" or "MaxHealthModifier" or "UltimateEnergyModifier" =>
+                IconEffectType.None,
+            _ => Unlisted(),
+        };
+
+    public void UpdateIcons(IconEffectType effect, float effectDuration)
+    {
+        if (Find(effect) is not null)
+            return;
+        if (IconDictionary.GetIcon(effect) is not { } art)
+        {
+            Log.Warning($"No icon found for effect type: {effect}");
+            return;
+        }
+
+        if (m_activeIcons.Count >= m_maxNumberOfIcons)
+            RemoveIcon(m_activeIcons.Min(static icon => icon.EffectType));
+        m_activeIcons.Add(Node.Spawn<EffectIcon>(EffectIcon.Template(effect, art, effectDuration)));
+        Arrange();
+    }
+
+    public void RemoveIcon(IconEffectType type)
+    {
+        if (Find(type) is not { } icon)
+            return;
+        m_activeIcons.Remove(icon);
+        icon.Node.Destroy();
+        Arrange();
+    }
+
+    public void RemoveAllIconsAndRestartIconDictionary()
+    {
+        m_activeIcons.Clear();
+        Node.DestroyChildren();
+    }
+
+    // Not an error: valid effects without an icon, such as a range buff, come here too.
+    private static IconEffectType Unlisted()
+    {
+        Log.Info("Invalid type for BattleEffectType");
+        return IconEffectType.None;
+    }
+
+    private EffectIcon? Find(IconEffectType type) => m_activeIcons.Find(icon => icon.EffectType == type);
+
+    private void Arrange()
+    {
+        for (var i = 0; i < m_activeIcons.Count; i++)
+            m_activeIcons[i].Node.LocalPosition = new Vector2(
+                (i - (m_activeIcons.Count - 1) / 2f) * EffectIcon.SIZE,
+                0
+            );
+    }
+}

@@ -1,0 +1,64 @@
+namespace Solmira.Campaign.Battle.Units;
+
+/// <summary>Darkens the field behind a hero who casts an ultimate, and turns rays about the hero. It runs on real time.</summary>
+internal sealed class UltimateOverlay : Component
+{
+    private const float FADE_SECONDS = 0.15f;
+    private const float DARKNESS = 0.66f;
+    private const float DEGREES_A_SECOND = 40;
+
+    internal required Image m_shade;
+    internal required SpriteRenderer m_rays;
+
+    private BattleUnit? m_caster;
+    private float m_strength;
+
+    public bool IsShown => m_caster is not null;
+
+    public static Node Template(out UltimateOverlay overlay)
+    {
+        overlay = new UltimateOverlay
+        {
+            m_shade = new Image
+            {
+                Color = Theme.Ink,
+                SortingLayer = SortingLayers.HUD,
+                SortingOrder = UnitSorting.OVERLAY,
+            },
+            m_rays = new SpriteRenderer
+            {
+                Sprite = Art.Get("units/ultimate-rays"),
+                SortingLayer = SortingLayers.HUD,
+                SortingOrder = UnitSorting.OVERLAY + 1,
+            },
+        };
+        return new Node("UltimateOverlay")
+            .Add(
+                new Node("Shade") { Size = BattleSpace.View * 4 }.With(overlay.m_shade),
+                new Node("Rays").With(overlay.m_rays)
+            )
+            .With(overlay)
+            .Hidden();
+    }
+
+    public void Show(BattleUnit caster)
+    {
+        m_caster = caster;
+        Node.SetActive(true);
+    }
+
+    public void Hide() => m_caster = null;
+
+    protected override void OnLateUpdate()
+    {
+        m_strength = MathX.MoveTowards(m_strength, IsShown ? 1 : 0, Time.UnscaledDelta / FADE_SECONDS);
+        m_shade.Alpha = m_strength * DARKNESS;
+        m_rays.Alpha = m_strength;
+        m_rays.Node.LocalScale = BattleSpace.ArtScale * MathX.Lerp(0.5f, 1, m_strength);
+        m_rays.Node.LocalRotation -= DEGREES_A_SECOND * Time.UnscaledDelta;
+        if (m_caster.Exists())
+            m_rays.Node.Position = m_caster.GetHitPosition().Position;
+        else if (m_strength == 0)
+            Node.SetActive(false);
+    }
+}

@@ -1,0 +1,29 @@
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
+using Solmira.Campaign.BattleMeta.Campaign.Team;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Heroes;
+
+namespace Solmira.Campaign.BattleMeta.Campaign;
+
+/// <summary>All that lies between two fights. It comes after the stage manager, whose first unlocks the deck and the map need.</summary>
+internal sealed class CampaignInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BattleUnitUpgradeManager>();
+        container.Bind<DeckService>();
+        container.Bind<PreBattleSharedInfo>();
+        container.Bind<MapManager>();
+
+        container.BindScreen<MapScreen>(MapScreen.Template);
+        container.BindScreen<CharacterSelectionScreen>(CharacterSelectionScreen.Template);
+        container.BindScreen<CharacterListScreen>(CharacterListScreen.Template);
+        container.BindScreen<CharacterDetailScreen>(CharacterDetailScreen.Template);
+        container.BindScreen<FinishBattleScreen>(FinishBattleScreen.Template);
+        container.BindScreen<UnlockEventScreen>(UnlockEventScreen.Template);
+
+        HeroAssets.Register(AssetCatalogue.Current);
+        StageAssets.Register(AssetCatalogue.Current);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Solmira.Campaign.BattleMeta.Campaign;
+
+/// <summary>Marks the screens between two fights, whatever their controller.</summary>
+internal interface ICampaignScreen : IUIScreen;
+
+/// <summary>
+/// A screen between two fights. It covers the window, never lets the arena show through while another takes its place,
+/// and is deaf for a moment after it opens, so that the second half of a double click does not land on it.
+/// </summary>
+internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
+    where T : class, IScreenController
+{
+    private const float FADE_SECONDS = 0.14f;
+    private const float DEAF_SECONDS = 0.35f;
+
+    [Inject]
+    private readonly ILoadingManager m_loadingManager = null!;
+
+    private Tween? m_deafness;
+
+    protected CampaignScreen() => AllowHideUsingEscape = false;
+
+    private bool IsOnTop => m_screenManager.GetLastScreen() == this;
+
+    /// <summary>Puts the screen and its clips on the root of its tree.</summary>
+    protected Node On(Node root) =>
+        root.With(
+            new Animator { Unscaled = true }
+                .Clip(ScreenClips.SHOW, FadeIn)
+                .Clip(ScreenClips.HIDE, FadeOut),
+            this
+        );
+
+    /// <summary>The back key, while this is the top screen.</summary>
+    protected virtual void OnBack() { }
+
+    protected void Deafen()
+    {
+        m_deafness?.Kill();
+        CanvasGroup.Interactable = false;
+        m_deafness = Tween.After(DEAF_SECONDS, () => CanvasGroup.Interactable = !IsClosing).Unscaled().For(this);
+    }
+
+    protected override void OnCreate()
+    {
+        Listen<OnEscapeButtonPressed>(() =>
+        {
+            // Going back to a screen that is still closing would leave none open.
+            if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
+                OnBack();
+        });
+
+        // Being uncovered by another of these screens is as good as opening.
+        Listen<OnScreenAfterHideSignal>(signal =>
+        {
+            if (IsOnTop && signal.Screen is ICampaignScreen)
+                Deafen();
+        });
+    }
+
+    private Tween FadeIn()
+    {
+        // No click opens the screen that loading ends on.
+        if (m_loadingManager.IsLoaded)
+            Deafen();
+        return CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
+    }
+
+    // Under a screen that is fading in, it stays whole to the end.
+    private Tween FadeOut() =>
+        Tween.Value(
+            1,
+            0,
+            FADE_SECONDS,
+            alpha =>
+                CanvasGroup.Alpha = m_screenManager.GetLastScreen() is ICampaignScreen { IsClosing: false } ? 1 : alpha
+        );
+}

@@ -1,0 +1,125 @@
+using Solmira.Campaign.BattleMeta.Hud;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
+
+internal sealed partial class FinishBattleScreen
+{
+    private static readonly ConditionalElementsSettings s_victory = new(
+        ButtonStyle.Danger,
+        Color.Hex(0x38A8FF),
+        Theme.Reward.Light
+    );
+    private static readonly ConditionalElementsSettings s_defeat = new(
+        ButtonStyle.Stone,
+        Theme.Night.Base,
+        Theme.Night.Light.WithAlpha(0.25f)
+    );
+
+    public static Node Template()
+    {
+        var victory = Kit.Column(
+            Kit.Inset(Kit.Text(Theme.Subheading, "finish.rewards"), Kit.Row().Out(out var rewards).Scaled(1.35f))
+                .Gap(12),
+            Buttons(
+                out var home,
+                out var heroes,
+                Kit.Button(ButtonStyle.Primary, "button.next_stage", out var next).Named("NextStage")
+            )
+        );
+        var defeat = Kit.Column(
+            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(620)).Gap(12),
+            Buttons(
+                out var defeatHome,
+                out var defeatHeroes,
+                Kit.Button(
+                        ButtonStyle.Primary,
+                        out var retry,
+                        Kit.Icon("refresh", 52),
+                        Kit.Text(Theme.Number, "finish.retry")
+                    )
+                    .Named("Retry")
+            )
+        );
+        var root = Kit.Screen(
+            Kit.Backdrop("backdrops/rays").Out(out Image smoke),
+            CampaignKit.Sparkles(out var sparkles, 1900, 1000),
+            Kit.Row(
+                    Kit.Column(
+                            UnitFigure
+                                .OnPedestal(out var figure, out var shine)
+                                .Add(CampaignKit.Fanfare(out var fanfare)),
+                            BestUnitPlate(out var name, out var share).Entering(3).Out(out var plate)
+                        )
+                        .Gap(-20)
+                        .Entering(0),
+                    Kit.Dialog(
+                            Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
+                            Kit.Heading(out var level),
+                            FinishScreenTipsView.Template(out var tips),
+                            victory.Named("Victory").Gap(28).Stretched(),
+                            defeat.Named("Defeat").Gap(28).Stretched()
+                        )
+                        .Padded(new Edges(56, 0, 56, 60))
+                        .Wide(780)
+                        .Entering(1)
+                )
+                .Gap(110)
+        );
+        root.FindChild("Frame")!.Fill(new Edges(Top: 64));
+        return new FinishBattleScreen
+        {
+            m_titleText = title,
+            m_ribbon = ribbon,
+            m_levelText = level,
+            m_victoryRoot = victory,
+            m_defeatRoot = defeat,
+            m_rewardsRoot = rewards,
+            m_defeatText = defeatText,
+            m_hearts = hearts,
+            m_mvpImage = figure,
+            m_mvpPlate = plate,
+            m_mvpName = name,
+            m_overallDamageValueText = share,
+            m_smoke = smoke,
+            m_runes = [shine, sparkles],
+            m_fanfare = fanfare,
+            m_finishScreenTipsView = tips,
+            MainActionButton = next,
+            HomeButton = home,
+            HeroesButton = heroes,
+            DefeatRetryButton = retry,
+            DefeatHomeButton = defeatHome,
+            DefeatHeroesButton = defeatHeroes,
+            DestroyAfterHide = true,
+        }.On(root);
+    }
+
+    private static Node Buttons(out Button home, out Button heroes, Node main) =>
+        Kit.Row(
+                Kit.IconButton(ButtonStyle.Secondary, "home", out home).Named("Home"),
+                Kit.IconButton(ButtonStyle.Secondary, "cards", out heroes).Named("Heroes"),
+                main.Tall(110).Wide(400)
+            )
+            .Gap(16);
+
+    private static Node BestUnitPlate(out Label name, out Label share) =>
+        Kit.Panel(
+                Kit.Row(
+                        Kit.Icon("trophy", 60),
+                        Kit.Text(Theme.HeadingOnDark, "finish.best_hero"),
+                        Kit.Text(Theme.Title, out name)
+                    )
+                    .Gap(14),
+                Kit.Row(
+                        Kit.Number(out share).Tinted(Theme.Primary.Light),
+                        Kit.Text(Theme.BodyOnDark, "finish.damage_share")
+                    )
+                    .Gap(12)
+            )
+            .Named("BestUnit")
+            .Gap(0)
+            .AtLeast(520);
+
+    /// <summary>What differs in look between a victory and a defeat.</summary>
+    private sealed record ConditionalElementsSettings(ButtonStyle Ribbon, Color SmokeColor, Color RuneColors);
+}

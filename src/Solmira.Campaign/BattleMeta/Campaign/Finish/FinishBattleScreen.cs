@@ -1,0 +1,104 @@
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Hud;
+using Solmira.Common.Core.Animation;
+using Solmira.Common.UI.Dialogs;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
+
+/// <summary>Closes a stage, won or lost. It is built anew for each showing.</summary>
+internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleScreenController>, IRootScreen
+{
+    internal required Label m_titleText;
+    internal required Image m_ribbon;
+    internal required Label m_levelText;
+    internal required Node m_victoryRoot;
+    internal required Node m_defeatRoot;
+    internal required Node m_rewardsRoot;
+    internal required Label m_defeatText;
+    internal required HeartRow m_hearts;
+    internal required UnitFigure m_mvpImage;
+    internal required Node m_mvpPlate;
+    internal required Label m_mvpName;
+    internal required Label m_overallDamageValueText;
+    internal required Image m_smoke;
+    internal required Visual[] m_runes;
+    internal required ParticleEmitter m_fanfare;
+    internal required FinishScreenTipsView m_finishScreenTipsView;
+
+    public required Button MainActionButton { get; init; }
+    public required Button HomeButton { get; init; }
+    public required Button HeroesButton { get; init; }
+    public required Button DefeatRetryButton { get; init; }
+    public required Button DefeatHomeButton { get; init; }
+    public required Button DefeatHeroesButton { get; init; }
+    public bool HasWon => Controller.BattleInfo.IsPlayerWon;
+
+    protected override void OnInit()
+    {
+        MainActionButton.Clicked += () => Leave(Controller.NextLevel);
+        DefeatRetryButton.Clicked += () => Leave(Controller.Retry);
+        foreach (var home in (Button[])[HomeButton, DefeatHomeButton])
+            home.Clicked += () => Leave(Controller.ShowHome);
+        foreach (var heroes in (Button[])[HeroesButton, DefeatHeroesButton])
+            heroes.Clicked += () => Controller.ShowCharacterList();
+    }
+
+    protected override void OnBeforeShow()
+    {
+        var info = Controller.BattleInfo;
+        var mood = HasWon ? s_victory : s_defeat;
+        m_titleText.Text = m_i18N.Get(HasWon ? "finish.victory" : "finish.defeat");
+        m_levelText.Text = m_i18N.StageTitle(info.StageLevel);
+        m_ribbon.Sprite = Theme.Piece("ribbon", mood.Ribbon);
+        m_smoke.Color = mood.SmokeColor;
+        foreach (var rune in m_runes)
+            rune.Color = mood.RuneColors;
+        m_victoryRoot.SetActive(HasWon);
+        m_defeatRoot.SetActive(!HasWon);
+        m_finishScreenTipsView.Setup(info);
+        ShowBestUnit();
+        if (HasWon)
+            SetupWinScreen();
+        else
+            SetupLoseScreen();
+    }
+
+    protected override void OnAfterShow()
+    {
+        if (!HasWon)
+            return;
+        m_fanfare.Play();
+        m_mvpImage.Perform(UnitClips.ULTIMATE_SKILL);
+    }
+
+    private void ShowBestUnit()
+    {
+        var best = Controller.GetMVP();
+        m_mvpImage.Show(best);
+        m_mvpPlate.SetActive(best is not null);
+        m_mvpName.Text = best is null ? "" : m_i18N.GetCharacterName(best);
+        m_overallDamageValueText.Text = Controller.GetUnitDamageOverall();
+    }
+
+    private void SetupWinScreen() => Controller.SetStageRewards(m_rewardsRoot);
+
+    private void SetupLoseScreen()
+    {
+        var (info, canRetry) = (Controller.BattleInfo, Controller.CanRetry());
+        m_mvpImage.Skeleton.OwnLook.Grey = 0.75f;
+        m_mvpImage.Skeleton.Color = Theme.Lavender;
+        m_mvpImage.Skeleton.TimeScale = 0.5f;
+        m_defeatText.Text = m_i18N.Get(
+            canRetry ? "finish.can_retry" : "finish.no_retry",
+            info.RoundSettings.RoundIndex
+        );
+        m_hearts.Show(info.RetryCount);
+        DefeatRetryButton.Node.SetActive(canRetry);
+    }
+
+    private void Leave(Action onward)
+    {
+        onward();
+        Hide();
+    }
+}

@@ -1,0 +1,57 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
+
+/// <summary>How a stage has ended, and the ways on from there.</summary>
+internal sealed class FinishBattleScreenController(
+    Container container,
+    BattleStageManager battleStageManager,
+    StageManager stageManager,
+    PreBattleSharedInfo sharedInfo
+) : IScreenController
+{
+    public BattleInfo BattleInfo { get; set; }
+
+    /// <summary>Who dealt the most damage in the last round; of equals, the later. Null for an empty team.</summary>
+    public BattleUnitData? GetMVP() => Enumerable.Reverse(BattleInfo.PlayerTeam).MaxBy(DamageOf)?.BattleUnitData;
+
+    /// <summary>The best unit's share of the team's damage.</summary>
+    public string GetUnitDamageOverall()
+    {
+        var total = BattleInfo.PlayerTeam.Sum(DamageOf);
+        return $"{(total > 0 ? (int)(BattleInfo.PlayerTeam.Max(DamageOf) / total * 100) : 0)} %";
+    }
+
+    public List<Reward> GetStageRewards() => stageManager.GetStageRewards(BattleInfo.StageLevel) ?? [];
+
+    public void SetStageRewards(Node rewardsRoot)
+    {
+        foreach (var (index, reward) in GetStageRewards().Where(reward => reward is not IStoryReward).Index())
+            container
+                .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(5 + index), rewardsRoot)
+                .SetRewardOnSlot(reward);
+    }
+
+    public bool CanRetry() =>
+        battleStageManager.TutorialMode || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
+
+    public void NextLevel()
+    {
+        sharedInfo.CurrentSelectedStage = stageManager.GetNextStageByCurrent(BattleInfo.StageLevel);
+        sharedInfo.ShowCharacterSelection();
+    }
+
+    public void Retry() => battleStageManager.RetryStage();
+
+    public void ShowHome() => sharedInfo.ShowHome();
+
+    public void ShowCharacterList()
+    {
+        sharedInfo.ShowCharacterList();
+        PreBattleSharedInfo.SetupAudioController();
+    }
+
+    private static float DamageOf(BattleUnit unit) =>
+        unit.Statistics.GetStatistic(BattleUnitStatistics.Info.RawTotalDamageDealt);
+}

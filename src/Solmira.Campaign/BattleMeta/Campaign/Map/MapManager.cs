@@ -1,0 +1,40 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Map;
+
+/// <summary>Opens the map when the battle mode has loaded, and answers its questions.</summary>
+internal sealed class MapManager(
+    StageManager stageManager,
+    StagePersistence stagePersistence,
+    PreBattleSharedInfo sharedInfo,
+    Container container,
+    ScreenManager screenManager
+) : IOnLoadComplete
+{
+    private const string PLAYER_NAME_PERSISTENCE_KEY = "player_selected_name";
+    private const string DEFAULT_PLAYER_NAME = "PLAYERNAME_";
+
+    public static string GetPlayerName() =>
+        FennickPlayerPrefs.GetString(PLAYER_NAME_PERSISTENCE_KEY, DEFAULT_PLAYER_NAME);
+
+    public static void SetPlayerName(string name) => FennickPlayerPrefs.Set(PLAYER_NAME_PERSISTENCE_KEY, name);
+
+    public void OnLoadComplete() => sharedInfo.ShowHome();
+
+    public IReadOnlyList<BattleStage> GetBattleStageDatas() => stageManager.GetStages();
+
+    public List<BattleStage> GetListOfAvailableStages() =>
+        [.. GetBattleStageDatas().Where(stage => stagePersistence.IsStageUnlocked(stage.StageData.Key))];
+
+    public bool IsStageCleared(string stageKey) => stagePersistence.IsStageCleared(stageKey);
+
+    public bool IsStageSelected() => sharedInfo.CurrentSelectedStage is not null;
+
+    public void GoToSelectUnit() => sharedInfo.ShowCharacterSelection();
+
+    /// <summary>The list for browsing: a tap on a card opens the hero's details.</summary>
+    public void OpenHeroesScreen() =>
+        screenManager.GetScreen<CharacterListScreen>().Show(container.Create<CharacterListScreenController>(false));
+}

@@ -1,0 +1,118 @@
+using Solmira.Common.Hud;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Map;
+
+internal sealed partial class MapScreen
+{
+    private const int LONGEST_NAME = 16;
+    private const float TILE = 156;
+
+    private static readonly Color s_sea = Color.Hex(0x1793D6);
+
+    // Open sea at both ends, so that no stage comes to rest at the window's edge or under the panel.
+    private static readonly Edges s_offing = new(Left: 140, Right: 280);
+
+    public static Node Template()
+    {
+        var root = Kit.Screen(
+            new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
+            Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
+            NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
+            Kit.Counter(
+                    "coin",
+                    out var coins,
+                    Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins")
+                )
+                .Named("Coins")
+                .AtLeast(290)
+                .Anchored(Anchor.TopRight, 160, 30),
+            Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
+                .Named("Settings")
+                .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
+            Kit.Row(
+                    Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
+                        .Add(CampaignKit.UpgradeMark().Out(out var mark))
+                        .Entering(1),
+                    Tile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
+                    Tile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3),
+                    EventsMenu(out var lolly, out var tower).Entering(4)
+                )
+                .Named("Menu")
+                .Gap(10)
+                .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16),
+            // Flush with the window: a gap would show shreds of stage buttons.
+            StagePanel.Template(out var panel).Anchored(Anchor.Right, -1).SlidingIn(520, 0)
+        );
+        scroll.Padding = s_offing;
+        return new MapScreen
+        {
+            m_scrollRect = scroll,
+            m_currentMap = map,
+            m_stagePanel = panel,
+            m_softCurrencyText = coins,
+            m_characterUpgradeAvailable = mark,
+            m_playerName = name,
+            m_avatar = avatar,
+            m_lollyEventButton = lolly,
+            m_dreamTowerEventButton = tower,
+            HeroesButton = heroes,
+            ShopButton = shop,
+            GuildButton = guild,
+            SoftCurrencyButton = buy,
+            SettingsButton = settings,
+        }.On(root);
+    }
+
+    private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>
+        Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
+
+    private static Node EventsMenu(out Button lolly, out Button tower)
+    {
+        var tray = Kit.Row(
+                Tile("Lolly", Kit.Icon("lolly", 96), out lolly, ButtonStyle.Magic).Entering(1),
+                Tile("Tower", Kit.Icon("tower", 96), out tower, ButtonStyle.Magic).Entering(2)
+            )
+            .Gap(10)
+            .Anchored(Anchor.Left, TILE + 10, 0)
+            .Hidden();
+        var panel = Kit.Row(
+                Kit.Plate(Theme.Night.Shade).Fill(new Edges(8, 14, 8, 20)),
+                Tile("Events", Kit.Icon("flag", 96), out var button),
+                tray
+            )
+            .Justified(Align.Start)
+            .Wide(TILE);
+        return panel
+            .Named("EventsMenu")
+            .With(
+                new ExpandableSubMenu
+                {
+                    retractedSize = TILE,
+                    expandedSize = 3 * TILE + 20,
+                    m_panel = panel,
+                    m_tray = tray,
+                    m_button = button,
+                }
+            );
+    }
+
+    private static Node NamePlate(out Image avatar, out TextField name)
+    {
+        var field = Kit.Field(out name).Named("PlayerName").Sized(340, 72).AlignedSelf(Align.Center);
+        field.Get<Image>().Sprite = null;
+        field.Get<Image>().Color = Color.Clear;
+        name.MaxLength = LONGEST_NAME;
+        name.Label.Style = Theme.Caption;
+        name.Caret.Color = Color.White;
+        name.Selection.Color = Theme.Secondary.Base;
+        return Kit.Row(
+                Kit.Pill().Fill(new Edges(40, 16, 0, 16)),
+                Kit.Avatar(out avatar),
+                field,
+                Kit.Icon("pencil", 40).Anchored(Anchor.Right, 20)
+            )
+            .Named("NamePlate")
+            .Gap(0)
+            .Padded(new Edges(Right: 36));
+    }
+}

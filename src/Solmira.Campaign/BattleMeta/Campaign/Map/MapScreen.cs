@@ -1,0 +1,185 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Feedback;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Map;
+
+/// <summary>The home of the battle mode: the island with its stages, and the way into the selected one.</summary>
+internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRootScreen, IHomeScreen
+{
+    internal required ScrollView m_scrollRect;
+    internal required MapContainer m_currentMap;
+    internal required StagePanel m_stagePanel;
+    internal required Label m_softCurrencyText;
+    internal required Node m_characterUpgradeAvailable;
+    internal required TextField m_playerName;
+    internal required Image m_avatar;
+    internal required Button m_lollyEventButton;
+    internal required Button m_dreamTowerEventButton;
+
+    [Inject]
+    private readonly MapManager m_mapManager = null!;
+
+    [Inject]
+    private readonly PreBattleSharedInfo m_sharedInfo = null!;
+
+    [Inject]
+    private readonly InventoryPersistence m_inventory = null!;
+
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
+    [Inject]
+    private readonly BattleUnitUpgradeManager m_upgradeManager = null!;
+
+    [Inject]
+    private readonly DeckService m_deckService = null!;
+
+    private bool m_isMapSetted;
+    private BattleStageView? m_lastUnlockedStage;
+    private Tween? m_tweener;
+
+    public required Button HeroesButton { get; init; }
+    public required Button ShopButton { get; init; }
+    public required Button GuildButton { get; init; }
+    public required Button SoftCurrencyButton { get; init; }
+    public required Button SettingsButton { get; init; }
+    public Button StartStageButton => m_stagePanel.m_startStageButton;
+    public IReadOnlyList<BattleStageView> BattleStageViews => m_currentMap.BattleStageViews;
+
+    /// <summary>From 0 at the island's western end to 1 at its eastern.</summary>
+    public float ScrollValue
+    {
+        get => m_scrollRect.NormalizedPosition;
+        set => m_scrollRect.NormalizedPosition = value;
+    }
+
+    public void OnSelectStage(BattleStageView view)
+    {
+        RefreshMap();
+        m_sharedInfo.CurrentSelectedStage = view.CurrentStage;
+        m_stagePanel.Show(view.CurrentStage, view.IsCleared);
+        m_currentMap.SendHeroTo(view);
+    }
+
+    public void GoToSelectUnits()
+    {
+        if (!m_mapManager.IsStageSelected())
+            return;
+        Hide();
+        m_mapManager.GoToSelectUnit();
+    }
+
+    public void RefreshMap()
+    {
+        var unlocked = m_mapManager.GetListOfAvailableStages();
+        foreach (var view in BattleStageViews.Where(view => view.Node.IsActiveSelf))
+        {
+            view.RefreshView(
+                unlocked.Contains(view.CurrentStage),
+                m_mapManager.IsStageCleared(view.CurrentStage.StageData.Key)
+            );
+            if (view.IsUnlocked)
+                m_lastUnlockedStage = view;
+        }
+    }
+
+    public void SelectLastUnlockedStage() =>
+        (m_lastUnlockedStage ?? BattleStageViews.FirstOrDefault(view => view.Node.IsActiveSelf))?.SelectStage();
+
+    /// <summary>Scrolls to the last unlocked stage at once.</summary>
+    public void SetPosition() => SetPosition(m_lastUnlockedStage is { } view ? PositionOf(view) : 0, time: 0);
+
+    public void SetPosition(float targetPosition, float time)
+    {
+        m_tweener?.Kill();
+        if (time <= 0)
+            ScrollValue = targetPosition;
+        else
+            m_tweener = Tween.To(() => ScrollValue, value => ScrollValue = value, targetPosition, time).For(this);
+    }
+
+    public float PositionForIndex(int index) => PositionOf(BattleStageViews[index]);
+
+    public void RefreshCurrency() =>
+        m_softCurrencyText.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency));
+
+    public bool HasAllyUnitAbleToBeUpgraded() =>
+        m_deckService.AllUnlockedCharacters.Exists(hero => m_upgradeManager.CanUnitLevelUp(hero.data.Key));
+
+    protected override void OnInit()
+    {
+        m_playerName.SetWithoutNotify(MapManager.GetPlayerName());
+        m_playerName.Submitted += MapManager.SetPlayerName;
+        m_playerName.Deselected += MapManager.SetPlayerName;
+        m_scrollRect.DragBegan += () => m_tweener?.Kill();
+        StartStageButton.Clicked += GoToSelectUnits;
+        HeroesButton.Clicked += m_mapManager.OpenHeroesScreen;
+        ShopButton.Clicked += () => OnClickOnFakeFeature("shop");
+        GuildButton.Clicked += () => OnClickOnFakeFeature("guild");
+        SoftCurrencyButton.Clicked += () => OnClickOnFakeFeature("soft_currency");
+        SettingsButton.Clicked += () => OnClickOnFakeFeature("settings");
+        m_lollyEventButton.Clicked += () => OnClickOnFakeFeature("lolly_event");
+        m_dreamTowerEventButton.Clicked += () => OnClickOnFakeFeature("dream_tower");
+
+        Listen<OnStageEndedSignal>(RefreshMap);
+        Listen<OnScreenBeforeShowSignal>(ShowUpgradeAvailableIcon);
+        Listen<OnScreenBeforeHideSignal>(ShowUpgradeAvailableIcon);
+        Listen<RewardClaimedSignal>(OnPurseChanged);
+        Listen<OnUnitLevelUpSignal>(OnPurseChanged);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        TrySetMap();
+        RefreshMap();
+        var leader = m_deckService.GetFirstCharacterOnDeck();
+        m_avatar.Sprite = leader?.iconSprite;
+        m_currentMap.m_hero.Show(leader?.data);
+        SelectLastUnlockedStage();
+        SetPosition();
+        RefreshCurrency();
+    }
+
+    private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
+
+    private void TrySetMap()
+    {
+        if (!m_isMapSetted)
+            SetMap();
+        m_isMapSetted = true;
+    }
+
+    private void SetMap()
+    {
+        var stages = m_mapManager.GetBattleStageDatas();
+        foreach (var (index, view) in BattleStageViews.Index())
+        {
+            view.Node.SetActive(index < stages.Count);
+            if (index < stages.Count)
+                view.Setup(stages[index], this);
+        }
+    }
+
+    // A stage's rewards arrive when the map is open already, and with them goes the preview of its prize.
+    private void OnPurseChanged()
+    {
+        RefreshCurrency();
+        ShowUpgradeAvailableIcon();
+        foreach (var view in BattleStageViews.Where(view => view.Node.IsActiveSelf))
+            view.RefreshReward();
+    }
+
+    private void ShowUpgradeAvailableIcon() => m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
+
+    private void OnClickOnFakeFeature(string feature) =>
+        m_floatingTexts.Create(
+            new FloatingText.Data(m_i18N.Get($"floating_text.{feature}.unavailable"))
+            {
+                FontStyle = FontStyleType.White,
+            }
+        );
+}

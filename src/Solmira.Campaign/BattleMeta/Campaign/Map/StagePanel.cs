@@ -1,0 +1,76 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+
+namespace Solmira.Campaign.BattleMeta.Campaign.Map;
+
+/// <summary>The selected stage at a glance: where it lies, who waits there, how hard it is and what it pays.</summary>
+internal sealed class StagePanel : Component
+{
+    internal required Label m_name;
+    internal required Label m_selectedStageText;
+    internal required StageBanner m_banner;
+    internal required StarRow m_difficultyObjects;
+    internal required Label m_rewardsTitle;
+    internal required Node m_rewardsRoot;
+    internal required Button m_startStageButton;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly Container m_container = null!;
+
+    public static Node Template(out StagePanel panel)
+    {
+        var dialog = CampaignKit
+            .SidePanel(
+                Kit.Title(out var name),
+                Kit.Heading(out var title),
+                StageBanner.Template(out var banner),
+                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0).Tall(52),
+                Kit.Inset(
+                        Kit.Text(Theme.Subheading, out var rewardsTitle),
+                        Kit.Row().Gap(4).Tall(134).Out(out var rewards)
+                    )
+                    .Gap(8)
+                    .Padded(new Edges(8, 14, 8, 14)),
+                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play")
+            )
+            .Named("StagePanel");
+        panel = new StagePanel
+        {
+            m_name = name,
+            m_selectedStageText = title,
+            m_banner = banner,
+            m_difficultyObjects = difficulty,
+            m_rewardsTitle = rewardsTitle,
+            m_rewardsRoot = rewards,
+            m_startStageButton = play,
+        };
+        return Kit.Stack(dialog.With(panel)).Padded(new Edges(Top: 110));
+    }
+
+    public void Show(BattleStage stage, bool isCleared)
+    {
+        var key = stage.StageData.Key;
+        m_name.Text = m_i18N.Get($"{key}.name");
+        m_selectedStageText.Text = m_i18N.Get($"{key}.title");
+        m_banner.Show(stage);
+        m_difficultyObjects.Value = stage.StageData.Difficulty;
+        ShowRewards(stage, isCleared);
+    }
+
+    private void ShowRewards(BattleStage stage, bool isCleared)
+    {
+        m_rewardsTitle.Text = m_i18N.Get(isCleared ? "map.rewards" : "map.first_rewards");
+        m_rewardsRoot.DestroyChildren();
+        foreach (
+            var (turn, reward) in stage
+                .StageData.Rewards.Where(reward => isCleared ? reward is ItemReward : reward is not IStoryReward)
+                .Index()
+        )
+            m_container
+                .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(turn), m_rewardsRoot)
+                .SetRewardOnSlot(reward, isFirstWin: !isCleared);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Solmira.Campaign.BattleMeta.Campaign;
+
+/// <summary>The pictures of stages and their rewards.</summary>
+internal static class StageAssets
+{
+    public static void Register(AssetCatalogue catalogue)
+    {
+        catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/{0}_icon_reward.png", "icons/coins");
+        catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/reward_{0}.png", "kit/item-{0}");
+        catalogue.MapArt(AssetService.ROOT + "battle/stages/icons[{0}]", "icons/skull");
+    }
+
+    extension(AssetService assets)
+    {
+        public Sprite? GetRewardContainerImage(string rarity) =>
+            assets.GetSprite($"ui/ostrel/icons/reward_{rarity}.png");
+
+        public Sprite? GetCurrencyIcon() => assets.GetSprite("ui/ostrel/icons/currency_icon_reward.png");
+
+        /// <summary>All stages share one icon.</summary>
+        public Sprite? GetStageIcon(string stageName) => assets.GetSprite("Battle/Stages/Icons[monsterIcon]");
+    }
+}

@@ -1,0 +1,17 @@
+using Solmira.Campaign.BattleMeta.Feedback.Views;
+
+namespace Solmira.Campaign.BattleMeta.Feedback;
+
+/// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
+internal sealed class BattleFeedbacksInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BattleVFXService>();
+        container.Bind<BattleFloatingTextFeedbacksService>();
+        container.Bind<BattleExplosionService>();
+        container.Bind<BattleTooltipService>();
+        VFXLibrary.Register();
+        VFXAssets.RegisterTextIcons(AssetCatalogue.Current);
+    }
+}

@@ -1,0 +1,145 @@
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Deck;
+
+namespace Solmira.Campaign.BattleMeta.Heroes;
+
+/// <param name="CanSelectCharacter">Whether a hero can be put into the open deck slot, or only be looked at.</param>
+internal sealed record CharacterListScreenController(bool CanSelectCharacter = true) : IScreenController;
+
+/// <summary>Every hero of the game: those that the player owns, those still to be won, and places for more.</summary>
+internal sealed partial class CharacterListScreen : CampaignScreen<CharacterListScreenController>
+{
+    private const int MAX_AMOUNT = 24;
+    private const float CELL_SHARE = 0.16f;
+
+    /// <summary>The first option of either filter.</summary>
+    private const int ALL = 0;
+
+    internal required GridLayout m_gridLayout;
+    internal required ScrollView m_scroll;
+    internal required Label m_title;
+    internal required Label m_unitListCounter;
+    internal required Node m_noMatch;
+    internal required Dropdown m_rarityDropdown;
+    internal required Dropdown m_classDropdown;
+    internal required Button m_backButton;
+    internal required Button m_homeButton;
+
+    [Inject]
+    private readonly PreBattleSharedInfo m_sharedInfo = null!;
+
+    [Inject]
+    private readonly DeckService m_deckService = null!;
+
+    private List<string> m_classes = [];
+
+    public required IReadOnlyList<BattleCharacterSelectionSlotView> CharacterListViews { get; init; }
+
+    public void ShowHome() => m_sharedInfo.ShowHome();
+
+    protected override void OnInit()
+    {
+        m_backButton.Clicked += Hide;
+        m_homeButton.Clicked += ShowHome;
+        m_classes = [.. m_deckService.AllCharacters.Select(hero => hero.data.Category).Distinct()];
+        m_rarityDropdown.Options =
+        [
+            m_i18N.Get("list.all_rarities"),
+            .. Enum.GetValues<Grade>().Select(grade => m_i18N.GetCharacterRarity((int)grade)),
+        ];
+        m_classDropdown.Options = [m_i18N.Get("list.all_classes"), .. m_classes.Select(m_i18N.GetCharacterClass)];
+        m_rarityDropdown.ValueChanged += _ => Filter();
+        m_classDropdown.ValueChanged += _ => Filter();
+    }
+
+    protected override void OnBack() => Hide();
+
+    protected override void OnBeforeShow()
+    {
+        m_title.Text = m_i18N.Get(
+            m_deckService.CurrentOpenDeckSlot == DeckService.NO_SLOT ? "list.title" : "list.choose"
+        );
+        m_rarityDropdown.SetWithoutNotify(ALL);
+        m_classDropdown.SetWithoutNotify(ALL);
+        AdjustCellSize();
+        UpdateCharacterListSlots();
+        Filter();
+        m_signalBus.Subscribe<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
+    }
+
+    protected override void OnAfterHide()
+    {
+        if (m_deckService.CurrentOpenDeckSlot != DeckService.NO_SLOT)
+            m_deckService.SetSlotToPendingCharacter();
+        m_signalBus.Unsubscribe<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
+        DisableAllTooltips();
+    }
+
+    protected override void OnRectChanged() => AdjustCellSize();
+
+    private void AdjustCellSize() => m_gridLayout.CellSize = new Vector2(CELL_SHARE * Node.Size.X, CELL_HEIGHT);
+
+    private void UpdateCharacterListSlots()
+    {
+        var heroes = m_deckService.AllCharacters.OrderByDescending(hero => hero.isUnlocked).ToList();
+        foreach (var (position, card) in CharacterListViews.Index())
+            if (position >= heroes.Count)
+                card.SetupUnlockLevelWithouCharacter(position);
+            else if (heroes[position].isUnlocked)
+                Fill(card, heroes[position]);
+            else
+                card.Lock(heroes[position]);
+        UpdateCounterText(m_deckService.AllUnlockedCharacters.Count, MAX_AMOUNT);
+    }
+
+    private void UpdateCounterText(int unlockedCharacters, int allCharacter) =>
+        m_unitListCounter.Text = $"<size=48><color=#EAD463>{unlockedCharacters}</size></color>/{allCharacter}";
+
+    private void Fill(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
+    {
+        card.Reset();
+        card.Setup(hero, hasTooltip: Controller.CanSelectCharacter, DisableAllTooltips);
+        UpdateButtonListeners(card, hero);
+    }
+
+    private void UpdateButtonListeners(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
+    {
+        if (!Controller.CanSelectCharacter)
+        {
+            card.OverrideMainButtonFunction(ShowDetails);
+            return;
+        }
+        card.ToggleActivePrimaryButton(!m_deckService.HasCharacterInPlayerDeck(hero.data.Key));
+        card.SetPrimaryAction(Select, "tooltip.select");
+        card.SetSecondaryAction(ShowDetails, "tooltip.details");
+
+        void ShowDetails() => m_sharedInfo.ShowCharacterDetails(hero);
+
+        void Select()
+        {
+            m_deckService.SetCharacter(hero);
+            m_sharedInfo.ShowCharacterSelection();
+            Hide();
+        }
+    }
+
+    private void Filter()
+    {
+        foreach (var card in CharacterListViews)
+            card.Node.SetActive(FilterByRarity(card.CurrentData) && FilterByClass(card.CurrentData));
+        m_noMatch.SetActive(!CharacterListViews.Any(card => card.Node.IsActiveSelf));
+        m_scroll.ScrollToStart();
+    }
+
+    private bool FilterByRarity(CharacterDeckInfo? hero) =>
+        m_rarityDropdown.Value == ALL || hero?.data.Rarity == m_rarityDropdown.Value;
+
+    private bool FilterByClass(CharacterDeckInfo? hero) =>
+        m_classDropdown.Value == ALL || hero?.data.Category == m_classes[m_classDropdown.Value - 1];
+
+    private void DisableAllTooltips()
+    {
+        foreach (var card in CharacterListViews)
+            card.DisableTooltip();
+    }
+}

@@ -1,0 +1,93 @@
+using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Common.Hud;
+
+namespace Solmira.Campaign.BattleMeta.Heroes;
+
+internal sealed partial class UnlockEventScreen
+{
+    /// <summary>Where the pedestal goes to make room for the details.</summary>
+    private const float STAGE_ASIDE = -470;
+
+    private static readonly Color s_hiddenColor = Color.Hex(0x120A24);
+
+    public static Node Template()
+    {
+        var stage = UnitFigure
+            .OnPedestal(out var figure, out var shine)
+            .Add(
+                Kit.Stack(
+                        Kit.Picture("kit/skill-magic").Sized(420),
+                        Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery").Pinned(Anchor.Center, 0, 18),
+                        Kit.Icon(out var spell, 350)
+                    )
+                    .Pinned(Anchor.Center, 0, 100)
+                    .Drifting(0, 24, 1.4f),
+                CampaignKit.Fanfare(out var fanfare)
+            );
+        var heroInfo = Kit.Column(
+            Kit.Body(out var nickname),
+            HeroHeadline.Template(out var headline).Entering(3),
+            CharacterDetailSkills.Template(out var skills).Entering(4)
+        );
+        var spellInfo = Kit.Column(
+            Kit.Pill(Kit.Icon("star", 48), Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)).Entering(3),
+            Kit.Body(out var description),
+            Fact("energy", "unlock.effect", out var effect).Entering(4),
+            Fact("clock", "unlock.duration", out var duration).Entering(5)
+        );
+        var root = Kit.Screen(
+            Kit.Backdrop("backdrops/rays").Out(out Image rays),
+            CampaignKit.Sparkles(out _, 1900, 1000),
+            Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
+            Kit.Stack(Kit.Text(Theme.Huge with { Size = 76 }, out var title))
+                .With(new CanvasGroup())
+                .Pinned(Anchor.Center, 0, 386)
+                .Out(out var phase1),
+            Kit.Dialog(
+                    Kit.Title(out var phaseTwoTitle),
+                    Kit.Text(Theme.Huge, out var name).Tinted(Theme.Reward.Base),
+                    heroInfo.Gap(14).Stretched(),
+                    spellInfo.Gap(14).Stretched(),
+                    Kit.Row(
+                            Kit.Button(ButtonStyle.Secondary, "tooltip.details", out var information).Named("Details"),
+                            Kit.Button(ButtonStyle.Primary, "detail.continue", out var next).Named("Continue").Wide(380)
+                        )
+                        .Padded(new Edges(Top: 16))
+                )
+                .Gap(4)
+                .Wide(880)
+                .Pinned(Anchor.Center, 400, -30)
+                .Entering(1)
+                .Out(out var phase2)
+        );
+        return new UnlockEventScreen
+        {
+            m_phase1 = phase1,
+            m_phase2 = phase2,
+            m_unlockedCanvasGroup = phase1.Get<CanvasGroup>(),
+            m_titleText = title,
+            m_phaseTwoTitleText = phaseTwoTitle,
+            m_nameText = name,
+            m_rarityImage = rays,
+            m_shine = shine,
+            m_stage = stagePlace,
+            m_fanfare = fanfare,
+            m_characterImage = figure,
+            m_skillImage = spell,
+            m_characterInfoContainer = heroInfo,
+            m_descriptionText = nickname,
+            m_headline = headline,
+            m_skills = skills,
+            m_informationButton = information,
+            m_spellInfoContainer = spellInfo,
+            m_spellEffectDescription = description,
+            m_spellEffectText = effect,
+            m_spellEffectDuration = duration,
+            NextButton = next,
+            HUDElements = HUDElements.CurrencyHUD,
+        }.On(root);
+    }
+
+    private static Node Fact(string icon, string key, out Label value) =>
+        Kit.Entry(Kit.Icon(icon), Kit.Body(key), Kit.Spacer(), Kit.Heading(out value));
+}

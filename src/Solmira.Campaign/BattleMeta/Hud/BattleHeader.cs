@@ -1,0 +1,36 @@
+using Solmira.Campaign.Battle.Rounds;
+
+namespace Solmira.Campaign.BattleMeta.Hud;
+
+/// <summary>The top row of a fight: pause and hearts, the round track above the round line, and the timer.</summary>
+internal sealed class BattleHeader : Component
+{
+    private const float TOP = 22;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    internal required Button m_pauseButton;
+    internal required HeartRow m_hearts;
+
+    public static Node Template(out RoundTrack track) =>
+        Kit.Screen(
+                Kit.Row(
+                        Kit.IconButton(ButtonStyle.Secondary, "pause", out var pause).Named("Pause"),
+                        HeartRow.Template(76).Out(out HeartRow hearts)
+                    )
+                    .Gap(14)
+                    .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
+                // It must end above the status icons of the board's top row.
+                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template()).Gap(4).Anchored(Anchor.Top, 13),
+                TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
+            )
+            .Named("Header")
+            .With(new BattleHeader { m_pauseButton = pause, m_hearts = hearts });
+
+    protected override void OnCreate()
+    {
+        m_pauseButton.Clicked += () => m_screenManager.GetScreen<PauseMenuViewController>().TogglePause();
+        Listen<OnRoundStartedSignal>(signal => m_hearts.Show(signal.BattleInfo.RetryCount));
+    }
+}

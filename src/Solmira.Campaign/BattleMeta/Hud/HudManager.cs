@@ -1,0 +1,80 @@
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Common.Hud;
+using Solmira.Common.UI.Tooltips;
+
+namespace Solmira.Campaign.BattleMeta.Hud;
+
+/// <summary>Follows the screens of the battle mode, and shows just the HUD elements that the top one asks for.</summary>
+internal sealed class HudManager : Component, IOnLoadComplete
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    // Over all screens, just where the map has its own counter.
+    public static Node Template() =>
+        Kit.Canvas(
+                SortingLayers.DRAGGABLES,
+                0,
+                Kit.Screen(CurrencyHUD.Template().Anchored(Anchor.TopRight, 160, 30)).With(new SafeAreaHelper())
+            )
+            .Named(nameof(HudManager))
+            .With(new HudManager());
+
+    public void OnLoadComplete() => DisableAllElements();
+
+    public void DisableAllElements()
+    {
+        foreach (var element in Enum.GetValues<HUDElements>())
+            GetHudObject(element)?.Invisible();
+    }
+
+    public void EnableHudElements(IUIScreen screen)
+    {
+        foreach (var element in Enum.GetValues<HUDElements>())
+            if (element != HUDElements.None && screen.HUDElements.HasFlag(element))
+                GetHudObject(element)?.Visible();
+    }
+
+    protected override void OnCreate()
+    {
+        Listen<OnScreenBeforeShowSignal>(signal => OnScreenBeforeShow(signal.Screen));
+        Listen<OnScreenAfterShowSignal>(signal => EnableHudElements(signal.Screen));
+        Listen<OnScreenAfterHideSignal>(signal => OnScreenAfterHide(signal.Screen));
+    }
+
+    private void OnScreenBeforeShow(IUIScreen screen)
+    {
+        if (screen is TooltipGenericScreen)
+            return;
+        DisableAllElements();
+        if (!m_screenManager.HasScreenEnqueueded())
+            EnableHudElements(screen);
+    }
+
+    private void OnScreenAfterHide(IUIScreen screen)
+    {
+        if (screen.IgnoreHUDUpdate)
+            screen.IgnoreHUDUpdate = false;
+        else if (!m_screenManager.HasScreenEnqueueded())
+            ShowPreviousScreenElements(screen);
+    }
+
+    private void ShowPreviousScreenElements(IUIScreen hidden)
+    {
+        var queued = m_screenManager.IsCurrentQueuedScreenActive ? m_screenManager.CurrentQueuedScreen : null;
+        DisableAllElements();
+        if ((GetLastScreen(hidden) ?? queued) is { } uncovered)
+            EnableHudElements(uncovered);
+    }
+
+    private IUIScreen? GetLastScreen(IUIScreen hidden)
+    {
+        var last = m_screenManager.GetLastScreen();
+        return m_screenManager.IsShown(hidden) && hidden.GetType() == last?.GetType()
+            ? m_screenManager.GetPreviousShownScreen(hidden)
+            : last;
+    }
+
+    private HUDBase? GetHudObject(HUDElements element) =>
+        Node.FindAll<HUDBase>().Find(hud => hud.Node.Name == element.ToString());
+}

@@ -1,0 +1,32 @@
+using Solmira.Campaign.Battle.Units;
+
+namespace Solmira.Campaign.BattleMeta.Selection;
+
+/// <summary>What is selected: a unit on the board, the hero of a card, or nothing.</summary>
+internal sealed class SelectedUnitIdentifier
+{
+    private readonly BattleUnit? m_battleUnit;
+    private readonly BattleUnitData? m_unitData;
+    private readonly BattleUnitManager? m_battleUnitManager;
+
+    public SelectedUnitIdentifier(BattleUnit? unit = null) => m_battleUnit = unit;
+
+    public SelectedUnitIdentifier(BattleUnitData data, BattleUnitManager unitManager) =>
+        (m_unitData, m_battleUnitManager) = (data, unitManager);
+
+    public BattleUnitData? Data => m_battleUnit?.BattleUnitData ?? m_unitData;
+
+    /// <summary>For a card, the hero's unit as soon as it has been bought.</summary>
+    public BattleUnit? BattleUnit =>
+        m_unitData is null ? m_battleUnit : m_battleUnitManager?.GetBattleUnitByKey(m_unitData.Key);
+
+    public bool Empty() => Data is null;
+
+    /// <summary>Not symmetric: a unit matches its hero's card, but the card does not match the unit.</summary>
+    public bool Matches(SelectedUnitIdentifier other) =>
+        other.m_battleUnit is { } unit ? Matches(unit) : other.m_unitData == Data;
+
+    public bool Matches(BattleUnit unit) => unit == m_battleUnit;
+
+    public override string ToString() => $"m_battleUnit: {m_battleUnit?.Node}, m_unitData: {m_unitData?.Key}";
+}

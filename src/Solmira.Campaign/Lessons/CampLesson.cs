@@ -1,0 +1,52 @@
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Campaign.Lessons.Steps.Buttons;
+using Solmira.Common.Tutorial;
+using static Solmira.Campaign.Lessons.Passages;
+
+namespace Solmira.Campaign.Lessons;
+
+/// <summary>Between two fights: level a hero up, pick a stage on the map and look at the deck.</summary>
+internal static class CampLesson
+{
+    public const string NAME = "camp";
+
+    public static Tutorial Create()
+    {
+        var map = new TutorialCommentTutorialStep("The map");
+        return Lesson(
+            NAME,
+            next: SpellLesson.NAME,
+            [
+                new JumpIfTutorialStep<BattleUnitUpgradeManager>(
+                    upgrades => !upgrades.CanUnitLevelUp("glof"),
+                    goTo: map
+                ),
+                Say("coins"),
+                new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
+                SayBelow("pick_hero"),
+                new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
+                Say("level_up"),
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
+                {
+                    PointerDirection = PointerDirection.Right,
+                },
+                new CloseDialogTutorialStep(),
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeContinue)
+                {
+                    PointerDirection = PointerDirection.Right,
+                },
+                Say("home"),
+                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.HomeButton)
+                {
+                    PointerDirection = PointerDirection.Up,
+                },
+                map,
+                Say("map"),
+                new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
+                SayBelow("deck"),
+                new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
+                SayBelow("swap"),
+            ]
+        );
+    }
+}

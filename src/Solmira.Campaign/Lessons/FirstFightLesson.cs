@@ -1,0 +1,35 @@
+using Solmira.Campaign.Lessons.Steps.Shop;
+using Solmira.Campaign.Lessons.Steps.Spotlighting;
+using Solmira.Common.Tutorial;
+using static Solmira.Campaign.Lessons.Passages;
+
+namespace Solmira.Campaign.Lessons;
+
+/// <summary>The first stage: buy a hero, place him and press Ready; then give him a star.</summary>
+internal static class FirstFightLesson
+{
+    public const string NAME = TutorialManager.GAME_INTRO;
+
+    public static Tutorial Create() =>
+        Lesson(
+            NAME,
+            next: TeamworkLesson.NAME,
+            [
+                .. EnterStage("stage_fp_01"),
+                Say("welcome"),
+                new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Disable),
+                new ActivateVignetteOnManaTutorialStep(new Vector2(250, 170)),
+                SayBelow("mana"),
+                new HideVignetteTutorialStep(),
+                .. Buy("buy", "glof", new Int2(3, 2)),
+                new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Enable),
+                .. WinRound("ready", isFree: false),
+                NextPreparation(),
+                .. Enhance("enhance", "glof"),
+                .. WinRound("enhanced"),
+                NextPreparation(),
+                .. WinRound("last_round"),
+                .. CollectPrizes(),
+            ]
+        );
+}

@@ -1,0 +1,133 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Lessons.Steps.Buttons;
+using Solmira.Campaign.Lessons.Steps.Rounds;
+using Solmira.Campaign.Lessons.Steps.Shop;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons;
+
+/// <summary>
+/// The runs of steps that lessons are written in. An interrupted lesson begins again on the map, with the game as it
+/// was at its start, so each must be able to begin there.
+/// </summary>
+internal static class Passages
+{
+    public const string FINISH_SCREEN = "FinishBattle";
+    public const string TEAM_SCREEN = "CharacterSelection";
+    private const string UNLOCK_SCREEN = "UnlockEvent";
+
+    public static Tutorial Lesson(string name, string next, TutorialBaseStep[] steps) =>
+        new(name, steps) { NextTutorialName = next, TutorialCategory = TutorialCategory.FTUE };
+
+    /// <summary>A conversation, or a hint along the top edge that stays while the player acts.</summary>
+    public static DialogTutorialStep Say(string key) => new($"lesson.{key}", AnchorPoint.Top, new Vector2(0, -84));
+
+    /// <summary>A hint along the bottom edge, for screens that need their top.</summary>
+    public static DialogTutorialStep SayBelow(string key) =>
+        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(0, 110));
+
+    /// <summary>From wherever the player is to the first preparation of a stage that cannot be lost for good.</summary>
+    public static TutorialBaseStep[] EnterStage(string stageKey) =>
+        [
+            new HideAllScreensTutorialStep(),
+            new SetUnlimitRetriesTutorialStep(true),
+            new LoadBattleStageTutorialStep(stageKey),
+            NextPreparation(),
+        ];
+
+    /// <summary>The player is free meanwhile, to put away the cards that introduce new enemies.</summary>
+    public static TutorialBaseStep NextPreparation() =>
+        new WaitRoundStateStartTutorialStep<PreparationState>(unlockPlayer: true);
+
+    /// <summary>Leaves out what the player has made impossible while they were free to sell, spend and move.</summary>
+    public static TutorialBaseStep[] OnlyIf<TService>(Func<TService, bool> isPossible, TutorialBaseStep[] steps)
+        where TService : class
+    {
+        var past = new TutorialCommentTutorialStep("Done or left out");
+        return [new JumpIfTutorialStep<TService>(service => !isPossible(service), goTo: past), .. steps, past];
+    }
+
+    /// <summary>Has a hero bought with two taps. A dragged card would light cells that the lock keeps shut.</summary>
+    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
+        [
+            Say(hint),
+            new SetDraggableEnabledTutorialStep(DraggableElementEnum.UnitShopItem, hero, dragEnabled: false),
+            new BuyBattleUnitTutorialStep(hero, cell),
+            new SetDraggableEnabledTutorialStep(DraggableElementEnum.UnitShopItem, hero, dragEnabled: true),
+        ];
+
+    /// <summary>Has a hero on the board given another star.</summary>
+    public static TutorialBaseStep[] Enhance(string hint, string hero) =>
+        OnlyIf<BattleShopManager>(
+            shop => shop.CurrentAvailableCharacters.TryGetValue(hero, out var data) && shop.CanMergeUnit(data),
+            [
+                Say(hint),
+                new ClickOnBattleUnitUpgradeHUDTutorialStep(hero),
+                new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
+            ]
+        );
+
+    /// <summary>Has Ready pressed and the round fought, again and again until it is won.</summary>
+    /// <param name="hint">What is said beside the button.</param>
+    /// <param name="isFree">Whether the player may spend and move as they like before they press it.</param>
+    public static TutorialBaseStep[] WinRound(string hint, bool isFree = true)
+    {
+        var (lost, won) = (new TutorialCommentTutorialStep("Round lost"), new TutorialCommentTutorialStep("Round won"));
+        return
+        [
+            .. Fight(hint, isFree, won),
+            lost,
+            Say("retry"),
+            new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton)
+            {
+                PointerDirection = PointerDirection.Up,
+            },
+            new CloseDialogTutorialStep(),
+            NextPreparation(),
+            .. Fight("retry_mana", isFree: true, won),
+            new LoseBattleConditionTutorialStep(goTo: lost),
+            won,
+        ];
+    }
+
+    /// <summary>From the last won round, past whatever it has unlocked, to the map.</summary>
+    public static TutorialBaseStep[] CollectPrizes()
+    {
+        var (reveal, done) = (
+            new TutorialCommentTutorialStep("Next unlock"),
+            new TutorialCommentTutorialStep("On the map")
+        );
+        return
+        [
+            new WaitOpenScreenTutorialStep(FINISH_SCREEN),
+            new SetUnlimitRetriesTutorialStep(false),
+            new SetVictoryScreenMainActionButtonActiveTutorialStep(false),
+            new SetVictoryScreenHeroesButtonActiveTutorialStep(false),
+            new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
+            {
+                PointerDirection = PointerDirection.Right,
+            },
+            new CloseScreenTutorialStep(FINISH_SCREEN),
+            new DelayTutorialStep(0), // The prizes come just after the screen has gone.
+            new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(UNLOCK_SCREEN), goTo: done),
+            reveal,
+            new ClickOnNextButtonInUnlockScreenTutorialStep { PointerDirection = PointerDirection.Up },
+            new JumpIfTutorialStep<ScreenManager>(screens => screens.IsStaying(UNLOCK_SCREEN), goTo: reveal),
+            new CloseScreenTutorialStep(UNLOCK_SCREEN),
+            done,
+        ];
+    }
+
+    /// <summary>A lost round ends with the finish screen open.</summary>
+    private static TutorialBaseStep[] Fight(string hint, bool isFree, TutorialBaseStep won) =>
+        [
+            Say(hint),
+            new ClickOnStartRoundTutorialStep(unlockPlayer: isFree),
+            new CloseDialogTutorialStep(),
+            new WaitRoundStateStartTutorialStep<ResultState>(unlockPlayer: true),
+            new WinRoundConditionalTutorialStep(goTo: won),
+            new WaitOpenScreenTutorialStep(FINISH_SCREEN),
+        ];
+}

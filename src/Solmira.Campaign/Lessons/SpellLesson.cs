@@ -1,0 +1,50 @@
+using Solmira.Campaign.Lessons.Steps.Buttons;
+using Solmira.Campaign.Lessons.Steps.Rounds;
+using Solmira.Campaign.Lessons.Steps.Screens;
+using Solmira.Campaign.Lessons.Steps.Spells;
+using Solmira.Common.Tutorial;
+using static Solmira.Campaign.Lessons.Passages;
+
+namespace Solmira.Campaign.Lessons;
+
+/// <summary>The first round of the third stage, as far as the first cast. From there the player is on their own.</summary>
+internal static class SpellLesson
+{
+    public const string NAME = "spells";
+
+    private const string SPELL = "fireball";
+
+    public static Tutorial Create() =>
+        Lesson(
+            NAME,
+            next: "",
+            [
+                new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
+                new OpenCharacterSelectionScreenTutorialStep(),
+                new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
+                NextPreparation(),
+                Say("own_team"),
+                new ClickOnStartRoundTutorialStep(unlockPlayer: true),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(2),
+                new ForcePlayerSpellCooldownTutorialStep(SPELL),
+                new ActivateVignetteOnObjectWithPathTutorialStep(
+                    $"BattleCanvas/Spell {SPELL}",
+                    VignetteLocation.Battle,
+                    OverlayType.Circular
+                )
+                {
+                    ExpandVignette = new Vector2(170),
+                    Darkness = OverlayDarkness.Normal,
+                },
+                Say("cast"),
+                new UsePlayerSkillTutorialStep(SPELL, nodeIndex: null, canUseInAnyNode: true),
+                new HideVignetteTutorialStep(),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(1.2f),
+                new PauseBattleTutorialStep(),
+                Say("farewell"),
+                new PauseBattleTutorialStep(TimeStatus.Play),
+            ]
+        );
+}

@@ -1,0 +1,31 @@
+using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.BattleMeta.Shop;
+
+namespace Solmira.Campaign.Lessons.Steps.Shop;
+
+/// <summary>Guides a purchase: first only the hero's card answers, and then only the cell.</summary>
+internal sealed class BuyBattleUnitTutorialStep(string unitKey, Int2 nodeIndexToPlace)
+    : ClickOnNodeTutorialStep(nodeIndexToPlace)
+{
+    [Inject]
+    private readonly BattleShopCharacterHUD m_hud = null!;
+
+    [Inject]
+    private readonly UnitSelectionManager m_selection = null!;
+
+    protected override void OnStart()
+    {
+        if (m_hud.CurrentCharacterList.GetValueOrDefault(unitKey) is { } card)
+            Run(ForceClickOnUnitHUD(card.Node));
+        else
+            GiveUp($"HUD to buy unit {unitKey} does not exist");
+    }
+
+    private IEnumerator<Wait> ForceClickOnUnitHUD(Node card)
+    {
+        yield return Wait.EndOfFrame;
+        Point(new(card, PointerDirection.Down), [card]);
+        yield return Wait.Until(() => m_selection.CurrentSelectedUnit == unitKey);
+        ForceClickOnGridNode();
+    }
+}

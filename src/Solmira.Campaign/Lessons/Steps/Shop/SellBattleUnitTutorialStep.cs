@@ -1,0 +1,25 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Shop;
+
+namespace Solmira.Campaign.Lessons.Steps.Shop;
+
+/// <summary>Shows the drag of a hero to the sell zone, and ends on the sale. Without a key it takes the first hero.</summary>
+internal sealed class SellBattleUnitTutorialStep(string unitKey = "") : DragUnitTutorialStep
+{
+    [Inject]
+    private readonly BattleShopCharacterHUD m_hud = null!;
+
+    protected override void OnStart()
+    {
+        var unit = unitKey == "" ? m_unitManager.Allies.FirstOrDefault() : m_unitManager.GetBattleUnitByKey(unitKey);
+        if (unit is null)
+        {
+            GiveUp("Can't find unit to sell");
+            return;
+        }
+
+        var zone = m_hud.Node.FindInChildren<SellPanelView>(includeInactive: true)!.Node;
+        CompleteOn<OnSellUnitSignal>(_ => true);
+        ShowDrag(unit, zone, [zone]);
+    }
+}

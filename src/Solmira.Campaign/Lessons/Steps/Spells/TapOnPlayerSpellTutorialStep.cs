@@ -1,0 +1,24 @@
+using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Common.UI.Dragging;
+
+namespace Solmira.Campaign.Lessons.Steps.Spells;
+
+/// <summary>Freezes the fight, with a spotlight on a spell, until the player takes hold of it.</summary>
+internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : PlayerSkillTutorialStep(playerSkillKey)
+{
+    [Inject]
+    private readonly VignetteEffect m_vignette = null!;
+
+    protected override void OnStart(PlayerSkillUIItem playerSkillView) => Run(ForceClickOnUnitHUD(playerSkillView));
+
+    private IEnumerator<Wait> ForceClickOnUnitHUD(PlayerSkillUIItem view)
+    {
+        yield return Wait.EndOfFrame;
+        Freeze(nameof(TapOnPlayerSpellTutorialStep));
+        m_vignette.KeepPlaced(() => m_vignette.SetOverlay(view.IconTransform, OverlayType.Circular, OverlaySize.Small));
+        OnLeaving(m_vignette.HideOverlay);
+        Point(new(view.Node, PointerDirection.Right), [view.Node]);
+        yield return Wait.Until(() => DragNDrop.ActiveDrag == view.DraggableObject);
+        CompleteStep();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Solmira.Common.Core.Localization;
+
+/// <summary>Turns keys into the player's texts: the device's language first, then the default one.</summary>
+public sealed class I18N
+{
+    private IReadOnlyDictionary<string, string> m_systemLanguageTranslations = new Dictionary<string, string>();
+    private IReadOnlyDictionary<string, string> m_defaultLanguageTranslations = new Dictionary<string, string>();
+
+    /// <summary>The language whose texts were last found; empty until then.</summary>
+    public static string CurrentLocalization
+    {
+        get => Runtime.Current.Get<Language>().Name;
+        set => Runtime.Current.Get<Language>().Name = value;
+    }
+
+    public void Set(
+        IReadOnlyDictionary<string, string> systemLanguageLocalization,
+        IReadOnlyDictionary<string, string> defaultLanguageLocalization
+    )
+    {
+        ArgumentNullException.ThrowIfNull(systemLanguageLocalization);
+        ArgumentNullException.ThrowIfNull(defaultLanguageLocalization);
+        m_systemLanguageTranslations = systemLanguageLocalization;
+        m_defaultLanguageTranslations = defaultLanguageLocalization;
+    }
+
+    /// <summary>The key's text with "{0}", "{1}" ... filled in, or the normalised key if it has none.</summary>
+    public string Get(string key, params ReadOnlySpan<object?> parameters)
+    {
+        key = Normalize(key);
+        if (
+            !m_systemLanguageTranslations.TryGetValue(key, out var text)
+            && !m_defaultLanguageTranslations.TryGetValue(key, out text)
+        )
+            return key;
+        return parameters.IsEmpty ? text : string.Format(text, parameters);
+    }
+
+    public bool Has(string key) => Get(key) != Normalize(key);
+
+    public string GetOrDefault(string key, string defaultValue, params ReadOnlySpan<object?> parameters) =>
+        Has(key) ? Get(key, parameters) : defaultValue;
+
+    private static string Normalize(string key) => key.ToLowerInvariant().Replace(' ', '_');
+
+    private sealed class Language
+    {
+        public string Name { get; set; } = "";
+    }
+}

@@ -1,0 +1,8 @@
+namespace Solmira.Common.Core.Wiring;
+
+/// <summary>Finishes its set-up once the scene's data is loaded, or at once if it is made later than that.</summary>
+public interface IOnLoadComplete
+{
+    /// <summary>May be called more than once.</summary>
+    void OnLoadComplete();
+}

@@ -1,0 +1,33 @@
+namespace Solmira.Common.Platform.HelpDesk;
+
+/// <summary>The support service, which brings its own screens.</summary>
+public interface IHelpshiftSdk
+{
+    void Install(string platformId, string domainName, IReadOnlyDictionary<string, object> config);
+
+    void SetEventsListener(IHelpshiftEventsListener listener);
+
+    void Login(IReadOnlyDictionary<string, string?> userDetails);
+
+    void Logout();
+
+    void ShowConversation(IReadOnlyDictionary<string, object>? config);
+
+    void ShowFAQs(IReadOnlyDictionary<string, object>? config);
+
+    void RegisterPushToken(string token);
+
+    void HandlePush(IReadOnlyDictionary<string, object> data);
+}
+
+public interface IHelpshiftEventsListener
+{
+    void HandleHelpshiftEvent(string eventName, IReadOnlyDictionary<string, object>? eventData);
+
+    void AuthenticationFailedForUser(AuthenticationFailureReason reason);
+}
+
+public enum AuthenticationFailureReason
+{
+    MissingUserId,
+}

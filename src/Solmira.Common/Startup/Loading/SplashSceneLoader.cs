@@ -1,0 +1,10 @@
+namespace Solmira.Common.Startup.Loading;
+
+/// <summary>Leads from the splash scene to the start-up scene, once the player has consented.</summary>
+public sealed class SplashSceneLoader : Component
+{
+    private const float DELAY = 0.5f;
+
+    public void LoadLoadingScene() =>
+        StartRoutine(Coroutiner.DoWaitForSeconds(() => Runtime.Current.Scenes.Load(SceneNames.LOADING), DELAY));
+}

@@ -1,0 +1,24 @@
+namespace Solmira.Common.Startup.Persistence;
+
+/// <summary>The device's side of the save.</summary>
+public interface ILocalDataSaver
+{
+    bool Exists(string key);
+
+    string GetString(string key, string defaultValue);
+
+    bool Save(string key, string data);
+}
+
+public sealed class LocalDataSaver : ILocalDataSaver
+{
+    public bool Exists(string key) => FennickPlayerPrefs.HasKey(key);
+
+    public string GetString(string key, string defaultValue) => FennickPlayerPrefs.GetString(key, defaultValue);
+
+    public bool Save(string key, string data)
+    {
+        FennickPlayerPrefs.Set(key, data);
+        return true;
+    }
+}

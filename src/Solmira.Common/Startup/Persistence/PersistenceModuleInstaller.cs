@@ -1,0 +1,11 @@
+namespace Solmira.Common.Startup.Persistence;
+
+public sealed class PersistenceModuleInstaller : ModuleInstaller<PersistenceModuleInstaller>
+{
+    protected override void InstallBindings(Container container)
+    {
+        container.Bind<ILocalDataSaver, LocalDataSaver>();
+        container.Bind<ILocalDataSaver, LocalDataSaver>().WithId("PlayerLocalDataSaver");
+        container.Bind<PlayerPersistenceManager>();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Solmira.Common.Story.Acts;
+
+/// <summary>The act screen, its title cards, and the reward that opens it.</summary>
+internal sealed class ActInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.BindScreen<ActScreen>(ActScreen.Template);
+        container.BindClaimer<ActReward, ActRewardClaimer>();
+        AddTitleCard(StoryAssets.DEFAULT_ACT_SCREEN_GROUP, "story/landing");
+        AddTitleCard("act_2", "arenas/ruins");
+        AddTitleCard("act_3", "arenas/volcano");
+    }
+
+    private static void AddTitleCard(string key, string backdrop) =>
+        AssetCatalogue.Current.AddTemplate(
+            AssetService.ROOT + StoryAssets.ActScreenGroupPath(key),
+            () => ActScreenGroup.Template(backdrop)
+        );
+}

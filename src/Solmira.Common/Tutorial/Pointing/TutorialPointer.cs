@@ -1,0 +1,116 @@
+namespace Solmira.Common.Tutorial.Pointing;
+
+/// <summary>
+/// The arrow or hand that shows where to tap or drag. It keeps to its target wherever that moves, waits unseen while
+/// the target is switched off or greyed out, and runs on real time.
+/// </summary>
+internal sealed partial class TutorialPointer : Component
+{
+    public const int SORTING_ORDER = short.MaxValue;
+
+    private const float FADE_IN_SECONDS = 0.35f;
+    private const float MOVE_SECONDS = 0.7f;
+    private const float FADE_OUT_SECONDS = 0.5f;
+    private const float BOB_SECONDS = 0.42f;
+    private const float BOB_DISTANCE = 26;
+
+    /// <summary>What a target counts as that has no rectangle, in design pixels.</summary>
+    private const float WORLD_TARGET_SIZE = 80;
+
+    internal required Node m_icons;
+    internal required Node m_arrowIcon;
+    internal required Node m_curveArrowIcon;
+    internal required Node m_handIcon;
+
+    private Button? m_button;
+    private Vector2 m_tipShare;
+    private float m_progress;
+    private bool m_isTargetInWorld;
+    private bool m_isDestinationInWorld;
+
+    /// <summary>What it was last shown with.</summary>
+    public Data Shown { get; private set; } = null!;
+
+    private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
+
+    public void ShowPointer(Data data)
+    {
+        Shown = data;
+        m_button = data.Target.Find<Button>();
+        m_isTargetInWorld = Canvas.CameraOf(data.Target) is not null;
+        m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
+        Node.LocalRotation = AngleOf(data.PointerDirection);
+        var toEdge = data.PointerType == PointerType.HAND ? 0 : 0.5f;
+        m_tipShare = data.Offset - MathX.Direction(90 + Node.LocalRotation) * toEdge;
+        Node.SetActive(true);
+        Animate();
+        Place();
+    }
+
+    public void HidePointer() => Node.SetActive(false);
+
+    /// <summary>A point on an element of the interface, in the interface's world space; the multipliers are shares of its size.</summary>
+    public static Vector2 PointerPosition(Node button, float verticalMultiplier, float horizontalMultiplier) =>
+        button.WorldRect.At(new Vector2(0.5f + horizontalMultiplier, 0.5f + verticalMultiplier));
+
+    /// <summary>Where a point of the interface's world space lies on the pointer's canvas.</summary>
+    public Vector2 GetUIPosition(Vector2 screenPoint) => Node.Parent!.ToLocal(screenPoint);
+
+    /// <summary>Where a point of the world lies on the pointer's canvas.</summary>
+    public Vector2 GetWorldPosition(Vector2 worldPosition) =>
+        GetUIPosition(Camera.Main?.WorldToScreen(worldPosition) ?? worldPosition);
+
+    protected override void OnLateUpdate() => Place();
+
+    protected override void OnDisable() => Tween.KillAll(this);
+
+    private static float AngleOf(PointerDirection direction) =>
+        direction switch
+        {
+            PointerDirection.Down => 180,
+            PointerDirection.Right => -90,
+            PointerDirection.Left => 90,
+            PointerDirection.LowerLeft => 135,
+            _ => 0,
+        };
+
+    private void Place()
+    {
+        m_icons.SetActive(Shown.Target.IsActive && m_button is not { Interactable: false });
+        var position = TipOn(Shown.Target, m_isTargetInWorld);
+        Node.AnchoredPosition = Shown.Destination is { } destination
+            ? Vector2.Lerp(position, TipOn(destination, m_isDestinationInWorld), m_progress)
+            : position;
+    }
+
+    private Vector2 TipOn(Node target, bool isInWorld) =>
+        isInWorld
+            ? GetWorldPosition(target.Position) + m_tipShare * WORLD_TARGET_SIZE
+            : GetUIPosition(PointerPosition(target, m_tipShare.Y, m_tipShare.X));
+
+    private void Animate()
+    {
+        Tween.KillAll(this);
+        m_arrowIcon.SetActive(Shown.PointerType == PointerType.ARROW);
+        m_curveArrowIcon.SetActive(Shown.PointerType == PointerType.CURVE_ARROW);
+        m_handIcon.SetActive(Shown.PointerType == PointerType.HAND);
+        (m_icons.AnchoredPosition, m_progress, Group.Alpha) = (Vector2.Zero, 0, 1);
+        (Shown.Destination is null ? Bob() : Glide()).Unscaled().For(this);
+    }
+
+    private Tween Bob() =>
+        Tween
+            .Value(0, -BOB_DISTANCE, BOB_SECONDS, y => m_icons.AnchoredPosition = new Vector2(0, y))
+            .Ease(Ease.InOutSine)
+            .Loops(type: LoopType.BackAndForth);
+
+    private Tween Glide() =>
+        Tween
+            .Sequence(
+                Tween.Value(0, 1, FADE_IN_SECONDS, alpha => (Group.Alpha, m_progress) = (alpha, 0)).Ease(Ease.OutSine),
+                Tween.Wait(MOVE_SECONDS),
+                Tween.Value(0, 1, MOVE_SECONDS, progress => m_progress = progress).Ease(Ease.Linear),
+                Tween.Value(1, 0, FADE_OUT_SECONDS, alpha => Group.Alpha = alpha).Ease(Ease.InSine)
+            )
+            .Loops();
+}

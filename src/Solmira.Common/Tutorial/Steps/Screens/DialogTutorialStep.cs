@@ -1,0 +1,83 @@
+namespace Solmira.Common.Tutorial.Steps.Screens;
+
+/// <summary>
+/// Plays a conversation and waits for its end. One with a mini line is not waited for: it stays up over the steps that
+/// follow, until another screen opens.
+/// </summary>
+internal sealed class DialogTutorialStep(
+    string dialogKey,
+    AnchorPoint anchoring = AnchorPoint.Center,
+    Vector2 miniDialogPosition = default
+) : TutorialStep
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly DialogScreenController.Factory m_controllerFactory = null!;
+
+    [Inject]
+    private readonly DialogManager m_dialogManager = null!;
+
+    public string DialogKey => dialogKey;
+
+    /// <summary>Closes the top screen first.</summary>
+    public bool HideCurrentScreen { get; init; }
+
+    public override string Description() => $"{base.Description()}[{dialogKey}]";
+
+    protected override void OnStart()
+    {
+        m_screenManager.CloseDialog();
+        Run(Converse());
+    }
+
+    private IEnumerator<Wait> Converse()
+    {
+        if (HideCurrentScreen && m_screenManager.GetLastScreen() is { } top)
+        {
+            top.Hide();
+            yield return Wait.While(top.IsShown);
+        }
+
+        if (m_dialogManager.ContainsDialogKey(dialogKey))
+        {
+            Open();
+            yield break;
+        }
+
+        Log.Warning($"Key {dialogKey} not found, skipping {Description()}");
+        yield return Wait.Frame;
+        CompleteStep();
+    }
+
+    private void Open()
+    {
+        // This outlives the step, as a mini dialog does.
+        SignalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
+
+        var screen = m_screenManager.GetScreen<DialogScreen>();
+        var data = new DialogScreenController.Data(dialogKey, miniDialogPosition, false, OnDialogClosed, anchoring);
+        screen.Show(
+            m_controllerFactory.Create(data),
+            onAfterShow: () => LockManager.AllowClickOnGameObjects([screen.Node])
+        );
+        if (m_dialogManager.IsMiniDialog(dialogKey))
+            CompleteStep();
+    }
+
+    private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
+    {
+        if (signal.Screen is not DialogScreen)
+            m_screenManager.CloseDialog();
+    }
+
+    private void OnDialogClosed()
+    {
+        SignalBus.Unsubscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
+
+        // A mini dialog may still be up, and be closed, when a jump starts this step again.
+        if (!IsCompleted && !m_dialogManager.IsMiniDialog(dialogKey))
+            CompleteStep();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Solmira.Common.Tutorial.Steps.Screens;
+
+/// <summary>Chooses which kinds of screen are held back from now on.</summary>
+internal class LockScreenShowTutorialStep(LockShowScreenTypes lockShowScreenTypes) : InstantTutorialStep
+{
+    protected override void Execute() => LockManager.LockedScreenTypes = lockShowScreenTypes;
+}
+
+/// <summary>Lets every kind of screen open again.</summary>
+internal sealed class UnlockScreensTutorialStep() : LockScreenShowTutorialStep(LockShowScreenTypes.None);

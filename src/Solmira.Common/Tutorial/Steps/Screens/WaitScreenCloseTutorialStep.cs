@@ -1,0 +1,11 @@
+namespace Solmira.Common.Tutorial.Steps.Screens;
+
+/// <summary>Lets the player act freely until a screen has closed.</summary>
+internal sealed class WaitScreenCloseTutorialStep(string screenKey) : TutorialStep
+{
+    protected override void OnStart()
+    {
+        CompleteOn<OnScreenAfterHideSignal>(signal => signal.Screen.Key == screenKey);
+        LockManager.Unlock();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text.RegularExpressions;
+
+namespace Solmira.Common.Tutorial;
+
+/// <summary>
+/// One step of a tutorial, begun with input locked. What it starts through <see cref="Listen{TSignal}(Action{TSignal})"/>,
+/// <see cref="Run"/> and <see cref="Point"/> ends by itself when it completes.
+/// </summary>
+internal abstract partial class TutorialBaseStep
+{
+    private readonly List<Action> m_cleanUps = [];
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>Set before every start to go on to the next step. A step replaces it in order to jump.</summary>
+    public Action? CompleteStepCallback { get; set; }
+
+    [Inject]
+    protected SignalBus SignalBus { get; private set; } = null!;
+
+    [Inject]
+    protected LockManager LockManager { get; private set; } = null!;
+
+    [Inject]
+    protected ITutorialPointerManager TutorialPointerManager { get; private set; } = null!;
+
+    protected TutorialPointer? TutorialPointer { get; private set; }
+
+    [GeneratedRegex("([A-Z][a-z]+)")]
+    private static partial Regex Word { get; }
+
+    public virtual void Begin() => IsCompleted = false;
+
+    /// <summary>Starts the step, which may complete before this returns.</summary>
+    public abstract void ListenAll();
+
+    /// <summary>Completes the step without waiting for the player.</summary>
+    public abstract void ForceComplete();
+
+    /// <summary>The step's name in the log and in analytics.</summary>
+    public virtual string Description() =>
+        Word.Replace(GetType().Name.Split('`')[0].Replace("TutorialStep", ""), "$1 ");
+
+    protected void Listen<TSignal>(Action<TSignal> handler) => OnLeaving(SignalBus.Subscribe(handler).Dispose);
+
+    protected void Run(IEnumerator<Wait> steps) => OnLeaving(Coroutiner.DoCoroutine(steps).Stop);
+
+    /// <summary>Shows the pointer, and lets the player touch the given objects and nothing else.</summary>
+    protected void Point(TutorialPointer.Data data, IEnumerable<Node> touchable, bool forceTutorialUI = false)
+    {
+        LockManager.DisallowClickOnGameObject();
+        LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
+        TutorialPointer ??= TutorialPointerManager.GetTutorialPointer();
+        TutorialPointer.ShowPointer(data);
+    }
+
+    /// <summary>Has something undone when the step completes, however it does.</summary>
+    protected void OnLeaving(Action cleanUp) => m_cleanUps.Add(cleanUp);
+
+    /// <summary>For a step that lacks its target: the tutorial must go on all the same.</summary>
+    protected void GiveUp(string error)
+    {
+        Log.Error(error);
+        ForceComplete();
+    }
+
+    /// <summary>The next step runs inside this call, and after a jump that may be this one again.</summary>
+    private protected void Complete(Action onComplete, bool isForced)
+    {
+        if (IsCompleted)
+        {
+            Log.Error("[Tutorial] Trying to complete same step multiple times");
+            return;
+        }
+
+        IsCompleted = true;
+        if (isForced)
+            LockManager.DisallowClickOnGameObject();
+        m_cleanUps.ForEach(static cleanUp => cleanUp());
+        m_cleanUps.Clear();
+        TutorialPointer?.HidePointer();
+        TutorialPointer = null;
+        onComplete();
+        CompleteStepCallback?.Invoke();
+    }
+}

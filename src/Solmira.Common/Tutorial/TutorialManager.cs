@@ -1,0 +1,96 @@
+namespace Solmira.Common.Tutorial;
+
+/// <summary>
+/// Starts a scene's tutorials by name and knows which one runs. Saving is locked meanwhile, so one that is interrupted
+/// begins again at its first step, with the game as it was then.
+/// </summary>
+internal sealed class TutorialManager(
+    Container container,
+    TutorialPersistence persistence,
+    SignalBus signalBus,
+    ILoadingManager loadingManager
+)
+{
+    /// <summary>The tutorial that a new player starts with.</summary>
+    public const string GAME_INTRO = "game_intro";
+
+    [Inject]
+    private readonly ScheduledSaver m_saver = null!;
+
+    private ILookup<bool, Tutorial> m_byFitness = Array.Empty<Tutorial>().ToLookup(_ => true);
+
+    /// <summary>Those that this scene can run.</summary>
+    public IEnumerable<Tutorial> Tutorials => m_byFitness[true];
+    public Tutorial? CurrentTutorial { get; private set; }
+    public bool HasActiveTutorial => CurrentTutorial is not null;
+
+    /// <summary>The model key of the building that the running tutorial is about, if any.</summary>
+    public string CurrentTutorialBuilding { get; private set; } = "";
+
+    public void Init()
+    {
+        m_byFitness = container.ResolveAll<Tutorial>().ToLookup(tutorial => tutorial.CanRunIn(container));
+        foreach (var tutorial in Tutorials)
+            tutorial.InjectMe(container);
+        signalBus.Subscribe<OnEndLoadingSignal>(OnLoadComplete);
+    }
+
+    public Tutorial? GetTutorial(string name) => Tutorials.FirstOrDefault(tutorial => tutorial.TutorialName == name);
+
+    public bool IsAlreadyDone(string key) => persistence.IsTutorialCompleted(key);
+
+    /// <summary>Does not stop another that is running: ask <see cref="HasActiveTutorial"/> first.</summary>
+    public void TryStartTutorial(string key)
+    {
+        if (CurrentTutorial?.TutorialName == key || m_byFitness[false].Any(foreign => foreign.TutorialName == key))
+            return;
+
+        if (GetTutorial(key) is not { } tutorial)
+            Log.Error("Tutorial not found " + key);
+        else if (IsAlreadyDone(key))
+            Log.Error("This tutorial was already done: " + key);
+        else
+            Start(tutorial);
+    }
+
+    public void SetCurrentTutorial(Tutorial tutorial) => CurrentTutorial = tutorial;
+
+    public void SetTutorialBuilding(string key) => CurrentTutorialBuilding = key;
+
+    public void ClearCurrentTutorial() => (CurrentTutorial, CurrentTutorialBuilding) = (null, "");
+
+    public int GetCurrentTutorialStep() => CurrentTutorial!.CurrentStepIndex;
+
+    public void GoToStep(int index) => CurrentTutorial!.GoToStep(index);
+
+    /// <summary>Fires the signal that the running step waits for.</summary>
+    public void CompleteActiveTutorial<TSignal>()
+        where TSignal : notnull, new()
+    {
+        CurrentTutorialBuilding = "";
+        if (HasActiveTutorial)
+            signalBus.Fire<TSignal>();
+        else
+            Log.Error("No active tutorial");
+    }
+
+    private void Start(Tutorial tutorial)
+    {
+        SetCurrentTutorial(tutorial);
+        persistence.AddStartedTutorial(tutorial.TutorialName);
+        m_saver.TrySaveLocalAndServer(force: true);
+        signalBus.Fire<OnLockSaveSignal>();
+        tutorial.StartTutorial();
+        signalBus.Fire<OnTutorialInitialized>();
+    }
+
+    // Only one is resumed, and none ahead of the first; the others stay started until a later load.
+    private void OnLoadComplete()
+    {
+        var due = GetTutorial(GAME_INTRO) is { IsCompleted: false } intro
+            ? intro
+            : Tutorials.FirstOrDefault(tutorial => persistence.IsTutorialStartedAndNotCompleted(tutorial.TutorialName));
+        if (loadingManager.IsLoaded && due is { IsStarted: true })
+            TryStartTutorial(due.TutorialName);
+    }
+}

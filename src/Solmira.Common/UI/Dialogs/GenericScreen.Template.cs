@@ -1,0 +1,21 @@
+namespace Solmira.Common.UI.Dialogs;
+
+internal sealed partial class GenericScreen
+{
+    public static Node Template() =>
+        Kit.Screen(
+                Kit.Scrim(out _).With(new UIScreenCloseButton()).Out(out UIScreenCloseButton overlay),
+                MessageBox.Template(out var box, Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText)))
+            )
+            .Popping(box.Node)
+            .With(
+                new GenericScreen
+                {
+                    m_box = box,
+                    m_dontShowAgainToggle = toggle,
+                    m_DontShowAgainButtonText = toggleText,
+                    m_uIScreenCloseButton = overlay,
+                    ShouldShowWorld = true,
+                }
+            );
+}

@@ -1,0 +1,79 @@
+namespace Solmira.Common.UI.Dialogs;
+
+/// <summary>The message box among the screens.</summary>
+internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
+{
+    internal required MessageBox m_box;
+    internal required Toggle m_dontShowAgainToggle;
+    internal required Label m_DontShowAgainButtonText;
+    internal required UIScreenCloseButton m_uIScreenCloseButton;
+
+    private long m_shownInFrame;
+    private bool m_answered;
+
+    public Button ConfirmButton => m_box.m_confirmButton;
+
+    private GenericScreenData Data => Controller.Data;
+
+    protected override void OnInit()
+    {
+        m_box.m_confirmButton.Clicked += OnConfirmClicked;
+        m_box.m_cancelButton.Clicked += OnCancelClicked;
+    }
+
+    protected override void OnBeforeShow() => Fill();
+
+    protected override void OnRefresh() => Fill();
+
+    protected override void OnUpdate()
+    {
+        if (
+            Keyboard.WentDown(Engine.Input.Key.Escape)
+            && Time.FrameCount > m_shownInFrame
+            && !IsClosing
+            && Data.OnCancelCallback is not null
+        )
+            OnCancelClicked();
+    }
+
+    private void Fill()
+    {
+        m_shownInFrame = Time.FrameCount;
+        m_answered = false;
+
+        // The back key is then a cancel, whose callback may show another message; the manager must not close that.
+        AllowHideUsingEscape = Data.OnCancelCallback is null;
+        m_box.SetTexts(
+            Controller.TitleText,
+            Controller.DescriptioinText,
+            Controller.ConfirmText,
+            Controller.CancelText
+        );
+        m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
+        m_DontShowAgainButtonText.Node.Parent!.SetActive(Data.OnDontShowAgainCallback is not null);
+        m_DontShowAgainButtonText.Text = Controller.DontShowAgainText is { Length: > 0 } text
+            ? text
+            : "Don't Show Again";
+        m_dontShowAgainToggle.IsOn = false;
+        m_uIScreenCloseButton.Enabled = Data.CloseByOverlay;
+        m_uIScreenCloseButton.SetCallback(Data.OnUIScreenCloseButtonCallback);
+    }
+
+    private void OnConfirmClicked() => Answer(Data.OnConfirmCallback);
+
+    private void OnCancelClicked() => Answer(Data.OnCancelCallback);
+
+    private void Answer(Action? callback)
+    {
+        if (m_answered)
+            return;
+        m_answered = true;
+        var dontShowAgain = m_dontShowAgainToggle.IsOn ? Data.OnDontShowAgainCallback : null;
+        callback?.Invoke();
+        dontShowAgain?.Invoke();
+
+        // A callback that has shown another message has also made the box unanswered again.
+        if (m_answered)
+            Hide();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Solmira.Common.UI.Dialogs;
+
+/// <summary>The message box outside the screen system, for scenes that are still loading. It lies over everything.</summary>
+internal sealed partial class GenericScreenNonUI : Component
+{
+    internal required MessageBox m_box;
+    internal required Node m_screenContainer;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    private GenericScreenData? m_data;
+
+    public void Show(GenericScreenData data)
+    {
+        m_data = data;
+        var texts = new GenericScreenController(data, m_i18N);
+        m_box.SetTexts(texts.TitleText, texts.DescriptioinText, data.ConfirmText, data.CancelText);
+        m_box.SetButtons(confirm: data.OnConfirmCallback is not null, cancel: data.OnCancelCallback is not null);
+        m_screenContainer.SetActive(true);
+    }
+
+    protected override void OnCreate()
+    {
+        m_screenContainer.SetActive(false);
+        m_box.m_confirmButton.Clicked += () => Answer(m_data?.OnConfirmCallback);
+        m_box.m_cancelButton.Clicked += () => Answer(m_data?.OnCancelCallback);
+        Listen<ShowGenericScreenNonUISignal>(signal => Show(signal.GenericScreenData));
+    }
+
+    // Hidden first, so that a message which the callback shows stays up.
+    private void Answer(Action? callback)
+    {
+        m_screenContainer.SetActive(false);
+        callback?.Invoke();
+    }
+}

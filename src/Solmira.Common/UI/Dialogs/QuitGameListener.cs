@@ -1,0 +1,33 @@
+namespace Solmira.Common.UI.Dialogs;
+
+/// <summary>A screen with nothing behind it to go back to.</summary>
+public interface IRootScreen;
+
+/// <summary>Asks whether to leave the game when the back key has nothing left to close.</summary>
+public sealed class QuitGameListener : Component
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly GenericScreenController.Factory m_controllerFactory = null!;
+
+    [Inject]
+    private readonly ILoadingManager m_loadingManager = null!;
+
+    protected override void OnStart() => Listen<OnEscapeButtonPressed>(OnEscape);
+
+    private void OnEscape()
+    {
+        // Under the loading screen the question would not be seen, and the first screen would then bury it.
+        if (!m_loadingManager.IsLoaded || m_screenManager.GetLastScreen() is not (null or IRootScreen))
+            return;
+        var question = new GenericScreenData(
+            Runtime.Current.RequestQuit,
+            OnCancelCallback: () => { },
+            "screen.generic.quit_game.title",
+            "screen.generic.quit_game.description"
+        );
+        m_screenManager.GetScreen<GenericScreen>().Show(m_controllerFactory.Create(question));
+    }
+}

@@ -1,0 +1,152 @@
+namespace Solmira.Common.UI.Feedback;
+
+/// <summary>A short message, with or without an icon, that rises and fades by itself.</summary>
+internal sealed partial class FloatingText : Component
+{
+    private const float POP_SECONDS = 0.22f;
+    private const float FADE_SHARE = 0.3f;
+
+    /// <summary>About the room that a combat number takes.</summary>
+    private static readonly Vector2 s_numberSize = new(84, 38);
+
+    /// <summary>Where a number may start, in such rooms from its own place, the best first.</summary>
+    private static readonly Vector2[] s_sidesteps =
+    [
+        new(0, 0),
+        new(0, -1),
+        new(0.8f, -0.5f),
+        new(-0.8f, -0.5f),
+        new(0, -2),
+        new(0.8f, 0.6f),
+        new(-0.8f, 0.6f),
+    ];
+
+    internal required LinearLayout m_layoutGroup;
+    internal required CanvasGroup m_canvasGroup;
+
+    [Inject(ScreenModuleInstaller.CANVAS_ROOT)]
+    private readonly Node m_canvasObject = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    private FloatingMotion m_motion = FloatingMotion.Message;
+    private Vector2 m_origin;
+    private bool m_isUnscaled;
+    private float m_movedSeconds;
+    private float m_realSeconds;
+
+    public required Label TextComponent { get; init; }
+    public required Image ItemIcon { get; init; }
+
+    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
+    public void Constructor(Data data, List<FloatingText>? others = null)
+    {
+        var preset = m_assetService.GetFontPreset(data.FontStyle);
+        var style = preset?.Style ?? TextComponent.Style;
+        TextComponent.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
+        TextComponent.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
+        ItemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
+        ItemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(ItemIcon.Sprite is not null);
+        m_layoutGroup.IsReversed = data.ReverseArrangement;
+        Node.Name = $"{data.FontStyle}FloatingText";
+        Node.MoveToFront();
+
+        m_origin = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
+        if (others is not null && data.FontStyle >= FontStyleType.Block)
+            m_origin = FindRoom(m_origin, others);
+        m_motion = preset?.Motion ?? FloatingMotion.Message;
+        (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
+        Pose();
+    }
+
+    /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
+    public Vector2 WorldToCanvas(Vector2 position) =>
+        (Camera.Main!.WorldToViewport(position) - new Vector2(0.5f)) * m_canvasObject.Size;
+
+    // A fight shows dozens of these a second, so they move themselves rather than making tweens.
+    protected override void OnUpdate()
+    {
+        m_movedSeconds += m_isUnscaled ? Time.UnscaledDelta : Time.Delta;
+
+        // It always fades in real time, or it would hang over the pause menu and over an ultimate.
+        m_realSeconds += Time.UnscaledDelta;
+        Pose();
+        Node.SetActive(m_realSeconds < m_motion.Seconds);
+    }
+
+    /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
+    private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others)
+    {
+        var (best, mostRoom) = (wanted, -1f);
+        foreach (var step in s_sidesteps)
+        {
+            var (place, room) = (wanted + step * s_numberSize, 1f);
+            foreach (var other in others)
+                if (other != this && other.Node.IsActiveSelf)
+                    room = MathF.Min(room, ((other.Node.AnchoredPosition - place) / s_numberSize).Length());
+            if (room > mostRoom + 0.01f)
+                (best, mostRoom) = (place, room);
+        }
+        return best;
+    }
+
+    private void Pose()
+    {
+        var pop = Ease.OutBack.Evaluate(MathX.Clamp01(m_movedSeconds / POP_SECONDS));
+        var rise = Ease.OutQuad.Evaluate(MathX.Clamp01(m_movedSeconds / m_motion.Seconds));
+        var fade = MathX.InverseLerp(1 - FADE_SHARE, 1, m_realSeconds / m_motion.Seconds);
+        Node.AnchoredPosition = m_origin + m_motion.Rise * rise;
+        Node.LocalScale = new Vector2(m_motion.Scale * float.Lerp(m_motion.StartScale, 1, pop));
+        m_canvasGroup.Alpha = 1 - Ease.InQuad.Evaluate(fade);
+    }
+
+    /// <param name="Text">The message, localised already.</param>
+    /// <param name="Position">In the world, or else from the canvas's centre.</param>
+    public sealed record Data(string Text, Vector2 Position = default, bool IsWorldPosition = false)
+    {
+        public FontStyleType FontStyle { get; init; } = FontStyleType.DarkBrown;
+        public Color? FontColor { get; init; }
+        public float FontSize { get; init; } = 60;
+        public Sprite? Icon { get; init; }
+
+        /// <summary>Whether it moves in real time, however slow the game is.</summary>
+        public bool UnscaledTime { get; init; } = true;
+
+        /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
+        public IItem? Item { get; init; }
+
+        /// <summary>Puts the icon on the other side of the text.</summary>
+        public bool ReverseArrangement { get; init; }
+    }
+
+    /// <summary>Makes a text of its own, outside the pool.</summary>
+    public sealed class Factory([Inject(FloatingTextInstaller.CANVAS)] Node canvas) : Factory<Data, FloatingText>
+    {
+        public override FloatingText Create(Data data) => Create(data, null);
+
+        public FloatingText Create(Data data, List<FloatingText>? others)
+        {
+            var text = Container.Instantiate<FloatingText>(Template(), canvas);
+            text.Constructor(data, others);
+            return text;
+        }
+    }
+
+    /// <summary>Shows floating texts, reusing those that have faded.</summary>
+    public sealed class PoolManager(Factory floatingTextFactory)
+    {
+        private readonly List<FloatingText> m_floatingTexts = [];
+
+        public void Create(Data data)
+        {
+            if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
+            {
+                m_floatingTexts.Add(floatingTextFactory.Create(data, m_floatingTexts));
+                return;
+            }
+            idle.Node.SetActive(true);
+            idle.Constructor(data, m_floatingTexts);
+        }
+    }
+}

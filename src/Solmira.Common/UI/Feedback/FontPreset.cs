@@ -1,0 +1,87 @@
+using static Solmira.Common.UI.Feedback.FontStyleType;
+
+namespace Solmira.Common.UI.Feedback;
+
+/// <summary>What a <see cref="FontStyleType"/> looks like, and how a floating text of that style moves.</summary>
+public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
+{
+    /// <summary>Makes the presets known to <see cref="AssetService"/>.</summary>
+    internal static void Register(AssetCatalogue catalogue) =>
+        catalogue.Map(
+            AssetService.ROOT + "Fonts/Presets/Text{0}.prefab",
+            name => Enum.TryParse<FontStyleType>(name, ignoreCase: true, out var style) ? Of(style) : null
+        );
+
+    private static FontPreset Of(FontStyleType style) =>
+        style switch
+        {
+            Blue => Message(0xFFFFFF, 0x1B3A8C),
+            LightBlue => Message(0x8FDCFF),
+            Brown or Workshop => Message(0xFFF3D6, 0x77402F),
+            DarkBrown => Message(0xFFFFFF, 0x552C33),
+            Green or EventGreen => Message(0xC8F56B),
+            Purple or FennickUniversity => Message(0xD9AEFF),
+            Red => Message(0xFF9D8A),
+            Yellow => Message(0xFFC629),
+            Gray => Message(0xABA5C2),
+            Pink => Message(0xFF8FC1),
+            Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-36, 44), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.56f)),
+            Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(34, 50), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)),
+            FireballSpell => Number(
+                0xFFFFFF,
+                0xFF8A2A,
+                new(Rise: new(0, 70), Seconds: 1.1f, StartScale: 1.9f, Scale: 0.9f)
+            ),
+            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(12, 60), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
+            Damage => Number(0xFFFFFF, 0xFFD9D0, new(Rise: new(0, 52), Seconds: 0.7f, StartScale: 1.4f, Scale: 0.6f)),
+            Poison => Number(
+                0xFFE6FF,
+                0xE879FF,
+                new(Rise: new(-34, 46), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)
+            ),
+            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 56), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.68f)),
+            _ => Message(0xFFFFFF),
+        };
+
+    private static FontPreset Message(uint color, uint outline = 0x2B1B3D) =>
+        new(Lettering(outline) with { Color = Color.Hex(color) }, FloatingMotion.Message);
+
+    private static FontPreset Number(uint top, uint bottom, FloatingMotion motion) =>
+        new(Lettering(0x2B1B3D) with { Gradient = new(Color.Hex(top), Color.Hex(bottom)) }, motion);
+
+    private static TextStyle Lettering(uint outline) =>
+        new()
+        {
+            Size = 48,
+            Weight = FontWeight.ExtraBold,
+            Outline = Color.Hex(outline),
+        };
+}
+
+/// <summary>A floating text pops to <paramref name="Scale"/>, drifts by <paramref name="Rise"/> and fades towards the end.</summary>
+public sealed record FloatingMotion(Vector2 Rise, float Seconds, float StartScale, float Scale = 1)
+{
+    public static FloatingMotion Message { get; } = new(new Vector2(0, 110), 2f, 0.7f);
+}
+
+public static class FontAssets
+{
+    extension(AssetService assets)
+    {
+        public FontPreset? GetFontPreset(FontStyleType style)
+        {
+            var preset = assets.GetAsset<FontPreset>($"Fonts/Presets/Text{style}.prefab");
+            if (preset is null)
+                Log.Error($"Font Preset not found for style: {style}");
+            return preset;
+        }
+
+        /// <summary>Gives a label the style's whole look, size included.</summary>
+        public void ChangeFontStyleByPreset(Label label, FontStyleType style) =>
+            label.Style = assets.GetFontPreset(style)?.Style ?? label.Style;
+
+        /// <summary>Gives a label the style's lettering and colour, at the size that it has.</summary>
+        public void ChangeFontByPreset(Label label, FontStyleType style) =>
+            label.Style = (assets.GetFontPreset(style)?.Style ?? label.Style) with { Size = label.Style.Size };
+    }
+}

@@ -1,0 +1,63 @@
+namespace Solmira.Common.UI;
+
+/// <summary>The look of a hero's card: a portrait on rays, in the frame of its grade, with name, stars and cost.</summary>
+public sealed class CardFace : Component
+{
+    public required Image Rays { get; init; }
+    public required Image Frame { get; init; }
+
+    /// <summary>Fills a masked window of 148x156, which is its parent and can hold a rig in its place.</summary>
+    public required Image Portrait { get; init; }
+    public required Label Name { get; init; }
+    public required StarRow Stars { get; init; }
+
+    /// <summary>On a drop of mana, which is its parent.</summary>
+    public required Label Cost { get; init; }
+
+    public static Node Template()
+    {
+        var card = Kit.Stack(
+            Kit.Stack(Kit.Picture("kit/rays-common", out var rays), Kit.Picture(out var portrait).Fill())
+                .Named("Window")
+                .With(new Mask { CornerRadius = 14 })
+                .Anchored(Anchor.Top, 10),
+            Kit.Picture("kit/card-common", out var frame).Pinned(Anchor.Center),
+            Kit.Text(Theme.Small, out var name).Wide(152).Pinned(Anchor.Bottom, 0, 28),
+            Kit.Stars(5, out var stars, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
+            Kit.Stack(Kit.Icon("mana", 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6))
+                .Pinned(Anchor.TopLeft, 16, -12)
+                .Hidden()
+        );
+        portrait.Mode = ImageMode.Cover;
+        stars.ShowsUnlit = false;
+        stars.Value = 0;
+        return card.Named("Card")
+            .Sized(168, 216)
+            .With(
+                new CardFace
+                {
+                    Rays = rays,
+                    Frame = frame,
+                    Portrait = portrait,
+                    Name = name,
+                    Stars = stars,
+                    Cost = cost,
+                }
+            );
+    }
+
+    public void Show(Sprite? portrait, string name, Grade grade)
+    {
+        Portrait.Sprite = portrait;
+        Name.Text = name;
+        Rays.Sprite = Theme.Piece("rays", grade);
+        Frame.Sprite = Theme.Piece("card", grade);
+    }
+
+    /// <summary>Null hides the drop.</summary>
+    public void ShowCost(int? cost)
+    {
+        Cost.Node.Parent!.SetActive(cost is not null);
+        Cost.SetNumber(cost ?? 0);
+    }
+}

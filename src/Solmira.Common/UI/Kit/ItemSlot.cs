@@ -1,0 +1,37 @@
+namespace Solmira.Common.UI;
+
+/// <summary>A picture in the frame of its grade, with an amount or a word on a tag.</summary>
+public sealed class ItemSlot : Component
+{
+    public required Image Frame { get; init; }
+    public required Image Icon { get; init; }
+    public required Label Amount { get; init; }
+
+    public static Node Template() =>
+        Kit.Stack(
+                Kit.Stack(Kit.Icon(out var icon, 84).Pinned(Anchor.Center, 0, 7))
+                    .On("kit/item-common")
+                    .Sized(120, 124)
+                    .Out(out Image frame),
+                Kit.Tag(out var amount).AtMost(124).Anchored(Anchor.Bottom)
+            )
+            .Named("Item")
+            .Padded(new Edges(Bottom: 10))
+            .With(
+                new ItemSlot
+                {
+                    Frame = frame,
+                    Icon = icon,
+                    Amount = amount,
+                }
+            );
+
+    /// <summary>An empty amount hides the tag.</summary>
+    public void Show(Sprite? icon, string amount, Grade grade)
+    {
+        Icon.Sprite = icon;
+        Frame.Sprite = Theme.Piece("item", grade);
+        Amount.Text = amount;
+        Amount.Node.Parent!.SetActive(amount.Length > 0);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Solmira.Common.UI;
+
+public static partial class Kit
+{
+    private const float RIBBON_OVERHANG = 48;
+
+    /// <summary>A column in a wooden frame. Put a <c>Title</c> first and a <c>CloseButton</c> anywhere.</summary>
+    public static Node Dialog(params ReadOnlySpan<Node> children)
+    {
+        var hasTitle = children is [var first, ..] && first.Find<Ribbon>() is not null;
+        var overhang = hasTitle ? RIBBON_OVERHANG : 0;
+        foreach (var child in children)
+            if (child.AnchorMin.Y == 1)
+                child.AnchoredPosition -= new Vector2(0, overhang);
+        return Column([Sliced("kit/dialog").Named("Frame").Solid().Fill(new Edges(Top: overhang)), .. children])
+            .Named("Dialog")
+            .Padded(new Edges(56, hasTitle ? 0 : 60, 56, 80))
+            .Justified(Align.Start)
+            .AlignedSelf(Align.Center)
+            .AtLeast(640);
+    }
+
+    /// <summary>A column on dark blue, for text in the outlined and "on dark" styles.</summary>
+    public static Node Panel(params ReadOnlySpan<Node> children) =>
+        Column(children).Named("Panel").On("kit/panel").Solid().Padded(new Edges(28, 24, 28, 30));
+
+    /// <summary>A column on a darker patch of a dialog's paper, as wide as the dialog.</summary>
+    public static Node Inset(params ReadOnlySpan<Node> children) =>
+        Column(children).Named("Inset").On("kit/inset").Padded(20).Stretched();
+
+    /// <summary>A row on a raised sheet of paper: one entry of a list.</summary>
+    public static Node Entry(params ReadOnlySpan<Node> children) =>
+        Row(children).Named("Entry").On("kit/paper").Padded(new Edges(24, 14, 24, 22)).Stretched();
+
+    /// <summary>A column in a white speech bubble.</summary>
+    public static Node Bubble(params ReadOnlySpan<Node> children) =>
+        Column(children).Named("Bubble").On("kit/bubble").Padded(new Edges(28, 18, 28, 26)).Gap(4);
+
+    /// <summary>The point of a bubble, on its bottom, top, left or right edge.</summary>
+    public static Node BubbleArrow(Anchor edge = Anchor.Bottom)
+    {
+        var degrees = edge switch
+        {
+            Anchor.Right => 90,
+            Anchor.Top => 180,
+            Anchor.Left => 270,
+            _ => 0,
+        };
+        var outwards = MathX.Direction(degrees - 90) * 11;
+        var arrow = Picture("kit/bubble-arrow").Named("Arrow").Pinned(edge, outwards.X, outwards.Y);
+        arrow.LocalRotation = degrees;
+        return arrow;
+    }
+
+    /// <summary>A row on a plain patch of colour with round corners.</summary>
+    public static Node Plate(Color color, params ReadOnlySpan<Node> children) =>
+        Row(children).Named("Plate").On("kit/rounded").Tinted(color).Padded(children.IsEmpty ? 0 : 12);
+
+    /// <summary>A row on a dark capsule.</summary>
+    public static Node Pill(params ReadOnlySpan<Node> children) =>
+        Row(children).Named("Pill").On("kit/pill").Padded(26, 0).Gap(Theme.SMALL_GAP).AtLeast(height: 68);
+
+    /// <summary>An amount on a capsule with its icon on the left end; more, such as a plus button, follows the amount.</summary>
+    public static Node Counter(string icon, out Label amount, params ReadOnlySpan<Node> after) =>
+        Row([Sliced("kit/pill").Fill(new Edges(20, 8, 0, 8)), Icon(icon, 84), Number(out amount).Flex(), .. after])
+            .Named("Counter")
+            .Padded(new Edges(Right: after.IsEmpty ? 28 : 0))
+            .Gap(Theme.SMALL_GAP)
+            .AtLeast(220)
+            .AlignedSelf(Align.Center);
+
+    /// <summary>A short text on a small dark tag.</summary>
+    public static Node Tag(out Label label) =>
+        Stack(Text(Theme.Small, out label)).Named("Tag").On("kit/tag").Padded(14, 0).Tall(40).AtLeast(92);
+
+    /// <summary>A count in red on the top right corner of its parent.</summary>
+    public static Node Badge(out Label count) =>
+        Stack(Text(Theme.Small with { Outline = null }, out count))
+            .Named("Badge")
+            .On("kit/badge")
+            .Padded(new Edges(12, 0, 12, 2))
+            .Tall(44)
+            .AtLeast(44)
+            .Pinned(Anchor.TopRight, -10, -10);
+
+    /// <summary>A bar as wide as its column unless it is given a width. Children, such as a text, lie on top of it.</summary>
+    public static Node Bar(ButtonStyle style, out ProgressBar bar, float height = 36, params ReadOnlySpan<Node> over)
+    {
+        var scale = height / 36;
+        Image trail = new() { Sprite = Art.Get("kit/bar-trail"), SpriteScale = scale };
+        Image fill = new() { Sprite = Theme.Piece("bar", style), SpriteScale = scale };
+        var groove = new Node("Groove")
+            .Fill(4 * scale)
+            .Add(new Node("Trail").With(trail).Fill(), new Node("Fill").With(fill).Fill());
+        bar = new ProgressBar { Fill = fill, Trail = trail };
+        return Stack([groove, .. over])
+            .Named("Bar")
+            .With(new Image { Sprite = Art.Get("kit/bar-track"), SpriteScale = scale }, bar)
+            .Tall(height)
+            .AtLeast(4 * height)
+            .Stretched();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Solmira.Common.UI.Motion;
+
+/// <summary>The words with which a template gives a piece an entrance or an idle motion, played whenever it is shown.</summary>
+public static class Liveliness
+{
+    private const float STAGGER = 0.08f;
+    private const float ENTRANCE = 0.26f;
+
+    extension(Node node)
+    {
+        /// <summary>Springs up when its turn has come.</summary>
+        public Node Entering(float turn) =>
+            node.Playing(() =>
+            {
+                node.LocalScale = Vector2.Zero;
+                return node.TweenScale(1, ENTRANCE).From(0).Delay(turn * STAGGER).Ease(Ease.OutBack);
+            });
+
+        /// <summary>For a node that has been anchored: it comes in from that far off.</summary>
+        public Node SlidingIn(float x, float y)
+        {
+            var rest = node.AnchoredPosition;
+            return node.Playing(() =>
+                node.TweenAnchoredPosition(rest, 0.4f).From(rest + new Vector2(x, y)).Ease(Ease.OutCubic)
+            );
+        }
+
+        /// <summary>For a node that has been anchored: it drifts that far and back.</summary>
+        public Node Drifting(float x, float y, float seconds)
+        {
+            var rest = node.AnchoredPosition;
+            return node.Playing(() =>
+                ToAndFro(node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest))
+            );
+        }
+
+        public Node Rocking(float degrees, float seconds) =>
+            node.Playing(() => ToAndFro(node.TweenRotation(degrees, seconds).From(-degrees)));
+
+        public Node Pulsing(float scale, float seconds) =>
+            node.Playing(() => ToAndFro(node.TweenScale(scale, seconds).From(1)));
+
+        public Node Spinning(float secondsPerTurn) =>
+            node.Playing(() =>
+                Tween.Value(0, -360, secondsPerTurn, angle => node.LocalRotation = angle).Ease(Ease.Linear).Loops()
+            );
+
+        private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));
+    }
+
+    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
+
+    private sealed class WhileShown(Func<Tween> make) : Component
+    {
+        private Tween? m_tween;
+
+        protected override void OnEnable() => m_tween = make().Unscaled();
+
+        protected override void OnDisable() => m_tween?.Kill();
+    }
+}

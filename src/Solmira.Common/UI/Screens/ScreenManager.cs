@@ -1,0 +1,186 @@
+namespace Solmira.Common.UI.Screens;
+
+/// <summary>Keeps the back key from the screens while a lesson is steering the player.</summary>
+public interface IInputLock
+{
+    bool IsClickBlocked { get; }
+}
+
+/// <summary>
+/// Owns a scene's screens: makes each on first use, stacks and sorts the open ones, lets the queued ones take turns,
+/// and closes the top one on the back key.
+/// </summary>
+public sealed class ScreenManager(
+    SignalBus signalBus,
+    ScreenFactory screenFactory,
+    IAssetManager assetManager,
+    IUIScreenDatabase uiScreenDatabase
+) : IInitializable, ITickable
+{
+    public const int SORTING_ORDER_INCREASE = 30;
+
+    private readonly List<IUIScreen> m_screensStack = [];
+    private readonly Dictionary<Type, IUIScreen> m_screensDictionary = [];
+    private readonly Queue<IUIScreen> m_screenQueue = new();
+
+    [Inject(Optional = true)]
+    private readonly IInputLock? m_lockManager = null;
+
+    /// <summary>Whether the back key is handled at all.</summary>
+    public bool AllowHideUsingEscape { get; set; } = true;
+
+    /// <summary>The open screens, the bottom one first.</summary>
+    public ListView<IUIScreen> ScreensStack => m_screensStack;
+    public int ScreenStackCount => m_screensStack.Count;
+    public IUIScreen? CurrentQueuedScreen { get; private set; }
+    public bool IsCurrentQueuedScreenActive => CurrentQueuedScreen?.IsShown() == true;
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
+        signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+        foreach (var path in uiScreenDatabase.GetScreensInstantiatedOnStart())
+            LoadScreen(path);
+    }
+
+    public void Tick()
+    {
+        if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
+            return;
+
+        // Read first, so that a screen which a listener opens is not closed by the same press.
+        var top = GetLastScreen();
+        signalBus.Fire<OnEscapeButtonPressed>();
+        if (top is { AllowHideUsingEscape: true })
+            top.Hide();
+    }
+
+    public T GetScreen<T>()
+        where T : IUIScreen
+    {
+        if (!m_screensDictionary.ContainsKey(typeof(T)))
+            LoadScreen(typeof(T));
+        return (T)m_screensDictionary[typeof(T)];
+    }
+
+    public void LoadScreen(Type type) =>
+        LoadScreen(
+            uiScreenDatabase.GetScreenPath(type)
+                ?? throw new InvalidOperationException($"No installer of this scene binds the screen {type.Name}.")
+        );
+
+    public void LoadScreen(string path)
+    {
+        var screen = screenFactory.Instantiate(
+            assetManager.GetAsset<Func<Node>>(path)
+                ?? throw new InvalidOperationException($"There is no screen at {path}.")
+        );
+        try
+        {
+            screen.Init();
+            m_screensDictionary[screen.GetType()] = screen;
+        }
+        catch (Exception error)
+        {
+            Log.Error(
+                $"Initialization error on {screen.GetType()}.\n Exception {error.Message}.Stack trace:\n{error.StackTrace}"
+            );
+        }
+    }
+
+    public bool IsShown<T>() => m_screensStack.Exists(static screen => screen is T);
+
+    public bool IsShown(IUIScreen screen) => m_screensStack.Contains(screen);
+
+    public bool IsShown(string screenKey) => m_screensStack.Find(screen => screen.Key == screenKey)?.IsShown() == true;
+
+    public bool HasScreenEnqueueded() => m_screenQueue.Count > 0;
+
+    public IUIScreen? GetLastScreen() => m_screensStack is [.., var top] ? top : null;
+
+    public IUIScreen? GetPreviousShownScreen(IUIScreen screen) =>
+        m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;
+
+    /// <summary>Closes the screens from the top down, but for those of one key.</summary>
+    public void CloseAllScreens(string screenException = "")
+    {
+        foreach (var screen in Enumerable.Reverse(m_screensStack).ToList())
+            if (screenException == "" || screen.Key != screenException)
+                screen.Hide();
+    }
+
+    /// <summary>Makes the other screens invisible and lets the pointer through them, until <see cref="ReShowAllScreens"/>.</summary>
+    public void HideAllScreens(IUIScreen? screenException) => Conceal(screen => screen != screenException);
+
+    /// <inheritdoc cref="HideAllScreens(IUIScreen)"/>
+    public void HideAllScreens(string screenName) => Conceal(screen => screen.Key != screenName);
+
+    public void ReShowAllScreens() => m_screensStack.ForEach(Reveal);
+
+    private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
+    {
+        var screen = signal.Screen;
+        if (!screen.UseQueue)
+            Push(screen);
+        else if (!HasScreenEnqueueded() && !IsCurrentQueuedScreenActive)
+            GiveTurn(screen);
+        else
+            m_screenQueue.Enqueue(screen);
+    }
+
+    private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
+    {
+        var screen = signal.Screen;
+        if (screen.IsShown())
+            return; // Its own after-hide hook has opened it again.
+        if (m_screensStack.Remove(screen))
+            Reveal(screen);
+        if (screen.DestroyAfterHide)
+            m_screensDictionary.Remove(screen.GetType());
+
+        if (screen.UseQueue && m_screenQueue.TryDequeue(out var next))
+            GiveTurn(next);
+        else if (screen == CurrentQueuedScreen)
+            CurrentQueuedScreen = null;
+        else if (CurrentQueuedScreen is { } current)
+            ContinueShow(current);
+    }
+
+    private void GiveTurn(IUIScreen screen)
+    {
+        CurrentQueuedScreen = screen;
+        Push(screen);
+        screen.ContinueShow();
+    }
+
+    private void Push(IUIScreen screen)
+    {
+        m_screensStack.Remove(screen);
+        m_screensStack.Add(screen);
+        ContinueShow(screen);
+    }
+
+    private void ContinueShow(IUIScreen screen)
+    {
+        screen.UpdateSortingOrder((GetPreviousShownScreen(screen)?.OrderInLayer ?? 0) + SORTING_ORDER_INCREASE);
+        RestoreInput(screen);
+    }
+
+    private void Conceal(Predicate<IUIScreen> which)
+    {
+        foreach (var group in m_screensStack.FindAll(which).Select(screen => screen.CanvasGroup))
+            (group.Alpha, group.Interactable, group.BlocksPointer) = (0, false, false);
+    }
+
+    private static void Reveal(IUIScreen screen)
+    {
+        screen.CanvasGroup.Alpha = 1;
+        RestoreInput(screen);
+    }
+
+    private static void RestoreInput(IUIScreen screen)
+    {
+        screen.CanvasGroup.BlocksPointer = screen.BlockRaycastsOriginalValue;
+        screen.CanvasGroup.Interactable = screen.InteractableOriginalValue && !screen.IsClosing;
+    }
+}

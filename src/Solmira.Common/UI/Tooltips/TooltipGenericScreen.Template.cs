@@ -1,0 +1,33 @@
+namespace Solmira.Common.UI.Tooltips;
+
+internal sealed partial class TooltipGenericScreen
+{
+    private const float ARROW_HEIGHT = 22;
+
+    public static Node Template() =>
+        Kit.Screen(
+                new Node("Tip")
+                    .Pinned(Anchor.Center)
+                    .Add(
+                        Kit.Bubble(Kit.Heading(out var title), Kit.Text(Theme.Note, out var description).AtMost(460))
+                            .AtLeast(240)
+                            .Anchored(Anchor.Bottom, ARROW_HEIGHT)
+                            .Out(out var bubble),
+                        new Node("Arrow").Pinned(Anchor.Center, y: ARROW_HEIGHT).Add(Kit.BubbleArrow())
+                    )
+                    .Out(out var tip)
+            )
+            .With(
+                new Canvas { SortingLayer = SortingLayers.TOOLTIP },
+                new CanvasGroup { BlocksPointer = false },
+                new TooltipGenericScreen
+                {
+                    m_titleText = title,
+                    m_descriptionText = description,
+                    m_screenContainer = tip,
+                    m_bubble = bubble,
+                    ShouldShowWorld = true,
+                    PlayOpenScreenSoundAutomatically = false,
+                }
+            );
+}

@@ -1,9 +1,0 @@
-namespace Solmira.Game.Battle.Rounds;
-
-/// <summary>Walks a linked list as a ring.</summary>
-internal static class LinkedListExtension
-{
-    public static LinkedListNode<T> NextOrFirst<T>(this LinkedListNode<T> node) => node.Next ?? node.List!.First!;
-
-    public static LinkedListNode<T> PreviousOrLast<T>(this LinkedListNode<T> node) => node.Previous ?? node.List!.Last!;
-}

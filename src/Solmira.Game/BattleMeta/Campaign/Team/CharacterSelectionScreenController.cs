@@ -1,4 +1,0 @@
-namespace Solmira.Game.BattleMeta.Campaign.Team;
-
-/// <summary>The selection screen needs nothing beyond the chosen stage, which <see cref="PreBattleSharedInfo"/> holds.</summary>
-internal sealed class CharacterSelectionScreenController : IScreenController;

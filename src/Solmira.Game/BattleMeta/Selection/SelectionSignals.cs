@@ -1,9 +1,0 @@
-namespace Solmira.Game.BattleMeta.Selection;
-
-/// <summary>A unit was dropped on a free cell.</summary>
-internal sealed record OnUnitDraggedSignal(BattleUnit Unit);
-
-internal sealed record OnSelectedUnitChangeSignal(SelectedUnitIdentifier SelectedUnit)
-{
-    public bool IsSelect => !SelectedUnit.Empty();
-}

@@ -1,6 +1,0 @@
-namespace Solmira.Game.Core.Localization;
-
-public sealed class I18NModuleInstaller : IInstaller
-{
-    public void InstallBindings(Container container) => container.Bind<I18N>();
-}

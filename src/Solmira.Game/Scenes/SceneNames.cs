@@ -1,9 +1,0 @@
-namespace Solmira.Game.Scenes;
-
-public static class SceneNames
-{
-    public const string SPLASH = "Splash";
-    public const string LOADING = "Loading";
-    public const string BATTLE = "SampleGame";
-    public const string CITY = "Game";
-}

@@ -1,7 +1,0 @@
-namespace Solmira.Game.Tutorial.Steps.Flow;
-
-/// <summary>Logs a text as an error, which even a release build keeps.</summary>
-internal sealed class DebugTutorialStep(string logText) : InstantTutorialStep
-{
-    protected override void Execute() => Log.Error(logText);
-}

@@ -1,6 +1,0 @@
-namespace Solmira.Game.Tutorial;
-
-internal sealed record OnCompleteTutorialSignal(string TutorialName);
-
-/// <summary>A tutorial has been started, and its first steps have run.</summary>
-internal sealed record OnTutorialInitialized;

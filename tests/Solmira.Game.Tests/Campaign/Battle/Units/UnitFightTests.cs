@@ -1,0 +1,283 @@
+using Solmira.Campaign.Battle;
+using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Common.Core.Animation;
+using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
+
+namespace Solmira.Game.Tests.Campaign.Battle.Units;
+
+public sealed class UnitFightTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.Loaded();
+
+    private bool IsPresenting => m_game.Resolve<BattleBehaviour>().IsUnityDoingVFXSpecialOrUltimateSkill;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void UnitsWalkUpStrikeAndFallAndTheDeadFreeTheirCell()
+    {
+        m_game.SetUpFight(new([new("glof", 1, 2)], [new("nutkin_mini", 5, 2), new("grunt", 7, 4)]));
+        var (guard, imp) = (m_game.Unit("glof"), m_game.Unit("nutkin_mini"));
+        Assert.False(imp.AnimationController.IsFacingToRight);
+        m_game.Wait(2);
+
+        m_game.Ready();
+        m_game.Step(2);
+        Assert.Equal(UnitClips.WALK, ClipOf(guard));
+
+        var bar = imp.GetHealthBar();
+        m_game.Until(() => bar.m_fillImage.FillAmount < 1);
+        Assert.Equal(UnitClips.BASIC_ATTACK, ClipOf(guard));
+        Assert.Equal(imp.GetCurrentStat(Stats.Health) / bar.MaxValue, bar.m_fillImage.FillAmount, 3);
+        Assert.True(bar.m_fillImage_feedback!.FillAmount > bar.m_fillImage.FillAmount + 0.1f);
+
+        m_game.Until(() => imp.IsProcessingDeath, 30);
+        Assert.Equal(UnitClips.DIE, ClipOf(imp));
+        Assert.Same(imp, imp.DeathGridNode!.NodeUnit);
+        m_game.Until(() => imp.IsDead);
+        Assert.Null(m_game.Grid.GetNodeByUnit(imp));
+        Assert.False(imp.IsFighting);
+    }
+
+    [Fact]
+    public void AWalkerIsSeenToMoveEvenlyBetweenFixedSteps()
+    {
+        m_game.FramesPerSecond = 144;
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("grunt", 7, 2)]));
+        var guard = m_game.Unit("glof");
+        var stride = guard.GetCurrentStat(Stats.Speed) * BattleSpace.CELL_DISTANCE / 144;
+        m_game.Ready();
+        m_game.Wait(0.2);
+
+        for (var frame = 0; frame < 100; frame++)
+        {
+            var before = guard.BattleUnitView.Body.Position;
+            m_game.Step();
+            Assert.Equal(stride, Vector2.Distance(before, guard.BattleUnitView.Body.Position), 0.01);
+        }
+    }
+
+    [Fact]
+    public void WhenTheLastFoeFallsAWalkerFinishesItsStepOnFootAndStops()
+    {
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("grunt", 7, 2)]));
+        var (guard, navigation) = (m_game.Unit("glof"), m_game.Resolve<BattleGridNavigationService>());
+        m_game.Ready();
+        m_game.Wait(0.1);
+        var next = m_game.Grid.GetNodeByUnit(guard, acceptReservedTile: true)!;
+
+        Kill(m_game.Unit("grunt"));
+        m_game.Step(3);
+        Assert.Equal(UnitClips.WALK, ClipOf(guard));
+
+        m_game.Until(() => !navigation.IsUnitMoving(guard));
+        m_game.Step(2);
+        Assert.Equal((UnitClips.IDLE, next.WorldPosition), (ClipOf(guard), guard.Node.Position));
+    }
+
+    [Fact]
+    public void AFullBoardFightsOnLessThanFourKilobytesAFrame()
+    {
+        const int FRAMES = 600;
+        var (heroes, enemies) = (m_game.Units.AllyUnitDatas, m_game.Units.EnemyUnitDatas);
+        m_game.SetUpFight(
+            new(
+                [.. Enumerable.Range(0, 20).Select(i => new Piece(heroes[i % heroes.Count].Key, i % 4, i / 4))],
+                [.. Enumerable.Range(0, 20).Select(i => new Piece(enemies[i % enemies.Count].Key, 4 + i % 4, i / 4))]
+            )
+            {
+                EnemyHealth = 4,
+            }
+        );
+        m_game.Ready();
+        m_game.Wait(3);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_game.Step(FRAMES);
+
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / FRAMES, 0, 4096);
+    }
+
+    [Fact]
+    public void AHeroCastsItsUltimateAloneOnADarkenedField()
+    {
+        var guard = StartUltimate();
+        var (figure, other) = (guard.BattleUnitView.SkeletonAnimation, m_game.Unit("grunt").BattleUnitView.Body);
+        var (start, place) = (Time.UnscaledNow, other.Position);
+
+        m_game.Wait(0.5);
+        Assert.True(m_game.Find<UltimateOverlay>().IsShown);
+        Assert.Equal(SortingLayers.HUD, figure.SortingLayer);
+        Assert.Equal(0.5, figure.State.GetCurrent()!.Time, 0.05);
+        Assert.True(Vector2.Distance(place, other.Position) < 0.1f);
+        Assert.Equal(0, guard.GetCurrentStat(Stats.Energy));
+
+        m_game.Until(() => !IsPresenting);
+        Assert.Equal(
+            guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL),
+            Time.UnscaledNow - start,
+            0.1
+        );
+        Assert.Equal((1, SortingLayers.WORLD, false), (Time.Scale, figure.SortingLayer, figure.Unscaled));
+    }
+
+    [Theory]
+    [InlineData("stopped")]
+    [InlineData("killed")]
+    [InlineData("removed")]
+    public void AnUltimateThatIsCutOffGivesTimeBack(string fate)
+    {
+        var guard = StartUltimate();
+
+        if (fate == "stopped")
+            guard.SetReadyToBattle(false);
+        else if (fate == "killed")
+            Kill(guard);
+        else
+            m_game.Units.RemoveUnitFromBattle(guard);
+        m_game.Step(3);
+
+        Assert.False(IsPresenting);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void HeroesComeBackToTheirStartCellsAndCelebrateTheLastRound()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 2), new("pemba", 2, 2)], [new("grunt", 7, 2)]) { Rounds = 2 });
+        var (guard, healer) = (m_game.Unit("glof"), m_game.Unit("pemba"));
+        m_game.Ready();
+
+        // She is still falling when the round is won, and he ends it on her start cell.
+        Kill(m_game.Unit("grunt"));
+        m_game.Step(5);
+        Kill(healer);
+        m_game.Until(() => healer.IsDead);
+        m_game.Resolve<BattleGridNavigationService>().Clear();
+        m_game.Units.SetUnitOnCell(guard, healer.InitialGridNode!);
+        m_game.UntilPreparation();
+        m_game.Wait(2);
+
+        Assert.All(
+            [(guard, new Int2(3, 2)), (healer, new Int2(2, 2))],
+            hero =>
+            {
+                var (unit, cell) = hero;
+                Assert.Same(unit, m_game.Grid.GetNodeByIndex(cell)!.NodeUnit);
+                Assert.Equal(unit.GetCurrentStat(Stats.MaxHealth), unit.GetCurrentStat(Stats.Health));
+                Assert.Equal(
+                    (UnitConditions.None, UnitClips.IDLE, false),
+                    (unit.Conditions.Conditions, ClipOf(unit), unit.IsFighting)
+                );
+                Assert.True(unit.GetHealthBar().Node.IsActive);
+            }
+        );
+        Assert.True(Assert.Single(m_game.Units.Enemies).IsAlive);
+
+        m_game.Ready();
+        m_game.Until(() => ClipOf(guard) == "Celebrate", 45);
+    }
+
+    [Fact]
+    public void EnergyGrowsEachSecondAtTheCurrentRate()
+    {
+        m_game.SetUpFight(new([new("glof", 0, 0)], [new("grunt", 7, 4)]));
+        var guard = m_game.Unit("glof");
+        var rate = guard.GetCurrentStat(Stats.EnergyPerSecond);
+        m_game.Ready();
+
+        m_game.Wait(1.1);
+        guard.AddCurrentStats(Stats.EnergyPerSecond, 10);
+        m_game.Wait(1);
+
+        Assert.Equal(2 * rate + 10, guard.GetCurrentStat(Stats.Energy));
+    }
+
+    [Fact]
+    public void AStunnedUnitStopsStrikingAndShowsItUntilTheStunEnds()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 2)], [new("grunt", 4, 2)]) { EnemyHealth = 10 });
+        var grunt = m_game.Unit("grunt");
+        var icons = grunt.Node.FindInChildren<EffectIconManager>()!.ActiveIcons;
+        m_game.Ready();
+
+        var stun = new BattleEffectsData
+        {
+            Type = "Stun",
+            Resource = "Stun",
+            Duration = 3,
+        };
+        m_game.Resolve<BattleEffectsManager>().ExecuteEffect(stun, null, grunt, BattleEffectContext.PlayerSkill, 0);
+        m_game.Wait(2.9);
+        Assert.Equal(0, grunt.Statistics.GetStatistic(Info.BasicAttackActivations));
+        Assert.Equal(IconEffectType.Stun, Assert.Single(icons).EffectType);
+
+        m_game.Wait(1.5);
+        Assert.Equal(1, grunt.Statistics.GetStatistic(Info.BasicAttackActivations));
+        Assert.Empty(icons);
+    }
+
+    [Fact]
+    public void ABomberKilledDuringAnUltimateStillGoesOff()
+    {
+        StartUltimate(new Piece("bomber", 5, 0));
+        var bomber = m_game.Unit("bomber");
+
+        Kill(bomber);
+        m_game.Until(() => bomber.IsDead);
+
+        Assert.Equal(1, bomber.Statistics.GetStatistic(Info.SpecialSkillActivations));
+    }
+
+    [Fact]
+    public void AUnitWithoutARigOrStatsIsLoggedAndTheFightGoesOn()
+    {
+        m_game.ToleratesErrors = true;
+        var stats = m_game.Units.GetEnemyUnitDataByKey("grunt")!.UnitStatsList;
+        m_game.Units.EnemyUnitDatas.Add(
+            new()
+            {
+                Key = "ghost",
+                PrefabKey = "Ghost",
+                UnitStatsList = stats,
+            }
+        );
+        m_game.Units.EnemyUnitDatas.Add(
+            new()
+            {
+                Key = "husk",
+                PrefabKey = "Grunt",
+                UnitStatsList = [stats[0] with { Level = 2 }],
+            }
+        );
+        m_game.SetUpFight(
+            new([new("glof", 3, 2)], [new("nobody", 7, 0), new("ghost", 7, 1), new("husk", 7, 2), new("grunt", 4, 2)])
+        );
+
+        Assert.All(
+            ["nobody", "Ghost", "husk"],
+            key => Assert.Contains(m_game.Log, entry => entry.Level != LogLevel.Info && entry.Message.Contains(key))
+        );
+        var grunt = Assert.Single(m_game.Units.Enemies);
+        m_game.Ready();
+        m_game.Until(() => grunt.IsDead, 45);
+    }
+
+    private static string ClipOf(BattleUnit unit) =>
+        unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name;
+
+    private static void Kill(BattleUnit unit) =>
+        unit.DecreaseCurrentStats(Stats.Health, unit.GetCurrentStat(Stats.Health));
+
+    private BattleUnit StartUltimate(params Piece[] others)
+    {
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("grunt", 7, 2), .. others]) { EnemyHealth = 10 });
+        m_game.Ready();
+        var guard = m_game.Unit("glof");
+        guard.AddCurrentStats(Stats.Energy, 100);
+        m_game.Until(() => IsPresenting);
+        return guard;
+    }
+}

@@ -1,0 +1,124 @@
+using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Feedback;
+using Solmira.Campaign.BattleMeta.Feedback.Views;
+using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Common.UI.Feedback;
+
+namespace Solmira.Game.Tests.Campaign.BattleMeta.Feedback;
+
+public sealed class EffectViewTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.Loaded();
+    private readonly BattleVFXService m_views;
+    private readonly BattleUnit m_hero;
+
+    public EffectViewTests()
+    {
+        m_game.SetUpFight(new FightPlan([new("glof", 1, 2)], [new("grunt", 6, 2)]));
+        m_views = m_game.Resolve<BattleVFXService>();
+        m_hero = m_game.Unit("glof");
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void EveryViewPlaysToItsEndAndIsThenUsedAgain()
+    {
+        m_views.ClearViews();
+        var views = VFXLibrary.Recipes.Keys.ToDictionary(key => key, key => Show(key));
+        m_game.Wait(4);
+        Assert.All(views, view => Assert.Equal(VFXLibrary.Recipes[view.Key].IsLasting, view.Value.IsVFXRunning));
+        Assert.Equal(0, Camera.Main!.Node.Position.Length(), 0.001);
+
+        foreach (var view in views.Values)
+            view.HideFeedback();
+        m_game.Wait(0.5);
+        Assert.All(views, view => Assert.Same(view.Value, Show(view.Key)));
+        Assert.NotSame(views["Hit"], Show("Hit"));
+
+        m_views.ClearViews();
+        m_game.Step();
+        Assert.All(views.Values, view => Assert.True(view.IsDestroyed));
+    }
+
+    [Fact]
+    public void AKeyWithoutAViewShowsNothing()
+    {
+        var view = Show("Glof_BasicAttack");
+
+        Assert.False(view.IsVFXRunning);
+        Assert.Empty(view.Node.FindAll<Visual>(includeInactive: true));
+    }
+
+    [Fact]
+    public void ASpellSignalsItsImpactOnceAndOnlyToThoseWhoHeardThatCast()
+    {
+        foreach (var key in SpellViews.All().Keys)
+        {
+            var impacts = 0;
+            Cast(key).OnSignalFired += _ => impacts++;
+            Assert.Equal(0, impacts);
+            m_game.Wait(2.5);
+            Cast(key);
+            m_game.Wait(1);
+            Assert.Equal(1, impacts);
+        }
+
+        VFXView Cast(string key) =>
+            m_views.ShowFeedback(key, m_game.Grid.GetNodeByIndex(new Int2(5, 2))!, 0, false, 0, Stats.None)!;
+    }
+
+    [Fact]
+    public void AViewFollowsTheRowOfTheUnitThatItWasLastShownOn()
+    {
+        var view = Show("Shield");
+        var dome = view.Node.FindInChildren<Visual>()!;
+        m_hero.BattleUnitView.ChangeSortValue(120);
+        Assert.Equal(120 + (int)Depth.Front, dome.SortingOrder);
+
+        m_game.Wait(1);
+        var enemy = m_game.Unit("grunt");
+        m_views.ShowExistingFeedback(view, enemy, 0, Stats.None, 0, false);
+        m_hero.BattleUnitView.ChangeSortValue(0);
+        Assert.Equal(60 + (int)Depth.Front, dome.SortingOrder);
+        Assert.True(view.Node.IsWithin(enemy.Node));
+        Assert.True(view.Node.LocalScale.X < 0);
+    }
+
+    [Fact]
+    public void NumbersAreWordedByTheirKindAndKeepClearOfEachOther()
+    {
+        (string View, float Value, Stats Stats, string Text)[] cases =
+        [
+            ("Hit", 12.5f, Stats.Health, "-12"),
+            ("Crit", 13.5f, Stats.Health, "-14"),
+            ("Heal", 30, Stats.Health, "+30"),
+            ("Block", 0, Stats.Health, "Blocked!"),
+            ("Burn", -4.5f, Stats.Attack, "-4 Attack"),
+        ];
+        foreach (var (view, value, stats, _) in cases)
+            m_views.ShowFeedback(view, m_hero, value, stats, 0, false);
+
+        var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
+        Assert.Equal(cases.Select(row => row.Text), texts.Select(text => text.TextComponent.Text));
+        Assert.Equal([false, true, false, true, false], texts.Select(text => text.ItemIcon.Sprite is not null));
+        Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
+    }
+
+    [Fact]
+    public void ABurstOfRewardsFliesTheIconsOfItsItemsOnly()
+    {
+        IReward[] rewards = [new CharacterReward(), new ItemReward((int)ItemID.Soft_Currency, 3)];
+        m_game.Wait(2);
+
+        m_game.Resolve<BattleExplosionService>().ExplodeRewards(rewards, false, Vector2.Zero, null, isFromMiddle: true);
+        m_game.Wait(0.2);
+
+        var icons = m_game
+            .Runtime.Scenes.FindAll<ExplosionPrefabObj>()
+            .Select(icon => icon.Node.Get<Image>().Sprite?.Name);
+        Assert.Equal(Enumerable.Repeat("icons/coin", 3), icons);
+    }
+
+    private VFXView Show(string key) => m_views.ShowFeedback(key, m_hero, 10, Stats.Health, 0, false)!;
+}

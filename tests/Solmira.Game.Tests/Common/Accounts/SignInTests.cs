@@ -1,0 +1,77 @@
+using Corvane.SDK;
+using Solmira.Common.Accounts;
+using Solmira.Common.Platform.SignIn;
+
+namespace Solmira.Game.Tests.Common.Accounts;
+
+public sealed class SignInTests
+{
+    [Fact]
+    public void TheAccountGivesTheFirstNicknameAndNeverReplacesAChosenOne()
+    {
+        using var game = GameDriver.Loaded();
+        var social = game.Resolve<BaseSocialManager>();
+        var id = social.GetID();
+        Assert.Equal(social.GetUsername(), CorvaneSDK.Player.Player!.Nickname);
+        CorvaneSDK.Player.UpdateNickname("Chosen", null, null);
+        game.Wait(1);
+
+        game.Restart();
+        game.Load();
+
+        Assert.Equal(id, game.Resolve<BaseSocialManager>().GetID());
+        Assert.Equal("Chosen", CorvaneSDK.Player.Player!.Nickname);
+    }
+
+    [Fact]
+    public void AnAccountThatBelongsToAnotherPlayerIsKeptForTheSaveChoice()
+    {
+        using var first = GameDriver.Loaded();
+        var owner = CorvaneSDK.Player.Player!.PlayerId;
+        using var second = new GameDriver(new() { Server = new Uri(first.Server.Address) }) { ToleratesErrors = true };
+        File.Copy(IdentityFile(first), IdentityFile(second));
+        second.Load();
+
+        var social = second.Resolve<BaseSocialManager>();
+        Assert.True(social.ShouldShowMigrateScreen);
+        Assert.Equal((owner, 1), (social.CloudPersistence.Player!.PlayerId, social.CloudPersistence.ResortLevel));
+    }
+
+    [Fact]
+    public void AFailedSignInDoesNotStopLoading()
+    {
+        using var game = new GameDriver();
+        Directory.CreateDirectory(IdentityFile(game));
+        game.Load();
+
+        Assert.False(game.Resolve<BaseSocialManager>().Authenticated);
+        Assert.True(string.IsNullOrEmpty(CorvaneSDK.Player.Player!.Nickname));
+    }
+
+    [Fact]
+    public void GameCenterAsksItsUserOnlyOnce()
+    {
+        using var game = new Runtime();
+        var platform = new RefusingPlatform();
+        var social = new iOSSocialManager(platform);
+        var failures = 0;
+        social.SignIn(null, () => failures++, silent: true);
+        social.SignIn(null, () => failures++, silent: false);
+
+        Assert.Equal((2, 1), (failures, platform.Requests));
+    }
+
+    private static string IdentityFile(GameDriver game) => Path.Combine(game.DataDir, LocalSocialPlatform.FILE_NAME);
+
+    private sealed class RefusingPlatform : ISocialPlatform
+    {
+        public int Requests { get; private set; }
+        public SocialUser? LocalUser => null;
+
+        public void Authenticate(Action<bool> onComplete)
+        {
+            Requests++;
+            onComplete(false);
+        }
+    }
+}

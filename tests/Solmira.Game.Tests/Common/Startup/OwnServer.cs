@@ -1,0 +1,47 @@
+using Corvane.Server;
+using Solmira.Hosting;
+
+namespace Solmira.Game.Tests.Common.Startup;
+
+/// <summary>A backend outside the game, with a copy of the content to edit. It can be stopped and started again.</summary>
+internal sealed class OwnServer : IDisposable
+{
+    private readonly string m_folder = Directory.CreateTempSubdirectory("corvane-").FullName;
+    private readonly ServerOptions m_options;
+    private CorvaneServer? m_server;
+
+    public OwnServer()
+    {
+        var source = ContentFolder.Find();
+        foreach (var part in (string[])["config", "data", "text", "pages", "words"])
+        foreach (var file in Directory.GetFiles(Path.Combine(source, part), "*", SearchOption.AllDirectories))
+            Write(Path.GetRelativePath(source, file), File.ReadAllText(file));
+        m_options = new() { DataDirectory = m_folder, ContentDirectory = Path.Combine(m_folder, "content") };
+        Start();
+        m_options.Urls = Running.Address;
+    }
+
+    public CorvaneServer Running => m_server!;
+    public LaunchOptions Launch => new() { Server = new Uri(m_options.Urls) };
+
+    public void Write(string contentFile, string text)
+    {
+        var path = Path.Combine(m_folder, "content", contentFile);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    public void Start() => m_server = CorvaneServer.Start(m_options);
+
+    public void Stop()
+    {
+        m_server?.Dispose();
+        m_server = null;
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(m_folder, recursive: true);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Solmira.Game.Tests.Common.Story;
+
+public sealed class DialogScreenTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.Loaded();
+
+    private DialogScreen Screen => m_game.Resolve<ScreenManager>().GetScreen<DialogScreen>();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheBoxTurnsToTheSpeakerAndOnlyItsButtonsMoveTheConversationOn()
+    {
+        List<OnNextDialogSignal> read = [];
+        m_game.Resolve<SignalBus>().Subscribe<OnNextDialogSignal>(read.Add);
+        var endings = 0;
+        m_game.ShowConversation("story.toll", () => endings++);
+        m_game.Until("King Klak");
+        var glof = Screen.m_firstActorAvatar.ActorDialogView;
+        Assert.Equal((-1, true, false), Staging());
+        Assert.Equal(1, Math.Sign(Screen.m_text.Node.WorldScale.X));
+
+        m_game.Key(Key.Escape);
+        m_game.Tap(new Int2(960, 100));
+        m_game.Wait(1);
+        Assert.Equal(["Map", "Dialog"], m_game.OpenScreens);
+        Assert.Empty(read);
+
+        m_game.Tap("Speech");
+        Assert.Equal((1, false, true), Staging());
+        Assert.Same(glof, Screen.m_firstActorAvatar.ActorDialogView);
+
+        m_game.NextLine();
+        m_game.NextLine();
+        m_game.Until("Mini dialog");
+        Assert.False(m_game.Sees("Speech"));
+        Assert.Equal(SortingLayers.TOOLTIP, Screen.Canvas.SortingLayer);
+
+        m_game.Tap("OK");
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Equal(1, endings);
+        Assert.Equal([(1, 4), (2, 4), (3, 4), (4, 4)], read.Select(line => (line.Index, line.TotalDialogs)));
+    }
+
+    [Fact]
+    public void AConversationShownOverAnotherBeginsAtItsFirstLine()
+    {
+        m_game.ShowConversation("story.toll");
+        m_game.NextLine();
+        m_game.NextLine();
+
+        m_game.ShowConversation("story.uphill");
+
+        m_game.Until(m_game.Resolve<DialogManager>().GetDialogues("story.uphill")![0].Message);
+        Assert.False(m_game.Sees("OK"));
+    }
+
+    [Fact]
+    public void AMissingConversationIsLoggedAndEnds()
+    {
+        m_game.ToleratesErrors = true;
+        var hasEnded = false;
+
+        m_game.ShowConversation("story.unwritten", () => hasEnded = true);
+        m_game.Step(2);
+
+        Assert.True(hasEnded);
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Equal("DIALOG NOT FOUND, DIALOG INDEX: 0", Assert.Single(m_game.Errors).Message);
+    }
+
+    [Fact]
+    public void AHintThatHidesWithAClickLetsTheClickThrough()
+    {
+        DialogScreenController.Data hint = new("story.uphill", new(0, -100), true, null, AnchorPoint.Top);
+        Screen.Show(m_game.Resolve<DialogScreenController.Factory>().Create(hint));
+        m_game.Wait(1);
+        Assert.Equal(Screen.Node.Rect.Max.Y - 100, Screen.m_minidialogScreenContainer.LocalPosition.Y, 0.5);
+
+        m_game.Visit("Play");
+
+        Assert.False(m_game.IsInConversation);
+        Assert.Equal("CharacterSelection", m_game.OpenScreens[^1]);
+    }
+
+    private static bool IsDimmed(DialogScreenAvatar avatar) =>
+        avatar.ActorDialogView!.m_actorSkeletonGraphic.Color != Color.White;
+
+    private (int Facing, bool IsFirstDimmed, bool IsSecondDimmed) Staging() =>
+        (
+            (int)Screen.m_dialogBoxContainer.LocalScale.X,
+            IsDimmed(Screen.m_firstActorAvatar),
+            IsDimmed(Screen.m_secondActorAvatar)
+        );
+}

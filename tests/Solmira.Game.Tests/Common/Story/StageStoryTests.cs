@@ -1,0 +1,155 @@
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Game.Tests.Common.Story;
+
+/// <summary>The story as the stages' rewards tell it.</summary>
+public sealed class StageStoryTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.Loaded();
+    private readonly List<string> m_told = [];
+
+    public StageStoryTests() => TakeNotes();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData("NextStage", "Start")]
+    [InlineData("FinishBattleScreen/Home", "Play")]
+    public void TheFirstBossIsFollowedByItsUnlocksATitleCardAndTalk(string wayOn, string nextMove)
+    {
+        Win(5, "story_abdication");
+        m_game.Visit(wayOn);
+        while (m_game.Resolve<ScreenManager>().IsShown<UnlockEventScreen>())
+        {
+            Assert.Empty(m_told);
+            m_game.Tap("UnlockEventScreen/Continue");
+            m_game.Wait(0.5);
+        }
+
+        Assert.True(m_game.Sees("Chapter Two"));
+        m_game.Key(Key.Escape);
+        Assert.False(m_game.Sees("Onward"));
+        m_game.Until("Onward", timeout: 1.6);
+        HearAll();
+
+        Assert.Equal(["act_2", "story.abdication", "story.horoscope", "story.uphill"], m_told);
+        Assert.False(m_game.Resolve<TutorialManager>().HasActiveTutorial);
+        m_game.Tap(nextMove);
+    }
+
+    [Fact]
+    public void TheLastBossIsFollowedByTheEndingAndTheGameGoesOn()
+    {
+        var camera = Camera.Main!;
+        Win(10, "story_hammock");
+        m_game.Visit("FinishBattleScreen/Home");
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        Assert.False(camera.Node.IsActive);
+
+        HearAll();
+
+        Assert.Equal(["ending_cinematic", "story.hammock"], m_told);
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Same(camera, Camera.Main);
+    }
+
+    [Fact]
+    public void AnInterruptedEpisodeIsToldAtTheNextStart()
+    {
+        Win(6, "story_warning");
+        m_game.Visit("FinishBattleScreen/Home");
+
+        m_game.IsNewPlayer = true;
+        m_game.Restart();
+        m_game.Load();
+        TakeNotes();
+        HearAll();
+
+        Assert.Equal(["story.warning", "story.toadstools"], m_told);
+        m_game.Tap("Play");
+    }
+
+    [Fact]
+    public void QuittingOnTheLastFinishScreenDoesNotLoseTheEnding()
+    {
+        Win(10, "story_hammock");
+
+        m_game.Restart();
+        m_game.Load();
+
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        HearAll();
+        m_game.Tap("Play");
+    }
+
+    [Theory]
+    [InlineData(5, "story_abdication", "act_2")]
+    [InlineData(10, "story_hammock", "ending_cinematic")]
+    public void AnActThatWasWaitingOrPlayingIsShownOnceAtTheNextStartBeforeItsTalk(
+        int stage,
+        string episode,
+        string act
+    )
+    {
+        Win(stage, episode);
+        m_game.Visit("FinishBattleScreen/Home");
+
+        m_game.IsNewPlayer = true;
+        m_game.Restart();
+        m_game.Load();
+        m_game.Wait(2);
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        Assert.Equal(act, m_game.Find<ActScreen>().ActKey);
+        HearAll();
+        Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(episode));
+
+        m_game.Restart();
+        m_game.Load();
+        Assert.Equal(["Map"], m_game.OpenScreens);
+    }
+
+    [Fact]
+    public void AClickBringsTheButtonOfATitleCardAtOnce()
+    {
+        m_game.Resolve<IRewardService>().Claim(new ActReward { ActKey = "act_3" }, null);
+        m_game.Wait(0.2);
+
+        m_game.Tap(new Int2(200, 200));
+
+        Assert.True(m_game.Find<ActScreenGroup>().m_confirmButton.Node.IsActive);
+    }
+
+    [Fact]
+    public void AnActWithoutContentClosesByItself()
+    {
+        m_game.ToleratesErrors = true;
+
+        m_game.Resolve<IRewardService>().Claim(new ActReward { ActKey = "Lost_Cinematic" }, null);
+        m_game.Wait(1);
+
+        Assert.Equal(["Map"], m_game.OpenScreens);
+        Assert.Equal("There is no act screen group model for Lost_Cinematic!", Assert.Single(m_game.Errors).Message);
+    }
+
+    private void TakeNotes()
+    {
+        var signals = m_game.Resolve<SignalBus>();
+        signals.Subscribe<OnNarrativeEventStartedSignal>(act => m_told.Add(act.NarrativeKey));
+        signals.Subscribe<OnScreenBeforeHideSignal>(signal =>
+        {
+            if (signal.Screen is DialogScreen conversation)
+                m_told.Add(conversation.Controller.Key);
+        });
+    }
+
+    private void Win(int stage, string episode)
+    {
+        m_game.Resolve<TutorialPersistence>().RemoveTutorialFromPersistence(episode);
+        m_game.ClearStages(stage - 1);
+        m_game.StartStage($"stage_fp_{stage:00}");
+        m_game.DecideStage(isWon: true);
+    }
+
+    private void HearAll() => m_game.Until(() => !m_game.FollowStory());
+}

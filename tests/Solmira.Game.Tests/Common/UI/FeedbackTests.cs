@@ -1,0 +1,110 @@
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
+
+namespace Solmira.Game.Tests.Common.UI;
+
+public sealed class FeedbackTests : IDisposable
+{
+    private readonly GameDriver m_game = new(stage: Stage.Screens);
+    private readonly Node m_coin;
+    private readonly Node m_chest;
+
+    public FeedbackTests()
+    {
+        m_game.Step();
+        m_coin = Kit.Icon("coin").Solid().Pinned(Anchor.Center, -300, -200);
+        m_chest = Kit.Icon("chest").Solid().Pinned(Anchor.Center, 300, 200);
+        m_game.Resolve<Node>(ScreenModuleInstaller.SAFE_AREA).Add(m_chest, m_coin);
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void ATooltipShowsWhileItsElementIsHeldAndDoesNotEndADrag()
+    {
+        var drag = m_coin.AddComponent(new DragNDrop());
+        m_coin.AddComponent(new TooltipGenericShower()).SetInfo("Coin", "Shiny");
+
+        m_game.Press(m_coin);
+        m_game.MoveTo(m_chest);
+        m_game.Until("Shiny");
+        Assert.True(drag.IsDragging);
+
+        m_game.Release();
+        Assert.False(m_game.Sees("Shiny"));
+    }
+
+    [Fact]
+    public void ADropReportsWhatItHitAndGlidesBack()
+    {
+        List<Node> hit = [];
+        var home = m_coin.AddComponent(new DragNDrop { Hit = hit.AddRange }).Node.Position;
+
+        m_game.Drag(m_coin, m_chest);
+        Assert.Equal([m_coin, m_chest], hit);
+
+        m_game.Wait(0.4);
+        Assert.Equal(home, m_coin.Position);
+        Assert.Null(DragNDrop.ActiveDrag);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADialogOrALossOfFocusPutsADraggedObjectBackWithoutADrop(bool byDialog)
+    {
+        var home = m_coin.AddComponent(new DragNDrop { Hit = _ => Assert.Fail("dropped") }).Node.Position;
+        m_game.Press(m_coin);
+        m_game.MoveTo(m_chest);
+
+        if (byDialog)
+            m_game
+                .Resolve<ScreenManager>()
+                .GetScreen<GenericScreen>()
+                .Show(m_game.Resolve<GenericScreenController.Factory>().Create(new(null, null, "", "")));
+        else
+            m_game.SetFocus(false);
+        m_game.Release();
+
+        Assert.Equal(home, m_coin.Position);
+        Assert.Equal(byDialog, m_game.Resolve<ScreenManager>().IsShown<GenericScreen>());
+    }
+
+    [Fact]
+    public void AFadedTextIsReusedAndMovesLikeItsNewStyle()
+    {
+        var pool = m_game.Resolve<FloatingText.PoolManager>();
+        pool.Create(new("12") { FontStyle = FontStyleType.Damage });
+        m_game.UntilGone("12");
+        m_game.Step(10);
+
+        pool.Create(new("Locked"));
+        m_game.Wait(1.2);
+
+        Assert.True(m_game.Sees("Locked"));
+        Assert.Single(m_game.Runtime.Scenes.FindAll<FloatingText>(includeInactive: true));
+    }
+
+    [Fact]
+    public void ABurstLandsNoMoreIconsThanAllowedAndThenEnds()
+    {
+        var bursts = m_game.Resolve<ExplosionManager>();
+        var (landed, landedAtEnd) = (0, 0);
+        var options = new ExplosionOptions
+        {
+            FinishedElementCallback = _ => landed++,
+            FinishAllExplosionCallback = () => landedAtEnd += landed,
+        };
+
+        bursts.Explode(new(new(64), AssetService.ROOT + "ui/icons[coin]"), m_coin.Position, m_chest, 99, options);
+        m_game.Until(() => !bursts.IsExploding());
+
+        Assert.Equal(bursts.Settings.MaxCount, landedAtEnd);
+        Assert.All(
+            m_game.Runtime.Scenes.FindAll<ExplosionPrefabObj>(includeInactive: true),
+            icon => Assert.True(Vector2.Distance(m_chest.Position, icon.Node.Position) < 1)
+        );
+    }
+}
