@@ -26,7 +26,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
                 .Wide(200)
                 .Padded(0, 0)
                 .Out(out var available),
-            Kit.Pill(Kit.Text(Theme.Small, out var unlockLevel)).Tall(60).Padded(20, 0)
+            Kit.Pill(Kit.Text(Theme.Small, out var unlockLevel)).Tall(60).Padded(20, 0).Out(out var unlockPlate)
         );
 
         // The actions lie on the card itself, so that neither its neighbours nor the list's edge can cover them.
@@ -52,6 +52,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
             m_lockedIcon = padlock,
             m_plusIcon = plus,
             m_unlockLevel = unlockLevel,
+            m_unlockPlate = unlockPlate,
             m_tooltip = tooltip,
             m_secondaryActionTooltip = secondary,
             TooltipToggleButton = button,

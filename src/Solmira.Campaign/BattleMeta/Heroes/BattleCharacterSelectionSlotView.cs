@@ -20,6 +20,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     internal required Node m_lockedIcon;
     internal required Node m_plusIcon;
     internal required Label m_unlockLevel;
+    internal required Node m_unlockPlate;
     internal required Node m_tooltip;
     internal required Button m_secondaryActionTooltip;
 
@@ -125,7 +126,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         m_face.Portrait.Color = Color.White;
         m_plusIcon.SetActive(false);
         m_lockedIcon.SetActive(false);
-        m_unlockLevel.Node.Parent!.SetActive(false);
+        m_unlockPlate.SetActive(false);
         if (hero is null)
             Reset();
         DisableTooltip();
@@ -158,7 +159,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
 
     private void SetUnlockText(string stageNumber)
     {
-        m_unlockLevel.Node.Parent!.SetActive(true);
+        m_unlockPlate.SetActive(true);
         m_unlockLevel.Text = $"{m_i18N.Get("unlock.card_text")} <color=#EAD463>{stageNumber}";
     }
 }

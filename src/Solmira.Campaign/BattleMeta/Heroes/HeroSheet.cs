@@ -10,8 +10,10 @@ internal sealed class HeroSheet : Component
 {
     internal required Label m_characterLevel;
     internal required Label m_characterNextLevel;
+    internal required Node m_nextLevelGroup;
     internal required Label m_characterPower;
     internal required Label m_currency;
+    internal required Node m_price;
     internal required Node m_characterUpgradeAvailable;
     internal required BattleUnitLevelView m_upgradeButtonLevelView;
 
@@ -32,7 +34,8 @@ internal sealed class HeroSheet : Component
                             Kit.Icon("arrow-right", 40).Tinted(Theme.Primary.Base),
                             Kit.Caption(out var nextLevel).Tinted(Theme.Lavender)
                         )
-                        .Gap(12),
+                        .Gap(12)
+                        .Out(out var nextLevelGroup),
                     Kit.Spacer(),
                     Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power)).Named("Power")
                 )
@@ -41,7 +44,7 @@ internal sealed class HeroSheet : Component
             .. body,
             Kit.Spacer(),
             Kit.Row(
-                Kit.Pill(Kit.Icon("coin", 56), Kit.Number(out var currency)).Named("Price").Tall(80),
+                Kit.Pill(Kit.Icon("coin", 56), Kit.Number(out var currency)).Named("Price").Tall(80).Out(out var price),
                 Kit.Spacer(),
                 Kit.Button(ButtonStyle.Primary, out var upgrade, out var label)
                     .Named("Upgrade")
@@ -53,8 +56,10 @@ internal sealed class HeroSheet : Component
         {
             m_characterLevel = level,
             m_characterNextLevel = nextLevel,
+            m_nextLevelGroup = nextLevelGroup,
             m_characterPower = power,
             m_currency = currency,
+            m_price = price,
             m_characterUpgradeAvailable = mark,
             m_upgradeButtonLevelView = upgrade.Node.AddComponent(
                 new BattleUnitLevelView { m_label = label, m_button = upgrade }
@@ -83,7 +88,7 @@ internal sealed class HeroSheet : Component
     {
         m_characterLevel.Text = m_i18N.LevelText(current.Level);
         m_characterNextLevel.Text = next is null ? m_i18N.Get(HeroTexts.MAX_WORD_KEY) : m_i18N.LevelText(next.Level);
-        m_characterNextLevel.Node.Parent!.SetActive(next is not null || IsFull);
+        m_nextLevelGroup.SetActive(next is not null || IsFull);
         Node.FindAll<HeroStatRow>(includeInactive: true).ForEach(row => row.ShowGain(current, next, keepsDash: IsFull));
     }
 
@@ -92,7 +97,7 @@ internal sealed class HeroSheet : Component
 
     private void UpdateButtons(CharacterDeckInfo hero, bool hasNextLevel, bool canLevelUp)
     {
-        m_currency.Node.Parent!.SetActive(hasNextLevel);
+        m_price.SetActive(hasNextLevel);
         m_characterUpgradeAvailable.SetActive(canLevelUp);
         m_upgradeButtonLevelView.UpdateLevelButton(hero.data.Key);
         UpgradeButton.Node.Get<Image>().OwnLook.Grey = hasNextLevel ? 0 : 1;

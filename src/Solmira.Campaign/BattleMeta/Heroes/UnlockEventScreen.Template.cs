@@ -21,7 +21,8 @@ internal sealed partial class UnlockEventScreen
                         Kit.Icon(out var spell, 350)
                     )
                     .Pinned(Anchor.Center, 0, 100)
-                    .Drifting(0, 24, 1.4f),
+                    .Drifting(0, 24, 1.4f)
+                    .Out(out var medal),
                 CampaignKit.Fanfare(out var fanfare)
             );
         var heroInfo = Kit.Column(
@@ -74,6 +75,7 @@ internal sealed partial class UnlockEventScreen
             m_fanfare = fanfare,
             m_characterImage = figure,
             m_skillImage = spell,
+            m_spellMedal = medal,
             m_characterInfoContainer = heroInfo,
             m_descriptionText = nickname,
             m_headline = headline,

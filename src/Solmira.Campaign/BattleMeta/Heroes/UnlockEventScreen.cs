@@ -24,6 +24,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
     internal required ParticleEmitter m_fanfare;
     internal required UnitFigure m_characterImage;
     internal required Image m_skillImage;
+    internal required Node m_spellMedal;
     internal required Node m_characterInfoContainer;
     internal required Label m_descriptionText;
     internal required HeroHeadline m_headline;
@@ -91,7 +92,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_characterInfoContainer.SetActive(m_currentScreen.isCharacter);
         m_informationButton.Node.SetActive(m_currentScreen.isCharacter);
         m_spellInfoContainer.SetActive(m_currentScreen.isSpell);
-        m_skillImage.Node.Parent!.SetActive(m_currentScreen.isSpell);
+        m_spellMedal.SetActive(m_currentScreen.isSpell);
         m_characterImage.Show(m_currentScreen.data);
         m_stage.AnchoredPosition = m_stage.AnchoredPosition with { X = 0 };
         m_rarityImage.Color = Theme.Night.Base;

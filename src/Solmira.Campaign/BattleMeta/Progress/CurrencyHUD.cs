@@ -19,11 +19,8 @@ internal sealed class CurrencyHUD : HUDBase
 
     public static Node Template()
     {
-        var counter = Kit.Counter("coin", out var amount).Named(nameof(HUDElements.CurrencyHUD));
-        return counter.With(
-            new CanvasGroup(),
-            new CurrencyHUD { m_amount = amount, Coin = counter.FindChild("coin")! }
-        );
+        var counter = Kit.Counter("coin", out var coin, out var amount).Named(nameof(HUDElements.CurrencyHUD));
+        return counter.With(new CanvasGroup(), new CurrencyHUD { m_amount = amount, Coin = coin });
     }
 
     public override void Visible()

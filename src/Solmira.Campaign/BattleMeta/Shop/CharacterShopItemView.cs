@@ -47,8 +47,6 @@ internal sealed partial class CharacterShopItemView : Component
     public required Button UpgradeButton { get; init; }
     public required DraggableCharacterShopItem DraggableObject { get; init; }
 
-    private Node PriceGroup => m_face.Cost.Node.Parent!;
-
     public void UpdateMergePanel()
     {
         m_mergeView.UpdateMergePanel(BattleUnitData);
@@ -166,6 +164,6 @@ internal sealed partial class CharacterShopItemView : Component
     private void ShowUltimateBar(bool isShown)
     {
         m_ultimateBar.Node.SetActive(isShown);
-        PriceGroup.SetActive(!isShown);
+        m_face.Price.SetActive(!isShown);
     }
 }

@@ -5,13 +5,17 @@ internal sealed partial class GenericScreen
     public static Node Template() =>
         Kit.Screen(
                 Kit.Scrim(out _).With(new UIScreenCloseButton()).Out(out UIScreenCloseButton overlay),
-                MessageBox.Template(out var box, Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText)))
+                MessageBox.Template(
+                    out var box,
+                    Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText)).Out(out var toggleRow)
+                )
             )
             .Popping(box.Node)
             .With(
                 new GenericScreen
                 {
                     m_box = box,
+                    m_dontShowAgainRow = toggleRow,
                     m_dontShowAgainToggle = toggle,
                     m_DontShowAgainButtonText = toggleText,
                     m_uIScreenCloseButton = overlay,

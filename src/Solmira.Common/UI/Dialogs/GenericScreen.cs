@@ -4,6 +4,7 @@ namespace Solmira.Common.UI.Dialogs;
 internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
+    internal required Node m_dontShowAgainRow;
     internal required Toggle m_dontShowAgainToggle;
     internal required Label m_DontShowAgainButtonText;
     internal required UIScreenCloseButton m_uIScreenCloseButton;
@@ -50,7 +51,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
             Controller.CancelText
         );
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
-        m_DontShowAgainButtonText.Node.Parent!.SetActive(Data.OnDontShowAgainCallback is not null);
+        m_dontShowAgainRow.SetActive(Data.OnDontShowAgainCallback is not null);
         m_DontShowAgainButtonText.Text = Controller.DontShowAgainText is { Length: > 0 } text
             ? text
             : "Don't Show Again";

@@ -5,6 +5,7 @@ internal sealed class MessageBox : Component
 {
     internal required Label m_titleText;
     internal required Label m_descriptionText;
+    internal required Node m_buttons;
     internal required Button m_confirmButton;
     internal required Label m_confirmButtonText;
     internal required Button m_cancelButton;
@@ -18,9 +19,10 @@ internal sealed class MessageBox : Component
                 Kit.Body(out var description).AtLeast(height: 120),
                 .. extras,
                 Kit.Row(
-                    Kit.Button(ButtonStyle.Secondary, out var cancel, out Label cancelText).Named("Cancel"),
-                    Kit.Button(ButtonStyle.Primary, out var confirm, out Label confirmText).Named("Confirm")
-                ),
+                        Kit.Button(ButtonStyle.Secondary, out var cancel, out Label cancelText).Named("Cancel"),
+                        Kit.Button(ButtonStyle.Primary, out var confirm, out Label confirmText).Named("Confirm")
+                    )
+                    .Out(out var buttons),
             ])
             .AtLeast(760)
             .With(
@@ -28,6 +30,7 @@ internal sealed class MessageBox : Component
                 {
                     m_titleText = title,
                     m_descriptionText = description,
+                    m_buttons = buttons,
                     m_confirmButton = confirm,
                     m_confirmButtonText = confirmText,
                     m_cancelButton = cancel,
@@ -47,6 +50,6 @@ internal sealed class MessageBox : Component
     {
         m_confirmButton.Node.SetActive(confirm);
         m_cancelButton.Node.SetActive(cancel);
-        m_confirmButton.Node.Parent!.SetActive(confirm || cancel);
+        m_buttons.SetActive(confirm || cancel);
     }
 }

@@ -6,12 +6,14 @@ public sealed class CardFace : Component
     public required Image Rays { get; init; }
     public required Image Frame { get; init; }
 
-    /// <summary>Fills a masked window of 148x156, which is its parent and can hold a rig in its place.</summary>
+    /// <summary>Fills a masked window of 148x156.</summary>
     public required Image Portrait { get; init; }
     public required Label Name { get; init; }
     public required StarRow Stars { get; init; }
 
-    /// <summary>On a drop of mana, which is its parent.</summary>
+    /// <summary>Holds the drop of mana and the cost on it.</summary>
+    public required Node Price { get; init; }
+    public required Image Drop { get; init; }
     public required Label Cost { get; init; }
 
     public static Node Template()
@@ -24,9 +26,10 @@ public sealed class CardFace : Component
             Kit.Picture("kit/card-common", out var frame).Pinned(Anchor.Center),
             Kit.Text(Theme.Small, out var name).Wide(152).Pinned(Anchor.Bottom, 0, 28),
             Kit.Stars(5, out var stars, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
-            Kit.Stack(Kit.Icon("mana", 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6))
+            Kit.Stack(Kit.Icon("mana", out var drop, 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6))
                 .Pinned(Anchor.TopLeft, 16, -12)
                 .Hidden()
+                .Out(out var price)
         );
         portrait.Mode = ImageMode.Cover;
         stars.ShowsUnlit = false;
@@ -41,6 +44,8 @@ public sealed class CardFace : Component
                     Portrait = portrait,
                     Name = name,
                     Stars = stars,
+                    Price = price,
+                    Drop = drop,
                     Cost = cost,
                 }
             );
@@ -57,7 +62,7 @@ public sealed class CardFace : Component
     /// <summary>Null hides the drop.</summary>
     public void ShowCost(int? cost)
     {
-        Cost.Node.Parent!.SetActive(cost is not null);
+        Price.SetActive(cost is not null);
         Cost.SetNumber(cost ?? 0);
     }
 }

@@ -6,6 +6,7 @@ public sealed class ItemSlot : Component
     public required Image Frame { get; init; }
     public required Image Icon { get; init; }
     public required Label Amount { get; init; }
+    public required Node AmountTag { get; init; }
 
     public static Node Template() =>
         Kit.Stack(
@@ -13,7 +14,7 @@ public sealed class ItemSlot : Component
                     .On("kit/item-common")
                     .Sized(120, 124)
                     .Out(out Image frame),
-                Kit.Tag(out var amount).AtMost(124).Anchored(Anchor.Bottom)
+                Kit.Tag(out var amount).AtMost(124).Anchored(Anchor.Bottom).Out(out var tag)
             )
             .Named("Item")
             .Padded(new Edges(Bottom: 10))
@@ -23,6 +24,7 @@ public sealed class ItemSlot : Component
                     Frame = frame,
                     Icon = icon,
                     Amount = amount,
+                    AmountTag = tag,
                 }
             );
 
@@ -32,6 +34,6 @@ public sealed class ItemSlot : Component
         Icon.Sprite = icon;
         Frame.Sprite = Theme.Piece("item", grade);
         Amount.Text = amount;
-        Amount.Node.Parent!.SetActive(amount.Length > 0);
+        AmountTag.SetActive(amount.Length > 0);
     }
 }

@@ -5,14 +5,18 @@ public static partial class Kit
     private const float RIBBON_OVERHANG = 48;
 
     /// <summary>A column in a wooden frame. Put a <c>Title</c> first and a <c>CloseButton</c> anywhere.</summary>
-    public static Node Dialog(params ReadOnlySpan<Node> children)
+    public static Node Dialog(params ReadOnlySpan<Node> children) => Dialog(out _, children);
+
+    /// <summary>A dialog that hands out its frame, to be fitted to a title of another size.</summary>
+    public static Node Dialog(out Node frame, params ReadOnlySpan<Node> children)
     {
         var hasTitle = children is [var first, ..] && first.Find<Ribbon>() is not null;
         var overhang = hasTitle ? RIBBON_OVERHANG : 0;
         foreach (var child in children)
             if (child.AnchorMin.Y == 1)
                 child.AnchoredPosition -= new Vector2(0, overhang);
-        return Column([Sliced("kit/dialog").Named("Frame").Solid().Fill(new Edges(Top: overhang)), .. children])
+        frame = Sliced("kit/dialog").Named("Frame").Solid().Fill(new Edges(Top: overhang));
+        return Column([frame, .. children])
             .Named("Dialog")
             .Padded(new Edges(56, hasTitle ? 0 : 60, 56, 80))
             .Justified(Align.Start)
@@ -62,7 +66,15 @@ public static partial class Kit
 
     /// <summary>An amount on a capsule with its icon on the left end; more, such as a plus button, follows the amount.</summary>
     public static Node Counter(string icon, out Label amount, params ReadOnlySpan<Node> after) =>
-        Row([Sliced("kit/pill").Fill(new Edges(20, 8, 0, 8)), Icon(icon, 84), Number(out amount).Flex(), .. after])
+        Counter(icon, out _, out amount, after);
+
+    public static Node Counter(string icon, out Node picture, out Label amount, params ReadOnlySpan<Node> after) =>
+        Row([
+                Sliced("kit/pill").Fill(new Edges(20, 8, 0, 8)),
+                Icon(icon, 84).Out(out picture),
+                Number(out amount).Flex(),
+                .. after,
+            ])
             .Named("Counter")
             .Padded(new Edges(Right: after.IsEmpty ? 28 : 0))
             .Gap(Theme.SMALL_GAP)

@@ -53,6 +53,7 @@ internal sealed partial class FinishBattleScreen
                         .Gap(-20)
                         .Entering(0),
                     Kit.Dialog(
+                            out var frame,
                             Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
                             Kit.Heading(out var level),
                             FinishScreenTipsView.Template(out var tips),
@@ -65,7 +66,7 @@ internal sealed partial class FinishBattleScreen
                 )
                 .Gap(110)
         );
-        root.FindChild("Frame")!.Fill(new Edges(Top: 64));
+        frame.Fill(new Edges(Top: 64));
         return new FinishBattleScreen
         {
             m_titleText = title,
