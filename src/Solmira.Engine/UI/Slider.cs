@@ -9,7 +9,10 @@ public sealed class Slider : Control, IDragHandler
 
     public event Action<float>? ValueChanged;
 
-    /// <summary>Travels from the left end of its parent to the right.</summary>
+    /// <summary>Holds the handle; its width spans the range.</summary>
+    public required Node Track { get; init; }
+
+    /// <summary>Travels from the left end of the track to the right.</summary>
     public required Node Handle { get; init; }
 
     /// <summary>Stretched from the left end of its parent as far as the value reaches.</summary>
@@ -55,11 +58,10 @@ public sealed class Slider : Control, IDragHandler
     {
         if (!IsUsable)
             return;
-        var track = Handle.Parent!;
         Value = MathX.Lerp(
             Min,
             Max,
-            MathX.InverseLerp(track.Rect.Min.X, track.Rect.Max.X, pointer.PositionIn(track).X)
+            MathX.InverseLerp(Track.Rect.Min.X, Track.Rect.Max.X, pointer.PositionIn(Track).X)
         );
     }
 

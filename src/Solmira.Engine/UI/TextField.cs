@@ -20,7 +20,10 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     /// <summary>Raised whenever editing ends: by Enter, Escape or a press elsewhere.</summary>
     public event Action<string>? Deselected;
 
-    /// <summary>Left-aligned and unwrapped. It fills a line that slides sideways inside a mask.</summary>
+    /// <summary>Slides sideways inside a mask.</summary>
+    public required Node Line { get; init; }
+
+    /// <summary>Left-aligned and unwrapped. It fills the line.</summary>
     public required Label Label { get; init; }
 
     /// <summary>Like the selection, a sibling of the label that is anchored to the left of the line.</summary>
@@ -161,7 +164,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
         var room = MathF.Max(0, Label.Node.Size.X);
         var overflow = MathF.Max(0, PlaceOf(Text.Length) - room);
         m_scroll = IsFocused ? MathF.Min(overflow, Math.Clamp(m_scroll, caret - room, caret)) : 0;
-        Label.Node.Parent!.AnchoredPosition = new Vector2(-m_scroll, 0);
+        Line.AnchoredPosition = new Vector2(-m_scroll, 0);
 
         Caret.Node.AnchoredPosition = new Vector2(caret, 0);
         Selection.Node.AnchoredPosition = new Vector2(PlaceOf(m_editor.Start), 0);

@@ -51,6 +51,7 @@ public sealed class WidgetTests : IDisposable
     {
         var slider = new Slider
         {
+            Track = new Node(),
             Handle = new Node(),
             Fill = new Node(),
             WholeNumbers = true,
@@ -59,7 +60,7 @@ public sealed class WidgetTests : IDisposable
         List<float> values = [];
         slider.ValueChanged += values.Add;
         m_desk
-            .Show(Box("slider", 200, slider).Add(slider.Handle))
+            .Show(Box("slider", 200, slider).Add(slider.Track.Fill().Add(slider.Handle)))
             .Press(-42, 0)
             .Move(0, 300)
             .Move(900, 0)
@@ -156,12 +157,13 @@ public sealed class WidgetTests : IDisposable
     {
         var field = new TextField
         {
+            Line = new Node(),
             Label = new Label { Align = TextAlign.Left },
             Caret = new Image(),
             Selection = new Image(),
         };
-        var line = new Node()
-            .Fill()
+        var line = field
+            .Line.Fill()
             .Add(new Node().With(field.Label).Fill(), new Node().With(field.Caret), new Node().With(field.Selection));
         m_desk.Show(Box("field", 400, field).Add(line));
         return field;

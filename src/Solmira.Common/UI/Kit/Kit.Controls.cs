@@ -30,11 +30,14 @@ public static partial class Kit
             .With(new Image { Sprite = Theme.Piece("bar", style) })
             .Fill(new Edges(-22, 18, 0, 18));
         var handle = Picture("kit/knob").Named("Handle").Pinned(Anchor.Left);
-        slider = new Slider { Fill = fill, Handle = handle };
-        return Stack(
-                Sliced("kit/bar-track").Fill(Edges.Symmetric(4, 14)),
-                new Node("Travel").Fill(Edges.Symmetric(30, 0)).Add(fill, handle)
-            )
+        var travel = new Node("Travel").Fill(Edges.Symmetric(30, 0)).Add(fill, handle);
+        slider = new Slider
+        {
+            Track = travel,
+            Fill = fill,
+            Handle = handle,
+        };
+        return Stack(Sliced("kit/bar-track").Fill(Edges.Symmetric(4, 14)), travel)
             .Named("Slider")
             .With(new PointerArea(), slider, new PressScale(handle))
             .Tall(64)
@@ -98,6 +101,7 @@ public static partial class Kit
             hint.Node.With(new I18NText(hintKey));
         field = new TextField
         {
+            Line = line,
             Label = label,
             Caret = caret,
             Selection = selection,
