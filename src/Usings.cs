@@ -35,6 +35,7 @@ global using Solmira.Engine.Input;
 global using Solmira.Engine.Maths;
 global using Solmira.Engine.Routines;
 global using Solmira.Engine.Scenes;
+global using Solmira.Engine.Tilemaps;
 global using Solmira.Engine.Tweens;
 global using Solmira.Engine.UI;
 global using Solmira.Engine.Wiring;

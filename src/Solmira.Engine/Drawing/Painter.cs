@@ -30,12 +30,21 @@ public sealed class Painter
     /// <summary>The pixels of the surface that the masks leave open.</summary>
     internal Rect Window { get; set; }
 
+    /// <summary>The upright part of local space outside which nothing shows.</summary>
+    public Rect LocalWindow => Matrix3x2.Invert(Transform, out var toLocal) ? Window.Transform(toLocal) : default;
+
+    /// <summary>Pixels of the surface to a unit of local space.</summary>
+    public float PixelsPerUnit => MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
+
     internal Color Tint { get; set; }
     internal SKColorFilter? Filter { get; set; }
 
     /// <summary>Draws a sprite at its size in units, with its pivot where <paramref name="placement"/> puts the origin.</summary>
-    public void Draw(Sprite sprite, in Matrix3x2 placement, Color color) =>
-        DrawPart(sprite, s_whole, Onto(sprite.Bounds) * placement * Transform, color, color);
+    public void Draw(Sprite sprite, in Matrix3x2 placement, Color color) => Draw(sprite, s_whole, placement, color);
+
+    /// <summary>Draws a part of a sprite, given in fractions from its bottom left corner, where it lies in the whole.</summary>
+    public void Draw(Sprite sprite, Rect part, in Matrix3x2 placement, Color color) =>
+        DrawPart(sprite, part, Onto(sprite.Bounds) * placement * Transform, color, color);
 
     /// <summary>Stretches a sprite over a rectangle.</summary>
     public void Draw(Sprite sprite, Rect target, Color color) => DrawGradient(sprite, target, color, color);
@@ -50,8 +59,7 @@ public sealed class Painter
     {
         if (!Matrix3x2.Invert(Onto(part), out var fromPart))
             return;
-        var scale = detail * MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
-        DrawPart(sprite, part, fromPart * Onto(target) * Transform, color, color, scale);
+        DrawPart(sprite, part, fromPart * Onto(target) * Transform, color, color, detail * PixelsPerUnit);
     }
 
     /// <summary>Draws the slice of a sprite that a hand sweeps around its centre. Degrees, anticlockwise from the right.</summary>

@@ -100,6 +100,26 @@ public sealed class Renderer : IFrameSystem, IDisposable
             m_warmer?.Start();
     }
 
+    /// <summary>A still picture of what a camera shows now, without the screen's canvases. It is painted without the GPU: slow.</summary>
+    /// <param name="size">Of the picture, in pixels.</param>
+    /// <param name="blur">In those pixels.</param>
+    public Sprite Capture(Camera camera, Int2 size, float blur = 0)
+    {
+        using var surface = SKSurface.Create(Pixels.Format(size.X, size.Y));
+        using var painter = new FramePainter(Cache);
+        surface.Canvas.Scale(size.X / m_runtime.ScreenSize.X, size.Y / m_runtime.ScreenSize.Y);
+        painter.Draw(surface.Canvas, DrawList.Where(entry => entry.Camera == camera).ToList(), camera.Background);
+
+        var area = SKRect.Create(size.X, size.Y);
+        using var recorder = new SKPictureRecorder();
+        using var image = surface.Snapshot();
+        using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, area) : null;
+        using var paint = new SKPaint { ImageFilter = filter };
+        recorder.BeginRecording(area).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        var picture = recorder.EndRecording();
+        return Sprite.FromPicture("capture", () => picture, area);
+    }
+
     /// <summary>
     /// Prepares sprites on other threads, so that their first appearance does not stall a frame. Nothing happens until
     /// a window draws, so a windowless game pays nothing.

@@ -3,17 +3,36 @@ namespace Solmira.Engine.Drawing;
 /// <summary>Shows a sprite in the world, at its own size and with its pivot on the node.</summary>
 public sealed class SpriteRenderer : Visual
 {
+    private Vector2? m_size;
+
     public Sprite? Sprite { get; set; }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    public override Rect LocalBounds => Sprite?.Bounds.Transform(Flip) ?? default;
+    /// <summary>The size in units at which it is drawn about its pivot; the sprite's own until one is set.</summary>
+    public Vector2 Size
+    {
+        get => m_size ?? Sprite?.Bounds.Size ?? default;
+        set => m_size = value;
+    }
 
+    /// <summary>Whether a smaller <see cref="Size"/> cuts the sprite off, as a gauge does, instead of squeezing it.</summary>
+    public bool IsCutToSize { get; init; }
+
+    public override Rect LocalBounds => Sprite?.Bounds.Transform(Placement) ?? default;
+
+    /// <summary>How much of the sprite's own size is drawn.</summary>
+    private Vector2 Share => m_size / Sprite?.Bounds.Size ?? Vector2.One;
     private Matrix3x2 Flip => Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1);
+    private Matrix3x2 Placement => m_size is null ? Flip : Matrix3x2.CreateScale(Share) * Flip;
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite is not null)
-            painter.Draw(Sprite, Flip, Color.White);
+        if (Sprite is null)
+            return;
+        if (IsCutToSize)
+            painter.Draw(Sprite, new Rect(Sprite.Pivot * (Vector2.One - Share), Share), Flip, Color.White);
+        else
+            painter.Draw(Sprite, Placement, Color.White);
     }
 }

@@ -30,6 +30,14 @@ public sealed class BoxCollider(Vector2 size) : Collider
     protected override bool Covers(Vector2 point) => Extent.Contains(point);
 }
 
+/// <summary>The whole plane, for what lies behind everything else. Give its node a visual or a group that sorts it there.</summary>
+public sealed class PlaneCollider : Collider
+{
+    protected override Rect Extent => Rect.Around(default, new Vector2(10_000));
+
+    protected override bool Covers(Vector2 point) => true;
+}
+
 /// <summary>A disc around the node.</summary>
 public sealed class CircleCollider(float radius) : Collider
 {

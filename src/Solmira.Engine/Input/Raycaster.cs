@@ -32,7 +32,12 @@ public class CanvasRaycaster : Raycaster
                 && EventMask.Contains(node.Layer)
                 && node.FindInParents<CanvasRaycaster>() == this
             )
-                hits.Add(new RaycastHit(node, this, entry.Order, entry.Visual));
+                hits.Add(
+                    new RaycastHit(node, this, entry.Order, entry.Visual)
+                    {
+                        WorldPosition = entry.Camera?.ScreenToWorld(screenPoint) ?? screenPoint,
+                    }
+                );
         }
     }
 }
@@ -49,8 +54,10 @@ public class WorldRaycaster : Raycaster
             var node = collider.Node;
             if (!collider.IsActiveAndEnabled || !collider.Contains(point))
                 continue;
-            if (EventMask.Contains(node.Layer) && camera.Shows(node))
-                hits.Add(new RaycastHit(node, this, renderer.SortKeyOf(node), node.FindInChildren<Visual>()));
+            if (node.Layer == Node.IGNORE_RAYCAST_LAYER || !EventMask.Contains(node.Layer) || !camera.Shows(node))
+                continue;
+            var hit = new RaycastHit(node, this, renderer.SortKeyOf(node), node.FindInChildren<Visual>());
+            hits.Add(hit with { WorldPosition = point });
         }
     }
 }

@@ -8,6 +8,9 @@ public sealed partial class Node(string name = "Node")
 {
     public const string DEFAULT_LAYER = "Default";
 
+    /// <summary>The pointer passes through the colliders of a node on this layer.</summary>
+    public const string IGNORE_RAYCAST_LAYER = "Ignore Raycast";
+
     private readonly List<Node> m_children = [];
     private readonly List<Component> m_components = [];
 

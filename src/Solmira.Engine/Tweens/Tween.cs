@@ -148,6 +148,15 @@ public abstract partial class Tween
     /// <summary>Stops where it stands, without completing.</summary>
     public void Kill() => m_isKilled = true;
 
+    /// <summary>Stops where it stands, and runs the completion if that is still to come.</summary>
+    public void CutShort()
+    {
+        var completes = IsAlive && !IsComplete;
+        Kill();
+        if (completes)
+            m_onComplete?.Invoke();
+    }
+
     /// <summary>Jumps to the end and runs the completion. An endless tween has no end and is left alone.</summary>
     public void Complete()
     {

@@ -3,8 +3,19 @@ namespace Solmira.Common.UI;
 /// <summary>The sorting layers of the game.</summary>
 public static class SortingLayers
 {
+    /// <summary>The sea and the ground of a map.</summary>
+    public const string TILEMAP_GROUND = "Tilemap/Ground";
     public const string WORLD = Renderer.DEFAULT_LAYER;
+
+    /// <summary>What stands on a map, in front of its ground.</summary>
+    public const string TILEMAP_DYNAMIC = "Tilemap/Dynamic";
+
+    /// <summary>A building that has been lifted off the map.</summary>
+    public const string TILEMAP_EDITOR = "Tilemap/Editor";
     public const string CLICKABLE = "Clickable";
+
+    /// <summary>The front of the world, still behind the interface.</summary>
+    public const string OVER_ALL = "OverAll";
     public const string HUD = "UI/HUD";
     public const string SCREENS = "UI/Default";
     public const string DRAGGABLES = "Draggables";
@@ -17,5 +28,18 @@ public static class SortingLayers
     public const string SYSTEM = "UI/System";
 
     public static IReadOnlyList<string> BackToFront { get; } =
-    [WORLD, CLICKABLE, HUD, SCREENS, DRAGGABLES, TOOLTIP, FEEDBACK, SYSTEM];
+    [
+        TILEMAP_GROUND,
+        WORLD,
+        TILEMAP_DYNAMIC,
+        TILEMAP_EDITOR,
+        CLICKABLE,
+        OVER_ALL,
+        HUD,
+        SCREENS,
+        DRAGGABLES,
+        TOOLTIP,
+        FEEDBACK,
+        SYSTEM,
+    ];
 }
