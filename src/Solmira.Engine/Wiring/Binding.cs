@@ -16,6 +16,7 @@ public sealed class Binding
 
     internal string? Id { get; private set; }
     internal bool IsEager { get; private set; }
+    internal bool IsMade => m_instance is not null;
     internal bool IsUnderConstruction { get; private set; }
 
     /// <summary>Offers the service only to those that ask with <c>[Inject("id")]</c>.</summary>
@@ -47,15 +48,22 @@ public sealed class Binding
         var made = Construct(arguments);
         if (!m_isTransient)
             m_instance = made;
-        m_onConstructed?.Invoke(made);
-        m_onConstructed = null;
-        if (m_provide is null)
-            Finish(made, arguments);
+        Finish(made, arguments);
         return made;
     }
 
-    /// <summary>Lets a field in a cycle wait for the constructor that is still running.</summary>
+    /// <summary>Lets a member in a cycle wait for the constructor that is still running.</summary>
     internal void WhenConstructed(Action<object> assign) => m_onConstructed += assign;
+
+    /// <summary>The running constructor, if any, that must return before this service can be had.</summary>
+    internal Binding? FindAwaited(HashSet<Binding> visited)
+    {
+        if (IsUnderConstruction)
+            return this;
+        return m_instance is null && m_provide is null && visited.Add(this)
+            ? m_owner.FindAwaited(InjectionPlan.For(m_type).Constructor.Needs, [.. m_arguments], visited)
+            : null;
+    }
 
     private object Construct(List<object?> arguments)
     {
@@ -72,8 +80,13 @@ public sealed class Binding
 
     private void Finish(object made, List<object?> arguments)
     {
+        var waiting = m_onConstructed;
+        m_onConstructed = null;
         try
         {
+            waiting?.Invoke(made);
+            if (m_provide is not null)
+                return;
             m_owner.InjectMembers(made, arguments);
         }
         catch

@@ -5,6 +5,7 @@ namespace Solmira.Engine.Wiring;
 
 // Extra arguments are matched by type, in order: first to the constructor's parameters, then to the marked members.
 // A null goes to the next reference that the container has no binding for.
+// A cycle resolves from any of its services if one link is a marked member: that member waits for the constructors.
 public sealed partial class Container
 {
     private static readonly Type[] s_listTypes = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IEnumerable<>)];
@@ -87,9 +88,17 @@ public sealed partial class Container
         var plan = InjectionPlan.For(target.GetType());
         foreach (var (need, assign) in plan.Members)
             Fill(target, need, assign, arguments);
-        foreach (var (method, needs) in plan.Methods)
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Satisfy(needs, arguments), null);
+        if (plan.Methods.Count > 0)
+            CallMethods(target, plan, arguments);
     }
+
+    /// <summary>The running constructor, if any, that must return before all of these needs can be met.</summary>
+    internal Binding? FindAwaited(IEnumerable<Need> needs, List<object?> arguments, HashSet<Binding> visited) =>
+        needs
+            .Where(need => !TakeArgument(need, arguments, out _))
+            .SelectMany(Suppliers)
+            .Select(binding => binding.FindAwaited(visited))
+            .FirstOrDefault(awaited => awaited is not null);
 
     internal WiringException Failure(string problem) =>
         new(
@@ -104,12 +113,41 @@ public sealed partial class Container
             assign(target, argument);
         else if (Find(need.Type, need.Id) is { IsUnderConstruction: true } unfinished)
             AssignLater(unfinished, target, assign);
+        else if (FindAwaited(need) is { } awaited)
+            FillLater(awaited, target, need, assign);
         else if (Satisfy(need) is { } value)
             assign(target, value);
     }
 
     private static void AssignLater(Binding binding, object target, Action<object, object?> assign) =>
         binding.WhenConstructed(made => assign(target, made));
+
+    private void FillLater(Binding awaited, object target, Need need, Action<object, object?> assign) =>
+        awaited.WhenConstructed(_ =>
+        {
+            using var link = new ChainLink(m_chain, target.GetType());
+            Fill(target, need, assign, []);
+        });
+
+    private void CallMethods(object target, InjectionPlan plan, List<object?> arguments)
+    {
+        var fields = plan.Members.Select(member => member.Need);
+        var parameters = plan.Methods.SelectMany(method => method.Needs);
+        if ((FindAwaited(fields, [], []) ?? FindAwaited(parameters, [.. arguments], [])) is { } awaited)
+            awaited.WhenConstructed(_ => CallMethods(target, plan, arguments));
+        else
+            foreach (var (method, needs) in plan.Methods)
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Satisfy(needs, arguments), null);
+    }
+
+    // Nearly every field asks for a service that exists, which needs no search.
+    private Binding? FindAwaited(Need need) =>
+        Find(need.Type, need.Id) is { IsMade: true } ? null : FindAwaited([need], [], []);
+
+    private IEnumerable<Binding> Suppliers(Need need) =>
+        Find(need.Type, need.Id) is { } binding ? [binding]
+        : ItemType(need.Type) is { } itemType ? Offers(itemType, need.Id)
+        : [];
 
     private object?[] Satisfy(Need[] needs, List<object?> arguments)
     {

@@ -37,9 +37,9 @@ public sealed partial class Container : IDisposable
     public Binding Bind<T>()
         where T : class => Add(new Binding(this, typeof(T)), [typeof(T), .. typeof(T).GetInterfaces()]);
 
-    /// <summary>Binds a class under one type only.</summary>
+    /// <summary>Binds a class under one type, and under those of its interfaces that are <see cref="CollectedAttribute"/>.</summary>
     public Binding Bind<TContract, T>()
-        where T : class, TContract => Add(new Binding(this, typeof(T)), typeof(TContract));
+        where T : class, TContract => Add(new Binding(this, typeof(T)), [typeof(TContract), .. typeof(T).GetInterfaces().Where(IsCollected)]);
 
     /// <summary>Binds an existing object under <typeparamref name="T"/> only. It is neither injected nor disposed of.</summary>
     public Binding BindInstance<T>(T instance)
@@ -104,6 +104,8 @@ public sealed partial class Container : IDisposable
     }
 
     internal void Own(IDisposable service) => m_owned.Add(service);
+
+    private static bool IsCollected(Type contract) => contract.IsDefined(typeof(CollectedAttribute), inherit: false);
 
     private Binding Add(Binding binding, params ReadOnlySpan<Type> contracts)
     {

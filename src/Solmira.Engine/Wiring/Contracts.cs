@@ -15,6 +15,13 @@ public sealed class InjectAttribute(string? id = null) : Attribute
     public bool Optional { get; init; }
 }
 
+/// <summary>
+/// Marks an interface whose services are gathered and called as a group, to be ticked or saved, say. A class that
+/// implements it is offered under it whichever contract it is bound for.
+/// </summary>
+[AttributeUsage(AttributeTargets.Interface)]
+public sealed class CollectedAttribute : Attribute;
+
 /// <summary>Binds the services of one feature.</summary>
 public interface IInstaller
 {
@@ -22,12 +29,14 @@ public interface IInstaller
 }
 
 /// <summary>A service that is made with its scene and called once its components are created, in binding order.</summary>
+[Collected]
 public interface IInitializable
 {
     void Initialize();
 }
 
 /// <summary>A service that is made with its scene and called every frame before the components, in binding order.</summary>
+[Collected]
 public interface ITickable
 {
     void Tick();

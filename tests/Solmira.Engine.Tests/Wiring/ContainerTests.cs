@@ -19,6 +19,50 @@ public sealed class ContainerTests
         }
     }
 
+    [Theory]
+    [InlineData(typeof(Harbour))]
+    [InlineData(typeof(Pier))]
+    [InlineData(typeof(Ship))]
+    public void ACycleWithOneFieldAmongConstructorsResolvesInAnyOrder(Type first)
+    {
+        m_project.Bind<Harbour>();
+        m_project.Bind<Pier>();
+        m_project.Bind<Ship>();
+
+        m_project.Resolve(first);
+
+        var (harbour, ship) = (m_project.Resolve<Harbour>(), m_project.Resolve<Ship>());
+        Assert.Same(harbour, ship.Harbour);
+        Assert.Same(ship, harbour.Pier.Ship);
+        Assert.Same(ship, Assert.Single(harbour.Pier.Fleet));
+        Assert.Same(ship, Assert.Single(harbour.Pier.ShipWhenOpened));
+    }
+
+    [Theory]
+    [InlineData(typeof(Hen), "Hen > Egg")]
+    [InlineData(typeof(Egg), "Egg > Hen")]
+    public void ACycleOfConstructorsAloneIsRefusedWithItsChainAndCure(Type first, string chain)
+    {
+        m_project.Bind<Hen>();
+        m_project.Bind<Egg>();
+
+        var error = Assert.Throws<WiringException>(() => m_project.Resolve(first));
+
+        Assert.EndsWith($"inject a field instead, asked for by {chain}.", error.Message);
+    }
+
+    [Fact]
+    public void AServiceBoundForOneContractKeepsItsCollectedInterfacesOnly()
+    {
+        m_project.Bind<ILight, Beacon>();
+
+        m_project.CreateEagerServices();
+        m_project.Tickables.Tick();
+
+        Assert.Equal(1, m_project.Resolve<ILight>().Flashes);
+        Assert.False(m_project.Has<ILandmark>());
+    }
+
     [Fact]
     public void AMissingBindingNamesTheChainThatAskedForIt()
     {
@@ -83,6 +127,42 @@ public sealed class ContainerTests
         sceneBus.Fire(3);
 
         Assert.Equal(["project 1", "project 2", "added 2", "project 3"], heard);
+    }
+
+    private interface ILight
+    {
+        int Flashes { get; }
+    }
+
+    private interface ILandmark;
+
+    private sealed class Beacon : ILight, ILandmark, ITickable
+    {
+        public int Flashes { get; private set; }
+
+        public void Tick() => Flashes++;
+    }
+
+    private sealed record Hen(Egg Egg);
+
+    private sealed record Egg(Hen Hen);
+
+    private sealed record Harbour(Pier Pier);
+
+    private sealed record Ship(Harbour Harbour);
+
+    private sealed class Pier
+    {
+        [Inject]
+        public Ship Ship { get; set; } = null!;
+
+        [Inject]
+        public List<Ship> Fleet { get; set; } = null!;
+
+        public List<Ship> ShipWhenOpened { get; } = [];
+
+        [Inject]
+        public void Open() => ShipWhenOpened.Add(Ship);
     }
 
     private sealed class Shop(Till till)
