@@ -30,10 +30,17 @@ internal sealed class Database : IDisposable
             new(m_connection)
         );
 
-        // FULL: a commit is on the disk before the request that made it is answered.
-        m_connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
-        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
-        Transact(_ => m_connection.Execute(schema.ReadToEnd()));
+        try
+        {
+            // FULL: a commit is on the disk before the request that made it is answered.
+            m_connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+            Schema.Upgrade(m_connection, Schema.Steps);
+        }
+        catch
+        {
+            m_connection.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Commits when <paramref name="work"/> returns, and keeps nothing of it when it throws.</summary>

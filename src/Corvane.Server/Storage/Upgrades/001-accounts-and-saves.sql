@@ -1,4 +1,5 @@
 -- Times are UTC ticks; 0 is "never". A device is known only by the digest of its id.
+-- The first databases have these tables but no version, hence IF NOT EXISTS. Changes go into a new step.
 
 CREATE TABLE IF NOT EXISTS Players (
   Id             TEXT PRIMARY KEY,
