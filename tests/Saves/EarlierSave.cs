@@ -9,7 +9,8 @@ internal static class EarlierSave
 
     private static readonly string s_root = Path.Combine(AppContext.BaseDirectory, "Saves");
 
-    public static TheoryData<string> All => [.. Directory.GetDirectories(s_root).Select(path => Path.GetFileName(path))];
+    public static TheoryData<string> All =>
+        [.. Directory.GetDirectories(s_root).Select(path => Path.GetFileName(path))];
 
     public static void Restore(string save, string dataDir)
     {

@@ -39,7 +39,8 @@ public sealed partial class Container : IDisposable
 
     /// <summary>Binds a class under one type, and under those of its interfaces that are <see cref="CollectedAttribute"/>.</summary>
     public Binding Bind<TContract, T>()
-        where T : class, TContract => Add(new Binding(this, typeof(T)), [typeof(TContract), .. typeof(T).GetInterfaces().Where(IsCollected)]);
+        where T : class, TContract =>
+        Add(new Binding(this, typeof(T)), [typeof(TContract), .. typeof(T).GetInterfaces().Where(IsCollected)]);
 
     /// <summary>Binds an existing object under <typeparamref name="T"/> only. It is neither injected nor disposed of.</summary>
     public Binding BindInstance<T>(T instance)

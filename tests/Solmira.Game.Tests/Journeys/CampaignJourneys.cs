@@ -52,6 +52,7 @@ public sealed class CampaignJourneys : IDisposable
         Assert.True(map.ScrollValue > before);
         Assert.Equal("stage_fp_04", SelectedStage);
 
+        m_game.WatchesRecords = false;
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         m_game.Step(FRAMES);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - allocated) / FRAMES, 0, 128);

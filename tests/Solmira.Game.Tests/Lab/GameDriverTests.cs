@@ -1,3 +1,4 @@
+using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Engine.Storage;
 using Solmira.Hosting;
 
@@ -79,6 +80,22 @@ public sealed class GameDriverTests
         first.Wait(1);
         first.Quit();
         Assert.Contains("first", File.ReadAllText(Path.Combine(first.DataDir, "game.log")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARecordChangedWithoutBeingMarkedDirtyFailsWithinASecondOrAtTheEnd(bool hasTime)
+    {
+        using var game = GameDriver.Loaded();
+        var purse = game.Resolve<InventoryPersistence>();
+        purse.AddItemToInventory("seashell", 3);
+        purse.IsDirty = false;
+
+        var failure = Assert.Throws<DriverException>(hasTime ? () => game.Wait(1.1) : game.Dispose);
+
+        Assert.Contains("InventoryPersistence has changed without setting IsDirty", failure.Message);
+        Assert.Contains("seashell", failure.Message);
     }
 
     private void Run(string script)

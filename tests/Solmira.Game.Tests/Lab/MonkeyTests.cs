@@ -37,4 +37,31 @@ public sealed class MonkeyTests
 
         Assert.Contains(complaint, failure.Message);
     }
+
+    [Fact]
+    public void TheMonkeyPlaysInASceneThatHasNoBattle()
+    {
+        using var game = new GameDriver(stage: scene =>
+        {
+            scene.Container.BindInstance(new LoadingSettings([], new LoadingSettings.LoadOperationGroup("beach", [])));
+            Stage.Screens(scene);
+            scene.Add(
+                Kit.Canvas(
+                    SortingLayers.HUD,
+                    0,
+                    Kit.Button(ButtonStyle.Primary, "button.next_stage", out _).Named("Ready")
+                )
+            );
+        });
+        game.Until("Ready");
+        Assert.False(game.IsLoaded);
+        game.Resolve<ILoadingManager>().Load("beach");
+        game.Load();
+        Assert.False(game.IsInBattleMode);
+
+        var monkey = new Monkey(game, seed: 1) { IsRushing = true };
+        monkey.Play(minutes: 0.5);
+
+        Assert.Contains("Ready", monkey.LastSteps);
+    }
 }

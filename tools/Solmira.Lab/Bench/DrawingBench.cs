@@ -42,6 +42,7 @@ internal static class DrawingBench
     {
         using var reference = new ReferenceScene(window);
         var meter = new FrameMeter(game, window);
+        game.WatchesRecords = false;
         var bytes = 0L;
         for (var turn = 0; turn < seconds; turn++)
         {

@@ -27,7 +27,7 @@ internal static class Victim
         while (true)
         {
             monkey.Act();
-            if (!game.IsRunning || !game.IsLoaded || game.Lesson is not null)
+            if (!game.IsRunning || !game.IsInBattleMode || game.Lesson is not null)
                 continue;
             if (game.IsSynced)
                 Console.WriteLine(ACCEPTED + JsonConvert.SerializeObject(Ledger.Of(game)));

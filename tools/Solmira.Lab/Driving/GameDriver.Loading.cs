@@ -7,14 +7,19 @@ public sealed partial class GameDriver
     /// <summary>The whole picture of a cinematic, which stays for as long as there are clips.</summary>
     private const string NEXT_CLIP = "NextClip";
 
-    /// <summary>What a new player must press on the way to the battle scene.</summary>
+    /// <summary>What a new player must press on the way through the start-up.</summary>
     private static readonly string[] s_onward = ["Accept", NEXT_CLIP];
 
-    /// <summary>Whether the battle scene has loaded and its cover has gone.</summary>
-    public bool IsLoaded =>
-        Runtime.Scenes.Active.Name == SceneNames.BATTLE
-        && Resolve<ILoadingManager>().IsLoaded
-        && Runtime.Scenes.Find<LoadingScreen>() is null;
+    /// <summary>Whether a scene past the start-up, of either mode, has loaded and its cover has gone.</summary>
+    public bool IsLoaded => HasSceneLoaded && Runtime.Scenes.Find<LoadingScreen>() is null;
+
+    /// <summary>Whether the battle scene <see cref="IsLoaded"/>, so that its services can be asked for.</summary>
+    public bool IsInBattleMode => Runtime.Scenes.Active.Name == SceneNames.BATTLE && IsLoaded;
+
+    private bool IsStartingUp => Runtime.Scenes.Active.Name is SceneNames.SPLASH or SceneNames.LOADING;
+
+    private bool HasSceneLoaded =>
+        !IsStartingUp && Runtime.Scenes.Active.Container.TryResolve<ILoadingManager>() is { IsLoaded: true };
 
     /// <summary>The game of a player who has had the lessons but has won nothing yet, played to the map.</summary>
     public static GameDriver Loaded(LaunchOptions? options = null) => Loaded(new GameDriver(options));
@@ -51,7 +56,5 @@ public sealed partial class GameDriver
     }
 
     private string? Onward() =>
-        Runtime.Scenes.Active.Name == SceneNames.BATTLE
-            ? null
-            : Array.Find(s_onward, name => Runtime.Scenes.FindByName(name) is not null);
+        IsStartingUp ? Array.Find(s_onward, name => Runtime.Scenes.FindByName(name) is not null) : null;
 }

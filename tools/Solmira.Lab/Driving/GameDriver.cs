@@ -34,7 +34,7 @@ public sealed partial class GameDriver : IDisposable
     public string DataDir { get; }
     public double FramesPerSecond { get; set; } = 60;
 
-    /// <summary>While false, an error in the game's log fails the step in which it came.</summary>
+    /// <summary>While false, an error in the game's log fails the step in which it came, and so does a record changed without <c>IsDirty</c>.</summary>
     public bool ToleratesErrors { get; set; }
 
     /// <summary>Runs one frame of so many seconds. A measurement puts its own here, to time the frame or to draw it.</summary>
@@ -80,7 +80,10 @@ public sealed partial class GameDriver : IDisposable
             Game.Step(1 / FramesPerSecond, RunFrame);
             if (Game.Runtime.IsQuitRequested)
                 Quit();
+            else
+                WatchRecords();
             CheckLog();
+            CheckRecords();
         } while (--frames > 0 && IsRunning);
     }
 
@@ -113,6 +116,7 @@ public sealed partial class GameDriver : IDisposable
     {
         Stop();
         CheckLog();
+        CheckRecords();
     }
 
     /// <summary>Quits, if the game still runs, and starts it again on the same folder.</summary>
@@ -135,6 +139,7 @@ public sealed partial class GameDriver : IDisposable
         Stop();
         if (m_options.DataDir is null && Directory.Exists(DataDir))
             Directory.Delete(DataDir, recursive: true);
+        CheckRecords();
     }
 
     private void Start()
@@ -149,6 +154,7 @@ public sealed partial class GameDriver : IDisposable
         };
         m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);
         m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
+        m_game.Runtime.Scenes.SceneUnloading += _ => EndRecordWatch();
 
         // A release build keeps all but errors from its host.
         m_game.Runtime.Logged += entry => m_log.AddRange(entry.Level == LogLevel.Error ? [] : [entry]);
@@ -156,6 +162,7 @@ public sealed partial class GameDriver : IDisposable
 
     private void Stop()
     {
+        EndRecordWatch();
         m_game?.Dispose();
         m_game = null;
     }

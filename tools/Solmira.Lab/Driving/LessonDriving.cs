@@ -13,7 +13,7 @@ internal static class LessonDriving
     extension(GameDriver game)
     {
         /// <summary>The tutorial that is running, if any.</summary>
-        public Tutorial? Lesson => game.Resolve<TutorialManager>().CurrentTutorial;
+        public Tutorial? Lesson => game.Runtime.Scenes.Active.Container.TryResolve<TutorialManager>()?.CurrentTutorial;
 
         public TutorialBaseStep? LessonStep =>
             game.Lesson is { } lesson ? lesson.TutorialSteps[lesson.CurrentStepIndex] : null;

@@ -68,7 +68,7 @@ internal sealed partial class Monkey
 
     private double LeaningTo(string kind) =>
         m_isWild ? 1
-        : kind == "Ready" && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3
+        : kind == "Ready" && game.IsInBattleMode && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3
         : s_leanings.GetValueOrDefault(kind, 1);
 
     private bool IsAllowed(Sighting control) =>
@@ -119,7 +119,7 @@ internal sealed partial class Monkey
     private Vector2 Destination()
     {
         var sight = game.See();
-        var isOnBoard = game.IsLoaded && game.Battle.RoundState is not null && Chance(0.7);
+        var isOnBoard = game.IsInBattleMode && game.Battle.RoundState is not null && Chance(0.7);
         var cell = isOnBoard ? sight.Find($"Cell {m_random.Next(m_isWild ? 8 : 4)},{m_random.Next(5)}") : null;
         var place = cell ?? (sight.Controls.ToList() is [_, ..] controls ? Choose(controls) : null);
         return place is null || Chance(0.1) ? AnyPoint() : Sight.ToScreen(place.Point);

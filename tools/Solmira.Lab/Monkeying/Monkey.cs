@@ -39,7 +39,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     private bool IsInsisting => m_watchdog.SecondsWithoutProgress > SECONDS_BEFORE_INSISTING;
     private bool IsCampaignOver =>
         game.IsRunning
-        && game.IsLoaded
+        && game.IsInBattleMode
         && m_watchdog.Ledger.StagesCleared == game.Resolve<StageManager>().GetStages().Count;
     private bool MayLeave => m_isWild && !IsInsisting;
 
@@ -64,7 +64,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             Restart();
         if (Now >= m_moodEnd)
             ChangeMood();
-        if ((IsRushing || (m_isLucky && !IsInsisting)) && game.IsLoaded && game.Battle.RoundState is BattleState)
+        if ((IsRushing || (m_isLucky && !IsInsisting)) && game.IsInBattleMode && game.Battle.RoundState is BattleState)
             FellAnEnemy();
 
         if (Chance(m_isWild ? 0.35 : 0.03))

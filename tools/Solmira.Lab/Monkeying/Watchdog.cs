@@ -33,6 +33,7 @@ internal sealed class Watchdog(GameDriver game)
     public Ledger Ledger { get; private set; } = new();
 
     private ScreenManager Screens => game.Resolve<ScreenManager>();
+    private IState? RoundState => game.IsInBattleMode ? game.Battle.RoundState : null;
 
     /// <exception cref="DriverException">Something is wrong.</exception>
     public void CheckFrame()
@@ -49,9 +50,8 @@ internal sealed class Watchdog(GameDriver game)
             LONGEST_SLOWNESS,
             "Time has been slowed for no reason"
         );
-        var isLoaded = game.IsLoaded;
-        TrackProgress(isLoaded ? PlaceInBattleMode() : "");
-        if (isLoaded)
+        TrackProgress(game.IsLoaded ? Place() : "");
+        if (game.IsInBattleMode)
             CheckBalances();
     }
 
@@ -65,7 +65,7 @@ internal sealed class Watchdog(GameDriver game)
             Screens.IsShown<PauseMenuViewController>()
             || game.IsLessonAsking
             || (
-                game.Battle.RoundState is BattleState
+                RoundState is BattleState
                 && game.Runtime.Scenes.FindAll<PlayerSkillUIItem>()
                     .Exists(spell => spell.CurrentState == PlayerSkillUIItem.State.PendingNode)
             )
@@ -75,15 +75,15 @@ internal sealed class Watchdog(GameDriver game)
     private bool HasNewUltimateBegun()
     {
         var before = m_lastCaster;
-        m_lastCaster = game.IsLoaded ? game.Units.Allies.Find(hero => hero.BattleUnitView.IsInSpotlight) : null;
+        m_lastCaster = game.IsInBattleMode ? game.Units.Allies.Find(hero => hero.BattleUnitView.IsInSpotlight) : null;
         return m_lastCaster is not null && m_lastCaster != before;
     }
 
-    private string PlaceInBattleMode()
+    private string Place()
     {
         var screens = Screens.ScreensStack.ToList();
         Reached.UnionWith(screens.Select(screen => screen.GetType().Name));
-        var state = game.Battle.RoundState;
+        var state = RoundState;
         if (state is not null)
             Reached.Add(state.GetType().Name);
         if (state is BattleState && game.Battle.BattleTimeElapsed > LONGEST_FIGHT)

@@ -3,10 +3,14 @@ using Corvane.Models.Entities;
 namespace Solmira.Common.Startup.Persistence;
 
 /// <summary>State that outlives a run. The scene's saver and its loading group handle everything bound as this.</summary>
+[Collected]
 public interface ILocalDataPersistable
 {
     /// <summary>The name on the device and on the backend.</summary>
     string Key { get; }
+
+    /// <summary>What <see cref="Save"/> would write now.</summary>
+    string SerializedData { get; }
 
     /// <summary>Set by the feature whenever it changes saved state, and cleared by the saver.</summary>
     bool IsDirty { get; set; }

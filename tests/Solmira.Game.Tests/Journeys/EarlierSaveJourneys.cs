@@ -1,0 +1,94 @@
+using Newtonsoft.Json.Linq;
+using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Engine.Storage;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Hosting;
+using Solmira.Saves;
+
+namespace Solmira.Game.Tests.Journeys;
+
+/// <summary>Opens the data folders in tests/Saves. When one fails, mend the game and not the save.</summary>
+public sealed class EarlierSaveJourneys : IDisposable
+{
+    private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("solmira-");
+
+    public void Dispose() => m_folder.Delete(recursive: true);
+
+    [Fact]
+    public void TheFirstReleasesCampaignGoesOnFromTheDeviceAndFromTheServer()
+    {
+        using var game = Open("01-campaign");
+        var records = StoredRecords();
+        Assert.Equal(5, records.Count);
+
+        // Without a tap: the consent and the intro are remembered.
+        game.Until(() => game.IsLoaded);
+        game.Until("Marisol", 5);
+        AssertKept(game, records);
+        Assert.Equal(
+            ["glof", "fenna", "oru", "marlo", "skulk"],
+            game.Resolve<DeckService>().GetPlayerDeckAsUnitData().Select(hero => hero.Key)
+        );
+        Assert.Equal(new Ledger(StagesCleared: 7, Wins: 7, LevelsBought: 12, Coins: 590), Ledger.Of(game));
+        Assert.False(game.Resolve<BattleInterstitialService>().CanShowObject("grunt"));
+        Assert.Null(game.Lesson);
+        game.Visit("Play", "Start");
+        game.UntilPreparation();
+
+        game.RestartWithoutPreferences();
+        game.Load();
+        AssertKept(game, records);
+    }
+
+    [Theory]
+    [InlineData("StagePersistence", """{ "unclaimed_stage_key": "a", "untold_stage_key": "b" }""")]
+    [InlineData("AutoChessPersistence", """{ "games_played": 3, "games_won": 2, "games_lost": 1 }""")]
+    public void MembersThatNoSaveAtRestHoldsKeepTheirNamesToo(string name, string json)
+    {
+        using var game = GameDriver.Loaded();
+        var record = RecordOf(game, $"VeldranGames.Modules.AutoChess.{name}");
+
+        game.Resolve<IJsonNetConverter>().Populate(record, json);
+        record.IsDirty = true;
+
+        AssertKept(game, new() { [record.Key] = JObject.Parse(json) });
+    }
+
+    private static ILocalDataPersistable RecordOf(GameDriver game, string key) =>
+        game.Resolve<List<ILocalDataPersistable>>().Find(record => record.Key == key)
+        ?? throw new DriverException($"No record is stored as {key} any more.");
+
+    private static void AssertKept(GameDriver game, Dictionary<string, JObject> records)
+    {
+        foreach (var (key, stored) in records)
+            AssertHolds(JObject.Parse(RecordOf(game, key).SerializedData), stored, key);
+    }
+
+    /// <summary>A later version may add members and entries, but must give back all that was stored.</summary>
+    private static void AssertHolds(JToken? loaded, JToken stored, string key)
+    {
+        if (stored is JContainer && loaded?.Type == stored.Type)
+        {
+            foreach (var member in stored.Children<JProperty>())
+                AssertHolds(loaded[member.Name], member.Value, key);
+            foreach (var (index, entry) in (stored as JArray ?? []).Index())
+                AssertHolds(loaded.ElementAtOrDefault(index), entry, key);
+        }
+        else
+            Assert.True(JToken.DeepEquals(stored, loaded), $"{key} has lost {stored.Path}: {stored} became {loaded}");
+    }
+
+    private GameDriver Open(string save)
+    {
+        EarlierSave.Restore(save, m_folder.FullName);
+        return new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+    }
+
+    private Dictionary<string, JObject> StoredRecords() =>
+        JObject
+            .Parse(File.ReadAllText(Path.Combine(m_folder.FullName, Preferences.FILE_NAME)))
+            .Properties()
+            .Where(entry => ((string)entry.Value!).StartsWith("{\"$type\"", StringComparison.Ordinal))
+            .ToDictionary(entry => entry.Name, entry => JObject.Parse((string)entry.Value!));
+}
