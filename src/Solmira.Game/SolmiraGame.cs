@@ -24,6 +24,7 @@ public static class SolmiraGame
         runtime.Scenes.Register(SceneNames.SPLASH, SplashScene.Compose);
         runtime.Scenes.Register(SceneNames.LOADING, LoadingScene.Compose);
         runtime.Scenes.Register(SceneNames.BATTLE, BattleScene.Compose);
+        runtime.Scenes.Register(SceneNames.CITY, CityScene.Compose);
         runtime.Scenes.LoadFailed += LoadGameSceneLoadingOperation.ComeBack;
         runtime.Scenes.Load(firstScene);
     }

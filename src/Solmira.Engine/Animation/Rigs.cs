@@ -13,8 +13,10 @@ public sealed class Rigs
 
     public Rigs()
     {
-        var files = Directory.Exists(m_folder) ? Directory.GetFiles(m_folder, "*.json") : [];
-        m_keys = [.. files.Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+        var files = Directory.Exists(m_folder)
+            ? Directory.GetFiles(m_folder, "*.svg", SearchOption.AllDirectories)
+            : [];
+        m_keys = [.. files.Select(KeyOf).Order(StringComparer.Ordinal)];
         foreach (var key in m_keys)
             m_rigs[key] = new(() =>
                 new Rig(key, Read($"{key}.svg"), Read($"{key}.json"), set => Read($"clips/{set}.json"))
@@ -42,12 +44,16 @@ public sealed class Rigs
 
     public static Rig Get(string key) => Find(key) ?? throw new KeyNotFoundException($"There is no rig \"{key}\".");
 
-    /// <summary>Has every rig read and its pictures prepared, as <see cref="Renderer.Warm"/> does.</summary>
-    public static void Warm()
+    /// <summary>Has the chosen rigs read and their pictures prepared, as <see cref="Renderer.Warm"/> does.</summary>
+    public static void Warm(Predicate<string> isWanted)
     {
-        foreach (var rig in Current.m_rigs.Values)
-            Runtime.Current.Get<Renderer>().Warm(SpritesOf(rig));
+        foreach (var (key, rig) in Current.m_rigs)
+            if (isWanted(key))
+                Runtime.Current.Get<Renderer>().Warm(SpritesOf(rig));
     }
+
+    private string KeyOf(string file) =>
+        Path.ChangeExtension(Path.GetRelativePath(m_folder, file), null).Replace('\\', '/');
 
     private static IEnumerable<Sprite> SpritesOf(Lazy<Rig> rig)
     {

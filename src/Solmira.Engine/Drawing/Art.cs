@@ -17,7 +17,13 @@ public static class Art
     public static void Warm(params string[] prefixes)
     {
         foreach (var prefix in prefixes)
-        foreach (var key in Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)))
-            Runtime.Current.Get<Renderer>().Warm([Get(key)]);
+            Warm(key => key.StartsWith(prefix, StringComparison.Ordinal));
+    }
+
+    public static void Warm(Predicate<string> isWanted)
+    {
+        foreach (var key in Keys)
+            if (isWanted(key))
+                Runtime.Current.Get<Renderer>().Warm([Get(key)]);
     }
 }

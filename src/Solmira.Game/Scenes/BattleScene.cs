@@ -13,6 +13,7 @@ using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Campaign.Lessons;
+using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
@@ -56,6 +57,7 @@ internal static class BattleScene
             new StoryEpisodesInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
+        scene.Container.Bind<ModeSwitch>();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(
             MainCamera(),

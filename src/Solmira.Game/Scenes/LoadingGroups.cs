@@ -1,3 +1,4 @@
+using System.Reflection;
 using Corvane.Models;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Common.Accounts;
@@ -7,6 +8,12 @@ using Solmira.Common.Services.Logging;
 using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Game.Scenes;
 
@@ -49,6 +56,25 @@ internal static class LoadingGroups
             typeof(DispatchLoadCompleteLoadingOperation),
         ];
 
+    /// <summary>The steps of the own city and of a visited one; each says in which of the two groups it runs.</summary>
+    private static Type[] City =>
+        [
+            typeof(LoadI18NLoadingOperation),
+            typeof(DialogsLoadingOperation),
+            typeof(ItemsLoadingOperation),
+            typeof(PersistenceLoadingOperation),
+            typeof(MigratePersistenceLoadingOperation),
+            typeof(BuildingsLoadingOperation),
+            typeof(FeaturesLoadingOperation),
+            typeof(StorageLoadingOperation),
+            typeof(SpeedUpLoadingOperation),
+            typeof(FriendLikeRewardsLoadingOperation),
+            typeof(TutorialLoadingOperation),
+            typeof(FadeOutLoadingOperation),
+            typeof(DispatchLoadCompleteLoadingOperation),
+            typeof(LoadingCompleteLoadingOperation),
+        ];
+
     public static LoadingSettings Settings(GameOptions options) =>
         new(
             [
@@ -62,6 +88,11 @@ internal static class LoadingGroups
                 new("settings_cache", "settings.json"),
             ],
             new(GroupNames.LOADING, Loading),
-            new(GroupNames.BATTLE, Battle)
+            new(GroupNames.BATTLE, Battle),
+            new(GroupNames.GAME, CityStepsOf(GroupNames.GAME)),
+            new(GroupNames.FRIEND_LOAD, CityStepsOf(GroupNames.FRIEND_LOAD))
         );
+
+    private static Type[] CityStepsOf(string group) =>
+        Array.FindAll(City, step => step.GetCustomAttribute<LoadingGroupAttribute>()!.Names.Contains(group));
 }

@@ -11,6 +11,7 @@ using Solmira.Common.Services.HelpDesk;
 using Solmira.Common.Services.Logging;
 using Solmira.Common.Services.Memory;
 using Solmira.Common.Startup.Content;
+using Solmira.Resort.Friends;
 using Veldran.Helpshift;
 
 namespace Solmira.Game.Scenes;
@@ -46,7 +47,8 @@ internal static class ProjectScene
             new ShakeMotionInstaller(),
             new AssetModuleInstaller(),
             new AudioInstaller(),
-            new AutoChessProjectInstaller()
+            new AutoChessProjectInstaller(),
+            new FriendModeModuleInstaller()
         );
     }
 }

@@ -1,5 +1,6 @@
 using Solmira.Common.Hud.Consent;
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Game.Scenes;
 
@@ -8,10 +9,10 @@ internal static class SplashScene
 {
     public static void Compose(Scene scene)
     {
-        // What the player sees first, and then all the rest.
+        // What the player sees first, and then the rest of the campaign.
         Art.Warm("brand/", "map/", "kit/", "icons/");
-        Rigs.Warm();
-        Art.Warm("");
+        Rigs.Warm(key => !ResortArt.Holds(key));
+        Art.Warm(key => !ResortArt.Holds(key));
         var loader = new SplashSceneLoader();
         scene.Install(new RaycastInstaller());
         scene.Add(

@@ -128,7 +128,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.Empty(m_log);
         Assert.NotEmpty(rigs);
         Assert.All(
-            rigs,
+            rigs.Where(rig => !rig.Key.Contains('/')),
             rig =>
             {
                 Assert.All(

@@ -11,7 +11,7 @@ public sealed partial class GameDriver
     private static readonly string[] s_onward = ["Accept", NEXT_CLIP];
 
     /// <summary>Whether a scene past the start-up, of either mode, has loaded and its cover has gone.</summary>
-    public bool IsLoaded => HasSceneLoaded && Runtime.Scenes.Find<LoadingScreen>() is null;
+    public bool IsLoaded => HasSceneLoaded && Runtime.Scenes.FindByName(nameof(LoadingScreen)) is null;
 
     /// <summary>Whether the battle scene <see cref="IsLoaded"/>, so that its services can be asked for.</summary>
     public bool IsInBattleMode => Runtime.Scenes.Active.Name == SceneNames.BATTLE && IsLoaded;

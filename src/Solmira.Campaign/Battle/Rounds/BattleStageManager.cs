@@ -5,6 +5,7 @@ using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Common.Modes;
 
 namespace Solmira.Campaign.Battle.Rounds;
 
@@ -15,6 +16,9 @@ internal sealed class BattleStageManager : IInitializable
     public const string BATTLE_SCREEN = "battleScreen";
     public const string MODE_KEY = "campaign";
     private const string BOSS_KEY = "boss";
+
+    [Inject]
+    private readonly AutoChessPersistence m_record = null!;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -120,7 +124,12 @@ internal sealed class BattleStageManager : IInitializable
     {
         m_machine.EndMachine();
         if (info.IsPlayerWon)
+        {
             m_rewards.Promise(info.StageLevel);
+            m_record.OnGameWin();
+        }
+        else
+            m_record.OnGameLose();
         m_stageManager.ProcessBattleInfo(info);
         m_signalBus.Fire(m_matchEnd);
         m_signalBus.Fire(new OnStageEndedSignal(info));

@@ -10,18 +10,3 @@ internal sealed class ExitButtonView : Component
 
     protected override void OnCreate() => Node.Get<Button>().Clicked += m_projectManager.LoadBattleScene;
 }
-
-/// <summary>Makes the button on its node open the battle mode's entry screen, and then go away.</summary>
-internal sealed class AutoChessOpenButton(Action<ScreenManager> showEntryScreen) : Component
-{
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
-
-    protected override void OnStart() => Node.Get<Button>().Clicked += Open;
-
-    private void Open()
-    {
-        showEntryScreen(m_screenManager);
-        Node.SetActive(false);
-    }
-}

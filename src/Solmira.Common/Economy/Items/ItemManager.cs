@@ -7,6 +7,9 @@ public interface IItemManager
 
     IItem GetItem(string itemKey);
 
+    /// <summary>For an id that may have left the catalogue: answers null, and logs nothing.</summary>
+    IItem? FindItem(int itemId);
+
     IReadOnlyList<IItem> GetItems();
 }
 
@@ -18,6 +21,8 @@ public sealed class ItemManager : IItemManager
     public IItem GetItem(int itemId) => m_itemsById.GetValueOrDefault(itemId) ?? Fallback(itemId);
 
     public IItem GetItem(string itemKey) => m_itemsByKey.GetValueOrDefault(itemKey) ?? Fallback(itemKey);
+
+    public IItem? FindItem(int itemId) => m_itemsById.GetValueOrDefault(itemId);
 
     public IReadOnlyList<IItem> GetItems() => m_itemsById.Values;
 

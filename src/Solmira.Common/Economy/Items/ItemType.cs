@@ -1,6 +1,7 @@
 namespace Solmira.Common.Economy.Items;
 
 /// <summary>The kind of an item. The members' names are part of the items' text keys.</summary>
+[StoredAs("ItemType")]
 public enum ItemType
 {
     BUD = 1,

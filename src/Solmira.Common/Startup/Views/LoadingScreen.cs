@@ -31,6 +31,23 @@ internal sealed class LoadingScreen : Component
             .With(group, new LoadingScreen { m_group = group, m_bar = bar });
     }
 
+    /// <summary>The same picture for a scene whose own steps uncover it.</summary>
+    /// <param name="driver">On a node of its own, since it outlives the cover.</param>
+    public static Node Cover(out LoadingInitializer driver, out CanvasGroup group)
+    {
+        var picture = Picture(0, out var bar, out var step);
+        driver = new LoadingInitializer
+        {
+            m_slider = bar,
+            m_text = step,
+            m_useGameGroup = true,
+        };
+        new Node(nameof(LoadingInitializer)).With(driver);
+        return Kit.Canvas(SortingLayers.SYSTEM, 0, picture)
+            .Named(nameof(LoadingScreen))
+            .With(group = new CanvasGroup());
+    }
+
     protected override void OnCreate() => Listen<OnEndLoadingSignal>(OnEndLoading);
 
     private static Node Picture(float barStart, out LoadingBar bar, out Label step) =>

@@ -30,6 +30,7 @@ internal sealed partial class MapScreen
                 .Named("Settings")
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
+                    Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary).Entering(0),
                     Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
                         .Add(CampaignKit.UpgradeMark().Out(out var mark))
                         .Entering(1),
@@ -55,6 +56,7 @@ internal sealed partial class MapScreen
             m_avatar = avatar,
             m_lollyEventButton = lolly,
             m_dreamTowerEventButton = tower,
+            ResortButton = resort,
             HeroesButton = heroes,
             ShopButton = shop,
             GuildButton = guild,

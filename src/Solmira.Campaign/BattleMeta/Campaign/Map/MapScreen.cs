@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Common.Modes;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
 
@@ -38,10 +39,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     [Inject]
     private readonly DeckService m_deckService = null!;
 
+    [Inject]
+    private readonly ModeSwitch m_modeSwitch = null!;
+
     private bool m_isMapSetted;
     private BattleStageView? m_lastUnlockedStage;
     private Tween? m_tweener;
 
+    public required Button ResortButton { get; init; }
     public required Button HeroesButton { get; init; }
     public required Button ShopButton { get; init; }
     public required Button GuildButton { get; init; }
@@ -117,6 +122,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         m_playerName.Deselected += MapManager.SetPlayerName;
         m_scrollRect.DragBegan += () => m_tweener?.Kill();
         StartStageButton.Clicked += GoToSelectUnits;
+        ResortButton.Clicked += m_modeSwitch.GoToResort;
         HeroesButton.Clicked += m_mapManager.OpenHeroesScreen;
         ShopButton.Clicked += () => OnClickOnFakeFeature("shop");
         GuildButton.Clicked += () => OnClickOnFakeFeature("guild");

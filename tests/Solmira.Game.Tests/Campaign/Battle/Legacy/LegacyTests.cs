@@ -1,5 +1,4 @@
 using Solmira.Campaign.Battle.Legacy;
-using Solmira.Campaign.BattleMeta.Hud;
 using Hub = Solmira.Campaign.Battle.Legacy.Battle;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Legacy;
@@ -46,20 +45,6 @@ public sealed class LegacyTests : IDisposable
         manager.ForceHideUltimeSkillView();
         m_game.Wait(0.5);
         Assert.Equal((false, false), (manager.GetView().Node.IsActive, vignette.IsActive));
-    }
-
-    [Fact]
-    public void TheEntryButtonLoadsNothingAndOpensItsScreenOnAClick()
-    {
-        var (scene, opened) = (m_game.Runtime.Scenes.Active, 0);
-        var button = Kit.Button(ButtonStyle.Primary, "battle.ready", out _).Named("Entry");
-        Place(Kit.Canvas(SortingLayers.SYSTEM, 0, Kit.Screen(button.With(new AutoChessOpenButton(_ => opened++)))));
-
-        m_game.Wait(1);
-        Assert.Equal((scene, 0), (m_game.Runtime.Scenes.Active, opened));
-
-        m_game.Tap("Entry");
-        Assert.Equal((1, false), (opened, button.IsActive));
     }
 
     private Node Place(Node node)

@@ -1,0 +1,69 @@
+using Solmira.Common.Modes;
+using Solmira.Common.Startup.Views;
+using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events;
+using Solmira.Resort.Hud;
+using Solmira.Resort.Loading;
+
+namespace Solmira.Game.Scenes;
+
+/// <summary>The resort: the player's own, or one that they visit.</summary>
+internal static class CityScene
+{
+    public static void Compose(Scene scene)
+    {
+        Art.Warm(ResortArt.Holds);
+        Rigs.Warm(ResortArt.Holds);
+        scene.AddInterface();
+        scene.Install(
+            new LoadingModuleInstaller(),
+            new LoadSceneServiceInstaller(),
+            new PersistenceModuleInstaller(),
+            new RewardModuleInstaller(),
+            new DialogModuleInstaller(),
+            new CinematicInstaller(),
+            new ActInstaller(),
+            new TutorialModuleInstaller(),
+            // Economy
+            new StorageModuleInstaller(),
+            new RequirementModuleInstaller(),
+            new FeatureManagerInstaller(),
+            new SpeedUpModuleInstaller(),
+            new LevelsInstaller(),
+            // World
+            new BuildingModuleInstaller(),
+            // Around it
+            new EventsInstaller(),
+            new HUDsInstaller()
+        );
+        scene.Container.Bind<ExplosionService>();
+        scene.Container.Bind<ModeSwitch>();
+        scene.Container.Bind<GameProgress.Factory>();
+        scene.Container.BindComponent<ScheduledSaver>();
+        scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
+        scene.Add(
+            new Node("MainCamera").With(
+                new Camera { Background = Theme.Secondary.Base },
+                new FennickPhysics2DRaycaster()
+            )
+        );
+    }
+
+    private static CanvasGroup AddCover(this Scene scene)
+    {
+        var cover = LoadingScreen.Cover(out var driver, out var group);
+        scene.Add(
+            cover,
+            driver.Node,
+            new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = driver })
+        );
+        return group;
+    }
+}

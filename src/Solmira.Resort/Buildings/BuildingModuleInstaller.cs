@@ -1,0 +1,23 @@
+using Solmira.Resort.Loading;
+
+namespace Solmira.Resort.Buildings;
+
+internal sealed class BuildingModuleInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BuildingManager>();
+        container.Bind<BuildingFactory>();
+        container.Bind<BuildingPersistence>();
+        container.Bind<BuildingService>();
+    }
+}
+
+[LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
+internal sealed class BuildingsLoadingOperation(IBuildingManager buildingManager) : TableLoadingOperation
+{
+    public override string FailTitle => "Failed to load buildings file";
+    public override string FailDescription => "There was an error loading buildings." + TRY_AGAIN;
+
+    protected override void LoadTables() => buildingManager.SetModels(Table<BuildingModel>("building"));
+}

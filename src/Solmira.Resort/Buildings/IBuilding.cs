@@ -1,0 +1,52 @@
+using Solmira.Resort.Economy.Requirements;
+
+namespace Solmira.Resort.Buildings;
+
+/// <summary>One building on the map or in storage. Below level 1 it is still to be built or restored.</summary>
+internal interface IBuilding
+{
+    /// <summary>On the map, also the instance id of its tile.</summary>
+    Guid Id { get; }
+    int Level { get; }
+    bool IsLocked { get; }
+    bool IsBlocked { get; }
+    bool IsUpgrading { get; }
+
+    /// <summary>The time is up. Nothing finishes by itself: that takes <see cref="FinishUpgrade"/>.</summary>
+    bool IsUpgradeComplete { get; }
+    DateTime UpgradeTime { get; }
+
+    /// <summary>Its construction began unpaid, and is paid when it is finished.</summary>
+    bool IsBuying { get; }
+    string ModelKey { get; }
+
+    /// <summary>Unset in a saved building that nobody has fetched in this scene.</summary>
+    IBuildingModel Model { get; set; }
+
+    /// <summary>What the next level costs; null if there is none.</summary>
+    List<Requirement>? CurrentUpgradeRequirements { get; }
+
+    /// <summary>Brings a saved building into line with its model.</summary>
+    void Initialize();
+
+    bool HasUpgrade();
+
+    bool CanUpgrade();
+
+    /// <param name="forceUpgrade">Starts it without a test and without a charge.</param>
+    void StartUpgrade(bool forceUpgrade = false, bool isBuying = false);
+
+    void FinishUpgrade();
+
+    void Block();
+
+    void Unblock();
+
+    /// <summary>Back to the model's initial level, without a signal.</summary>
+    void Reset();
+
+    void ChangeUpgradeTimeTo(DateTime value);
+
+    /// <summary>Jumps up to a level, without the rewards of its row.</summary>
+    void ForceImmediateBuildingUpgrade(int level);
+}

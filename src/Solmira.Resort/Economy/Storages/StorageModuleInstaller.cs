@@ -1,0 +1,28 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Loading;
+
+namespace Solmira.Resort.Economy.Storages;
+
+internal sealed class StorageModuleInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<StorageManager>();
+        container.Bind<StoragePersistence>();
+    }
+}
+
+[LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
+internal sealed class StorageLoadingOperation(StorageManager storageManager, BuildingService buildingService)
+    : TableLoadingOperation
+{
+    public override string FailTitle => "Failed to load Storage file";
+    public override string FailDescription => "There was an error getting storage file." + TRY_AGAIN;
+
+    protected override void LoadTables() =>
+        storageManager.Initialize(
+            Table<Storage>("storage"),
+            TableOrEmpty<CouponData>("coupon"),
+            buildingService.FetchFirstBuildingByModelKey
+        );
+}

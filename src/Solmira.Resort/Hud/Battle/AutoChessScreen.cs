@@ -1,0 +1,34 @@
+using Solmira.Common.Modes;
+
+namespace Solmira.Resort.Hud.Battle;
+
+/// <summary>The way back to the campaign, with the player's record there.</summary>
+internal sealed partial class AutoChessScreen : UIScreen<IScreenController>
+{
+    internal required Button m_playButton;
+    internal required Label m_matchesText;
+    internal required Label m_winsText;
+    internal required Label m_losesText;
+
+    [Inject]
+    private readonly IBattleSceneLoader m_battleMode = null!;
+
+    [Inject]
+    private readonly AutoChessPersistence m_record = null!;
+
+    [Inject]
+    private readonly ModeSwitch m_modeSwitch = null!;
+
+    protected override void OnInit() => m_playButton.Clicked += OpenAutoChess;
+
+    protected override void OnBeforeShow() => SetInfos();
+
+    private void SetInfos()
+    {
+        m_matchesText.Text = $"Matches Played: {m_record.GamesPlayed}";
+        m_winsText.Text = $"Wins: {m_record.GamesWon}";
+        m_losesText.Text = $"Loses: {m_record.GamesLoses}";
+    }
+
+    private void OpenAutoChess() => m_modeSwitch.Leave(m_battleMode.LoadBattleScene);
+}

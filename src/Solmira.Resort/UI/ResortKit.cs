@@ -1,0 +1,28 @@
+namespace Solmira.Resort.UI;
+
+/// <summary>The pieces that the resort's screens share.</summary>
+internal static partial class ResortKit
+{
+    private static readonly Color s_dusk = Color.Hex(0x2E2468, 0.8f);
+
+    /// <summary>A screen that is a place: it stands over the dimmed island, with its ribbon and its close button.</summary>
+    /// <param name="title">A <c>Kit.Title</c>.</param>
+    /// <param name="place">The room or stall, centred; it springs open.</param>
+    /// <param name="more">What is anchored to the window, such as the help button.</param>
+    public static Node Place(Node title, Node place, params ReadOnlySpan<Node> more) =>
+        Kit.Screen([
+                Kit.Scrim().Tinted(s_dusk),
+                place,
+                title.Anchored(Anchor.Top, 0, 16),
+                .. more,
+                Kit.CloseButton(out _).Pinned(Anchor.TopRight, -70, -64).With(new UIScreenCloseButton()),
+            ])
+            .Popping(place);
+
+    /// <summary>A small dialog over the dimmed island, which a click beside it closes.</summary>
+    public static Node Popup(params ReadOnlySpan<Node> children)
+    {
+        var dialog = Kit.Dialog([.. children, Kit.CloseButton(out _).With(new UIScreenCloseButton())]);
+        return Kit.Screen(Kit.Scrim(out _).Tinted(s_dusk).With(new UIScreenCloseButton()), dialog).Popping(dialog);
+    }
+}

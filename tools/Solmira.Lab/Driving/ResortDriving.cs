@@ -1,0 +1,67 @@
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Plays the resort.</summary>
+internal static class ResortDriving
+{
+    extension(GameDriver game)
+    {
+        /// <summary>The game of a player who has had the lessons, played to a new resort.</summary>
+        public static GameDriver InResort(LaunchOptions? options = null)
+        {
+            var started = GameDriver.Loaded(options);
+            try
+            {
+                started.EnterResort();
+                return started;
+            }
+            catch
+            {
+                started.Dispose();
+                throw;
+            }
+        }
+
+        public StorageManager Storage => game.Resolve<StorageManager>();
+        public int ResortCoins => game.Storage.GetItemAmount((int)ItemID.Soft_Currency);
+        public int Gems => game.Storage.GetItemAmount((int)ItemID.Hard_Currency);
+
+        /// <summary>From the campaign map.</summary>
+        public void EnterResort()
+        {
+            game.Tap("Resort");
+            game.Until(() => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.IsLoaded);
+        }
+
+        /// <summary>To the campaign map.</summary>
+        public void LeaveResort()
+        {
+            game.Tap("Battle");
+            game.Tap("Play");
+            game.Until(() => game.Runtime.Scenes.Active.Name == SceneNames.BATTLE && game.IsLoaded);
+        }
+
+        /// <summary>Quits, starts again and comes back to the resort.</summary>
+        /// <param name="away">How long the game stays closed.</param>
+        public void RestartInResort(TimeSpan away = default)
+        {
+            game.Restart();
+            game.Sleep(away);
+            game.Load();
+            game.EnterResort();
+        }
+
+        public int Amount(string itemKey) =>
+            game.Storage.GetItemAmount(game.Resolve<IItemManager>().GetItem(itemKey).Id);
+
+        /// <summary>Puts goods or money into storage, out of nowhere.</summary>
+        public void Give(string itemKey, int amount) =>
+            game.Storage.AddItem(
+                game.Resolve<IItemManager>().GetItem(itemKey),
+                amount,
+                ActionType.DebugOptions,
+                AnalyticsOrigin.None
+            );
+    }
+}
