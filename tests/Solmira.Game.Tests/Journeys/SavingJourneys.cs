@@ -148,6 +148,7 @@ public sealed class SavingJourneys
     {
         using var game = GameDriver.Loaded();
         game.Wait(4);
+        game.Runtime.Scenes.Persistent.Container.Unbind<IFriendMode>();
         game.Runtime.Scenes.Persistent.Container.BindInstance<IFriendMode>(new Visit());
         game.Runtime.Scenes.Load(SceneNames.BATTLE);
         game.Step();
