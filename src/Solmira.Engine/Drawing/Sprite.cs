@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using SkiaSharp;
 using Solmira.Engine.Drawing.Rasters;
 
@@ -31,6 +32,9 @@ public sealed record Sprite
     public Slice Slice { get; init; }
 
     public float PixelsPerUnit { get; init; } = 100;
+
+    /// <summary>The <c>data-</c> attributes of the drawing's root, by the rest of their names.</summary>
+    public IReadOnlyDictionary<string, string> Data { get; private init; } = ReadOnlyDictionary<string, string>.Empty;
 
     /// <summary>What the sprite covers in world units, around its pivot.</summary>
     public Rect Bounds
@@ -67,6 +71,7 @@ public sealed record Sprite
             Pivot = header.Pivot,
             Slice = header.Slice,
             PixelsPerUnit = header.PixelsPerUnit,
+            Data = header.Data,
         };
     }
 

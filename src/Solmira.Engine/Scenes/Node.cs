@@ -171,12 +171,12 @@ public sealed partial class Node(string name = "Node")
     internal void RemoveComponent(Component component) => m_components.Remove(component);
 
     /// <summary>Injects the components of the tree that have not been injected yet.</summary>
-    internal void InjectTree(Container container)
+    internal void InjectTree(Container container, ReadOnlySpan<object?> arguments = default)
     {
         for (var i = 0; i < m_components.Count; i++)
-            m_components[i].InjectOnce(container);
+            m_components[i].InjectOnce(container, arguments);
         for (var i = 0; i < m_children.Count; i++)
-            m_children[i].InjectTree(container);
+            m_children[i].InjectTree(container, arguments);
     }
 
     /// <summary>Wakes the trees that were added while the scene was being built.</summary>

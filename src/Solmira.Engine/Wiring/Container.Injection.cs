@@ -47,6 +47,13 @@ public sealed partial class Container
                 member.Need.Optional || Has(member.Need.Type, member.Need.Id) || ItemType(member.Need.Type) is not null
             );
 
+    /// <summary>Injects a fresh tree, offering the extra arguments to each of its components.</summary>
+    public Node InjectTree(Node tree, params ReadOnlySpan<object?> arguments)
+    {
+        tree.InjectTree(this, arguments);
+        return tree;
+    }
+
     /// <summary>Injects a fresh tree from this container and adds it under a parent, or at the top of the active scene.</summary>
     public Node Instantiate(Node tree, Node? parent = null)
     {

@@ -11,6 +11,8 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Island;
 
 namespace Solmira.Game.Scenes;
 
@@ -38,6 +40,8 @@ internal static class CityScene
             new SpeedUpModuleInstaller(),
             new LevelsInstaller(),
             // World
+            IslandMap.Installer(),
+            new WorldEditInstaller(),
             new BuildingModuleInstaller(),
             // Around it
             new EventsInstaller(),
@@ -49,7 +53,7 @@ internal static class CityScene
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
         scene.Add(
-            new Node("MainCamera").With(
+            new Node("MainCamera") { LocalPosition = new Vector2(-28.4f, -3) }.With(
                 new Camera { Background = Theme.Secondary.Base },
                 new FennickPhysics2DRaycaster()
             )

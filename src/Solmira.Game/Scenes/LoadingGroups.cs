@@ -14,6 +14,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Layout;
 
 namespace Solmira.Game.Scenes;
 
@@ -63,15 +64,21 @@ internal static class LoadingGroups
             typeof(DialogsLoadingOperation),
             typeof(ItemsLoadingOperation),
             typeof(PersistenceLoadingOperation),
+            typeof(FriendModePersistenceLoadingOperation),
             typeof(MigratePersistenceLoadingOperation),
             typeof(BuildingsLoadingOperation),
             typeof(FeaturesLoadingOperation),
             typeof(StorageLoadingOperation),
             typeof(SpeedUpLoadingOperation),
+            typeof(ScenePersistenceLoadingOperation),
+            typeof(FriendModeScenePersistenceLoadingOperation),
+            typeof(RefreshTilesLoadingOperation),
+            typeof(SortAllTilemapsLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),
             typeof(TutorialLoadingOperation),
             typeof(FadeOutLoadingOperation),
             typeof(DispatchLoadCompleteLoadingOperation),
+            typeof(DispatchFriendLoadCompleteLoadingOperation),
             typeof(LoadingCompleteLoadingOperation),
         ];
 

@@ -26,6 +26,9 @@ public interface ILocalDataPersistable
     void ClearDirtyDataForServer();
 }
 
+/// <summary>A record that needs more of its scene than there is when the others are filled, and has a step of its own.</summary>
+public interface IPopulatedLater;
+
 /// <summary>Saves the marked members of <typeparamref name="T"/> as one JSON text under its <see cref="StoredAsAttribute"/> name.</summary>
 public abstract class BasePersistable<T> : ILocalDataPersistable
     where T : BasePersistable<T>

@@ -22,3 +22,19 @@ public sealed class LocalDataSaver : ILocalDataSaver
         return true;
     }
 }
+
+/// <summary>Holds a visited player's save, which must never reach the device.</summary>
+public sealed class MemoryDataSaver : ILocalDataSaver
+{
+    private readonly Dictionary<string, string> m_items = [];
+
+    public bool Exists(string key) => m_items.ContainsKey(key);
+
+    public string GetString(string key, string defaultValue) => m_items.GetValueOrDefault(key, defaultValue);
+
+    public bool Save(string key, string data)
+    {
+        m_items[key] = data;
+        return true;
+    }
+}

@@ -31,20 +31,31 @@ public sealed class PersistenceLoadingOperation(
         // Populating appends to lists, so it must not happen here as well as in the retry.
         if (IsDone || HasTimedOut)
             yield break;
-        persistables.ForEach(Populate);
+        PopulateAll(persistables);
         Succeed();
     }
 
-    private static void Populate(ILocalDataPersistable persistable)
+    /// <summary>Fills all but the records that a later step fills. One that fails does not stop the others.</summary>
+    public static void PopulateAll(List<ILocalDataPersistable> persistables)
+    {
+        foreach (var persistable in persistables.Where(persistable => persistable is not IPopulatedLater))
+            TryPopulate(persistable);
+    }
+
+    /// <summary>Logs a failure instead of throwing it.</summary>
+    /// <param name="populate">For a record that takes more than <see cref="ILocalDataPersistable.PopulateIfReady"/>.</param>
+    public static bool TryPopulate(ILocalDataPersistable persistable, Action? populate = null)
     {
         try
         {
-            persistable.PopulateIfReady();
+            (populate ?? persistable.PopulateIfReady)();
+            return true;
         }
         catch (Exception exception)
         {
             Log.Error($"Error populating persistence, file type: {persistable.GetType()}");
             Log.Exception(exception);
+            return false;
         }
     }
 }

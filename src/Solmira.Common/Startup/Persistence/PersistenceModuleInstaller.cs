@@ -4,7 +4,10 @@ public sealed class PersistenceModuleInstaller : ModuleInstaller<PersistenceModu
 {
     protected override void InstallBindings(Container container)
     {
-        container.Bind<ILocalDataSaver, LocalDataSaver>();
+        if (container.TryResolve<IFriendMode>() is { IsFriendMode: true })
+            container.Bind<ILocalDataSaver, MemoryDataSaver>();
+        else
+            container.Bind<ILocalDataSaver, LocalDataSaver>();
         container.Bind<ILocalDataSaver, LocalDataSaver>().WithId("PlayerLocalDataSaver");
         container.Bind<PlayerPersistenceManager>();
     }

@@ -4,7 +4,13 @@ using System.Xml;
 namespace Solmira.Engine.Drawing.Rasters;
 
 /// <summary>What the root element of an SVG says, read without touching the drawing below it.</summary>
-internal readonly record struct SvgHeader(Vector2 Size, Vector2 Pivot, Slice Slice, float PixelsPerUnit)
+internal readonly record struct SvgHeader(
+    Vector2 Size,
+    Vector2 Pivot,
+    Slice Slice,
+    float PixelsPerUnit,
+    IReadOnlyDictionary<string, string> Data
+)
 {
     public static SvgHeader Read(TextReader text)
     {
@@ -40,8 +46,19 @@ internal readonly record struct SvgHeader(Vector2 Size, Vector2 Pivot, Slice Sli
             Numbers(root, "data-slice", 4) is [var left, var top, var right, var bottom]
                 ? new Slice(left * scale.X, top * scale.Y, right * scale.X, bottom * scale.Y)
                 : default,
-            Numbers(root, "data-ppu", 1)?[0] ?? 100
+            Numbers(root, "data-ppu", 1)?[0] ?? 100,
+            ReadData(root)
         );
+    }
+
+    private static Dictionary<string, string> ReadData(XmlReader root)
+    {
+        const string PREFIX = "data-";
+        Dictionary<string, string> data = [];
+        while (root.MoveToNextAttribute())
+            if (root.Name.StartsWith(PREFIX, StringComparison.Ordinal))
+                data[root.Name[PREFIX.Length..]] = root.Value;
+        return data;
     }
 
     private static float[]? Numbers(XmlReader root, string attribute, int count)

@@ -1,0 +1,149 @@
+using Newtonsoft.Json;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.World.Layout;
+
+/// <summary>Whether a saved tile may be put back on its cell.</summary>
+internal delegate bool PositionValidator(Int2 cell, IsoTile tile, Guid instanceId, bool isFlipped);
+
+/// <summary>The saved layout: what stands where on unlocked land. Locked land is always as it was designed.</summary>
+[StoredAs("BuildingsTilemapCellPersistable")]
+internal sealed class BuildingsTilemapCellPersistable
+    : BasePersistable<BuildingsTilemapCellPersistable>,
+        IPopulatedLater
+{
+    [Inject]
+    private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    [Inject]
+    private readonly ITileDatabase m_tileDatabase = null!;
+
+    [Inject]
+    private readonly IAssetManager m_assetManager = null!;
+
+    [Inject]
+    private readonly TilemapSceneData m_sceneData = null!;
+
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_buildingsTilemap = null!;
+
+    /// <summary>By <see cref="Cells.Text"/> of the origin.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public OrderedDictionary<string, PersistedCell?> CellKeys { get; private set; } = [];
+
+    public bool HasMigrated => CellKeys.Count > 0;
+
+    private IEnumerable<Int2> SavedCells => m_buildingsTilemap.CellBounds.Where(m_isoTilemapUtility.IsInsideSaveBounds);
+
+    public void SetupAfterInitialize()
+    {
+        if (CellKeys.Count == 0)
+            FillFirstSave();
+    }
+
+    /// <summary>Records the designed buildings of the unlocked land, under the ids that the design gives them.</summary>
+    public void FillFirstSave()
+    {
+        foreach (var cell in SavedCells)
+        {
+            if (Serialize(cell, isDesigned: true) is not { } record)
+                continue;
+            if (record.TileInstanceID == Guid.Empty && m_sceneData.GetDesignedBuildingAt(cell) is { } designed)
+                record.SetnewTileInstanceID(designed.Guid);
+            SetCellUsingPersistedCell(record);
+        }
+    }
+
+    /// <summary>Records a cell as the map shows it, or drops it if no tile has its origin there.</summary>
+    public void SetCellKey(Int2 cell, bool isDesigned)
+    {
+        if (Serialize(cell, isDesigned) is { } record)
+            CellKeys[Cells.Text(cell)] = record;
+        else
+            CellKeys.Remove(Cells.Text(cell));
+        IsDirty = true;
+    }
+
+    public void SetCellUsingPersistedCell(PersistedCell persistedCell)
+    {
+        CellKeys[Cells.Text(persistedCell.Cell)] = persistedCell;
+        IsDirty = true;
+    }
+
+    public PersistedCell? Serialize(Int2 cell, bool isDesigned) =>
+        PersistedCell.Of(m_buildingsTilemap, cell, isDesigned);
+
+    public PersistedCell? GetPersistedCell(Int2 cell) => CellKeys.GetValueOrDefault(Cells.Text(cell));
+
+    /// <summary>Clears the unlocked land and puts the saved tiles on it. The cell of an unknown tile stays in the record.</summary>
+    public BuildingLayout Deserialize(PositionValidator positionValidator)
+    {
+        foreach (var cell in SavedCells)
+            m_buildingsTilemap.SetTile(cell, null);
+
+        BuildingLayout placed = [];
+        foreach (var (key, record) in CellKeys.ToList())
+            if (record is null)
+                CellKeys.Remove(key);
+            else if (GetIsoTileByIsoGuid(record.IsoTileGuid) is not { } tile)
+                Log.Warning($"Missing IsoTile for cell: {Cells.Text(record.Cell)} : GuidName: {record.IsoTileGuid}");
+            else if (TryRestore(record, tile, positionValidator))
+                placed.Insert(tile, new(record.Cell, record.IsDesigned) { Id = record.TileInstanceID });
+        return placed;
+    }
+
+    public IsoTile? GetIsoTileByIsoGuid(string isoTileGuid) =>
+        m_tileDatabase.LoadTile(m_assetManager, isoTileGuid, Log.Error);
+
+    /// <summary>For debugging: records all unlocked land anew, and logs it.</summary>
+    public void SetAllCellsDirty() => Dump("All dirty cells", cell => SetCellKey(cell, isDesigned: false));
+
+    /// <summary>For debugging: logs what stands on unlocked land, and takes it off the map but not out of the record.</summary>
+    public void SetAllCellsInUnlockedNeighborhoodsDirtyAndNull() =>
+        Dump(
+            "All dirty cells and Null",
+            cell =>
+            {
+                if (m_buildingsTilemap.GetTile(cell) is IsoTile)
+                    m_isoTilemapUtility.RemoveIsoTileAt(m_buildingsTilemap, cell, setAsDirty: false);
+            }
+        );
+
+    private bool TryRestore(PersistedCell record, IsoTile tile, PositionValidator positionValidator)
+    {
+        var isNewId = record.TileInstanceID == Guid.Empty;
+        if (isNewId)
+            record.SetnewTileInstanceID(InstanceIds.New());
+        var (cell, id) = (record.Cell, record.TileInstanceID);
+        if (!positionValidator(cell, tile, id, record.IsFlipped))
+        {
+            SetCellKey(cell, record.IsDesigned);
+            return false;
+        }
+
+        // Replacing what stood on its origin would drop its own entry.
+        var setAsDirty = isNewId || m_buildingsTilemap.HasTile(cell) || GetPersistedCell(cell) != record;
+        m_isoTilemapUtility.SetIsoTileAt(
+            m_buildingsTilemap,
+            cell,
+            tile,
+            id,
+            record.IsDesigned,
+            setAsDirty,
+            record.IsFlipped
+        );
+        return true;
+    }
+
+    private void Dump(string title, Action<Int2> change)
+    {
+        var lines = SavedCells
+            .Select(cell => Serialize(cell, isDesigned: false))
+            .OfType<PersistedCell>()
+            .Select(record => $"{Cells.Text(record.Cell)}:{record.IsoTileGuid}:{record.TileInstanceID}");
+        Log.Warning(string.Join('\n', lines.Prepend(title)));
+        foreach (var cell in SavedCells)
+            change(cell);
+    }
+}

@@ -1,0 +1,190 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.World.Layout;
+
+/// <summary>
+/// Builds a city: the designed map first, then the saved buildings that still fit on it, then the fixed buildings, which
+/// always stand where they were designed and only take their ids from the save.
+/// </summary>
+internal abstract class ScenePersistenceLoadingBase : LoadingOperation
+{
+    private readonly OrderedDictionary<Guid, IsoTile> m_validatorGuids = [];
+
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_buildingsTilemap = null!;
+
+    [Inject]
+    private readonly List<Tilemap> m_tilemaps = null!;
+
+    [Inject]
+    private readonly TilemapSceneData m_sceneData = null!;
+
+    [Inject]
+    private readonly ITilemapPersistence m_tilemapPersistence = null!;
+
+    [Inject]
+    private readonly BuildingsTilemapCellPersistable m_cellPersistable = null!;
+
+    [Inject]
+    private readonly BuildingsTilemapPersistable m_olderPersistable = null!;
+
+    [Inject]
+    private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    [Inject]
+    private readonly PlaceTileUtility m_placeTileUtility = null!;
+
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
+
+    [Inject]
+    private readonly BuildingPersistence m_buildingPersistence = null!;
+
+    /// <summary>The buildings that the save has on the map and not in storage, whether or not they found room.</summary>
+    protected IReadOnlyDictionary<Guid, IsoTile> SavedBuildings => m_validatorGuids;
+
+    protected List<TileInjector> PlacedBuildings =>
+        m_buildingsTilemap.Node.FindAll<TileInjector>().FindAll(injector => injector.IsoTile.IsBuilding);
+
+    public sealed override IEnumerator<Wait> Load(LoadingArguments args)
+    {
+        InitializeTilemaps();
+        yield return Wait.Frame;
+
+        InitializeTilemapPersistable();
+        var playerBuildings =
+            m_tilemapPersistence.DeserializeTilemap(m_buildingsTilemap, TilemapPositionValidator) ?? [];
+        m_sceneData.DesignedBuildingsOrganized = GetBuildingsFromSceneData(m_sceneData);
+        CopyNonMovableBuildingIds(playerBuildings);
+        RemoveNonMovableBuildings(playerBuildings);
+        AddNonMovableBuildings();
+        yield return Wait.Frame;
+
+        CheckForMissingBuildingModelDataInBuildingViews();
+        OnRestored();
+        Succeed();
+    }
+
+    protected virtual void OnRestored() { }
+
+    private static BuildingLayout GetBuildingsFromSceneData(TilemapSceneData sceneData)
+    {
+        BuildingLayout designed = [];
+        foreach (var element in sceneData.GetBuildingTilemapInfo()?.TileElements ?? [])
+            if (element.TileBase is IsoTile { IsBuilding: true } tile)
+                designed.Insert(tile, new(element.Cell, IsDesigned: true));
+        return designed;
+    }
+
+    private void InitializeTilemaps()
+    {
+        foreach (var info in m_sceneData.TilemapsInfo)
+        {
+            if (m_tilemaps.Find(tilemap => tilemap.Name == info.TilemapName) is not { } tilemap)
+            {
+                Log.Error($"Tilemap NotFound: {info.TilemapName}");
+                continue;
+            }
+            tilemap.CellBounds = new CellBounds(info.Origin, info.Size);
+            foreach (var element in info.TileElements)
+                Apply(tilemap, element);
+        }
+    }
+
+    private void Apply(Tilemap tilemap, TilemapTileInfo element)
+    {
+        // On unlocked land the design is only a draft, which the save is about to replace.
+        if (tilemap != m_buildingsTilemap || m_isoTilemapUtility.IsInsideSaveBounds(element.Cell))
+        {
+            element.ApplyTo(tilemap);
+            return;
+        }
+        tilemap.SetTransformMatrix(element.Cell, element.TransformMatrix);
+        m_isoTilemapUtility.SetIsoTileAt(
+            tilemap,
+            element.Cell,
+            (IsoTile)element.TileBase,
+            element.Guid,
+            isDesignedBuilding: true,
+            setAsDirty: false
+        );
+        tilemap.SetColor(element.Cell, element.TileColor);
+    }
+
+    private void InitializeTilemapPersistable()
+    {
+        if (!PersistenceLoadingOperation.TryPopulate(m_cellPersistable))
+            return;
+        m_tilemapPersistence.AddTilemap(m_buildingsTilemap, m_cellPersistable);
+        if (!m_cellPersistable.HasMigrated)
+            PersistenceLoadingOperation.TryPopulate(m_olderPersistable, Migrate);
+        m_cellPersistable.SetupAfterInitialize();
+    }
+
+    private void Migrate()
+    {
+        m_tilemapPersistence.AddTilemap(m_buildingsTilemap, m_olderPersistable);
+        m_olderPersistable.PopulateIfReady();
+        m_tilemapPersistence.DoPersistableMigration(m_buildingsTilemap);
+    }
+
+    private bool TilemapPositionValidator(Int2 cell, IsoTile tile, Guid instanceId, bool isFlipped)
+    {
+        if (!tile.IsBuilding)
+            return m_placeTileUtility.IsValidSlot(tile, cell);
+        if (!m_validatorGuids.TryAdd(instanceId, tile))
+            return false;
+        return !tile.IsMovable || m_placeTileUtility.CanPlaceAtForLoading(m_buildingsTilemap, tile, cell, isFlipped);
+    }
+
+    private void CopyNonMovableBuildingIds(BuildingLayout playerBuildings)
+    {
+        foreach (var entry in playerBuildings.Fixed)
+        foreach (var (saved, designed) in entry.Buildings.Zip(m_sceneData.GetDesignedBuildings(entry.Tile.ModelKey)))
+            designed.Id = saved.Id;
+    }
+
+    private void RemoveNonMovableBuildings(BuildingLayout playerBuildings)
+    {
+        foreach (var entry in playerBuildings.Fixed)
+        foreach (
+            var saved in entry.Buildings.Where(saved => m_buildingsTilemap.GetTile(saved.CellPosition) == entry.Tile)
+        )
+            m_isoTilemapUtility.RemoveTileAt(m_buildingsTilemap, saved.CellPosition);
+    }
+
+    private void AddNonMovableBuildings()
+    {
+        foreach (var entry in m_sceneData.DesignedBuildingsOrganized.Fixed)
+        foreach (
+            var designed in entry.Buildings.Where(info => m_isoTilemapUtility.IsInsideSaveBounds(info.CellPosition))
+        )
+            m_isoTilemapUtility.SetIsoTileAt(
+                m_buildingsTilemap,
+                designed.CellPosition,
+                entry.Tile,
+                designed.Id,
+                isDesignedBuilding: true,
+                isFlipped: m_sceneData.GetDesignedBuildingAt(designed.CellPosition)!.IsFlipped()
+            );
+    }
+
+    /// <summary>A fixed building that the save does not know gets the record of its model that stands nowhere, or a new one.</summary>
+    private void CheckForMissingBuildingModelDataInBuildingViews()
+    {
+        var placed = PlacedBuildings;
+        foreach (var injector in placed)
+        {
+            if (injector.Guid == Guid.Empty)
+            {
+                var unplaced = m_buildingPersistence.Buildings.FirstOrDefault(saved =>
+                    saved.ModelKey == injector.IsoTile.ModelKey && !placed.Exists(other => other.Guid == saved.Id)
+                );
+                injector.SetInstanceId(unplaced?.Id ?? InstanceIds.New());
+                m_cellPersistable.SetCellKey(injector.Position, isDesigned: true);
+            }
+            m_buildingManager.SetBuildingActive(injector.Guid, true);
+        }
+    }
+}
