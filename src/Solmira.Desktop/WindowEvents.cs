@@ -47,6 +47,9 @@ internal sealed class WindowEvents(GameWindow window, Runtime runtime)
             case SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 m_input.ReleasePointer(MousePoint(next.button.x, next.button.y));
                 break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when ButtonOf(next.button) is { } button:
+                m_input.SetButton(button, next.Type == SDL_EVENT_MOUSE_BUTTON_DOWN);
+                break;
             case SDL_EVENT_MOUSE_WHEEL:
                 m_input.Scroll(new Vector2(next.wheel.x, next.wheel.y));
                 break;
@@ -65,6 +68,14 @@ internal sealed class WindowEvents(GameWindow window, Runtime runtime)
         }
     }
 
+    private static MouseButton? ButtonOf(in SDL_MouseButtonEvent press) =>
+        press.Button switch
+        {
+            SDLButton.SDL_BUTTON_RIGHT => MouseButton.Right,
+            SDLButton.SDL_BUTTON_MIDDLE => MouseButton.Middle,
+            _ => null,
+        };
+
     private void Touch(in SDL_TouchFingerEvent touch)
     {
         var id = Array.IndexOf(m_fingers, touch.type == SDL_EVENT_FINGER_DOWN ? null : touch.fingerID);
@@ -76,7 +87,7 @@ internal sealed class WindowEvents(GameWindow window, Runtime runtime)
         {
             case SDL_EVENT_FINGER_DOWN:
                 m_fingers[id] = touch.fingerID;
-                m_input.PressPointer(point, id);
+                m_input.PressFinger(point, id);
                 break;
             case SDL_EVENT_FINGER_MOTION:
                 m_input.MovePointer(point, id);

@@ -9,6 +9,8 @@ public sealed class InputSystem : IFrameSystem
     private readonly Queue<Report> m_queue = new();
     private readonly List<PointerRoad> m_roads = [];
     private readonly Raycasters m_raycasters = Runtime.Current.Get<Raycasters>();
+    private readonly List<PointerEvent> m_fingers = [];
+    private readonly HashSet<MouseButton> m_heldButtons = [];
     private readonly HashSet<Key> m_heldKeys = [];
     private readonly HashSet<Key> m_pressedKeys = [];
     private readonly HashSet<Key> m_releasedKeys = [];
@@ -24,9 +26,12 @@ public sealed class InputSystem : IFrameSystem
     {
         Move,
         Press,
+        Touch,
         Release,
         Leave,
         Scroll,
+        ButtonDown,
+        ButtonUp,
         KeyDown,
         KeyUp,
         Text,
@@ -53,6 +58,10 @@ public sealed class InputSystem : IFrameSystem
         }
     }
 
+    /// <summary>The fingers on the glass, in the order in which they came down.</summary>
+    public ListView<PointerEvent> Fingers => m_fingers;
+
+    internal float Wheel { get; private set; }
     internal bool PointerWentDown { get; private set; }
     internal bool PointerWentUp { get; private set; }
 
@@ -61,6 +70,10 @@ public sealed class InputSystem : IFrameSystem
 
     public void PressPointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
         m_queue.Enqueue(new Report(Kind.Press, pointerId, position));
+
+    /// <summary>A press that also counts among the <see cref="Fingers"/> until it is released.</summary>
+    public void PressFinger(Vector2 position, int pointerId) =>
+        m_queue.Enqueue(new Report(Kind.Touch, pointerId, position));
 
     public void ReleasePointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
         m_queue.Enqueue(new Report(Kind.Release, pointerId, position));
@@ -71,6 +84,9 @@ public sealed class InputSystem : IFrameSystem
 
     /// <inheritdoc cref="PointerEvent.ScrollDelta"/>
     public void Scroll(Vector2 notches) => m_queue.Enqueue(new Report(Kind.Scroll, Vector: notches));
+
+    public void SetButton(MouseButton button, bool isHeld) =>
+        m_queue.Enqueue(new Report(isHeld ? Kind.ButtonDown : Kind.ButtonUp, Button: button));
 
     /// <summary>Report the repeats of a held key too: text fields use them, and the game does not see them.</summary>
     public void PressKey(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
@@ -86,6 +102,7 @@ public sealed class InputSystem : IFrameSystem
     public void RunFrame()
     {
         PointerWentDown = PointerWentUp = false;
+        Wheel = 0;
         m_pressedKeys.Clear();
         m_releasedKeys.Clear();
         if (Focus is Component { IsActiveAndEnabled: false })
@@ -98,6 +115,8 @@ public sealed class InputSystem : IFrameSystem
     }
 
     internal bool IsHeld(Key key) => Focus is null && m_heldKeys.Contains(key);
+
+    internal bool IsHeld(MouseButton button) => m_heldButtons.Contains(button);
 
     internal bool WentDown(Key key) => m_pressedKeys.Contains(key);
 
@@ -128,6 +147,9 @@ public sealed class InputSystem : IFrameSystem
             case Kind.Press:
                 Press(Road(report.PointerId), report.Vector);
                 break;
+            case Kind.Touch:
+                Touch(Road(report.PointerId), report.Vector);
+                break;
             case Kind.Release:
                 Road(report.PointerId).Move(report.Vector);
                 Release(Road(report.PointerId), mayClick: true);
@@ -136,7 +158,14 @@ public sealed class InputSystem : IFrameSystem
                 Road(report.PointerId).Leave();
                 break;
             case Kind.Scroll:
+                Wheel += report.Vector.Y;
                 Road(report.PointerId).Scroll(report.Vector);
+                break;
+            case Kind.ButtonDown:
+                m_heldButtons.Add(report.Button);
+                break;
+            case Kind.ButtonUp:
+                m_heldButtons.Remove(report.Button);
                 break;
             case Kind.KeyDown:
                 KeyDown(report.Key, report.Modifiers);
@@ -162,8 +191,16 @@ public sealed class InputSystem : IFrameSystem
         road.Press();
     }
 
+    private void Touch(PointerRoad road, Vector2 position)
+    {
+        if (!m_fingers.Contains(road.Event))
+            m_fingers.Add(road.Event);
+        Press(road, position);
+    }
+
     private void Release(PointerRoad road, bool mayClick)
     {
+        m_fingers.Remove(road.Event);
         PointerWentUp |= road.Event is { PointerId: PointerEvent.PRIMARY, IsPressed: true };
         road.Release(mayClick);
     }
@@ -181,6 +218,7 @@ public sealed class InputSystem : IFrameSystem
     private void Abandon()
     {
         m_heldKeys.Clear();
+        m_heldButtons.Clear();
         for (var i = 0; i < m_roads.Count; i++)
             Release(m_roads[i], mayClick: false);
     }
@@ -189,6 +227,7 @@ public sealed class InputSystem : IFrameSystem
         Kind Kind,
         int PointerId = PointerEvent.PRIMARY,
         Vector2 Vector = default,
+        MouseButton Button = default,
         Key Key = default,
         KeyModifiers Modifiers = default,
         string Text = ""

@@ -1,7 +1,6 @@
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
-using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
@@ -11,6 +10,9 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 
@@ -42,6 +44,9 @@ internal static class CityScene
             // World
             IslandMap.Installer(),
             new WorldEditInstaller(),
+            new CameraModuleInstaller(),
+            new NeighborhoodInstaller(),
+            new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
             // Around it
             new EventsInstaller(),
@@ -52,12 +57,6 @@ internal static class CityScene
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
-        scene.Add(
-            new Node("MainCamera") { LocalPosition = new Vector2(-28.4f, -3) }.With(
-                new Camera { Background = Theme.Secondary.Base },
-                new FennickPhysics2DRaycaster()
-            )
-        );
     }
 
     private static CanvasGroup AddCover(this Scene scene)

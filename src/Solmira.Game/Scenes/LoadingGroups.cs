@@ -14,6 +14,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Layout;
 
 namespace Solmira.Game.Scenes;
@@ -68,6 +69,7 @@ internal static class LoadingGroups
             typeof(MigratePersistenceLoadingOperation),
             typeof(BuildingsLoadingOperation),
             typeof(FeaturesLoadingOperation),
+            typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),
             typeof(SpeedUpLoadingOperation),
             typeof(ScenePersistenceLoadingOperation),

@@ -7,7 +7,7 @@ namespace Solmira.Lab.Driving;
 public sealed partial class DriveScript(GameDriver game, TextWriter output)
 {
     public const string STEPS =
-        "see, tap X, drag X Y, key K, type T, wait SECONDS, until X, shot FILE, "
+        "see, tap X, drag X Y [right|middle], pinch X FROM TO, key K, type T, wait SECONDS, until X, shot FILE, "
         + "hold X SECONDS, hover X, wheel X NOTCHES, resize WxH, restart, load, skip lessons (before load), follow [lessons]";
 
     /// <exception cref="DriverException">Names the line that failed, and why.</exception>
@@ -38,6 +38,8 @@ public sealed partial class DriveScript(GameDriver game, TextWriter output)
             ["see"] => () => output.WriteLine(game.See()),
             ["tap", _, ..] => () => game.Tap(rest),
             ["drag", var from, var to] => () => game.Drag(from, to),
+            ["drag", var from, var to, var button] => () => game.Drag(Named<MouseButton>(button), from, to),
+            ["pinch", var target, var from, var to] => () => game.Pinch(target, Number(from), Number(to)),
             ["key", var key] => () => PressKey(key),
             ["type", _, ..] => () => game.Type(rest),
             ["wait", var seconds] => () => game.Wait(Number(seconds)),

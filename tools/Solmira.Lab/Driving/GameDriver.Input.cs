@@ -32,6 +32,35 @@ public sealed partial class GameDriver
         Release();
     }
 
+    /// <summary>Drags with the right or the middle button.</summary>
+    public void Drag(MouseButton button, Target from, Target to, double seconds = 0.25)
+    {
+        Glide(Locate(from), 0);
+        Input.SetButton(button, isHeld: true);
+        Step();
+        Glide(Locate(to), seconds);
+        Input.SetButton(button, isHeld: false);
+        Step();
+    }
+
+    /// <summary>Puts two fingers down, left and right of something, and changes their distance, which is in pixels.</summary>
+    public void Pinch(Target target, float fromDistance, float toDistance, double seconds = 0.25)
+    {
+        var (middle, frames) = (Locate(target), FramesIn(seconds));
+        Both(Input.PressFinger, fromDistance);
+        for (var frame = 1f; frame <= frames; frame++)
+            Both(Input.MovePointer, float.Lerp(fromDistance, toDistance, frame / frames));
+        Both(Input.ReleasePointer, toDistance);
+        Input.RemovePointer(1);
+
+        void Both(Action<Vector2, int> report, float distance)
+        {
+            report(m_pointer = middle - new Vector2(distance / 2, 0), 0);
+            report(middle + new Vector2(distance / 2, 0), 1);
+            Step();
+        }
+    }
+
     /// <summary>Puts the pointer down and leaves it there.</summary>
     public void Press(Target target)
     {

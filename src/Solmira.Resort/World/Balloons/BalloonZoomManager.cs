@@ -1,0 +1,51 @@
+using Solmira.Resort.Friends;
+using Solmira.Resort.World.Cameras;
+
+namespace Solmira.Resort.World.Balloons;
+
+/// <summary>Keeps balloons readable: the farther the camera, the larger they are in the world.</summary>
+internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplete
+{
+    private const float MINIMUM_SIZE = 1;
+    private const float MAXIMUM_SIZE = 1.7f;
+
+    [Inject]
+    private readonly TouchCamera m_touchCamera = null!;
+
+    [Inject]
+    private readonly Camera m_camera = null!;
+
+    private readonly List<Node> m_ballons = [];
+    private float m_scale = MINIMUM_SIZE;
+
+    public void OnLoadComplete() => ExecuteZoom();
+
+    /// <summary>From now on the node's local scale is the manager's, from 1 to 1.7.</summary>
+    public void AddBallon(Node balloon)
+    {
+        if (!m_ballons.Contains(balloon))
+            m_ballons.Add(balloon);
+        ExecuteZoom();
+    }
+
+    public void RemoveBallon(Node balloon) => m_ballons.Remove(balloon);
+
+    /// <summary>While the camera is held beyond its resting range, balloons keep their last scale.</summary>
+    public void ExecuteZoom()
+    {
+        m_ballons.RemoveAll(static balloon => balloon.IsDestroyed);
+        if (GetBalloonSize(m_camera.Size) is var scale && CanResize(m_scale, scale))
+            m_scale = scale;
+        foreach (var balloon in m_ballons)
+            balloon.LocalScale = new Vector2(m_scale);
+    }
+
+    public float GetBalloonSize(float value)
+    {
+        var (closest, farthest) = (m_touchCamera.MinimumZoom, m_touchCamera.MaximumZoom);
+        return float.Lerp(MINIMUM_SIZE, MAXIMUM_SIZE, (value - closest) / (farthest - closest));
+    }
+
+    public static bool CanResize(float size, float newSize) =>
+        newSize >= size ? newSize <= MAXIMUM_SIZE : newSize >= MINIMUM_SIZE;
+}

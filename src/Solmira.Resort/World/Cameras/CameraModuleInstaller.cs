@@ -1,0 +1,31 @@
+using Solmira.Common.UI.Raycasting;
+
+namespace Solmira.Resort.World.Cameras;
+
+/// <summary>Adds the one camera that shows the city.</summary>
+internal sealed class CameraModuleInstaller : IInstaller
+{
+    private const float START_SIZE = 9;
+
+    private static readonly Vector2 s_start = new(-28.4f, -3.5f);
+    private static readonly Rect s_bounds = Rect.Around(s_start, new Vector2(96, 60));
+
+    private readonly float[] m_zooms = [4, 5, 6, 8, 11];
+    private readonly float[] m_moveSpeed = [2, 1.2f, 0.7f, 0.4f, 0.2f];
+    private readonly float[] m_zoomSpeed = [2, 1.2f, 0.7f, 0.4f, 0.2f];
+
+    public void InstallBindings(Container container)
+    {
+        var camera = new Camera { Size = START_SIZE, Background = Color.Hex(0x1586D2) };
+        var input = new InputHelper();
+        var touchCamera = new TouchCamera { m_inputHelper = input, m_bounds = s_bounds };
+        var rig = new Node("MainCamera") { LocalPosition = s_start };
+        container
+            .Resolve<Scene>()
+            .Add(rig.With(camera, new FennickPhysics2DRaycaster(), input, touchCamera), CameraBlurController.Template());
+        container.BindInstance(camera);
+        container.BindInstance(input);
+        container.BindInstance(touchCamera);
+        container.Bind<CameraManager>().WithArguments(m_zooms, m_moveSpeed, m_zoomSpeed);
+    }
+}

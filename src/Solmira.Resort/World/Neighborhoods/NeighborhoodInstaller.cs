@@ -1,0 +1,28 @@
+using Solmira.Resort.Loading;
+
+namespace Solmira.Resort.World.Neighborhoods;
+
+internal sealed class NeighborhoodInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<NeighborhoodPersistence>();
+        container.Bind<NeighborhoodDatasource>();
+        container.Bind<NeighborhoodManager>();
+        container.Bind<NeighborhoodService>();
+    }
+}
+
+[LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
+internal sealed class NeighborhoodLoadingOperation(INeighborhoodDatasource datasource, NeighborhoodService service)
+    : TableLoadingOperation
+{
+    public override string FailTitle => "Failed to load neighborhood file";
+    public override string FailDescription => "There was an error loading neighborhood." + TRY_AGAIN;
+
+    protected override void LoadTables()
+    {
+        datasource.Init(TableOrEmpty<NeighborhoodModel>("neighborhood"));
+        service.Init();
+    }
+}
