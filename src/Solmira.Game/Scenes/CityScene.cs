@@ -12,9 +12,9 @@ using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Scenes;
 

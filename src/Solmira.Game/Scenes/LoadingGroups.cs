@@ -14,8 +14,8 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
-using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Scenes;
 

@@ -69,14 +69,32 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     public void MoveCameraWithDirection(Vector2 direction) =>
         m_touchCamera.MoveCameraWithDirection(direction * SPEED_DIRECTION * Time.Delta);
 
-    public void MoveCamera(Vector2 worldPosition, CameraTweenSpeed speed = CameraTweenSpeed.Medium, bool continousMoviment = false, Ease ease = Ease.InOutQuad, Action? onFinish = null) =>
-        m_touchCamera.MoveCamera(worldPosition, continousMoviment, GetMovementSpeed(speed), ease, onFinish);
+    public void MoveCamera(
+        Vector2 worldPosition,
+        CameraTweenSpeed speed = CameraTweenSpeed.Medium,
+        bool continousMoviment = false,
+        Ease ease = Ease.InOutQuad,
+        Action? onFinish = null
+    ) => m_touchCamera.MoveCamera(worldPosition, continousMoviment, GetMovementSpeed(speed), ease, onFinish);
 
-    public void Zoom(CameraZoom zoom, CameraTweenSpeed speed = CameraTweenSpeed.Medium, Ease ease = Ease.InOutQuad, Action? onFinish = null, float delay = 0) =>
-        m_touchCamera.Zoom(GetCameraZoom(zoom), GetZoomSpeed(speed), ease, onFinish, delay);
+    public void Zoom(
+        CameraZoom zoom,
+        CameraTweenSpeed speed = CameraTweenSpeed.Medium,
+        Ease ease = Ease.InOutQuad,
+        Action? onFinish = null,
+        float delay = 0
+    ) => m_touchCamera.Zoom(GetCameraZoom(zoom), GetZoomSpeed(speed), ease, onFinish, delay);
 
     /// <summary>The zoom begins when the move is half done, and <paramref name="onFinish"/> runs when the zoom ends.</summary>
-    public void MoveAndZoom(Vector2 worldPosition, CameraZoom zoom, Action? onFinish = null, CameraTweenSpeed moveSpeed = CameraTweenSpeed.Medium, CameraTweenSpeed zoomSpeed = CameraTweenSpeed.Medium, Ease ease = Ease.InOutQuad, Ease easeZoom = Ease.InOutQuad)
+    public void MoveAndZoom(
+        Vector2 worldPosition,
+        CameraZoom zoom,
+        Action? onFinish = null,
+        CameraTweenSpeed moveSpeed = CameraTweenSpeed.Medium,
+        CameraTweenSpeed zoomSpeed = CameraTweenSpeed.Medium,
+        Ease ease = Ease.InOutQuad,
+        Ease easeZoom = Ease.InOutQuad
+    )
     {
         MoveCamera(worldPosition, moveSpeed, ease: ease);
         Zoom(zoom, zoomSpeed, easeZoom, onFinish, GetMovementSpeed(moveSpeed) / 2);
@@ -91,7 +109,8 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     public float GetCameraSpeed(CameraTweenSpeed speed, bool isZoom) =>
         Read(isZoom ? zoomSpeeds : moveSpeeds, (int)speed, "{CameraManager}", "speed", isZoom ? 1 : 10);
 
-    public float GetTweenDuration(CameraTweenSpeed speed, bool isZoom) => (isZoom ? zoomSpeeds : moveSpeeds)[(int)speed];
+    public float GetTweenDuration(CameraTweenSpeed speed, bool isZoom) =>
+        (isZoom ? zoomSpeeds : moveSpeeds)[(int)speed];
 
     public void SetAllCamerasActive(bool isActive) => m_mainCamera.Node.SetActive(isActive);
 

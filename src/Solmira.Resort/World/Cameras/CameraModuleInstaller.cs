@@ -22,7 +22,10 @@ internal sealed class CameraModuleInstaller : IInstaller
         var rig = new Node("MainCamera") { LocalPosition = s_start };
         container
             .Resolve<Scene>()
-            .Add(rig.With(camera, new FennickPhysics2DRaycaster(), input, touchCamera), CameraBlurController.Template());
+            .Add(
+                rig.With(camera, new FennickPhysics2DRaycaster(), input, touchCamera),
+                CameraBlurController.Template()
+            );
         container.BindInstance(camera);
         container.BindInstance(input);
         container.BindInstance(touchCamera);

@@ -81,7 +81,11 @@ internal sealed class InputHelper : Component
         return CurrentSource switch
         {
             Source.Fingers => Fingers[index].Position,
-            Source.MiddleButton => CenterPosition with { Y = MousePosition.Y } + side * m_distanceBetweenFingersMiddleClick,
+            Source.MiddleButton => CenterPosition with
+            {
+                Y = MousePosition.Y,
+            }
+                + side * m_distanceBetweenFingersMiddleClick,
             Source.RightButton when index == 0 => CenterPosition,
             Source.Wheel => m_initialMousePosition + side * WheelDistance() / 2,
             _ => MousePosition,

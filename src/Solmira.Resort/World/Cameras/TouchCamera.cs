@@ -56,7 +56,13 @@ internal sealed class TouchCamera : Component
     public void MoveCameraWithDirection(Vector2 direction) => Node.Position += direction;
 
     /// <param name="continuousMoviment">Leaves an earlier move running, instead of ending it where it is.</param>
-    public void MoveCamera(Vector2 worldPosition, bool continuousMoviment, float duration, Ease ease, Action? finishedCallback = null)
+    public void MoveCamera(
+        Vector2 worldPosition,
+        bool continuousMoviment,
+        float duration,
+        Ease ease,
+        Action? finishedCallback = null
+    )
     {
         if (!continuousMoviment)
             m_moveTween?.CutShort();

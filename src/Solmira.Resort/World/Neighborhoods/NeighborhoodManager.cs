@@ -1,3 +1,5 @@
+using Solmira.Resort.World.Tiles;
+
 namespace Solmira.Resort.World.Neighborhoods;
 
 /// <param name="BuildingsId">Of the buildings that stood on its cells when the scene was loaded.</param>
@@ -19,7 +21,7 @@ internal sealed class NeighborhoodManager
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    [Inject("Neighborhoods", Optional = true)]
+    [Inject(nameof(TilemapEnum.Neighborhoods))]
     private readonly Tilemap m_tilemapNeighborhoods = null!;
 
     /// <summary>Empty until loading completes.</summary>

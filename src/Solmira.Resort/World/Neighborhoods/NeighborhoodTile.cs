@@ -16,10 +16,16 @@ internal sealed class NeighborhoodTile(int neighborhoodId) : TileBase
 
     public override TileData GetTileData(Int2 cell, Tilemap tilemap)
     {
-        if (tilemap.Node.Scene?.Container.TryResolve<NeighborhoodPersistence>()?.IsNeighborhoodUnlocked(NeighborhoodId) ?? true)
+        if (
+            tilemap.Node.Scene?.Container.TryResolve<NeighborhoodPersistence>()?.IsNeighborhoodUnlocked(NeighborhoodId)
+            ?? true
+        )
             return default;
         var mask = s_sides.Index().Sum(side => HasOtherNeighborhoodAt(tilemap, cell + side.Item) ? 1 << side.Index : 0);
-        return new TileData(GetIndex(mask) is >= 0 and var index ? Art.Get($"resort/land/rope-{index}") : null, HasCollider: true);
+        return new TileData(
+            GetIndex(mask) is >= 0 and var index ? Art.Get($"resort/land/rope-{index}") : null,
+            HasCollider: true
+        );
     }
 
     /// <summary>Between two neighborhoods, the rope runs on the cells of the higher id.</summary>

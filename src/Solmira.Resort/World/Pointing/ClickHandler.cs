@@ -60,5 +60,9 @@ internal class ClickHandler
 
     protected virtual bool ShouldReceiveEvent(object receiver) => true;
 
-    protected virtual bool ShouldDispatchOnPointerClick(Node? objectClicked, Vector2 originPosition, Vector2 actualPosition) => true;
+    protected virtual bool ShouldDispatchOnPointerClick(
+        Node? objectClicked,
+        Vector2 originPosition,
+        Vector2 actualPosition
+    ) => true;
 }
