@@ -2,6 +2,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
@@ -40,7 +41,9 @@ internal static class CityScene
             new RequirementModuleInstaller(),
             new FeatureManagerInstaller(),
             new SpeedUpModuleInstaller(),
-            new LevelsInstaller(),
+            new PlayerModuleInstaller(),
+            new LevelUpModuleInstaller(),
+            new ProfileAvatarModuleInstaller(),
             // World
             IslandMap.Installer(),
             new WorldEditInstaller(),

@@ -9,7 +9,9 @@ using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
@@ -71,11 +73,15 @@ internal static class LoadingGroups
             typeof(FeaturesLoadingOperation),
             typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),
+            typeof(ProfileAvatarLoadingOperation),
             typeof(SpeedUpLoadingOperation),
             typeof(ScenePersistenceLoadingOperation),
             typeof(FriendModeScenePersistenceLoadingOperation),
             typeof(RefreshTilesLoadingOperation),
             typeof(SortAllTilemapsLoadingOperation),
+            typeof(LevelUpLoadingOperation),
+            typeof(RetroactiveRewardsLoadingOperation),
+            typeof(VersionRewardsLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),
             typeof(TutorialLoadingOperation),
             typeof(FadeOutLoadingOperation),

@@ -34,7 +34,7 @@ public sealed class TavishLogHandler
         if (BuildInfo.IsDebugBuild || IsPlayerDebugger())
             m_logSaveHandler.AddLog(entry.Message, Environment.StackTrace);
         m_inner(entry);
-        SendLogToAnalytics(entry.Exception as VorskException ?? Wrap(entry));
+        SendLogToAnalytics(entry);
     }
 
     private static VorskException Wrap(LogEntry entry) =>
@@ -43,18 +43,18 @@ public sealed class TavishLogHandler
                 ? $"{error.GetType().Name} - {error.Message}\n{error.StackTrace}"
                 : entry.Message,
             Runtime.Current.Scenes.Active.Name,
-            playerLevel: 0,
+            Runtime.Current.Scenes.Active.Container.TryResolve<IPlayerLevel>()?.CurrentPlayerLevel ?? 0,
             FennickPlayerPrefs.GetPlayerUniqueIdentifier()
         );
 
-    private void SendLogToAnalytics(VorskException exception)
+    private void SendLogToAnalytics(LogEntry entry)
     {
         if (m_isReporting)
             return;
         m_isReporting = true;
         try
         {
-            m_analyticsManager.SendException(exception);
+            m_analyticsManager.SendException(entry.Exception as VorskException ?? Wrap(entry));
         }
         catch (Exception failure)
         {

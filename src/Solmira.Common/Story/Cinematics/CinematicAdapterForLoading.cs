@@ -2,7 +2,7 @@ using Solmira.Engine.Storage;
 
 namespace Solmira.Common.Story.Cinematics;
 
-/// <summary>Plays the intro during start-up, until a load has ended with the player at the level that the settings name.</summary>
+/// <summary>Plays the intro during start-up, until the player has reached the level that the settings name.</summary>
 internal sealed class CinematicAdapterForLoading(Container container, IOstrelSettings settings) : IOnLoadComplete
 {
     public const string INTRO = "intro_cinematic";
@@ -18,7 +18,14 @@ internal sealed class CinematicAdapterForLoading(Container container, IOstrelSet
     [Inject(ScreenModuleInstaller.CANVAS_ROOT, Optional = true)]
     private readonly Node? m_canvasRoot = null;
 
+    [Inject(Optional = true)]
+    private readonly IPlayerLevel? m_player = null;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
     private ActScreenCinematic? m_actScreenCinematic;
+    private int m_minLevelToSave;
 
     public bool IsCinematicWatched() => Preferences.Current.GetInt(CINEMATIC_SAVE_KEY) == 1;
 
@@ -39,7 +46,19 @@ internal sealed class CinematicAdapterForLoading(Container container, IOstrelSet
 
     public void OnLoadComplete()
     {
-        if (FIRST_LEVEL >= settings.Get("General", "min_level_to_save", 3) && !IsCinematicWatched())
+        m_minLevelToSave = settings.Get("General", "min_level_to_save", 3);
+        m_signalBus.Unsubscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
+        if ((m_player?.CurrentPlayerLevel ?? FIRST_LEVEL) < m_minLevelToSave)
+            m_signalBus.Subscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
+        else if (!IsCinematicWatched())
             SetCinematicAsWatched();
+    }
+
+    private void OnPlayerLevelUp(OnPlayerLevelUpSignal signal)
+    {
+        if (signal.Level != m_minLevelToSave)
+            return;
+        SetCinematicAsWatched();
+        m_signalBus.Unsubscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
     }
 }

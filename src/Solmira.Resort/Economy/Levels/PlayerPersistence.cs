@@ -35,7 +35,7 @@ internal sealed class PlayerDataPersisted
 
 /// <summary>The player's level and experience, and what they have been asked or given once.</summary>
 [StoredAs("PlayerPersistence")]
-internal sealed class PlayerPersistence : BasePersistable<PlayerPersistence>
+internal sealed class PlayerPersistence : BasePersistable<PlayerPersistence>, IPlayerLevel
 {
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     private readonly PlayerDataPersisted m_playerDataPersisted = new();

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Resort.Economy.Requirements;
 
@@ -19,4 +20,10 @@ internal sealed class PlayerLevelRequirementChecker(PlayerLevelRequirement requi
     : LevelRequirementChecker<PlayerLevelRequirement>(requirement)
 {
     public override bool CanConsume() => player.CurrentPlayerLevel >= Requirement.Level;
+}
+
+internal sealed class ResortLevelRequirementChecker(ResortLevelRequirement requirement, ResortLevelManager resort)
+    : LevelRequirementChecker<ResortLevelRequirement>(requirement)
+{
+    public override bool CanConsume() => resort.CurrentLevel >= Requirement.Level;
 }

@@ -9,6 +9,7 @@ internal sealed class RequirementModuleInstaller : IInstaller
         container.Bind<GenericCollectionRequirementCheckerFactory>();
         container.Bind<RequirementCheckerFactory<ItemRequirement, ItemRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<PlayerLevelRequirement, PlayerLevelRequirementChecker>>();
+        container.Bind<RequirementCheckerFactory<ResortLevelRequirement, ResortLevelRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<Requirement, GenericCollectionRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<ItemRequirement, ItemRequirementCollectionChecker>>();
     }

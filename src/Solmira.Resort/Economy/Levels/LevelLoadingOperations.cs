@@ -1,0 +1,59 @@
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Loading;
+
+namespace Solmira.Resort.Economy.Levels;
+
+/// <summary>It follows the restoring of the map, whose appeal it counts.</summary>
+[LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
+internal sealed class LevelUpLoadingOperation(LevelUpManager levelUpManager, ResortLevelManager resortLevelManager)
+    : TableLoadingOperation
+{
+    public override string FailTitle => "Failed to load level up file";
+    public override string FailDescription => "There was an error getting level up file." + TRY_AGAIN;
+
+    protected override void LoadTables()
+    {
+        var playerLevels = TableOrEmpty<PlayerLevel>("level up");
+        var resortLevels = TableOrEmpty<ResortLevel>("resort level");
+        var badges = TableOrEmpty<LevelBadge>("level badge");
+        if (!IsUsable(playerLevels) || !IsUsable(resortLevels) || badges is [] || badges.Contains(null!))
+        {
+            Fail();
+            return;
+        }
+        levelUpManager.LoadLevelUpData(LevelType.PlayerLevel, playerLevels);
+        levelUpManager.LoadLevelUpData(LevelType.ResortLevel, resortLevels);
+        resortLevelManager.SetLevelBadgeData(badges);
+        resortLevelManager.Init();
+    }
+
+    // A level that takes nothing would be passed for ever.
+    private static bool IsUsable(IReadOnlyList<Level> rows) =>
+        rows.Count > 0 && rows.All(row => row is { Experience: > 0 });
+}
+
+/// <summary>Pays what is owed for earlier progress. For a new player that is the first level's starting purse.</summary>
+[LoadingGroup(GroupNames.GAME)]
+internal sealed class RetroactiveRewardsLoadingOperation(RetroactiveRewards retroactiveRewards) : SimpleLoadingOperation
+{
+    public override float Progress => 0;
+    public override string FailTitle => "Failed to load rewards";
+    public override string FailDescription => "There was an error loading rewards." + TRY_AGAIN;
+
+    protected override void Start(LoadingArguments args)
+    {
+        retroactiveRewards.Init();
+        Succeed();
+    }
+}
+
+[LoadingGroup(GroupNames.GAME)]
+internal sealed class VersionRewardsLoadingOperation(PlayerManager playerManager) : TableLoadingOperation
+{
+    public override string FailTitle => "Failed to load version rewards file";
+    public override string FailDescription => "There was an error loading version rewards." + TRY_AGAIN;
+
+    protected override void LoadTables() =>
+        playerManager.LoadVersionRewards(TableOrEmpty<VersionRewardInfo>("versionrewards"));
+}

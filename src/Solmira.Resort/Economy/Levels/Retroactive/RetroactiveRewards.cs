@@ -1,0 +1,84 @@
+using Solmira.Resort.Economy.Features;
+
+namespace Solmira.Resort.Economy.Levels.Retroactive;
+
+/// <summary>What has just been paid for progress made earlier.</summary>
+internal sealed record OnRetroactiveRewardsSignal(List<Reward> RetroactiveRewards);
+
+/// <summary>Pays the retroactive rewards that the player has passed without getting them, each once.</summary>
+internal sealed class RetroactiveRewards
+{
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly FeatureManager m_featureManager = null!;
+
+    [Inject]
+    private readonly RetroactiveRewardsPersistence m_persistence = null!;
+
+    private List<Reward> m_retroactiveRewards = [];
+    private bool m_hasSubscribedSignals;
+
+    public void Init()
+    {
+        m_retroactiveRewards = [];
+        SubscribeSignals();
+        RetroactiveLevelUp();
+        if (m_retroactiveRewards.Count > 0)
+            m_signalBus.Fire(new OnRetroactiveRewardsSignal(m_retroactiveRewards));
+    }
+
+    private void SubscribeSignals()
+    {
+        if (!m_hasSubscribedSignals)
+            m_signalBus.Subscribe<RewardClaimedSignal>(OnRewardClaimedSignal);
+        m_hasSubscribedSignals = true;
+    }
+
+    // A level that waits for its screen is paid there.
+    private void RetroactiveLevelUp()
+    {
+        for (var level = 1; level <= m_playerManager.CurrentLevel; level++)
+            if (!m_playerManager.LevelsToCollectRewardsQueue.Contains(level))
+                CheckForRetroactiveRewards(m_levelUpManager.GetLevelRewards(level, LevelType.PlayerLevel));
+    }
+
+    private void CheckForRetroactiveRewards(List<Reward> rewardsList)
+    {
+        foreach (var reward in rewardsList.Where(one => one.IsRetroactive && !m_persistence.HasCollectedReward(one.Key)))
+            if (reward is FeatureUnlockReward unlock)
+                ValidateFeatureUnlockReward(unlock);
+            else
+                ClaimDefaultReward(reward);
+    }
+
+    private void ValidateFeatureUnlockReward(FeatureUnlockReward reward)
+    {
+        if (!m_featureManager.IsFeatureUnlocked(reward.FeatureKey))
+            Grant(reward, ActionType.QuestReward, AnalyticsOrigin.Quest);
+    }
+
+    private void ClaimDefaultReward(Reward reward) => Grant(reward, ActionType.None, AnalyticsOrigin.None);
+
+    private void Grant(Reward reward, ActionType action, AnalyticsOrigin origin)
+    {
+        m_rewardService.Claim(reward, new RewardClaimerInfo(Vector2.Zero, action, origin));
+        m_retroactiveRewards.Add(reward);
+    }
+
+    private void OnRewardClaimedSignal(RewardClaimedSignal args)
+    {
+        if (args.Reward.IsRetroactive)
+            m_persistence.OnCollectRetroactiveReward(args.Reward.Key);
+    }
+}
