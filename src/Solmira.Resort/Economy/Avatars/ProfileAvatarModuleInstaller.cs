@@ -18,7 +18,9 @@ internal static class AvatarAssets
     {
         /// <summary>A key without a picture gets the default avatar's.</summary>
         public Sprite? GetAvatarSprite(string avatar) =>
-            assets.GetSprite(PathOf(assets.HasAsset(PathOf(avatar)) ? avatar : ProfileAvatarPersistence.DEFAULT_AVATAR_KEY));
+            assets.GetSprite(
+                PathOf(assets.HasAsset(PathOf(avatar)) ? avatar : ProfileAvatarPersistence.DEFAULT_AVATAR_KEY)
+            );
     }
 
     private static string PathOf(string avatar) => $"UI/Screens/ChangeAvatar/Sprites[{avatar}]";

@@ -9,5 +9,6 @@ internal sealed class LevelUpModuleInstaller : IInstaller
         container.Bind<LevelUpManager>();
         container.Bind<ResortLevelManager>();
         container.Bind<ResortLevelPersistence>();
+        RankAssets.Register(AssetCatalogue.Current);
     }
 }

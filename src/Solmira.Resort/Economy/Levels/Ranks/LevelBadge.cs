@@ -16,4 +16,7 @@ internal sealed record LevelBadge
     /// <summary>The tier within the rank.</summary>
     [JsonProperty("number")]
     public string RomanNumber { get; init; } = "";
+
+    /// <summary>Such as "copper-2": a rank's badge grows grander from I to III.</summary>
+    public string Picture => $"{BadgeType}-{RomanNumber.Length}";
 }

@@ -55,7 +55,9 @@ internal sealed class RetroactiveRewards
 
     private void CheckForRetroactiveRewards(List<Reward> rewardsList)
     {
-        foreach (var reward in rewardsList.Where(one => one.IsRetroactive && !m_persistence.HasCollectedReward(one.Key)))
+        foreach (
+            var reward in rewardsList.Where(one => one.IsRetroactive && !m_persistence.HasCollectedReward(one.Key))
+        )
             if (reward is FeatureUnlockReward unlock)
                 ValidateFeatureUnlockReward(unlock);
             else
