@@ -148,15 +148,9 @@ public sealed class DesktopGame : IDisposable
             DeviceModel = $"{SDL_GetPlatform()} {RuntimeInformation.OSArchitecture}",
             TimeZone = TimeZoneInfo.Local,
             Clipboard = new SystemClipboard(),
-            OpenUrl = OpenUrl,
+            OpenUrl = url => SDL_OpenURL(url.AbsoluteUri),
             WriteLog = ShowError,
         };
-
-    private static void OpenUrl(Uri url)
-    {
-        if (!SDL_OpenURL(url.AbsoluteUri))
-            Log.Warning($"Nothing could open {url}: {SDL_GetError()}");
-    }
 
     private static void ShowError(LogEntry entry)
     {

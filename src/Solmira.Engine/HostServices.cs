@@ -23,7 +23,9 @@ public sealed record HostServices
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public Action<LogEntry> WriteLog { get; init; } = _ => { };
-    public Action<Uri> OpenUrl { get; init; } = _ => { };
+
+    /// <summary>Answers whether a browser took the address.</summary>
+    public Func<Uri, bool> OpenUrl { get; init; } = _ => true;
 }
 
 /// <summary>The device's clock.</summary>

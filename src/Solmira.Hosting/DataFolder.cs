@@ -1,8 +1,13 @@
+using Corvane.SDK;
+
 namespace Solmira.Hosting;
 
 /// <summary>The folder of everything a game stores, held against other games until disposed.</summary>
 public sealed class DataFolder : IDisposable
 {
+    // No address is spelt like this.
+    private const string OWN_BACKEND = "(own)";
+
     private readonly FileStream m_lock;
 
     /// <exception cref="StartException">The folder is in use or cannot be written.</exception>
@@ -45,8 +50,49 @@ public sealed class DataFolder : IDisposable
 
     public string LogPath => Path.Combine(Root, "game.log");
 
+    /// <summary>
+    /// Where the save of a backend lies; null is the game's own. The first backend that a folder is used with has the
+    /// root, and each other one a folder of its own.
+    /// </summary>
+    public string SaveFolderOf(Uri? server)
+    {
+        var name = server is null
+            ? OWN_BACKEND
+            : Uri.EscapeDataString(server.Authority + server.AbsolutePath.TrimEnd('/'));
+        if (name == FirstBackend(name))
+            return Root;
+
+        var folder = Directory.CreateDirectory(Path.Combine(Root, "backends", name)).FullName;
+
+        // A folder that once kept all saves in its root has its accounts on every backend under that id.
+        var (known, id) = (
+            Path.Combine(Root, DeviceIdentity.FILE_NAME),
+            Path.Combine(folder, DeviceIdentity.FILE_NAME)
+        );
+        if (File.Exists(known) && !File.Exists(id))
+            File.Copy(known, id);
+        return folder;
+    }
+
     public void Dispose() => m_lock.Dispose();
 
     /// <summary>A sharing violation on Windows, EWOULDBLOCK on macOS and on Linux.</summary>
     private static bool IsHeldByAnother(IOException error) => error.HResult is unchecked((int)0x80070020) or 35 or 11;
+
+    private string FirstBackend(string current)
+    {
+        var note = Path.Combine(Root, "first-backend");
+        if (File.Exists(note) && File.ReadAllText(note).Trim() is { Length: > 0 } noted)
+            return noted;
+        var first = Directory.Exists(ServerFolder) ? OWN_BACKEND : current;
+        try
+        {
+            File.WriteAllText(note, first);
+        }
+        catch (IOException)
+        {
+            // A full disk takes no save either, so the question can wait for the next start.
+        }
+        return first;
+    }
 }

@@ -17,6 +17,7 @@ public sealed class GameHost : IDisposable
     private readonly IClock m_clock;
     private readonly Uri? m_remoteServer;
     private readonly DataFolder m_folder;
+    private readonly string m_saveFolder;
     private readonly LogFile m_log;
     private readonly Task<CorvaneServer>? m_localServer;
 
@@ -27,6 +28,7 @@ public sealed class GameHost : IDisposable
         m_clock = clock;
         m_remoteServer = server;
         m_folder = new DataFolder(dataDir);
+        m_saveFolder = m_folder.SaveFolderOf(server);
         m_log = new LogFile(m_folder.LogPath, clock);
         if (server is not null)
             return;
@@ -69,7 +71,7 @@ public sealed class GameHost : IDisposable
             device with
             {
                 Clock = m_clock,
-                DataFolder = m_folder.Root,
+                DataFolder = m_saveFolder,
                 ContentFolder = ContentPath,
                 WriteLog = m_log.Write + device.WriteLog,
             }

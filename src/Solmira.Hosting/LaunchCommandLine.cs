@@ -19,6 +19,10 @@ public sealed class LaunchCommandLine
     {
         Description = "Seed the game's random numbers",
         HelpName = "number",
+        CustomParser = result =>
+            int.TryParse(result.Tokens[0].Value, out var seed)
+                ? seed
+                : Refuse<int?>(result, "--seed is a whole number."),
     };
     private readonly Option<Uri?> m_server = new("--server")
     {

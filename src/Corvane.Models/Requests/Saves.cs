@@ -45,6 +45,18 @@ public static class SyncSaveProgress
     public sealed record Response(Player? Player) : CorvaneResponse;
 }
 
+/// <summary>Says that an outdated device has stored the save as it stood at a time, and may write again if it still does.</summary>
+public static class SyncConfirmCopy
+{
+    public sealed record Request(DateTime LastSaveGame) : CorvaneRequest<Response>
+    {
+        public const string END_POINT = "sync/confirmation";
+        protected override Route Route => Route.Put(END_POINT);
+    }
+
+    public sealed record Response(Player? Player) : CorvaneResponse;
+}
+
 /// <summary>Deletes the save.</summary>
 public static class SyncDeletePlayer
 {

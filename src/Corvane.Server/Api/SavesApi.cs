@@ -9,6 +9,7 @@ internal static class SavesApi
     {
         api.Get<SyncGetInfo.Request>(SyncGetInfo.Request.END_POINT, Read);
         api.Put<SyncSaveProgress.Request>(SyncSaveProgress.Request.END_POINT, Save);
+        api.Put<SyncConfirmCopy.Request>(SyncConfirmCopy.Request.END_POINT, Confirm);
         api.Delete<SyncDeletePlayer.Request>(SyncDeletePlayer.Request.END_POINT, Delete);
         api.Post<CreateSnapshot.Request>(CreateSnapshot.Request.END_POINT, TakeSnapshot);
         api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
@@ -37,12 +38,8 @@ internal static class SavesApi
         Stamp(caller, playerId);
     }
 
-    private static SyncGetInfo.Response Read(Caller caller, SyncGetInfo.Request request)
-    {
-        if (caller.Device is { IsOutdated: true } device)
-            caller.Device = device with { IsOutdated = false };
-
-        return new(
+    private static SyncGetInfo.Response Read(Caller caller, SyncGetInfo.Request request) =>
+        new(
             caller.Tables.Attributes.Read(caller.PlayerId, caller.Now),
             AttributesConfigs: [],
             Events: [],
@@ -51,6 +48,13 @@ internal static class SavesApi
             Offers: [],
             caller.Tables.Saves.Read(caller.PlayerId)
         );
+
+    private static SyncConfirmCopy.Response Confirm(Caller caller, SyncConfirmCopy.Request request)
+    {
+        if (request.LastSaveGame.Ticks != caller.Account.LastSave)
+            throw Refusal.Conflict(nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED));
+        caller.Device = caller.Device with { IsOutdated = false };
+        return new(caller.Record);
     }
 
     private static SyncSaveProgress.Response Save(Caller caller, SyncSaveProgress.Request request)

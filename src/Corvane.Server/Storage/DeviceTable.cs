@@ -14,7 +14,7 @@ internal sealed record Device
     public required string PlayerId { get; init; }
     public string? Model { get; init; }
 
-    /// <summary>The save has changed since this device last read or wrote it.</summary>
+    /// <summary>The save has changed since this device last stored or wrote it.</summary>
     public bool IsOutdated { get; init; }
     public bool CacheInvalid { get; init; }
 

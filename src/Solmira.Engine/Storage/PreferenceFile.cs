@@ -20,11 +20,17 @@ internal sealed class PreferenceFile(string path, Runtime runtime)
             m_writing = m_writing.ContinueWith(_ => WriteNewest(), TaskScheduler.Default);
     }
 
-    public void Close()
+    /// <returns>Whether the last write succeeded.</returns>
+    public bool WaitForWrites()
     {
         m_writing.Wait();
-        if (m_failure is not null)
-            Report(m_failure);
+        return m_failure is null;
+    }
+
+    public void Close()
+    {
+        if (!WaitForWrites())
+            Report(m_failure!);
     }
 
     private void WriteNewest()

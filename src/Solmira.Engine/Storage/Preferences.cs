@@ -4,7 +4,7 @@ namespace Solmira.Engine.Storage;
 
 /// <summary>
 /// The device's store of small values. All changes of a frame are written together at its end, off the game's thread,
-/// so there is nothing to flush and the records of one save land together or not at all.
+/// so the records of one save land together or not at all.
 /// </summary>
 public sealed class Preferences : IFrameSystem, IDisposable
 {
@@ -49,6 +49,14 @@ public sealed class Preferences : IFrameSystem, IDisposable
     {
         m_hasChanged = true;
         m_values.Clear();
+    }
+
+    /// <summary>Holds the game up until all changes are on the disk, for the rare step that must know.</summary>
+    public bool TryWriteNow()
+    {
+        m_hasChanged = true;
+        WriteChanges();
+        return m_file?.WaitForWrites() ?? true;
     }
 
     void IFrameSystem.RunFrame() => WriteChanges();

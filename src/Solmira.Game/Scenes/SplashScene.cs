@@ -1,4 +1,5 @@
 using Solmira.Common.Hud.Consent;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Loading;
 
@@ -17,6 +18,7 @@ internal static class SplashScene
         scene.Install(new RaycastInstaller());
         scene.Add(
             new Node("Loader").With(loader),
+            GenericScreenNonUI.Template(),
             Kit.Canvas(
                 SortingLayers.SCREENS,
                 0,

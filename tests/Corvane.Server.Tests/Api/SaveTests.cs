@@ -79,7 +79,7 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void ALoadedSnapshotCannotBeOverwrittenUntilTheDeviceHasReadIt()
+    public void ALoadedSnapshotCannotBeOverwrittenUntilTheDeviceHasStoredIt()
     {
         var device = NewPlayer();
         device.Save(new PersistenceItem("a", "1"));
@@ -95,7 +95,11 @@ public sealed class SaveTests : ServerTest
 
         var save = device.Load();
         Assert.Equal([new("a", "1")], save.Persistences);
-        Assert.False(save.Player!.IsLocalPersistenceOutdated);
+        Assert.True(save.Player!.IsLocalPersistenceOutdated);
+        Assert.Equal(OUTDATED, device.Save().Message);
+
+        Assert.Equal(OUTDATED, device.Try(new SyncConfirmCopy.Request(save.Player.LastSaveGame.AddTicks(-1))).Message);
+        device.Call(new SyncConfirmCopy.Request(save.Player.LastSaveGame));
         Assert.Equal(200, device.Save().Status);
     }
 
@@ -114,8 +118,10 @@ public sealed class SaveTests : ServerTest
         );
 
         Assert.Equal(keepCloudSave, second.Login().IsLocalPersistenceOutdated);
-        Assert.Equal([new("by", kept)], second.Load().Persistences);
-        first.Load();
+        var save = second.Load();
+        Assert.Equal([new("by", kept)], save.Persistences);
+        foreach (var device in (TestDevice[])[first, second])
+            device.Call(new SyncConfirmCopy.Request(save.Player!.LastSaveGame));
 
         Assert.Equal(200, second.Save().Status);
         Assert.Equal(OUTDATED, first.Save().Message);

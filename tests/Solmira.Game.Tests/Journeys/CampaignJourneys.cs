@@ -202,8 +202,8 @@ public sealed class CampaignJourneys : IDisposable
         """[{"key":"gone"},{"key":"skulk","mana_cost":[99]},null,7,{"key":"glof"},{"key":"oru"}]""",
         ",skulk,,,glof"
     )]
-    [InlineData("""{"key":"glof"}""", ",,,,")]
-    [InlineData("[{", ",,,,")]
+    [InlineData("""{"key":"glof"}""", "glof,fenna,pemba,marlo,skulk")]
+    [InlineData("[{", "glof,fenna,pemba,marlo,skulk")]
     public void ADamagedDeckKeepsWhatItCan(string saved, string expected)
     {
         m_game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila", "gone");

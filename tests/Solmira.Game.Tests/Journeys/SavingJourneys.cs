@@ -207,7 +207,7 @@ public sealed class SavingJourneys
     }
 
     [Fact]
-    public void ARecordOfAForeignTypeIsNeitherMadeNorOverwritten()
+    public void ARecordOfAForeignTypeIsNotMadeAndIsKeptWhenTheRecordChanges()
     {
         const string FOREIGN = """{ "m_items": { "$type": "System.IO.FileInfo, System.Runtime" } }""";
         using var game = GameDriver.Loaded();
@@ -217,13 +217,17 @@ public sealed class SavingJourneys
 
         game.Restart();
         game.Load();
+        game.FindShells(1);
         game.SaveOnServer();
 
         Assert.Contains(
             game.Errors,
             error => error.Message.StartsWith($"Error populating persistence: {SaveProbe.KEY}")
         );
-        Assert.Equal(FOREIGN, FennickPlayerPrefs.GetString(SaveProbe.KEY));
+        Assert.Equal(
+            FOREIGN,
+            File.ReadAllText(Directory.GetFiles(Path.Combine(game.DataDir, SetAside.FOLDER)).Single())
+        );
     }
 
     [Fact]

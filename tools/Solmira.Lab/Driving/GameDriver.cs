@@ -44,6 +44,7 @@ public sealed partial class GameDriver : IDisposable
     public IReadOnlyList<LogEntry> Log => m_log;
     public IReadOnlyList<LogEntry> Errors => m_log.FindAll(entry => entry.Level == LogLevel.Error);
     public IReadOnlyList<Uri> OpenedUrls => m_openedUrls;
+    public bool HasBrowser { get; set; } = true;
     public IClipboard Clipboard { get; } = new MemoryClipboard();
 
     /// <summary>False once the game has quit, by its own wish or the driver's.</summary>
@@ -149,7 +150,11 @@ public sealed partial class GameDriver : IDisposable
             Seed = m_options.Seed ?? 1,
             ScreenSize = m_size,
             Clipboard = Clipboard,
-            OpenUrl = m_openedUrls.Add,
+            OpenUrl = url =>
+            {
+                m_openedUrls.Add(url);
+                return HasBrowser;
+            },
             WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
         m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);

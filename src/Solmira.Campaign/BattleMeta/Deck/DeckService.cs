@@ -66,6 +66,8 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
     {
         LoadSavedDeck();
         LoadAllCharacters();
+        if (!LockAutoLoad && IsPlayerDeckEmpty())
+            DealFirstHeroes();
         LoadAllSpells();
     }
 
@@ -181,6 +183,13 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
 
     private CharacterDeckInfo? CreateDeckInfo(string? key) =>
         m_unitManager.GetPlayerUnitDataByKey(key) is { } data ? CreateDeckInfo(data) : null;
+
+    /// <summary>For a roster that has outgrown the automatic deck before that was saved.</summary>
+    private void DealFirstHeroes()
+    {
+        var first = m_characterPersistence.UnlockedCharacters.Take(DECK_SIZE).ToHashSet();
+        SetDeck(AllUnlockedCharacters.Where(hero => first.Contains(hero.data.Key)));
+    }
 
     private void SetDeck(IEnumerable<CharacterDeckInfo?> entries)
     {

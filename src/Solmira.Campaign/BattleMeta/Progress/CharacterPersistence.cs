@@ -12,6 +12,9 @@ public sealed class CharacterPersistence : BasePersistable<CharacterPersistence>
     [JsonProperty("m_characterLevel", NullValueHandling = NullValueHandling.Ignore)]
     private readonly Dictionary<string, int> m_characterLevel = [];
 
+    /// <summary>In the order in which they were won.</summary>
+    public IEnumerable<string> UnlockedCharacters => m_unlockedCharacters;
+
     public int GetCharacterLevel(string characterKey) => m_characterLevel.GetValueOrDefault(characterKey, 1);
 
     public void SaveCharacterLevel(string characterKey, int level)

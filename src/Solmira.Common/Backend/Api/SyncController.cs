@@ -32,6 +32,17 @@ public sealed class SyncController
             onFailure
         );
 
+    public void Confirm(
+        DateTime lastSaveGame,
+        Action<SyncConfirmCopy.Response>? onSuccess,
+        Action<CorvaneError>? onFailure
+    ) =>
+        DoRequest(
+            new SyncConfirmCopy.Request(lastSaveGame),
+            onSuccess.After(response => Player = response?.Player),
+            onFailure
+        );
+
     public void Delete(Action<SyncDeletePlayer.Response>? onSuccess, Action<CorvaneError>? onFailure) =>
         DoRequest(new SyncDeletePlayer.Request(), onSuccess, onFailure);
 }

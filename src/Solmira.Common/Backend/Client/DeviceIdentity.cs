@@ -23,16 +23,25 @@ public static class DeviceIdentity
             return fresh;
 
         var path = Path.Combine(dataFolder, FILE_NAME);
-        if (
-            File.Exists(path)
-            && File.ReadAllText(path).Trim() is { Length: HEX_DIGITS } stored
-            && stored.All(char.IsAsciiHexDigit)
-        )
-            return stored;
+        var stored = File.Exists(path) ? File.ReadAllText(path).Trim() : null;
+        var digits = string.Concat(stored?.Where(char.IsAsciiHexDigit) ?? []);
+        var id = digits.Length == HEX_DIGITS ? digits : fresh;
+        if (id == stored)
+            return id;
 
+        if (stored is not null)
+            KeepDamaged(path);
         Directory.CreateDirectory(dataFolder);
-        WriteDurably(path, fresh);
-        return fresh;
+        WriteDurably(path, id);
+        return id;
+    }
+
+    /// <summary>If the id cannot be made out, the new account takes over the device's save.</summary>
+    private static void KeepDamaged(string path)
+    {
+        var copy = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMdd-HHmmss}";
+        File.Copy(path, copy, overwrite: true);
+        Log.Error($"[DeviceIdentity] {path} is damaged; it has been kept as {copy}.");
     }
 
     /// <summary>The id is on the disk, whole, before any account can be made for it.</summary>

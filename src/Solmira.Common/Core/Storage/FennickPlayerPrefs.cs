@@ -62,6 +62,14 @@ public static class FennickPlayerPrefs
         Store.Delete(COUNT);
     }
 
+    /// <summary>All that <see cref="DeleteAll"/> would delete.</summary>
+    public static Dictionary<string, string> GetAll() =>
+        Enumerable
+            .Range(0, Store.GetInt(COUNT))
+            .Select(i => Store.GetString(ELEMENT + i))
+            .Distinct()
+            .ToDictionary(key => key, key => Store.GetString(key));
+
     public static string GetPlayerUniqueIdentifier()
     {
         if (Cached.Value == "")

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Dialogs;
+
 namespace Solmira.Common.Hud.Consent;
 
 /// <summary>Makes the button on its node open a web address, and takes the button away if there is none.</summary>
@@ -15,7 +17,7 @@ internal sealed class OpenUrlComponent(string directUrl = "", string firebaseKey
     public void OpenUrl()
     {
         if (m_url is not null)
-            Runtime.Current.Host.OpenUrl(m_url);
+            Browser.Open(m_url);
     }
 
     protected override void OnStart()

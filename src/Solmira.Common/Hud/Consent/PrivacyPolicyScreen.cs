@@ -1,4 +1,5 @@
 using Corvane.Models;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Engine.Storage;
 
 namespace Solmira.Common.Hud.Consent;
@@ -45,7 +46,7 @@ internal sealed partial class PrivacyPolicyScreen : Component
 
     private void TermsOfServiceClicked() => Open(HostPaths.TERMS_OF_SERVICE);
 
-    private void Open(string page) => Runtime.Current.Host.OpenUrl(new Uri(m_options.AddressOf(page)));
+    private void Open(string page) => Browser.Open(new Uri(m_options.AddressOf(page)));
 
     private void Hide()
     {

@@ -1,4 +1,5 @@
 using Corvane.Models;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Common.Platform.HelpDesk;
 
@@ -53,7 +54,7 @@ public sealed class LocalHelpDesk : IHelpshiftSdk
                 config,
             }
         );
-        Runtime.Current.Host.OpenUrl(new Uri($"{m_domain}{HostPaths.HELP}#{section}"));
+        Browser.Open(new Uri($"{m_domain}{HostPaths.HELP}#{section}"));
         m_listener?.HandleHelpshiftEvent("opened", new Dictionary<string, object> { ["section"] = section });
     }
 }

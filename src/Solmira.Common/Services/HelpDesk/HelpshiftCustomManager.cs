@@ -2,6 +2,7 @@ using Corvane.SDK;
 using Solmira.Common.Platform.HelpDesk;
 using Solmira.Common.Platform.Push;
 using Solmira.Common.Services.Analytics;
+using Solmira.Common.UI.Dialogs;
 using Veldran.Helpshift;
 
 namespace Solmira.Common.Services.HelpDesk;
@@ -24,7 +25,7 @@ public sealed class HelpshiftCustomManager(
         }
         catch (Exception exception)
         {
-            Runtime.Current.Host.OpenUrl(Settings.HelpCenterUrl);
+            Browser.Open(Settings.HelpCenterUrl);
             Log.Error($"Failed to load helpshift via SDK\nException: {exception.Message}");
         }
     }

@@ -86,10 +86,30 @@ public sealed class ContentDownloader(string url, string cachePath)
         }
     }
 
+    private static bool Holds(string file, ZipArchiveEntry entry)
+    {
+        using var expected = entry.Open();
+        using var bytes = new MemoryStream();
+        expected.CopyTo(bytes);
+        return File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes.ToArray());
+    }
+
+    /// <summary>Every file is compared, so that a damaged cache is replaced.</summary>
+    private bool IsInstalled(string version, byte[] zip)
+    {
+        var latest = Path.Combine(cachePath, CacheManagerExtensions.LATEST_FILE);
+        using var archive = new ZipArchive(new MemoryStream(zip));
+        return File.Exists(latest)
+            && File.ReadAllText(latest) == version
+            && archive.Entries.All(entry =>
+                Holds(Path.Combine(cachePath, version, entry.FullName.ToLowerInvariant()), entry)
+            );
+    }
+
     private void Install(string version, byte[] zip)
     {
         var versionFolder = Path.Combine(cachePath, version);
-        if (Directory.Exists(versionFolder))
+        if (IsInstalled(version, zip))
             return;
         if (Directory.Exists(cachePath))
             Directory.Delete(cachePath, recursive: true);

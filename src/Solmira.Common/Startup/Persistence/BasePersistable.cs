@@ -15,8 +15,14 @@ public interface ILocalDataPersistable
     /// <summary>Set by the feature whenever it changes saved state, and cleared by the saver.</summary>
     bool IsDirty { get; set; }
 
+    /// <summary>The device's copy could not be read, so the object does not stand for it.</summary>
+    bool IsUnreadable { get; }
+
     /// <summary>Fills the object from the device, if the device holds it. Collections are appended to.</summary>
     void PopulateIfReady();
+
+    /// <summary>Throws if the text cannot be read.</summary>
+    void Populate(string serializedData);
 
     bool Save();
 
@@ -42,6 +48,7 @@ public abstract class BasePersistable<T> : ILocalDataPersistable
     public virtual string Key => field ??= StoredTypeNames.NameOf(typeof(T));
     public virtual string SerializedData => m_jsonNetPersistableConverter.Serialize(this);
     public virtual bool IsDirty { get; set; }
+    public bool IsUnreadable { get; private set; }
     public virtual bool ReadyToPopulate => LocalDataSaver.Exists(Key);
 
     protected virtual ILocalDataSaver LocalDataSaver => m_localDataSaver;
@@ -58,8 +65,10 @@ public abstract class BasePersistable<T> : ILocalDataPersistable
         }
         catch (Exception exception)
         {
+            IsUnreadable = true;
             Log.Exception(exception);
             Log.Error($"Error populating persistence: {Key} from {nameof(FennickPlayerPrefs)}");
+            SetAside.Keep(Key, LocalDataSaver.GetString(Key, ""));
         }
     }
 

@@ -8,7 +8,8 @@ public sealed class PersistenceLoadingOperation(
     List<ILocalDataPersistable> persistables,
     PlayerPersistenceManager persistenceManager,
     ILocalDataSaver localDataSaver,
-    IOstrelSettings settings
+    IOstrelSettings settings,
+    Container container
 ) : LoadingOperation
 {
     public override string FailTitle => "Failed to load persistence";
@@ -31,6 +32,8 @@ public sealed class PersistenceLoadingOperation(
         // Populating appends to lists, so it must not happen here as well as in the retry.
         if (IsDone || HasTimedOut)
             yield break;
+        if (persistenceManager.ServerCopy is { } serverCopy)
+            container.Create<RecordRescue>().Run(persistables, serverCopy);
         PopulateAll(persistables);
         Succeed();
     }

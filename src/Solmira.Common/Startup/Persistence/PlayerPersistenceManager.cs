@@ -6,30 +6,31 @@ using Corvane.Models.Requests;
 using Corvane.SDK;
 using Newtonsoft.Json;
 using Solmira.Common.UI.Dialogs;
+using Solmira.Engine.Storage;
 
 namespace Solmira.Common.Startup.Persistence;
 
 /// <summary>The backend's side of the save: loads it, sends to it, and deals with its refusals.</summary>
 public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, SignalBus signalBus)
 {
+    /// <summary>The preference that says that the player has deleted the account of the device's save.</summary>
+    public const string DELETED_KEY = "account_deleted";
+
     private const string FIRST_SESSION_KEY = "isFirstSession";
     private const string SYNC_FAILED = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
 
     private int m_latestLoad;
 
-    // Kept until the copy has been replaced: any answer clears the backend's flag, also one that comes too late.
-    private bool m_changedByAcp;
-
-    /// <summary>What the backend held at the last load; empty if it did not answer.</summary>
-    public PersistenceItem[] ServerCopy { get; private set; } = [];
+    /// <summary>What the backend held at the last load; null if it did not answer.</summary>
+    public Dictionary<string, string>? ServerCopy { get; private set; }
 
     public static AttributeItem? GetAttributeItem(IEnumerable<AttributeItem> attributes, string name) =>
         attributes.FirstOrDefault(attribute => attribute.Name == name);
 
     /// <summary>
-    /// Replaces the device's copy by the backend's if that is marked as changed or is the only one. Without an answer
-    /// the device's copy will do; if there is none while the backend has one, the load fails, because a new game would
-    /// overwrite the backend's progress. A further call supersedes this one.
+    /// Replaces the device's copy by the backend's if that is marked as changed or is the only one. In those cases the
+    /// load fails without an answer, because playing on would overwrite the backend's progress; otherwise the device's
+    /// copy will do. A further call supersedes this one.
     /// </summary>
     public void LoadGame(
         Action finishCallback,
@@ -40,25 +41,28 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     )
     {
         var load = ++m_latestLoad;
-        var onlyServerHasSave = existsServerSaves && !existsLocalSaves;
-        m_changedByAcp |= changedByAcp;
+        var needsServerCopy = changedByAcp || (existsServerSaves && !existsLocalSaves);
         CorvaneSDK.SyncController.Get(OnAnswer, OnFailure);
 
         void OnAnswer(SyncGetInfo.Response response)
         {
             if (load != m_latestLoad)
                 return;
-            ServerCopy = response.Persistences;
-            if (m_changedByAcp || onlyServerHasSave)
-                ReplaceDeviceCopy(response.Persistences);
-            finishCallback();
+            ServerCopy = response.Persistences.ToDictionary(item => item.Key, item => item.Value ?? "");
+            var isOutdated = response.Player is { IsLocalPersistenceOutdated: true };
+            if (isOutdated || needsServerCopy)
+                ReplaceDeviceCopy(ServerCopy, existsLocalSaves);
             FennickPlayerPrefs.Set(FIRST_SESSION_KEY, !existsLocalSaves);
+            if (isOutdated)
+                ConfirmNewCopy(response.Player!, finishCallback, errorCallback);
+            else
+                finishCallback();
         }
 
         void OnFailure(CorvaneError error)
         {
             LogFailure(error);
-            if (onlyServerHasSave)
+            if (needsServerCopy)
                 errorCallback(error);
             else
                 finishCallback();
@@ -89,7 +93,14 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     ) => SyncSaveProgress([], attributes, callback, onFailure, forceSave);
 
     public void DeletePlayer(Action<DeletePlayer.Response>? success) =>
-        CorvaneSDK.Player.DeletePlayer(success, LogFailure);
+        CorvaneSDK.Player.DeletePlayer(
+            response =>
+            {
+                FennickPlayerPrefs.Set(DELETED_KEY, true);
+                success?.Invoke(response);
+            },
+            LogFailure
+        );
 
     /// <summary>Runs the callback unless the link was refused because another account owns it.</summary>
     public void OnSocialMediaConnectFailure(string errorMessage, Action? isNotDuplicatedCallback)
@@ -124,12 +135,22 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     private static void LogFailure(CorvaneError error) =>
         Log.Error($"[PlayerPersistenceManager]: Error: {error.Message}");
 
-    private void ReplaceDeviceCopy(PersistenceItem[] items)
+    /// <summary>The backend keeps its mark until the new copy is on the disk, so no mishap can revive the old one.</summary>
+    private static void ConfirmNewCopy(Player player, Action finishCallback, Action<CorvaneError> errorCallback)
     {
+        if (Preferences.Current.TryWriteNow())
+            CorvaneSDK.SyncController.Confirm(player.LastSaveGame, _ => finishCallback(), errorCallback);
+        else
+            errorCallback(new CorvaneError { Message = "The backend's save could not be written to the device." });
+    }
+
+    private void ReplaceDeviceCopy(Dictionary<string, string> items, bool existsLocalSaves)
+    {
+        if (existsLocalSaves)
+            SetAside.Keep("save", JsonConvert.SerializeObject(FennickPlayerPrefs.GetAll(), Formatting.Indented));
         FennickPlayerPrefs.DeleteAll();
         foreach (var (key, value) in items)
-            localDataSaver.Save(key, value ?? "");
-        m_changedByAcp = false;
+            localDataSaver.Save(key, value);
     }
 
     private void OnSyncSaveProgressFailed(CorvaneError error)

@@ -43,27 +43,21 @@ public sealed partial class ScheduledSaver
         Log.Info("[ScheduledSaver:SavePlayerPersistenceSuccess] -> Saved!");
 
     /// <summary>
-    /// The backend can hold what the device never wrote, after a crash or on a full disk. Sending only later changes
-    /// would leave it with a mix of two saves.
+    /// The backend can hold what the device never wrote, after a crash or on a full disk, or have lost the account.
+    /// Sending only later changes would leave it with a mix of two saves, or with half of one.
     /// </summary>
     private void ResendDifferences()
     {
-        foreach (var (key, value) in m_persistenceManager.ServerCopy)
+        if (m_persistenceManager.ServerCopy is not { } serverCopy)
+            return;
+        foreach (var record in m_persistables)
             if (
-                m_localDataSaver.GetString(key, "") != value
-                && m_persistables.Find(one => one.Key == key) is { } persistable
-                && MatchesDevice(persistable)
+                !record.IsUnreadable
+                && m_localDataSaver.Exists(record.Key)
+                && m_localDataSaver.GetString(record.Key, "") != serverCopy.GetValueOrDefault(record.Key)
             )
-                persistable.IsDirty = true;
+                record.IsDirty = true;
     }
-
-    /// <summary>False for a record that could not be read, which must replace neither copy.</summary>
-    private bool MatchesDevice(ILocalDataPersistable persistable) =>
-        persistable
-            .GetDirtyDataForServer()
-            .TrueForAll(item =>
-                !m_localDataSaver.Exists(item.Key) || m_localDataSaver.GetString(item.Key, "") == item.Value
-            );
 
     private void UpdateServerSave()
     {

@@ -30,7 +30,7 @@ public sealed class CheckForUpgradeRequiredLoadingOperation(SignalBus signalBus,
         signalBus.Fire(
             new ShowGenericScreenNonUISignal(
                 new GenericScreenData(
-                    () => Runtime.Current.Host.OpenUrl(new Uri(options.AddressOf(HostPaths.STORE_PAGE))),
+                    () => Browser.Open(new Uri(options.AddressOf(HostPaths.STORE_PAGE))),
                     OnCancelCallback: null,
                     Texts.GetOrDefault($"{KEY}.upgrade_needed.title", "New version found!"),
                     Texts.GetOrDefault(

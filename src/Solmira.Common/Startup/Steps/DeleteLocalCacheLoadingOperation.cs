@@ -1,15 +1,14 @@
-using Corvane.Models.Entities;
 using Corvane.SDK;
 
 namespace Solmira.Common.Startup.Steps;
 
-/// <summary>Wipes the device's save when the account is new. Resetting and deleting an account rely on this.</summary>
+/// <summary>
+/// Wipes the device's save after the player has reset or deleted their account. An account that is new for any other
+/// reason, such as a lost database, goes on from the device's save.
+/// </summary>
 [LoadingGroup(GroupNames.LOADING)]
 public sealed class DeleteLocalCacheLoadingOperation : SimpleLoadingOperation
 {
-    /// <summary>The new account that the device has been wiped for, until the backend knows that it has been played.</summary>
-    private const string WIPED_FOR_KEY = "first_session_player";
-
     public override float Progress => 0;
     public override string DisplayMessage => "Checking local cache";
     public override string FailTitle => "Failed to Clear Local Cache";
@@ -17,17 +16,12 @@ public sealed class DeleteLocalCacheLoadingOperation : SimpleLoadingOperation
 
     protected override void Start(LoadingArguments args)
     {
-        if (CorvaneSDK.Player.Player is not { IsFTUE: true } player)
-            FennickPlayerPrefs.Delete(WIPED_FOR_KEY);
-        else if (!HasUnreportedProgress(player))
-        {
+        // Only a reset makes an account both new and outdated.
+        if (
+            CorvaneSDK.Player.Player is { IsFTUE: true } player
+            && (player.IsLocalPersistenceOutdated || FennickPlayerPrefs.GetBool(PlayerPersistenceManager.DELETED_KEY))
+        )
             FennickPlayerPrefs.DeleteAll();
-            FennickPlayerPrefs.Set(WIPED_FOR_KEY, player.PlayerId);
-        }
         Succeed();
     }
-
-    // An account also stays new when no request of its first session arrived. Only a reset marks the device as outdated.
-    private static bool HasUnreportedProgress(Player player) =>
-        FennickPlayerPrefs.GetString(WIPED_FOR_KEY) == player.PlayerId && !player.IsLocalPersistenceOutdated;
 }

@@ -22,6 +22,17 @@ public sealed class ConsentTests
     }
 
     [Fact]
+    public void WithoutABrowserTheAddressIsShownAndLogged()
+    {
+        using var game = new GameDriver { HasBrowser = false, ToleratesErrors = true };
+
+        game.Tap("Privacy Policy");
+
+        game.Until("No browser opened");
+        Assert.Contains(game.OpenedUrls[0].AbsoluteUri, Assert.Single(game.Errors).Message);
+    }
+
+    [Fact]
     public void ConsentIsAskedOnceAndOutlivesAWipeOfThePlayer()
     {
         using var game = GameDriver.Loaded();

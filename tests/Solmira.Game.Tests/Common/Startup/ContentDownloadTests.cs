@@ -54,8 +54,9 @@ public sealed class ContentDownloadTests
         var folder = cache.MountFilePath(CacheManagerExtensions.GAME_DATA_FOLDER);
         cache.SetText($"{CacheManagerExtensions.GAME_DATA_FOLDER}/unpacking.tmp/half.json", "[");
 
-        foreach (var entry in (string[])["Tables/First.json", "second.json"])
+        foreach (var entry in (string[])["Tables/First.json", "Tables/First.json"])
         {
+            cache.SetText($"{CacheManagerExtensions.GAME_DATA_FOLDER}/seen.txt", "");
             host.Mishaps.Enqueue(Answer(Zip(entry)));
             var download = Coroutiner.DoCoroutine(
                 new Solmira.Common.Startup.Content.ContentDownloader(host.Address, folder).Start()
@@ -64,7 +65,7 @@ public sealed class ContentDownloadTests
         }
 
         List<int> table = [];
-        Assert.False(cache.TryGetLatestGameData("second", ref table));
+        Assert.True(File.Exists(Path.Combine(folder, "seen.txt")));
         Assert.True(cache.TryGetLatestGameData("Tables/First", ref table));
         Assert.Equal([1], table);
         Assert.Single(Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories));

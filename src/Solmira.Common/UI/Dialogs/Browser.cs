@@ -1,0 +1,23 @@
+namespace Solmira.Common.UI.Dialogs;
+
+/// <summary>Opens web pages for the player.</summary>
+public static class Browser
+{
+    /// <summary>Where no browser opens, the player is shown the address.</summary>
+    public static void Open(Uri url)
+    {
+        if (Runtime.Current.Host.OpenUrl(url))
+            return;
+        Log.Error($"No browser could open {url}.");
+        var scene = Runtime.Current.Scenes.Active.Container;
+        var texts = scene.Resolve<I18N>();
+        var message = new GenericScreenData(
+            OnConfirmCallback: () => { },
+            OnCancelCallback: null,
+            texts.Get("screen.no_browser.title"),
+            texts.Get("screen.no_browser.description", url.AbsoluteUri),
+            UseLocalizedText: false
+        );
+        scene.Resolve<SignalBus>().Fire(new ShowGenericScreenNonUISignal(message));
+    }
+}
