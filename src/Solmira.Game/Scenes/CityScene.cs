@@ -3,7 +3,11 @@ using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Claimers;
+using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Generators;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
@@ -38,6 +42,11 @@ internal static class CityScene
             new TutorialModuleInstaller(),
             // Economy
             new StorageModuleInstaller(),
+            new StorageBuildingInstaller(),
+            new ClaimersInstaller(),
+            new LootBoxModuleInstaller(),
+            new ItemDropInstaller(),
+            new ItemGeneratorInstaller(),
             new RequirementModuleInstaller(),
             new FeatureManagerInstaller(),
             new SpeedUpModuleInstaller(),

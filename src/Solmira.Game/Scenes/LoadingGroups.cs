@@ -10,7 +10,10 @@ using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Generators;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
@@ -74,7 +77,9 @@ internal static class LoadingGroups
             typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),
             typeof(ProfileAvatarLoadingOperation),
+            typeof(LootBoxLoadingOperation),
             typeof(SpeedUpLoadingOperation),
+            typeof(ItemGeneratorLoadingOperation),
             typeof(ScenePersistenceLoadingOperation),
             typeof(FriendModeScenePersistenceLoadingOperation),
             typeof(RefreshTilesLoadingOperation),
@@ -82,6 +87,7 @@ internal static class LoadingGroups
             typeof(LevelUpLoadingOperation),
             typeof(RetroactiveRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
+            typeof(ItemDropLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),
             typeof(TutorialLoadingOperation),
             typeof(FadeOutLoadingOperation),

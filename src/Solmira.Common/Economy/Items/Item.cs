@@ -4,7 +4,7 @@ namespace Solmira.Common.Economy.Items;
 
 /// <summary>A row of the table "item".</summary>
 [StoredAs("Item")]
-public sealed class Item() : IItem
+public class Item() : IItem
 {
     [Inject]
     private readonly I18N? m_i18N = null;

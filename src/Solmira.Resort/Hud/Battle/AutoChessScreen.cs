@@ -1,4 +1,5 @@
 using Solmira.Common.Modes;
+using Solmira.Resort.Economy.Gifts;
 
 namespace Solmira.Resort.Hud.Battle;
 
@@ -18,6 +19,19 @@ internal sealed partial class AutoChessScreen : UIScreen<IScreenController>
 
     [Inject]
     private readonly ModeSwitch m_modeSwitch = null!;
+
+    [Inject]
+    private readonly LootBoxInfo.Factory m_lootBoxInfoFactory = null!;
+
+    [Inject]
+    private readonly LootBoxService m_lootBoxService = null!;
+
+    /// <summary>A gift of one gem for a win, or of one coin for a loss.</summary>
+    public void GiveRewards(bool isWin)
+    {
+        var reward = new ItemReward((int)(isWin ? ItemID.Hard_Currency : ItemID.Soft_Currency), 1);
+        m_lootBoxService.AddLootBoxInQueue(m_lootBoxInfoFactory.CreateFalse(LootBoxInfo.GIFT, [reward], null, true));
+    }
 
     protected override void OnInit() => m_playButton.Clicked += OpenAutoChess;
 

@@ -1,0 +1,18 @@
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Generators;
+
+namespace Solmira.Resort.Economy.Claimers;
+
+internal sealed class FeatureUnlockRewardClaimer(FeatureUnlockReward reward, FeatureManager features)
+    : GrantClaimer<FeatureUnlockReward>(reward)
+{
+    protected override void OnClaim() => features.UnlockNewFeature(Reward.FeatureKey);
+}
+
+internal sealed class ItemGeneratorElementRewardClaimer(
+    ItemGeneratorElementReward reward,
+    ItemGeneratorManager generators
+) : GrantClaimer<ItemGeneratorElementReward>(reward)
+{
+    protected override void OnClaim() => generators.AddRewardedItemGenerator(Reward.ID);
+}

@@ -1,0 +1,192 @@
+using Solmira.Common.Core.Audio;
+
+namespace Solmira.Resort.Economy.Gifts;
+
+/// <summary>
+/// Plays the opening of one gift: the chest flies in, a tap opens it, the rewards rise, and another tap closes the
+/// screen. It grants nothing.
+/// </summary>
+internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
+{
+    private const string CHEST_COVER = "chest_cover";
+    private const string INITIAL = "initial";
+    private const float WAIT_OPEN = 0.15f;
+    private const float ITEMS_DELAY = 0.15f;
+    private const float CHEST_MOVING_DURATION = 0.7f;
+    private const float ITEM_GOING_UP_DURATION = 0.55f;
+
+    private static readonly Color s_unknownSparks = Color.Hex(0x75F5F5, 128 / 255f);
+    private static readonly AudioEvent s_idleSound = new("play_lootbox_idle");
+    private static readonly AudioEvent s_openSound = new("play_lootbox_open");
+    private static readonly AudioEvent s_arrivalSound = new("play_lootbox_reward");
+    private static readonly AudioEvent s_rewardIdleSound = new("play_lootbox_reward_idle");
+
+    internal required Button m_openButton;
+    internal required Node m_titleContainer;
+    internal required Label m_hint;
+    internal required Node m_chest;
+    internal required Image m_chestImage;
+    internal required Image m_coverImage;
+    internal required Animator m_coverAnimator;
+    internal required Node m_chestEnd;
+    internal required ParticleEmitter m_glow;
+    internal required ParticleEmitter m_burst;
+    internal required ParticleEmitter m_sparks;
+    internal required GridLayout m_grid;
+    internal required Node m_rewardsRoot;
+    internal required Skeleton m_host;
+
+    [Inject]
+    private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    private readonly List<ItemSlot> m_rewardViews = [];
+    private readonly List<LayoutItem> m_holders = [];
+    private bool m_isOpened;
+
+    protected override void OnInit() => m_openButton.Clicked += OnOpenButton;
+
+    protected override void OnBeforeShow()
+    {
+        m_titleContainer.SetActive(false);
+        DressChest(
+            string.IsNullOrEmpty(Controller.LootBoxResource) ? Controller.LootBoxKey : Controller.LootBoxResource
+        );
+        m_isOpened = false;
+        AwaitTap("screen.lootbox.tap_to_open");
+        FlyIn();
+        PlaySound(s_idleSound, stopDelay: 4);
+        DeactivateItems(0, [.. m_rewardViews, .. m_holders]);
+    }
+
+    protected override void OnAfterHide()
+    {
+        m_audioManager.StopEvent(s_idleSound);
+        m_audioManager.StopEvent(s_rewardIdleSound);
+        m_sparks.Stop();
+        m_explosionService.DoRewardExplosion(
+            Controller.Rewards,
+            Vector2.Zero,
+            overrideTarget: Controller.OverrideTarget
+        );
+    }
+
+    private void DressChest(string artKey)
+    {
+        m_chestImage.Sprite = m_assetService.GetLootBoxSprite(artKey, LootBoxAssets.BASE);
+        m_coverImage.Sprite = m_assetService.GetLootBoxSprite(artKey, LootBoxAssets.COVER);
+        var chest = LootBoxAssets.Chests.FirstOrDefault(chest => chest.Key == artKey);
+        if (chest.Key is null)
+            Log.Warning($"not found lootbox color data for box key: {artKey}");
+        m_sparks.StartColor = chest.Key is null ? s_unknownSparks : chest.Sparks;
+    }
+
+    private void FlyIn()
+    {
+        m_chest.KillTweens();
+        (m_chest.AnchoredPosition, m_chest.LocalScale, m_chest.LocalRotation) = (new(-140, 800), new(0.3f), 50);
+        m_chest.TweenAnchoredPosition(Vector2.Zero, CHEST_MOVING_DURATION).Ease(Ease.OutBounce);
+        m_chest.TweenRotation(0, CHEST_MOVING_DURATION).Ease(Ease.OutBack);
+        m_chest.TweenScale(1, CHEST_MOVING_DURATION).Ease(Ease.OutCubic).OnComplete(Glow);
+    }
+
+    private void Glow()
+    {
+        if (!m_isOpened)
+            m_glow.Play();
+    }
+
+    private void AwaitTap(string hintKey) => (m_openButton.Interactable, m_hint.Text) = (true, m_i18N.Get(hintKey));
+
+    private void OnOpenButton()
+    {
+        if (m_isOpened)
+        {
+            // Read first: the next gift may take the screen over as soon as it has closed.
+            var onOpenLootBox = Controller.OnOpenLootBox;
+            m_titleContainer.SetActive(false);
+            Hide();
+            onOpenLootBox?.Invoke();
+            return;
+        }
+        (m_isOpened, m_openButton.Interactable, m_hint.Text) = (true, false, "");
+        m_glow.Stop();
+        m_audioManager.StopEvent(s_idleSound);
+        PlaySound(s_openSound);
+        StartRoutine(Open());
+    }
+
+    private IEnumerator<Wait> Open()
+    {
+        m_coverAnimator.Play(CHEST_COVER);
+        m_sparks.Play();
+        yield return Wait.Seconds(WAIT_OPEN);
+        m_burst.Play();
+
+        var rewards = Controller.Rewards.FindAll(reward => HasSlot(reward) && m_itemManager.Knows(reward));
+        LayOutHolders(rewards.Count);
+        yield return Wait.Frames(1);
+        var used = 0;
+        foreach (var reward in rewards)
+        {
+            if (!Raise(reward, used))
+                continue;
+            used++;
+            yield return Wait.Seconds(ITEMS_DELAY);
+        }
+
+        m_titleContainer.SetActive(true);
+        PlaySound(s_rewardIdleSound, stopDelay: 5);
+        AwaitTap("screen.lootbox.tap_to_close");
+    }
+
+    private static bool HasSlot(Reward reward) =>
+        reward is not (PiggyBankReward or TutorialReward or SpecialOfferReward or QuestReward or ActReward);
+
+    private void LayOutHolders(int count)
+    {
+        InstantiateItems(count, m_holders, () => m_grid.Node.Spawn<LayoutItem>(Holder()));
+        InstantiateItems(
+            count,
+            m_rewardViews,
+            () => m_container.Instantiate<ItemSlot>(ItemSlot.Template(), m_rewardsRoot)
+        );
+        m_grid.Columns = Math.Clamp(count, 1, MAX_COLUMNS);
+        foreach (var holder in m_holders.Take(count))
+            holder.Node.SetActive(true);
+    }
+
+    /// <summary>Sends a reward from the chest to a slot, unless it is of a kind that has no picture.</summary>
+    private bool Raise(Reward reward, int slot)
+    {
+        if (reward is not ItemReward item)
+            return false;
+        var view = m_rewardViews[slot];
+        view.Node.SetActive(true);
+        view.Show(m_assetService.GetItemSprite(m_itemManager.GetItem(item.ItemId)), $"x{item.Quantity}", Grade.Common);
+        view.Node.KillTweens();
+        (view.Node.Position, view.Node.LocalScale) = (m_chestEnd.Position, Vector2.Zero);
+        view.Node.TweenScale(1, ITEM_GOING_UP_DURATION).Ease(Ease.OutBack);
+        view.Node.TweenPosition(m_holders[slot].Node.Position, ITEM_GOING_UP_DURATION).Ease(Ease.OutBack);
+        PlaySound(s_arrivalSound, delay: ITEM_GOING_UP_DURATION / 2);
+        return true;
+    }
+
+    private void PlaySound(AudioEvent sound, float delay = 0, float stopDelay = 0)
+    {
+        m_audioManager.PostEvent(sound, delay: delay);
+        if (stopDelay > 0)
+            Tween.After(stopDelay, () => m_audioManager.StopEvent(sound)).For(this).Unscaled();
+    }
+}

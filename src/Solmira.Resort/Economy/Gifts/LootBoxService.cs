@@ -1,0 +1,117 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Drops;
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Resort.Economy.Gifts;
+
+/// <summary>Opens gifts for the player, one after another.</summary>
+internal sealed class LootBoxService : IOnLoadComplete
+{
+    [Inject]
+    private readonly ILootBoxManager m_lootBoxManager = null!;
+
+    [Inject]
+    private readonly LootBoxDropManager m_dropManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly TutorialService m_tutorialService = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    // A gift may hold a box, which is queued in the middle of its claim.
+    private bool m_isClaiming;
+
+    public static IRewardClaimerInfo ClaimerInfo { get; } =
+        new RewardClaimerInfo(Vector2.Zero, ActionType.LootBox, AnalyticsOrigin.LootBox);
+
+    /// <summary>While the screens of the game's start take their turns, gifts are only queued.</summary>
+    public bool IsLockByLoading { get; set; }
+
+    public IReadOnlyList<LootBoxInfo> LootBoxQueue => m_lootBoxManager.LootBoxQueue;
+
+    public static bool IsLootbox(ItemType itemType) => !StorageManager.ShouldStorageItem(itemType);
+
+    public void OnLoadComplete()
+    {
+        m_signalBus.Unsubscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+        m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+    }
+
+    /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
+    public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo)
+    {
+        if (IsValid(lootBoxInfo))
+        {
+            m_lootBoxManager.AddLootBoxInQueue(lootBoxInfo);
+            if (!IsLockByLoading)
+                ShowLootBoxScreen();
+        }
+        else if (lootBoxInfo.GiveRewards)
+        {
+            m_rewardService.ForceClaim(lootBoxInfo.Rewards, ClaimerInfo);
+            m_explosionService.DoRewardExplosion(lootBoxInfo.Rewards, Vector2.Zero);
+        }
+    }
+
+    public void ShowLootBoxScreen()
+    {
+        if (
+            LootBoxQueue is not [var box, ..]
+            || m_isClaiming
+            || m_screenManager.IsShown<LootBoxScreen>()
+            || m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox)
+        )
+            return;
+
+        m_lootBoxManager.RemoveLootBoxOfQueue();
+        if (box.GiveRewards)
+            Claim(box.Rewards);
+        m_screenManager
+            .GetScreen<LootBoxScreen>()
+            .Show(
+                new(box.LootBoxKey, box.Rewards, box.OnOpenLootBox, box.AdsRewards, box.Resource, box.OverrideTarget)
+            );
+    }
+
+    public LootBoxItem GetLootBox(int id)
+    {
+        var item = m_itemManager.GetItem(id);
+        return new(item, m_lootBoxManager.GetLootBoxData(item.Key));
+    }
+
+    public void CreateLootBoxDrop(int id, Vector2 position) => CreateLootBoxDrop(GetLootBox(id), position);
+
+    public void CreateLootBoxDrop(ILootBox lootBox, Vector2 position) =>
+        m_dropManager.CreateLootBoxDrop(lootBox, position);
+
+    public void CreateRandomLootBox(Vector2 position) => Log.Error("Implement it");
+
+    private static bool IsValid(LootBoxInfo box) => box.Rewards.Exists(reward => reward is not ExperienceReward);
+
+    private void Claim(List<Reward> rewards)
+    {
+        m_isClaiming = true;
+        foreach (var reward in rewards)
+            Log.Guard(() => m_rewardService.ForceClaim(reward, ClaimerInfo));
+        m_isClaiming = false;
+    }
+
+    private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
+    {
+        if (!IsLockByLoading && signal.Screen is LootBoxScreen)
+            ShowLootBoxScreen();
+    }
+}
