@@ -15,6 +15,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing;
@@ -61,6 +62,7 @@ internal static class CityScene
             new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
             // Around it
+            new ShopItemModuleInstaller(),
             new EventsInstaller(),
             new HUDsInstaller()
         );

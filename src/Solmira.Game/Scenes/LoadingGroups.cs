@@ -19,6 +19,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -76,6 +77,7 @@ internal static class LoadingGroups
             typeof(FeaturesLoadingOperation),
             typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),
+            typeof(ShopItemLoadingOperation),
             typeof(ProfileAvatarLoadingOperation),
             typeof(LootBoxLoadingOperation),
             typeof(SpeedUpLoadingOperation),

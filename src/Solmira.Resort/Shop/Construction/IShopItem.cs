@@ -43,6 +43,9 @@ internal sealed record ShopItemLimit
 
     [JsonProperty("total_amount")]
     public int TotalAmount { get; init; }
+
+    public bool IsReachedAt(int playerLevel, int resortLevel) =>
+        playerLevel >= PlayerLevel && resortLevel >= ResortLevel;
 }
 
 /// <summary>A building as the construction shop sells it.</summary>

@@ -47,7 +47,7 @@ internal sealed class ShopItem : IShopItem
         && ShopItemLimits.Exists(row => row.PlayerLevel <= playerLevel && row.ResortLevel == resortLevel);
 
     public bool IsUnlocked(int playerLevel, int resortLevel) =>
-        ShopItemLimits.Exists(row => row.PlayerLevel <= playerLevel && row.ResortLevel <= resortLevel);
+        ShopItemLimits.Exists(row => row.IsReachedAt(playerLevel, resortLevel));
 
     public int GetInitialLevel() => FirstLimit("level")?.PlayerLevel ?? 0;
 

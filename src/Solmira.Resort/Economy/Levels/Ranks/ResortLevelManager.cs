@@ -1,3 +1,6 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Shop.Construction;
+
 namespace Solmira.Resort.Economy.Levels.Ranks;
 
 /// <summary>The resort's level, which grows with the appeal of what stands on the map.</summary>
@@ -11,6 +14,12 @@ internal sealed partial class ResortLevelManager
 
     [Inject]
     private readonly LevelUpManager m_levelUpManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
 
     private readonly OrderedDictionary<string, List<LevelBadge>> m_levelBadgesByRanks = [];
     private List<LevelBadge> m_levelBadgeData = [];
@@ -30,7 +39,7 @@ internal sealed partial class ResortLevelManager
     public void Init()
     {
         m_resortMaxLevel = m_levelUpManager.GetMaxLevel(LevelType.ResortLevel);
-        RestoreAppeal(0);
+        RestoreAppeal(m_shopItemManager.GetAllBuildings(includingLocked: false).Sum(AppealOnMap));
     }
 
     /// <summary>Takes all the appeal that stands on the map. The level may rise by it, but never falls.</summary>
@@ -90,6 +99,10 @@ internal sealed partial class ResortLevelManager
             Log.Warning("[ResortLevelManager] Trying to get badge data for a level less than or equal to zero");
         return m_levelBadgeData[Math.Clamp(level, 1, m_levelBadgeData.Count) - 1];
     }
+
+    private int AppealOnMap(IShopItem item) =>
+        m_buildingManager.GetUnlockedBuildingsCountOnMap(item.BuildingId)
+        * Math.Max(0, item.AppealReward?.Quantity ?? 0);
 
     private int TotalOf(int level) => m_levelUpManager.GetLevelExperience(level, LevelType.ResortLevel);
 }
