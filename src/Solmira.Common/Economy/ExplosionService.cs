@@ -38,11 +38,13 @@ internal sealed class ExplosionService(
         Action? finishElementCallback = null,
         Action? finishAllExplosionCallback = null,
         Node? overrideTarget = null
-    )
+    ) => Finish(finishAnimationCallback, finishElementCallback, finishAllExplosionCallback);
+
+    /// <summary>Ends a feedback by running those of its callbacks that were given.</summary>
+    public void Finish(params ReadOnlySpan<Action?> callbacks)
     {
-        finishAnimationCallback?.Invoke();
-        finishElementCallback?.Invoke();
-        finishAllExplosionCallback?.Invoke();
+        foreach (var callback in callbacks)
+            callback?.Invoke();
     }
 
     /// <summary>A burst icon on the main canvas. It returns to the pool when it is deactivated.</summary>

@@ -9,6 +9,9 @@ internal sealed class ClaimersInstaller : IInstaller
     {
         container.BindClaimer<ItemReward, ItemRewardClaimer>();
         container.BindClaimer<ItemReward, ItemDropRewardClaimer>();
+        container.BindClaimer<ExperienceReward, ExperienceRewardClaimer>();
+        container.BindClaimer<AppealReward, AppealRewardClaimer>();
+        container.BindClaimer<ProfileAvatarReward, ProfileAvatarRewardClaimer>();
         container.BindClaimer<FeatureUnlockReward, FeatureUnlockRewardClaimer>();
         container.BindClaimer<ItemGeneratorElementReward, ItemGeneratorElementRewardClaimer>();
         container.BindClaimer<LootBox, LootBoxRewardClaimer>();

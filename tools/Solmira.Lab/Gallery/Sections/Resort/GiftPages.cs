@@ -10,7 +10,7 @@ internal sealed class GiftPages : IGallerySection
 
     private static void Gifts(GameDriver game, Action<string> shoot)
     {
-        game.QueueGift(new ItemReward(1, 250), new ItemReward(2, 5));
+        game.QueueGift(new ItemReward(1, 250), new ItemReward(2, 5), new ExperienceReward(4));
         game.Wait(2);
         shoot("closed");
         game.Tap("Chest");
