@@ -15,6 +15,12 @@ public sealed class Camera : DrawingComponent
     /// <summary>If set, replaces <see cref="Size"/>: the view is the smallest that holds an area this wide and high.</summary>
     public Vector2? Fit { get; set; }
 
+    /// <summary>
+    /// Set it on a main camera that roams and zooms over a large world. Its art is then painted ahead and in the
+    /// background, for a few steps of zoom instead of pixel for pixel.
+    /// </summary>
+    public bool IsZoomable { get; init; }
+
     /// <summary>The main camera's fills whatever nothing covers.</summary>
     public Color Background { get; set; } = Color.Black;
 

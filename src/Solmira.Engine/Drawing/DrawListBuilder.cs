@@ -8,13 +8,50 @@ namespace Solmira.Engine.Drawing;
 /// </summary>
 internal sealed class DrawListBuilder(Renderer renderer)
 {
+    // Up to so many moved entries are quicker to walk to their places than the list is to sort.
+    private const int FEW = 16;
+
     private static readonly Comparison<DrawEntry> s_backToFront = (a, b) =>
         a.Order == b.Order ? a.Sequence - b.Sequence : a.Order.CompareTo(b.Order);
 
+    private int m_resorted;
+
     public List<DrawEntry> Entries { get; } = [];
+
+    public static bool SortsAlone(Visual visual) =>
+        visual.Node.FindInParents<Canvas>() is null && visual.Node.FindInParents<SortingGroup>() is null;
+
+    public void NoteResorted(Visual visual)
+    {
+        visual.IsResorted = true;
+        m_resorted++;
+    }
+
+    /// <summary>Moves the visuals that have been given another layer or order since the list was last read.</summary>
+    public void Reorder()
+    {
+        if (m_resorted == 0)
+            return;
+        var entries = CollectionsMarshal.AsSpan(Entries);
+        foreach (ref var entry in entries)
+            if (entry.Visual.IsResorted)
+            {
+                entry.Visual.IsResorted = false;
+                entry = entry with { Order = renderer.KeyOf(entry.Visual, isOnScreen: false) };
+            }
+
+        if (m_resorted > FEW)
+            entries.Sort(s_backToFront);
+        else
+            for (var i = 1; i < entries.Length; i++)
+            for (var at = i; at > 0 && s_backToFront(entries[at - 1], entries[at]) > 0; at--)
+                (entries[at - 1], entries[at]) = (entries[at], entries[at - 1]);
+        m_resorted = 0;
+    }
 
     public void Rebuild(SceneManager scenes)
     {
+        m_resorted = 0;
         Entries.Clear();
         Visit(scenes.Active.Root, default);
         if (scenes.Persistent != scenes.Active)
@@ -64,8 +101,10 @@ internal sealed class DrawListBuilder(Renderer renderer)
         foreach (var component in node.Components)
         {
             var entry = context;
-            if (component is Visual { IsActiveAndEnabled: true } visual && Complete(visual, ref entry))
-                Entries.Add(entry with { Sequence = Entries.Count });
+            if (component is not Visual { IsActiveAndEnabled: true } visual || !Complete(visual, ref entry))
+                continue;
+            visual.IsResorted = false;
+            Entries.Add(entry with { Sequence = Entries.Count });
         }
 
         Apply(mask, ref context);

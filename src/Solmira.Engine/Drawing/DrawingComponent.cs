@@ -9,11 +9,16 @@ public abstract class DrawingComponent : Component
 
     private protected void Resort<T>(ref T stored, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(stored, value))
-            return;
-        stored = value;
-        if (IsActiveAndEnabled)
+        if (Changes(ref stored, value))
             InvalidateDrawList();
+    }
+
+    /// <summary>Stores a value. True if that makes a difference to the draw list.</summary>
+    private protected bool Changes<T>(ref T stored, T value)
+    {
+        var isNew = !EqualityComparer<T>.Default.Equals(stored, value);
+        stored = value;
+        return isNew && IsActiveAndEnabled;
     }
 
     private static void InvalidateDrawList() => Runtime.Current.Get<Renderer>().Invalidate();
@@ -26,13 +31,19 @@ public abstract class SortedComponent : DrawingComponent
     public string SortingLayer
     {
         get;
-        set => Resort(ref field, value);
+        set => Reorder(ref field, value);
     } = Renderer.DEFAULT_LAYER;
 
     public int SortingOrder
     {
         get;
-        set => Resort(ref field, value);
+        set => Reorder(ref field, value);
+    }
+
+    private void Reorder<T>(ref T stored, T value)
+    {
+        if (Changes(ref stored, value))
+            Runtime.Current.Get<Renderer>().NoteResorted(this);
     }
 }
 

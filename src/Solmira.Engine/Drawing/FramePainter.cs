@@ -7,35 +7,42 @@ namespace Solmira.Engine.Drawing;
 internal sealed class FramePainter : IDisposable
 {
     private const int OUTLINE_COPIES = 16;
+    private const int WORLD_OUTLINE_COPIES = 8;
     private const int PRIMING_FRAME = 3;
 
     private readonly Atlas m_atlas;
+    private readonly ZoomAtlas m_zoomAtlas;
     private readonly QuadBatch m_batch = new();
     private readonly LookFilters m_filters = new();
     private readonly SKRoundRect m_roundRect = new();
     private readonly Painter m_painter;
+    private Camera? m_zoomable;
     private int m_frames;
 
     public FramePainter(PictureCache cache)
     {
         m_atlas = new Atlas(cache);
-        m_painter = new Painter(m_atlas, m_batch);
+        m_zoomAtlas = new ZoomAtlas(cache);
+        m_painter = new Painter(m_atlas, m_zoomAtlas, m_batch);
     }
 
     public int DrawCalls => m_batch.DrawCalls;
-    public int RasterCount => m_atlas.Painted;
+    public int RasterCount => m_atlas.Painted + m_zoomAtlas.Painted;
 
-    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Color background)
+    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main)
     {
+        m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);
-        do DrawAll(canvas, entries, background);
-        while (m_atlas.CollectPutOff());
+        m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
+        do DrawAll(canvas, entries, main?.Background ?? Color.Black);
+        while (m_atlas.CollectPutOff() | m_zoomAtlas.CollectPutOff());
     }
 
     public void Dispose()
     {
         m_batch.Dispose();
         m_atlas.Dispose();
+        m_zoomAtlas.Dispose();
         m_filters.Dispose();
         m_roundRect.Dispose();
     }
@@ -74,7 +81,9 @@ internal sealed class FramePainter : IDisposable
                 m_painter.Window = mask?.Window.Transform(toSurface).Intersect(screen) ?? screen;
             }
             m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
-            Draw(entry.Visual, groupAlpha);
+            m_painter.IsZoomable = entry.Canvas is null && camera == m_zoomable;
+            if (!m_painter.IsZoomable || m_zoomAtlas.IsSurveying || IsNearView(entry.Visual))
+                Draw(entry.Visual, groupAlpha);
         }
         m_batch.Flush();
         canvas.RestoreToCount(unclipped);
@@ -85,7 +94,7 @@ internal sealed class FramePainter : IDisposable
     {
         m_atlas.AddUsualPages();
         m_painter.Transform = Matrix3x2.Identity;
-        m_painter.Filter = null;
+        m_painter.Filter = m_painter.PaintedTone = null;
         m_painter.Fill(m_painter.Window, Color.Clear);
         m_batch.Flush();
 
@@ -114,10 +123,15 @@ internal sealed class FramePainter : IDisposable
         canvas.SetMatrix(outside);
     }
 
+    /// <summary>A visual that does not say what it covers may cover anything.</summary>
+    private bool IsNearView(Visual visual) =>
+        visual.LocalBounds is var bounds
+        && (bounds.IsEmpty || bounds.Transform(m_painter.Transform).Overlaps(m_painter.NearWindow));
+
     private void Draw(Visual visual, float groupAlpha)
     {
         var look = visual.Look;
-        var (color, grey) = look?.Decode(visual.Color) ?? (visual.Color, 0);
+        var (color, fade) = look?.Decode(visual.Color) ?? (visual.Color, 0);
         color = color.WithAlpha(color.A * groupAlpha);
         if (look is { Blur: > 0 })
             BeginBlur(visual, look.Blur * Canvas.ScreenScale);
@@ -125,7 +139,11 @@ internal sealed class FramePainter : IDisposable
             DrawOutline(visual, look, color.A);
 
         m_painter.Tint = color;
-        m_painter.Filter = look is null ? null : m_filters.Tone(look.Black, look.Flash, grey);
+        var tone = look is null ? null : m_filters.Tone(look.Black, look.Flash, look.Grey, fade);
+
+        // Only full greys last long enough to be worth rasters of their own.
+        var isPaintedIn = m_painter.IsZoomable && look is { Flash: 0 } && (fade == 1 || look.Grey == 1);
+        (m_painter.Filter, m_painter.PaintedTone) = isPaintedIn ? (null, tone) : (tone, (SKColorFilter?)null);
         Paint(visual);
 
         if (look is { Blur: > 0 })
@@ -142,10 +160,14 @@ internal sealed class FramePainter : IDisposable
         var width = look.OutlineWidth * Canvas.ScreenScale;
         m_painter.Tint = Color.White.WithAlpha(look.OutlineColor.A * alpha);
         m_painter.Filter = m_filters.Silhouette(look.OutlineColor);
-        for (var i = 0; i < OUTLINE_COPIES; i++)
+        m_painter.PaintedTone = null;
+
+        // Buildings are large, and each copy fills them once more.
+        var copies = m_painter.IsZoomable ? WORLD_OUTLINE_COPIES : OUTLINE_COPIES;
+        for (var i = 0; i < copies; i++)
         {
             m_painter.Transform =
-                transform * Matrix3x2.CreateTranslation(MathX.Direction(i * 360f / OUTLINE_COPIES) * width);
+                transform * Matrix3x2.CreateTranslation(MathX.Direction(i * 360f / copies) * width);
             Paint(visual);
         }
         m_painter.Transform = transform;

@@ -50,16 +50,16 @@ public sealed record Look
     public void SetFloat(string name, float value) =>
         OutlineWidth = name == "_OutlineWidth" ? value : throw Unknown(name);
 
-    /// <summary>What a visual of the given colour is really multiplied by, and how grey it is.</summary>
-    internal (Color Color, float Grey) Decode(Color color)
+    /// <summary>What a visual of the given colour is really multiplied by, and how far its colours have faded.</summary>
+    internal (Color Color, float Fade) Decode(Color color)
     {
         const float DIMMED = 0.55f;
         var brightness = DIMMED + (1 - DIMMED) * color.G;
         return ColorCode switch
         {
-            ColorCode.RedIsSaturation => (new Color(1, 1, 1, color.A) * Tint, MathF.Max(Grey, 1 - color.R)),
-            ColorCode.GreenIsBrightness => (new Color(brightness, brightness, brightness, color.A) * Tint, Grey),
-            _ => (color * Tint, Grey),
+            ColorCode.RedIsSaturation => (new Color(1, 1, 1, color.A) * Tint, 1 - color.R),
+            ColorCode.GreenIsBrightness => (new Color(brightness, brightness, brightness, color.A) * Tint, 0),
+            _ => (color * Tint, 0),
         };
     }
 
@@ -71,7 +71,7 @@ public enum ColorCode
 {
     None,
 
-    /// <summary>Grey when red is 0, normal when it is 1.</summary>
+    /// <summary>Faded to a bright, cool grey when red is 0, normal when it is 1.</summary>
     RedIsSaturation,
 
     /// <summary>Dimmed when green is 0, normal when it is 1.</summary>

@@ -12,15 +12,18 @@ public sealed class Painter
     private const float SUBPIXELS = 64;
 
     private const float LARGE_FILL_PIXELS = 100_000;
+    private const float NEAR_SHARE = 0.3f;
 
     private static readonly Rect s_whole = new(0, 0, 1, 1);
 
     private readonly Atlas m_atlas;
+    private readonly ZoomAtlas m_zoomAtlas;
     private readonly QuadBatch m_batch;
 
-    internal Painter(Atlas atlas, QuadBatch batch)
+    internal Painter(Atlas atlas, ZoomAtlas zoomAtlas, QuadBatch batch)
     {
         m_atlas = atlas;
+        m_zoomAtlas = zoomAtlas;
         m_batch = batch;
     }
 
@@ -38,6 +41,15 @@ public sealed class Painter
 
     internal Color Tint { get; set; }
     internal SKColorFilter? Filter { get; set; }
+
+    /// <summary>Whether sprites come from the <see cref="ZoomAtlas"/>.</summary>
+    internal bool IsZoomable { get; set; }
+
+    /// <summary>A tone that zoomable sprites have painted in, so that it does not break their batch as a filter would.</summary>
+    internal SKColorFilter? PaintedTone { get; set; }
+
+    /// <summary>The pixels, on the surface and around it, that panning may soon bring into view.</summary>
+    internal Rect NearWindow => Window.Inflate(Window.Height * NEAR_SHARE);
 
     /// <summary>Draws a sprite at its size in units, with its pivot where <paramref name="placement"/> puts the origin.</summary>
     public void Draw(Sprite sprite, in Matrix3x2 placement, Color color) => Draw(sprite, s_whole, placement, color);
@@ -93,7 +105,7 @@ public sealed class Painter
 
         // A small fill stays in the batch by sampling the atlas's white corner; a large one is cheaper without.
         var isLarge = MathF.Abs(toSurface.GetDeterminant()) >= LARGE_FILL_PIXELS;
-        m_batch.BeginQuad(new Brush(isLarge ? null : m_batch.Page ?? m_atlas.FirstPage, IsPage: !isLarge, Filter));
+        m_batch.BeginQuad(new Brush(isLarge ? null : m_batch.Page ?? m_atlas.FirstPage, IsPage: !isLarge, Filter ?? PaintedTone));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
             m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
     }
@@ -108,7 +120,7 @@ public sealed class Painter
 
         // A slice is one of several, and would part from its neighbours.
         var isExact = false;
-        if (scale is null && raster.Snap(toSurface) is { } snapped)
+        if (scale is null && !IsZoomable && raster.Snap(toSurface) is { } snapped)
         {
             isExact = !raster.IsShared;
 
@@ -141,7 +153,7 @@ public sealed class Painter
             color
         );
 
-    /// <summary>Null when nothing of the part would show, so that art out of sight is never painted.</summary>
+    /// <summary>Null when nothing of the part would show, so that art out of sight costs a frame no painting.</summary>
     private Raster? Find(Sprite sprite, Rect part, in Matrix3x2 toSurface, float? scale)
     {
         var right = new Vector2(toSurface.M11, toSurface.M12);
@@ -150,11 +162,17 @@ public sealed class Painter
         var offset = Vector2.Abs(Vector2.Transform(part.Center, toSurface) - Window.Center);
         var scales = new Vector2(right.Length(), up.Length()) / sprite.Size;
         var least = MathF.Min(scales.X, scales.Y);
-        if (!(offset.X < reach.X && offset.Y < reach.Y && least > 0))
+        if (!(least > 0))
             return null;
 
         // A strip pulled far along one axis gains nothing from being painted that large.
-        return m_atlas.Get(sprite, scale ?? MathF.Min(MathF.Max(scales.X, scales.Y), least * 2));
+        var shown = scale ?? MathF.Min(MathF.Max(scales.X, scales.Y), least * 2);
+        var gap = MathF.Max(offset.X - reach.X, offset.Y - reach.Y);
+        if (gap < 0)
+            return IsZoomable ? m_zoomAtlas.Get(sprite, PaintedTone, shown) : m_atlas.Get(sprite, shown);
+        if (IsZoomable)
+            m_zoomAtlas.Prepare(sprite, PaintedTone, shown, isNearView: gap < Window.Height * NEAR_SHARE);
+        return null;
     }
 
     private uint Pack(Color color)

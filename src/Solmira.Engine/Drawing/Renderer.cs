@@ -51,6 +51,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
         {
             if (CatchUp(ref m_listVersion))
                 m_list.Rebuild(m_runtime.Scenes);
+            else
+                m_list.Reorder();
             return m_list.Entries;
         }
     }
@@ -95,7 +97,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
     public void Draw(SKCanvas canvas)
     {
         NoticeResize();
-        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main?.Background ?? Color.Black);
+        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main);
         if (canvas.Context is not null)
             m_warmer?.Start();
     }
@@ -108,7 +110,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
         using var surface = SKSurface.Create(Pixels.Format(size.X, size.Y));
         using var painter = new FramePainter(Cache);
         surface.Canvas.Scale(size.X / m_runtime.ScreenSize.X, size.Y / m_runtime.ScreenSize.Y);
-        painter.Draw(surface.Canvas, DrawList.Where(entry => entry.Camera == camera).ToList(), camera.Background);
+        painter.Draw(surface.Canvas, DrawList.Where(entry => entry.Camera == camera).ToList(), camera);
 
         var area = SKRect.Create(size.X, size.Y);
         using var recorder = new SKPictureRecorder();
@@ -173,6 +175,15 @@ public sealed class Renderer : IFrameSystem, IDisposable
     void IFrameSystem.RunFrame() => NoticeResize();
 
     internal void Invalidate() => m_listVersion = m_targetsVersion = -1;
+
+    /// <summary>A visual that sorts by itself only moves within the list, as a walker does at every step.</summary>
+    internal void NoteResorted(SortedComponent sorted)
+    {
+        if (sorted is Visual { IsPointerTarget: false } visual && DrawListBuilder.SortsAlone(visual))
+            m_list.NoteResorted(visual);
+        else
+            Invalidate();
+    }
 
     internal void AddPointerTarget(Visual visual) => m_targets.Add(visual);
 

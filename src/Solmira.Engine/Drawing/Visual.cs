@@ -53,6 +53,9 @@ public abstract class Visual : SortedComponent
     /// <summary>Whether it is switched on and its bounds reach into the view, whether or not anything is ever drawn.</summary>
     public bool IsVisible => Runtime.Current.Get<Renderer>().EntryOf(this)?.IsInView ?? false;
 
+    /// <summary>Whether its entry in the draw list still has an earlier layer or order.</summary>
+    internal bool IsResorted { get; set; }
+
     public virtual bool HitTest(Vector2 localPoint) => LocalBounds.Contains(localPoint);
 
     /// <summary>May be called several times a frame, or never: it must change nothing that the game can see.</summary>

@@ -6,22 +6,24 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class LookFilters : IDisposable
 {
     private const float STEPS = 16;
+    private const float FADED_SATURATION = 0.24f;
 
     private static readonly Vector3 s_luminance = new(0.3f, 0.59f, 0.11f);
+    private static readonly Vector3 s_fadedCast = new(-0.02f, 0, 0.08f);
 
-    private readonly Dictionary<(Vector3 Black, float Grey), SKColorFilter> m_tones = [];
+    private readonly Dictionary<(Vector3 Black, float Grey, float Fade), SKColorFilter> m_tones = [];
     private readonly Dictionary<Vector4, SKColorFilter> m_silhouettes = [];
     private readonly Dictionary<float, SKPaint> m_blurs = [];
 
     /// <summary>Null when the picture stays as it is.</summary>
-    public SKColorFilter? Tone(Color black, float flash, float grey)
+    public SKColorFilter? Tone(Color black, float flash, float grey, float fade = 0)
     {
         var lifted = Vector3.Lerp(new Vector3(black.R, black.G, black.B), Vector3.One, flash);
-        (Vector3 Black, float Grey) key = (Vector3.Round(lifted * STEPS) / STEPS, MathF.Round(grey * STEPS) / STEPS);
+        (Vector3 Black, float Grey, float Fade) key = (Vector3.Round(lifted * STEPS) / STEPS, MathF.Round(grey * STEPS) / STEPS, MathF.Round(fade * STEPS) / STEPS);
         if (key == default)
             return null;
         if (!m_tones.TryGetValue(key, out var filter))
-            m_tones[key] = filter = MakeTone(key.Black, key.Grey);
+            m_tones[key] = filter = MakeTone(key.Black, key.Grey, key.Fade);
         return filter;
     }
 
@@ -55,15 +57,16 @@ internal sealed class LookFilters : IDisposable
             filter.Dispose();
     }
 
-    private static SKColorFilter MakeTone(Vector3 black, float grey)
+    private static SKColorFilter MakeTone(Vector3 black, float grey, float fade)
     {
+        grey = MathF.Max(grey, fade * (1 - FADED_SATURATION));
         var matrix = new float[20];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
                 matrix[row * 5 + column] =
                     float.Lerp(row == column ? 1 : 0, s_luminance[column], grey) * (1 - black[row]);
-            matrix[row * 5 + 4] = black[row];
+            matrix[row * 5 + 4] = black[row] + fade * s_fadedCast[row];
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);

@@ -14,7 +14,7 @@ internal sealed class Pixels : IDisposable
 
     private readonly SKBitmap m_bitmap;
 
-    public Pixels(SKPicture picture, SKRect area, float scale)
+    public Pixels(SKPicture picture, SKRect area, float scale, SKColorFilter? tone = null)
     {
         Scale = scale;
         Width = Math.Max(1, (int)MathF.Round(area.Width * scale));
@@ -22,12 +22,12 @@ internal sealed class Pixels : IDisposable
         m_bitmap = new SKBitmap(Format(Width + 2, Height + 2));
         var bands = Math.Clamp(Width * Height / PIXELS_PER_THREAD, 1, Environment.ProcessorCount);
         if (bands == 1)
-            PaintRows(picture, area, 0, Height);
+            PaintRows(picture, area, tone, 0, Height);
         else
             Parallel.For(
                 0,
                 bands,
-                band => PaintRows(picture, area, Height * band / bands, Height * (band + 1) / bands)
+                band => PaintRows(picture, area, tone, Height * band / bands, Height * (band + 1) / bands)
             );
         RepeatEdges();
         Used = FindUsedArea();
@@ -58,7 +58,7 @@ internal sealed class Pixels : IDisposable
 
     private Span<uint> Row(int y) => All.Slice((y + 1) * (Width + 2), Width + 2);
 
-    private void PaintRows(SKPicture picture, SKRect area, int top, int bottom)
+    private void PaintRows(SKPicture picture, SKRect area, SKColorFilter? tone, int top, int bottom)
     {
         using var canvas = new SKCanvas(m_bitmap);
         canvas.Translate(1, 1);
@@ -66,7 +66,8 @@ internal sealed class Pixels : IDisposable
         canvas.Clear();
         canvas.Scale(Width / area.Width, Height / area.Height);
         canvas.Translate(-area.Left, -area.Top);
-        canvas.DrawPicture(picture);
+        using var paint = tone is null ? null : new SKPaint { ColorFilter = tone };
+        canvas.DrawPicture(picture, paint);
     }
 
     private void RepeatEdges()

@@ -44,6 +44,9 @@ internal sealed class Raster
 
     public int LastFrame { get; private set; }
 
+    /// <summary>The factor, 1 or more, by which a scale differs from the raster's own.</summary>
+    public float Mismatch(float scale) => MathF.Max(Scale / scale, scale / Scale);
+
     /// <summary>Notes a use, and returns for how many frames the raster has been shown at just this scale.</summary>
     public int Use(int frame, float scale)
     {

@@ -1,0 +1,157 @@
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>What a raster shows: a part of a drawing, perhaps with a tone painted in.</summary>
+internal readonly record struct Subject(PictureSource Source, SKRect Area, SKColorFilter? Tone = null)
+{
+    public static Subject Of(Sprite sprite, SKColorFilter? tone = null) => new(sprite.Source, sprite.Area, tone);
+}
+
+/// <summary>Keeps rasters in textures: small ones together on pages, big ones on their own.</summary>
+internal sealed class RasterStore(PictureCache cache, int pageSide, int maxSharedSide, int maxSharedPixels)
+{
+    private const int MAX_BIG_PIXELS = 10_000_000;
+    private const int MAX_SIDE = 8000;
+
+    // Textures of their own are dropped when they are idle and together outgrow so many screens.
+    private const int KEPT_SCREENS = 5;
+
+    private readonly Dictionary<Subject, List<Raster>> m_rasters = [];
+    private readonly List<AtlasPage> m_pages = [];
+    private int m_bigPixels;
+
+    public GRRecordingContext? Context { get; private set; }
+    public int Frame { get; private set; }
+
+    /// <summary>How many rasters have been stored so far.</summary>
+    public int Painted { get; private set; }
+    public int PageCount => m_pages.Count;
+    public Texture FirstPage => (m_pages.Count > 0 ? m_pages[0] : AddPage()).Texture;
+
+    /// <summary>The finest scale at which an area still fits a texture.</summary>
+    public static float LargestScale(SKRect area) =>
+        MathF.Min(MAX_SIDE / MathF.Max(area.Width, area.Height), MathF.Sqrt(MAX_BIG_PIXELS / (area.Width * area.Height)));
+
+    /// <summary>Textures may only be dropped between frames, when no quad refers to them.</summary>
+    public void BeginFrame(GRRecordingContext? context)
+    {
+        if (context != Context)
+            Clear();
+        var screen = Runtime.Current.ScreenSize;
+        if (m_bigPixels > screen.X * screen.Y * KEPT_SCREENS)
+            DropBigRasters(unusedSince: Frame);
+        Context = context;
+        Frame++;
+    }
+
+    public Raster? Nearest(Subject subject, float scale)
+    {
+        Raster? nearest = null;
+        if (m_rasters.TryGetValue(subject, out var rasters))
+            foreach (var raster in rasters)
+                if (nearest is null || raster.Mismatch(scale) < nearest.Mismatch(scale))
+                    nearest = raster;
+        return nearest;
+    }
+
+    /// <summary>The work of rasterising a sprite, which may be done on any thread.</summary>
+    public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null)
+    {
+        var picture = PictureOrFallback(sprite);
+        return () => new Pixels(picture, sprite.Area, scale, tone);
+    }
+
+    /// <summary>Adds a raster and disposes of its pixels.</summary>
+    public Raster Keep(Subject subject, Pixels pixels)
+    {
+        using (pixels)
+            return Add(subject, pixels);
+    }
+
+    public Raster Add(Subject subject, Pixels pixels)
+    {
+        var raster = Upload(pixels);
+        raster.Use(Frame, raster.Scale);
+        m_rasters.TryAdd(subject, []);
+        m_rasters[subject].Add(raster);
+        Painted++;
+        return raster;
+    }
+
+    public AtlasPage AddPage()
+    {
+        m_pages.Add(new AtlasPage(Context, pageSide));
+        return m_pages[^1];
+    }
+
+    /// <param name="keptPages">So many pages are emptied instead of dropped, since a new one is slow to make.</param>
+    public void Clear(int keptPages = 0)
+    {
+        DropBigRasters(unusedSince: int.MaxValue);
+        m_rasters.Clear();
+        for (; m_pages.Count > keptPages; m_pages.RemoveAt(m_pages.Count - 1))
+            m_pages[^1].Texture.Dispose();
+        m_pages.ForEach(page => page.Empty());
+    }
+
+    /// <summary>Starting afresh only helps if the last frame needed much less than the pages hold.</summary>
+    public bool IsMostlyUnused()
+    {
+        var used = 0L;
+        foreach (var rasters in m_rasters.Values)
+        foreach (var raster in rasters)
+            used += raster.IsShared && raster.LastFrame == Frame ? raster.Area : 0;
+        return used * 3 < (long)m_pages.Count * pageSide * pageSide;
+    }
+
+    private Raster Upload(Pixels pixels)
+    {
+        using var used = pixels.Peek();
+        if (Math.Max(used.Width, used.Height) > maxSharedSide || used.Width * used.Height > maxSharedPixels)
+        {
+            var big = new Raster(pixels, new Texture(Context, used), default, isShared: false);
+            m_bigPixels += big.Area;
+            return big;
+        }
+        var (page, corner) = Reserve(used.Width, used.Height);
+        page.Write(used, corner);
+        return new Raster(pixels, page, corner, isShared: true);
+    }
+
+    private (Texture, SKPointI) Reserve(int width, int height)
+    {
+        for (var i = 0; ; i++)
+        {
+            var page = i < m_pages.Count ? m_pages[i] : AddPage();
+            if (page.TryReserve(width, height, out var corner))
+                return (page.Texture, corner);
+        }
+    }
+
+    private SKPicture PictureOrFallback(Sprite sprite)
+    {
+        try
+        {
+            return sprite.Source.Get(cache);
+        }
+        catch (Exception error)
+        {
+            Runtime.Current.Get<ArtCatalog>().Report(sprite.Name, error.Message);
+            return FallbackPicture.Record(sprite.Area);
+        }
+    }
+
+    private void DropBigRasters(int unusedSince)
+    {
+        foreach (var rasters in m_rasters.Values)
+            for (var i = rasters.Count - 1; i >= 0; i--)
+            {
+                if (rasters[i].IsShared || rasters[i].LastFrame >= unusedSince)
+                    continue;
+                m_bigPixels -= rasters[i].Area;
+                rasters[i].Texture.Dispose();
+                rasters.RemoveAt(i);
+            }
+    }
+}

@@ -1,0 +1,111 @@
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>
+/// The rasters of a world that the player zooms. One <see cref="ZoomLevel"/> is shown while the next is painted, and they
+/// change places once all in view is ready, so that a frame neither waits nor alternates between pages. A coarse level of
+/// the whole world stands in for whatever comes into view too quickly.
+/// </summary>
+internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
+{
+    private const int PAGE_SIDE = 3072;
+    private const int COARSE_PAGE_SIDE = 2048;
+    private const float COARSE_DENSITY = 24;
+
+    // A level serves the zooms at which it has between so many texels to a pixel.
+    private const float LEAST_TEXELS = 1;
+    private const float MOST_TEXELS = 1.7f;
+    private const int FRAMES_BETWEEN_SURVEYS = 64;
+
+    private readonly ZoomLevel m_coarse = new(cache, COARSE_PAGE_SIDE);
+    private ZoomLevel m_shown = new(cache, PAGE_SIDE);
+    private ZoomLevel m_next = new(cache, PAGE_SIDE);
+    private float m_zoom;
+    private bool m_canWait;
+    private bool m_isChanging;
+    private bool m_isNextReady;
+    private int m_framesToSurvey;
+
+    /// <summary>Whether this frame wants to hear of the sprites that lie far out of view too.</summary>
+    public bool IsSurveying { get; private set; }
+
+    public int Painted => m_coarse.Painted + m_shown.Painted + m_next.Painted;
+
+    /// <param name="zoom">The camera's pixels to a unit; null if there is no such world, which frees its textures.</param>
+    public void BeginFrame(GRRecordingContext? context, float? zoom)
+    {
+        if (zoom is null)
+        {
+            if (m_shown.Density > 0)
+                Dispose();
+            return;
+        }
+
+        // A screenshot has only the one frame.
+        (m_zoom, m_canWait) = (zoom.Value, context is not null);
+        ChooseLevels();
+        IsSurveying = m_canWait && --m_framesToSurvey <= 0;
+        if (IsSurveying)
+            m_framesToSurvey = FRAMES_BETWEEN_SURVEYS;
+        m_coarse.BeginFrame(context);
+        m_shown.BeginFrame(context);
+        m_next.BeginFrame(context);
+    }
+
+    /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>
+    /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
+    public Raster? Get(Sprite sprite, SKColorFilter? tone, float scale)
+    {
+        var units = scale / m_zoom;
+        if (!m_canWait)
+            return m_shown.Find(sprite, tone, units, Urgency.Now);
+
+        var wanted = m_isChanging ? m_next : m_shown;
+        var raster = wanted.Find(sprite, tone, units, Urgency.InView);
+        m_isNextReady &= raster is not null;
+        return (m_isChanging ? m_shown.Find(sprite, tone, units) : null)
+            ?? raster
+            ?? m_next.Find(sprite, tone, units)
+            ?? m_coarse.Find(sprite, tone, units)
+            ?? wanted.Find(sprite, tone, units, Urgency.Now);
+    }
+
+    /// <summary>Hears of a sprite that is out of view.</summary>
+    public void Prepare(Sprite sprite, SKColorFilter? tone, float scale, bool isNearView)
+    {
+        if (isNearView && m_canWait)
+            (m_isChanging ? m_next : m_shown).Find(sprite, tone, scale / m_zoom, Urgency.NearView);
+        if (IsSurveying && m_coarse.Find(sprite, tone, scale / m_zoom, Urgency.Someday) is null)
+            m_framesToSurvey = 0;
+    }
+
+    /// <inheritdoc cref="Atlas.CollectPutOff"/>
+    public bool CollectPutOff() => m_shown.CollectAwaited() | m_next.CollectAwaited();
+
+    public void Dispose()
+    {
+        foreach (var level in (ReadOnlySpan<ZoomLevel>)[m_coarse, m_shown, m_next])
+            level.Reset(density: 0);
+    }
+
+    private void ChooseLevels()
+    {
+        if (m_shown.Density == 0 || (!m_canWait && !Serves(m_shown)))
+        {
+            m_coarse.Reset(COARSE_DENSITY);
+            m_shown.Reset(IdealDensity());
+        }
+        else if (m_isChanging && m_isNextReady)
+            (m_shown, m_next) = (m_next, m_shown);
+
+        (m_isChanging, m_isNextReady) = (!Serves(m_shown), true);
+        if (m_isChanging && !Serves(m_next))
+            m_next.Reset(IdealDensity());
+    }
+
+    private bool Serves(ZoomLevel level) => level.Density / m_zoom is >= LEAST_TEXELS and <= MOST_TEXELS;
+
+    /// <summary>Halfway through the range that a level serves, so that it lasts while the zoom goes on either way.</summary>
+    private float IdealDensity() => m_zoom * MathF.Sqrt(LEAST_TEXELS * MOST_TEXELS);
+}

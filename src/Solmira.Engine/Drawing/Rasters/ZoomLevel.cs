@@ -1,0 +1,91 @@
+using SkiaSharp;
+
+namespace Solmira.Engine.Drawing.Rasters;
+
+/// <summary>How soon a raster will be wanted. The value is how many paintings may be under way before it has to wait.</summary>
+internal enum Urgency
+{
+    Someday = 2,
+    NearView = 3,
+    InView = 6,
+    Now = int.MaxValue,
+}
+
+/// <summary>A world's art painted for one zoom, in the background, and mostly onto a single page.</summary>
+internal sealed class ZoomLevel(PictureCache cache, int pageSide)
+{
+    private const int MAX_SHARED_SIDE = 768;
+    private const int MAX_SHARED_PIXELS = 250_000;
+    private const int MIN_SIDE = 16;
+    private const float TOLERANCE = 1.38f;
+    private const int UPLOAD_PIXELS_A_FRAME = 250_000;
+
+    private readonly RasterStore m_store = new(cache, pageSide, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
+    private readonly Dictionary<Subject, Task<Pixels>> m_underWay = [];
+    private readonly List<Subject> m_awaited = [];
+
+    /// <summary>The pixels to a world unit that its art is painted for; 0 while it is unused.</summary>
+    public float Density { get; private set; }
+
+    public int Painted => m_store.Painted;
+
+    public void BeginFrame(GRRecordingContext? context)
+    {
+        m_store.BeginFrame(context);
+        if (context is not null && m_store.PageCount == 0)
+            m_store.AddPage();
+
+        var uploaded = 0;
+        foreach (var (subject, painting) in m_underWay)
+            if (painting.IsCompleted && uploaded < UPLOAD_PIXELS_A_FRAME)
+                uploaded += Collect(subject).Area;
+    }
+
+    /// <summary>Forgets all its art. A level without a density gives up its page too.</summary>
+    public void Reset(float density)
+    {
+        foreach (var painting in m_underWay.Values)
+            painting.ContinueWith(static done => done.Result.Dispose());
+        m_underWay.Clear();
+        m_store.Clear(keptPages: density > 0 ? 1 : 0);
+        Density = density;
+    }
+
+    /// <summary>The best raster there is. Given an urgency, a missing or ill-fitting one is ordered.</summary>
+    /// <param name="units">World units to a pixel of the sprite.</param>
+    public Raster? Find(Sprite sprite, SKColorFilter? tone, float units, Urgency? urgency = null)
+    {
+        var (subject, scale) = (Subject.Of(sprite, tone), ScaleOf(sprite, units));
+        var nearest = m_store.Nearest(subject, scale);
+        nearest?.Use(m_store.Frame, scale);
+        if (nearest?.Mismatch(scale) <= TOLERANCE)
+            return nearest;
+        if (m_underWay.Count < (int?)urgency && !m_underWay.ContainsKey(subject))
+            m_underWay[subject] = Task.Run(m_store.Painting(sprite, scale, tone));
+        if (urgency == Urgency.Now && !m_awaited.Contains(subject))
+            m_awaited.Add(subject);
+        return nearest;
+    }
+
+    /// <summary>Waits for what was ordered for <see cref="Urgency.Now"/>. True if there was any.</summary>
+    public bool CollectAwaited()
+    {
+        var hasAny = m_awaited.Count > 0;
+        foreach (var subject in m_awaited)
+            Collect(subject);
+        m_awaited.Clear();
+        return hasAny;
+    }
+
+    private Raster Collect(Subject subject)
+    {
+        m_underWay.Remove(subject, out var painting);
+        return m_store.Keep(subject, painting!.Result);
+    }
+
+    private float ScaleOf(Sprite sprite, float units) =>
+        MathF.Min(
+            MathF.Max(units * Density, MIN_SIDE / MathF.Max(sprite.Size.X, sprite.Size.Y)),
+            RasterStore.LargestScale(sprite.Area)
+        );
+}
