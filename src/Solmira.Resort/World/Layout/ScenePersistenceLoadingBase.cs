@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Layout;
@@ -40,6 +41,9 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
 
     [Inject]
     private readonly BuildingPersistence m_buildingPersistence = null!;
+
+    [Inject]
+    protected StorageBuilding StorageBuilding { get; private set; } = null!;
 
     /// <summary>The buildings that the save has on the map and not in storage, whether or not they found room.</summary>
     protected IReadOnlyDictionary<Guid, IsoTile> SavedBuildings => m_validatorGuids;
@@ -133,7 +137,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     {
         if (!tile.IsBuilding)
             return m_placeTileUtility.IsValidSlot(tile, cell);
-        if (!m_validatorGuids.TryAdd(instanceId, tile))
+        if (StorageBuilding.IsBuildingStored(instanceId) || !m_validatorGuids.TryAdd(instanceId, tile))
             return false;
         return !tile.IsMovable || m_placeTileUtility.CanPlaceAtForLoading(m_buildingsTilemap, tile, cell, isFlipped);
     }

@@ -1,16 +1,39 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.World.Layout;
 
 /// <summary>Builds the player's own city. A building that has lost its place goes into storage.</summary>
 [LoadingGroup(GroupNames.GAME)]
-internal sealed class ScenePersistenceLoadingOperation(WorldManager worldManager) : ScenePersistenceLoadingBase
+internal sealed class ScenePersistenceLoadingOperation(
+    WorldManager worldManager,
+    BuildingService buildingService,
+    SignalBus signalBus
+) : ScenePersistenceLoadingBase
 {
     public override string FailTitle => "Failed to load scene persistence";
     public override string FailDescription => "There was an error loading scene persistence." + TRY_AGAIN;
 
     protected override void OnRestored()
     {
+        StoreDisplacedBuildings();
         worldManager.ApplyAndSortAllTilemaps();
+    }
+
+    private void StoreDisplacedBuildings()
+    {
+        var onMap = PlacedBuildings.Select(injector => injector.Guid).ToHashSet();
+        var moved = 0;
+        foreach (var (id, tile) in SavedBuildings)
+            if (tile.IsMovable && !onMap.Contains(id) && buildingService.GetBuildingModel(tile.ModelKey) is { } model)
+            {
+                StorageBuilding.AddBuildingToStorage(model.Id, id);
+                moved++;
+            }
+        if (moved == 0)
+            return;
+        var stored = StorageBuilding.GetTotalBuildingsInStorage();
+        signalBus.Fire(new OnStorageAddItemsByScenePersistenceSignal(stored, stored + onMap.Count, moved, onMap.Count));
     }
 }
