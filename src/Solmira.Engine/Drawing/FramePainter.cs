@@ -166,8 +166,7 @@ internal sealed class FramePainter : IDisposable
         var copies = m_painter.IsZoomable ? WORLD_OUTLINE_COPIES : OUTLINE_COPIES;
         for (var i = 0; i < copies; i++)
         {
-            m_painter.Transform =
-                transform * Matrix3x2.CreateTranslation(MathX.Direction(i * 360f / copies) * width);
+            m_painter.Transform = transform * Matrix3x2.CreateTranslation(MathX.Direction(i * 360f / copies) * width);
             Paint(visual);
         }
         m_painter.Transform = transform;

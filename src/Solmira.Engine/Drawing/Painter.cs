@@ -105,7 +105,9 @@ public sealed class Painter
 
         // A small fill stays in the batch by sampling the atlas's white corner; a large one is cheaper without.
         var isLarge = MathF.Abs(toSurface.GetDeterminant()) >= LARGE_FILL_PIXELS;
-        m_batch.BeginQuad(new Brush(isLarge ? null : m_batch.Page ?? m_atlas.FirstPage, IsPage: !isLarge, Filter ?? PaintedTone));
+        m_batch.BeginQuad(
+            new Brush(isLarge ? null : m_batch.Page ?? m_atlas.FirstPage, IsPage: !isLarge, Filter ?? PaintedTone)
+        );
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
             m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
     }

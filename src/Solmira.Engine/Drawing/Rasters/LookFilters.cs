@@ -19,7 +19,11 @@ internal sealed class LookFilters : IDisposable
     public SKColorFilter? Tone(Color black, float flash, float grey, float fade = 0)
     {
         var lifted = Vector3.Lerp(new Vector3(black.R, black.G, black.B), Vector3.One, flash);
-        (Vector3 Black, float Grey, float Fade) key = (Vector3.Round(lifted * STEPS) / STEPS, MathF.Round(grey * STEPS) / STEPS, MathF.Round(fade * STEPS) / STEPS);
+        (Vector3 Black, float Grey, float Fade) key = (
+            Vector3.Round(lifted * STEPS) / STEPS,
+            MathF.Round(grey * STEPS) / STEPS,
+            MathF.Round(fade * STEPS) / STEPS
+        );
         if (key == default)
             return null;
         if (!m_tones.TryGetValue(key, out var filter))

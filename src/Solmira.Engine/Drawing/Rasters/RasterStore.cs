@@ -31,7 +31,10 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     /// <summary>The finest scale at which an area still fits a texture.</summary>
     public static float LargestScale(SKRect area) =>
-        MathF.Min(MAX_SIDE / MathF.Max(area.Width, area.Height), MathF.Sqrt(MAX_BIG_PIXELS / (area.Width * area.Height)));
+        MathF.Min(
+            MAX_SIDE / MathF.Max(area.Width, area.Height),
+            MathF.Sqrt(MAX_BIG_PIXELS / (area.Width * area.Height))
+        );
 
     /// <summary>Textures may only be dropped between frames, when no quad refers to them.</summary>
     public void BeginFrame(GRRecordingContext? context)

@@ -16,7 +16,12 @@ internal sealed class CameraModuleInstaller : IInstaller
 
     public void InstallBindings(Container container)
     {
-        var camera = new Camera { Size = START_SIZE, Background = Color.Hex(0x1586D2) };
+        var camera = new Camera
+        {
+            Size = START_SIZE,
+            IsZoomable = true,
+            Background = Color.Hex(0x1586D2),
+        };
         var input = new InputHelper();
         var touchCamera = new TouchCamera { m_inputHelper = input, m_bounds = s_bounds };
         var rig = new Node("MainCamera") { LocalPosition = s_start };

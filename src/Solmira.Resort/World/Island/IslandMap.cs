@@ -1,4 +1,5 @@
 using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Island;
@@ -19,6 +20,7 @@ internal static class IslandMap
             ["water"] => new WaterTile(),
             ["blocked"] => new SlotTile(),
             ["walkway"] => new SlotTile { IsValid = true },
+            ["neighborhood", var id] => new NeighborhoodTile(int.Parse(id)),
             _ => null,
         };
 

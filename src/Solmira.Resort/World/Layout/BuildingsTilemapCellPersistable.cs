@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Layout;
@@ -11,10 +12,17 @@ internal delegate bool PositionValidator(Int2 cell, IsoTile tile, Guid instanceI
 [StoredAs("BuildingsTilemapCellPersistable")]
 internal sealed class BuildingsTilemapCellPersistable
     : BasePersistable<BuildingsTilemapCellPersistable>,
-        IPopulatedLater
+        IPopulatedLater,
+        IDisposable
 {
     [Inject]
     private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject]
     private readonly ITileDatabase m_tileDatabase = null!;
@@ -28,6 +36,8 @@ internal sealed class BuildingsTilemapCellPersistable
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_buildingsTilemap = null!;
 
+    private IDisposable? m_unlockSubscription;
+
     /// <summary>By <see cref="Cells.Text"/> of the origin.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public OrderedDictionary<string, PersistedCell?> CellKeys { get; private set; } = [];
@@ -38,9 +48,12 @@ internal sealed class BuildingsTilemapCellPersistable
 
     public void SetupAfterInitialize()
     {
+        m_unlockSubscription ??= m_signalBus.Subscribe<OnNeighborhoodUnlockedSignal>(OnNeighborhoodUnlockedSignal);
         if (CellKeys.Count == 0)
             FillFirstSave();
     }
+
+    public void Dispose() => m_unlockSubscription?.Dispose();
 
     /// <summary>Records the designed buildings of the unlocked land, under the ids that the design gives them.</summary>
     public void FillFirstSave()
@@ -134,6 +147,13 @@ internal sealed class BuildingsTilemapCellPersistable
             record.IsFlipped
         );
         return true;
+    }
+
+    private void OnNeighborhoodUnlockedSignal(OnNeighborhoodUnlockedSignal args)
+    {
+        // Unlocking land a second time must not turn the player's buildings on it into designed ones.
+        foreach (var cell in m_buildingsTilemap.OriginsIn(args.NeighborhoodId, m_neighborhoodManager))
+            SetCellKey(cell, GetPersistedCell(cell)?.IsDesigned ?? true);
     }
 
     private void Dump(string title, Action<Int2> change)

@@ -1,5 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Layout;
@@ -33,6 +34,9 @@ internal abstract class TilemapPersistable<T> : BasePersistable<T>, ITilemapPers
 
     [Inject]
     private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject]
     private readonly BuildingsTilemapCellPersistable m_buildingsTilemapCellPersistable = null!;
@@ -110,6 +114,12 @@ internal abstract class TilemapPersistable<T> : BasePersistable<T>, ITilemapPers
     }
 
     public bool IsInsideSaveBounds(Int2 cell) => m_isoTilemapUtility.IsInsideSaveBounds(cell);
+
+    public void OnNeighborhoodUnlockedSignal(OnNeighborhoodUnlockedSignal args)
+    {
+        foreach (var cell in Tilemap.OriginsIn(args.NeighborhoodId, m_neighborhoodManager))
+            SetAsDirty(cell);
+    }
 
     private static string Write(PersistedCell cell) =>
         $"{cell.PositionX}:{cell.PositionY}:{cell.IsoTileGuid}:{cell.TileInstanceID}:{cell.IsFlipped}";

@@ -1,3 +1,6 @@
+using Solmira.Resort.World.Neighborhoods;
+using Solmira.Resort.World.Tiles;
+
 namespace Solmira.Resort.World.Layout;
 
 /// <summary>Knows which records save which tilemap.</summary>
@@ -53,4 +56,14 @@ internal sealed class TilemapPersistence : ITilemapPersistence
         m_tilemapCellPersistable.GetValueOrDefault(tilemap)?.Deserialize(positionValidator);
 
     public void SetAsDirty(Tilemap tilemap, Int2 cell) => m_tilemapPersistables[tilemap].SetAsDirty(cell);
+}
+
+internal static class NeighborhoodOrigins
+{
+    /// <summary>The cells of one neighborhood on which a tile has its origin.</summary>
+    public static IEnumerable<Int2> OriginsIn(this Tilemap tilemap, int neighborhoodId, NeighborhoodManager manager) =>
+        tilemap.CellBounds.Where(cell =>
+            tilemap.GetTile(cell) is IsoTile
+            && manager.GetNeighborhoodIdByWorldPosition(tilemap.CellToWorld(cell)) == neighborhoodId
+        );
 }

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Layout;
@@ -39,6 +40,23 @@ internal sealed partial class TilemapSceneData
 
     public void ClearAllTilemaps() => SceneRoot.FindAll<Tilemap>().ForEach(tilemap => tilemap.ClearAllTiles());
 
+    /// <summary>Logs how many cells of each neighborhood can be built on.</summary>
+    public void CalculateTileCount()
+    {
+        if (
+            GetTilemapByName(BUILDING_TILEMAP_NAME) is not { } buildings
+            || GetTilemapByName(nameof(TilemapEnum.Neighborhoods)) is not { } neighborhoods
+            || GetTilemapByName(nameof(TilemapEnum.Slots)) is not { } slots
+        )
+            return;
+        var counts = buildings
+            .CellBounds.Where(cell => !slots.HasTile(cell))
+            .Select(neighborhoods.GetTile)
+            .OfType<NeighborhoodTile>()
+            .CountBy(tile => tile.NeighborhoodId);
+        Log.Info(string.Concat(counts.Select(count => $"ID: {count.Key} :: Count: {count.Value} \n")));
+    }
+
     private static Tilemap? GetTilemapByName(string name)
     {
         var tilemap = SceneRoot.FindAll<Tilemap>().Find(tilemap => tilemap.Name == name);
@@ -59,7 +77,7 @@ internal sealed partial class TilemapSceneData
 
     private static void AddTileBaseByItsType(Tilemap tilemap, List<TilemapTileInfo> elements, Int2 cell, TileBase tile)
     {
-        if (tile is not (IsoTile or WaterTile or SlotTile or Tile))
+        if (tile is not (IsoTile or NeighborhoodTile or WaterTile or SlotTile or Tile))
         {
             Log.Error($"not supported type of tile: {tile.GetType().Name}");
             return;

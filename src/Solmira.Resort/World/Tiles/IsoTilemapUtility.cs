@@ -1,5 +1,6 @@
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.World.Tiles;
@@ -12,6 +13,9 @@ internal sealed class IsoTilemapUtility
 
     [Inject]
     private readonly WorldManager m_worldManager = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject(nameof(TilemapEnum.Shop))]
     private readonly Tilemap m_shopTilemap = null!;
@@ -149,7 +153,7 @@ internal sealed class IsoTilemapUtility
     }
 
     /// <summary>Only unlocked land belongs to the player's saved map.</summary>
-    public bool IsInsideSaveBounds(Int2 cell) => m_buildingsTilemap.CellBounds.Contains(cell);
+    public bool IsInsideSaveBounds(Int2 cell) => m_neighborhoodManager.IsNeighborhoodUnlocked(cell);
 
     public bool IsInsideSaveBounds(Vector2 worldPosition) =>
         IsInsideSaveBounds(m_buildingsTilemap.WorldToCell(worldPosition));

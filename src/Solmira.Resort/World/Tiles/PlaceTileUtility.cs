@@ -1,3 +1,4 @@
+using Solmira.Resort.World.Neighborhoods;
 using static Solmira.Resort.World.Tiles.IsoTile;
 
 namespace Solmira.Resort.World.Tiles;
@@ -13,6 +14,9 @@ internal sealed class PlaceTileUtility
 {
     [Inject]
     private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_buildingsTilemap = null!;
@@ -86,7 +90,7 @@ internal sealed class PlaceTileUtility
         CanPlaceTile(tilemap, part.Cell, placedObject) && IsValidSlot(part.Ground, part.Cell);
 
     private bool FitsOnOwnLand(Tilemap tilemap, Part part, Node? placedObject) =>
-        Fits(tilemap, part, placedObject) && m_isoTilemapUtility.IsInsideSaveBounds(part.Cell);
+        Fits(tilemap, part, placedObject) && m_neighborhoodManager.IsNeighborhoodUnlocked(part.Cell);
 
     private readonly record struct Part(Int2 Cell, SpecialTileDef Ground);
 }
