@@ -30,6 +30,9 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
     public void SetInfo(string title, string description, bool localized = false) =>
         SetInfo(localized ? new CustomData(m_i18N.Get(title), m_i18N.Get(description)) : new(title, description));
 
+    public void SetInfo(FeatureUnlockReward feature) =>
+        SetInfo($"reward.name.{feature.FeatureKey}", $"reward.description.{feature.FeatureKey}", localized: true);
+
     public void ClearTooltip() => m_subject = null;
 
     public void OnPointerDown(PointerEvent pointer) => PointerDown();

@@ -1,0 +1,92 @@
+using Solmira.Resort.Economy.Features;
+
+namespace Solmira.Resort.UI.Cells;
+
+/// <summary>The pictures of everything that a cell can show.</summary>
+internal static class CellAssets
+{
+    private const string DEFAULT_FEATURE = "default_feature";
+
+    private static readonly Dictionary<string, string> s_featureIcons = new()
+    {
+        [DEFAULT_FEATURE] = "icons/star",
+        [FeatureKeys.PUSH_NOTIFICATION] = "icons/mail",
+        [FeatureKeys.EVENT] = "resort/icons/ribbon",
+        [FeatureKeys.GUILD] = "resort/icons/guild-banner",
+        [FeatureKeys.DAILY_TASK] = "resort/icons/calendar",
+        [FeatureKeys.PARTY_ROOM] = "resort/icons/party",
+        [FeatureKeys.DAILY_REWARDS] = "resort/icons/gift",
+        [FeatureKeys.SOCIAL] = "resort/icons/friends",
+        [FeatureKeys.TRADING_POST] = "resort/icons/trade",
+        [FeatureKeys.CARGO_SHIP] = "resort/icons/cargo",
+        [FeatureKeys.REGATTA] = "icons/trophy",
+        [FeatureKeys.DRUG_DEALER] = "resort/icons/tag",
+        [FeatureKeys.FIXABLE] = "resort/icons/broom",
+        [FeatureKeys.TECHNOLOGY_CENTER] = "resort/icons/flask",
+        [FeatureKeys.RUIN] = "resort/icons/monument",
+    };
+
+    extension(AssetService assets)
+    {
+        public Sprite? GetXpIcon() => assets.GetIcon("generic[icon_experience]");
+
+        public Sprite? GetEventIcon() => assets.GetSprite(FeatureIconPath(FeatureKeys.EVENT));
+
+        public Sprite? GetFeatureIconSprite(string key, out bool isDefaultSprite)
+        {
+            isDefaultSprite = !assets.HasAsset(FeatureIconPath(key));
+            if (isDefaultSprite)
+                Log.Warning($"Feature icon sprite not found to the {key}. Returning default feature icon.");
+            return assets.GetSprite(FeatureIconPath(isDefaultSprite ? DEFAULT_FEATURE : key));
+        }
+
+        public Sprite? GetAvatarSprite(string avatar) =>
+            assets.GetSprite(AvatarPath(assets.HasAsset(AvatarPath(avatar)) ? avatar : "male_profile"));
+
+        /// <summary>The picture of that level if there is one, or else the building's usual one.</summary>
+        public Sprite? GetBuildingSpriteByLevel(string buildingKey, int level)
+        {
+            string[] paths = [BuildingIconPath($"{buildingKey}_{level}"), BuildingIconPath(buildingKey)];
+            var path = Array.Find(paths, assets.HasAsset);
+            if (path is null)
+                Log.Warning($"[AssetService] Building {buildingKey} has no icon for level {level}");
+            return assets.GetSprite(path ?? BuildingIconPath("default_building"));
+        }
+    }
+
+    public static void Register(AssetCatalogue catalogue)
+    {
+        const string ROOT = AssetService.ROOT;
+        foreach (var kind in Enum.GetValues<ItemType>())
+            catalogue.MapArt(ROOT + AssetService.GetItemSpritePath("{0}", kind), "resort/goods/{0}");
+        catalogue.MapArt(ROOT + AvatarPath("{0}"), "resort/avatars/{0}");
+        catalogue.Add(ROOT + "ui/icons/generic[icon_experience]", Art.Get("resort/icons/xp"));
+        foreach (var (feature, icon) in s_featureIcons)
+            catalogue.Add(ROOT + FeatureIconPath(feature), Art.Get(icon));
+        catalogue.Map(ROOT + BuildingIconPath("{0}"), FindBuildingPicture);
+    }
+
+    private static Sprite? FindBuildingPicture(string name)
+    {
+        // A level has the picture of the highest level that has one, up to its own.
+        var cut = name.LastIndexOf('_');
+        if (cut > 0 && int.TryParse(name.AsSpan(cut + 1), out var level))
+            for (; level >= 2; level--)
+                if (ArtAddresses.FindArt($"resort/buildings/{name[..cut]}-{level}") is { } upgraded)
+                    return upgraded;
+        return ArtAddresses.FindArt(
+            name switch
+            {
+                "default_building" => "resort/icons/house",
+                "storage_placebo" => "resort/buildings/warehouse",
+                _ => $"resort/buildings/{name}",
+            }
+        );
+    }
+
+    private static string FeatureIconPath(string key) => $"UI/Icons/feature[{key}_icon]";
+
+    private static string AvatarPath(string key) => $"UI/Screens/ChangeAvatar/Sprites[{key}]";
+
+    private static string BuildingIconPath(string name) => $"ui/icons/buildings[{name}_icon]";
+}

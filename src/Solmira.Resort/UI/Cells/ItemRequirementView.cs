@@ -1,0 +1,97 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+
+namespace Solmira.Resort.UI.Cells;
+
+/// <summary>The cell of a requirement record: an item or a level, with a tick for one that is met.</summary>
+internal sealed class ItemRequirementView : RequirementView
+{
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly CurrencyService m_currencyService = null!;
+
+    [Inject]
+    private readonly PlayerPersistence m_player = null!;
+
+    public static Node Template(CellFace face) => face.Root.With(new ItemRequirementView { Face = face });
+
+    /// <summary>Leaves the cell as it is for a kind that has no picture.</summary>
+    public void ConstructGenericRequirement(Requirement? requirement, bool isCompleted = false, bool useCheckmark = false)
+    {
+        if (requirement is ItemRequirement item)
+            Construct(item, useCheckmark, isCompleted);
+        else if (requirement is PlayerLevelRequirement level)
+            ConstructPlayerLevel(level, useCheckmark);
+    }
+
+    /// <param name="isCompleted">Shows it as met, whatever the player has.</param>
+    public void Construct(ItemRequirement requirement, bool useCheckmark = true, bool isCompleted = false)
+    {
+        var isMet = Ask(requirement) || isCompleted;
+        var owned = m_currencyService.GetMultipliedHardCurrencyValueForText(Owned, requirement.ItemId);
+        var needed = m_currencyService.GetMultipliedHardCurrencyValueForText(requirement.Quantity, requirement.ItemId);
+        WriteOnPaper(
+            isMet,
+            !isMet ? $"<color=#EE3D19>{owned}<color=#BD8A52>/{needed}</color>"
+                : useCheckmark ? Ticked(owned, needed)
+                : $"<color=#BD8A52>{owned}/{needed}</color>"
+        );
+        SetCheckmark(useCheckmark && isMet);
+    }
+
+    public void ConstructPlayerLevel(PlayerLevelRequirement requirement, bool useCheckmark = true)
+    {
+        var (current, needed) = (m_player.CurrentPlayerLevel, requirement.Level);
+        Ask(null, needed);
+        Face.Show(m_assetService.GetXpIcon());
+        Face.Tooltip?.SetInfo(m_subjects.Experience);
+        WriteOnPaper(
+            current >= needed,
+            current < needed ? $"<color=#BD8A52>/{needed}</color>"
+                : useCheckmark ? Ticked(current, needed)
+                : $"<color=#BD8A52>{needed}</color>"
+        );
+        SetCheckmark(useCheckmark && current >= needed);
+    }
+
+    public void ConstructForCargoShipPopupScreen(ItemRequirement requirement, bool useCheckmark)
+    {
+        var isMet = Ask(requirement);
+        WriteOnPaper(isMet, HaveNeed(Owned, requirement.Quantity, "#E13E2C"));
+        SetCheckmark(useCheckmark && isMet);
+    }
+
+    public void ConstructForCargoShipScreen(ItemRequirement requirement, bool useCheckmark)
+    {
+        var isMet = Ask(requirement);
+        Write(
+            $"<color={(isMet ? "#75FF65" : "#FFFFFF")}>x{requirement.Quantity}</color>",
+            isMet ? FontStyleType.DarkBrown : FontStyleType.Red
+        );
+        SetCheckmark(useCheckmark && isMet);
+    }
+
+    private static string Ticked(int have, int need) => $"<color=#60440F>{have}<color=#BD8A52>/{need}</color>";
+
+    /// <returns>Whether the player has enough.</returns>
+    private bool Ask(ItemRequirement requirement)
+    {
+        Ask(m_itemManager.GetItem(requirement.ItemId), requirement.Quantity);
+        return Owned >= requirement.Quantity;
+    }
+
+    /// <summary>Makes a cell that is filled, unless the requirement is a player level.</summary>
+    public new sealed class Factory : Factory<Node, Requirement?, ItemRequirementView>
+    {
+        public override ItemRequirementView Create(Node parent, Requirement? requirement)
+        {
+            var view = Container.Instantiate<ItemRequirementView>(ResortKit.Requirement(out _), parent);
+            if (requirement is not PlayerLevelRequirement)
+                view.ConstructGenericRequirement(requirement);
+            return view;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Resort.UI.Cells;
+
+/// <summary>An item that is asked for, with how many the player had when the cell was filled.</summary>
+internal class RequirementView : Cell
+{
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    private IItem? m_item;
+    private int m_requirementQuantity;
+
+    protected int Owned => m_item is null ? 0 : m_storageManager.GetItemAmount(m_item.Id);
+
+    public void Construct(IItem item, int quantity)
+    {
+        Ask(item, quantity);
+        if (Owned < quantity)
+            Face.Write($"<color=#FF0000>{Owned}/{quantity}</color>", TagTone.Short);
+        else
+            Face.Write($"<color=#FFFFFF>{Owned}/{quantity}</color>");
+    }
+
+    public void ConstructTradingPost(IItem item, int quantity)
+    {
+        Ask(item, quantity);
+        WriteOnPaper(Owned >= quantity, HaveNeed(Owned, quantity));
+    }
+
+    /// <summary>A price: the quantity alone, which is red while the player has too few.</summary>
+    public void ConstructForShopItemView(IItem item, int quantity)
+    {
+        Ask(item, quantity);
+        Face.Write(quantity < 1 ? m_i18N.Get("word.free") : $"{quantity}");
+        UpdateTextColorByQuantity();
+    }
+
+    public void ConstructForUpgradeBuildingScreen(IItem item, int quantity)
+    {
+        Ask(item, quantity);
+        WriteOnPaper(
+            Owned >= quantity,
+            Owned < quantity
+                ? $"<color=#FF0000>{Owned}</color><color=#825031>/{quantity}</color>"
+                : $"<color=#825031>{Owned}/{quantity}</color>"
+        );
+    }
+
+    public void UpdateTextColorByQuantity() =>
+        SetStyle(Owned < m_requirementQuantity ? FontStyleType.Red : FontStyleType.LightBlue);
+
+    public void SetCheckmark(bool isCompletedRequirements) => Face.Checkmark?.SetActive(isCompletedRequirements);
+
+    public void CheckForEventOutline() => m_eventOutline.Apply(Icon, m_item);
+
+    /// <summary>"3/5" for paper, with the first number red if it is too small.</summary>
+    public static string HaveNeed(int owned, int needed, string shortColor = "#FF0000") =>
+        $"<color={(owned < needed ? shortColor : "#705326")}>{owned}<color=#a3814b>/{needed}</color>";
+
+    /// <summary>Begins every fill. A level has no item.</summary>
+    protected virtual void Ask(IItem? item, int quantity)
+    {
+        (m_item, m_requirementQuantity) = (item, quantity);
+        CheckForEventOutline();
+        SetCheckmark(false);
+        if (item is null)
+            return;
+        ShowIcon(item);
+        Face.Tooltip?.SetInfo(item);
+    }
+
+    protected void WriteOnPaper(bool isEnough, string text) =>
+        Face.Write(text, isEnough ? TagTone.Paper : TagTone.Short);
+
+    /// <summary>Makes an empty cell for an item, which the caller fills in the style that it needs.</summary>
+    public sealed class Factory : Factory<Node, Requirement, RequirementView?>
+    {
+        public override RequirementView? Create(Node parent, Requirement requirement)
+        {
+            if (requirement is ItemRequirement)
+                return Container.Instantiate<RequirementView>(ResortKit.Requirement(out _), parent);
+            Log.Warning(
+                $"[RequirementViewFactory.Create]: Couldn't find a way to create RequirementView from {requirement.GetType().Name} requirement type"
+            );
+            return null;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Resort.UI.Prices;
+
+/// <summary>A golden button with a price in gems. It asks twice, and leaves the charging to its listener.</summary>
+internal sealed class GemPriceButton : Component
+{
+    private const int GEMS = (int)ItemID.Hard_Currency;
+
+    internal required Label m_priceText;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly CurrencyService m_currencyService = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    private int? m_price;
+
+    /// <summary>The player can pay and has tapped twice; or once, if it is free.</summary>
+    public event Action? Confirmed;
+
+    /// <summary>The player has tapped with too few gems. Without a listener, a floating text says so.</summary>
+    public event Action? Refused;
+
+    public required Button Button { get; init; }
+    public required TooltipConfirmSpendHC Confirmation { get; init; }
+
+    /// <summary>Cheap to set every frame.</summary>
+    public int Price
+    {
+        get => m_price ?? 0;
+        set
+        {
+            if (m_price == value)
+                return;
+            m_price = value;
+            m_priceText.Text =
+                value > 0 ? m_currencyService.GetMultipliedHardCurrencyValueAsText(value, GEMS) : m_i18N.Get("word.free");
+        }
+    }
+
+    protected override void OnCreate() => Button.Clicked += OnClicked;
+
+    private void OnClicked()
+    {
+        if (Price <= 0)
+            Confirmed?.Invoke();
+        else if (m_storageManager.GetItemAmount(GEMS) >= Price)
+            Confirmation.ShowTooltip(Confirmed);
+        else if (Refused is null)
+            m_announcer.Say("floating_text.not_enough_gems");
+        else
+            Refused();
+    }
+}

@@ -1,0 +1,104 @@
+namespace Solmira.Resort.UI.Prices;
+
+/// <summary>Guards a button that spends gems: the first tap opens a bubble, the second spends, a tap elsewhere closes it.</summary>
+internal sealed class TooltipConfirmSpendHC : Component
+{
+    private const float OPEN_SECONDS = 0.12f;
+    private const float CLOSE_SECONDS = 0.08f;
+
+    internal required Node m_tooltipContainer;
+    internal required EasyTweenFadeComponent m_fadeComponent;
+
+    /// <summary>Pulses for as long as it is active.</summary>
+    internal required Node m_highlightButtonAnim;
+
+    private bool m_isAnimating;
+    private bool m_isClicked;
+
+    public bool IsShown { get; private set; }
+
+    /// <summary>Covers the button that it is added to.</summary>
+    public static Node Template(out TooltipConfirmSpendHC confirm)
+    {
+        var bubble = Kit.Bubble(Kit.Text(Theme.Subheading, "tooltip.confirm_spend"), Kit.BubbleArrow())
+            .Anchored(Anchor.Bottom)
+            .Hidden();
+        var fade = new EasyTweenFadeComponent
+        {
+            IsPlayOnAwake = false,
+            Data = new() { Base = new() { Duration = CLOSE_SECONDS, UnscaledTime = true } },
+        };
+
+        // The fade lies above the bubble, since it must also end while that is hidden.
+        var holder = new Node("Holder")
+            .Pinned(Anchor.Top, 0, 24)
+            .With(new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.TOOLTIP }, new CanvasGroup(), fade)
+            .Add(bubble);
+        var highlight = Kit.Highlight().Fill(-6).Pulsing(1.05f, 0.35f).Hidden();
+        confirm = new TooltipConfirmSpendHC
+        {
+            m_tooltipContainer = bubble,
+            m_fadeComponent = fade,
+            m_highlightButtonAnim = highlight,
+        };
+        return new Node("ConfirmSpend").Fill().With(confirm).Add(highlight, holder);
+    }
+
+    /// <param name="callback">Spends; it runs on the second tap.</param>
+    public void ShowTooltip(Action? callback)
+    {
+        if (m_isAnimating)
+            return;
+        if (IsShown)
+        {
+            callback?.Invoke();
+            DoHideAnimation();
+            return;
+        }
+        m_isAnimating = IsShown = m_isClicked = true;
+        m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
+        m_tooltipContainer.SetActive(true);
+        m_tooltipContainer
+            .TweenScale(1, OPEN_SECONDS)
+            .From(0.5f)
+            .Ease(Ease.OutBack)
+            .Unscaled()
+            .OnComplete(OnCompleteAnimation);
+    }
+
+    /// <summary>Does nothing in the frame of the tap that opened the bubble.</summary>
+    public void DoHideAnimation()
+    {
+        if (m_isClicked || !IsActiveAndEnabled)
+            return;
+        StopHighlightAnimation();
+        (m_isAnimating, IsShown) = (true, false);
+        m_tooltipContainer.KillTweens();
+        m_fadeComponent.Animate();
+    }
+
+    public void StopHighlightAnimation() => m_highlightButtonAnim.SetActive(false);
+
+    public void OnCompleteAnimation()
+    {
+        m_isAnimating = false;
+        m_tooltipContainer.SetActive(IsShown);
+        m_highlightButtonAnim.SetActive(IsShown);
+    }
+
+    protected override void OnCreate() => m_fadeComponent.Completed += OnCompleteAnimation;
+
+    protected override void OnEnable()
+    {
+        IsShown = m_isClicked = false;
+        OnCompleteAnimation();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Pointer.WentUp)
+            DoHideAnimation();
+    }
+
+    protected override void OnLateUpdate() => m_isClicked = false;
+}

@@ -1,0 +1,26 @@
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Tabs;
+
+namespace Solmira.Resort.UI;
+
+/// <summary>What the pieces of <see cref="ResortKit"/> need.</summary>
+internal sealed class WidgetsInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        CellAssets.Register(AssetCatalogue.Current);
+        container.BindInstance(new Look { OutlineWidth = 5 }).WithId(EventOutline.MATERIAL);
+        container
+            .BindInstance(new Look { ColorCode = ColorCode.GreenIsBrightness, Grey = 0.7f })
+            .WithId(ItemRewardView.UNCLAIMABLE_MATERIAL);
+        container.Bind<Announcer>();
+        container.Bind<EventOutline>();
+        container.Bind<CellSubjects>();
+        container.Bind<ItemView.Factory>();
+        container.Bind<RewardView.Factory>();
+        container.Bind<ItemRewardView.Factory>();
+        container.Bind<RequirementView.Factory>();
+        container.Bind<ItemRequirementView.Factory>();
+        container.Install(new ScreenTabsInstaller());
+    }
+}
