@@ -18,6 +18,7 @@ using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.UI;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods;
@@ -64,6 +65,7 @@ internal static class CityScene
             // Around it
             new ShopItemModuleInstaller(),
             new EventsInstaller(),
+            new WidgetsInstaller(),
             new HUDsInstaller()
         );
         scene.Container.Bind<ExplosionService>();
