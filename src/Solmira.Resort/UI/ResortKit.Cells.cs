@@ -31,12 +31,19 @@ internal static partial class ResortKit
         return face.Root.With(view = new RequirementView { Face = face });
     }
 
+    /// <summary>"Requires" and a level, which a tap explains: <c>box.ConstructForShopScreen(level, ...)</c>.</summary>
+    public static Node RequirementBox(out RequirementTextBox box) => RequirementTextBox.Template().Out(out box);
+
     /// <summary>A row of rewards: <c>list.Show(rewards)</c>.</summary>
     public static Node Rewards(out RewardList list, float size = CellFace.USUAL_SIZE, bool isFramed = true) =>
         Kit.Row().Named("Rewards").With(list = new RewardList(() => Reward(out _, size, isFramed)));
 
     /// <summary>A row of requirements: <c>list.Show(requirements)</c>.</summary>
-    public static Node Requirements(out RequirementList list, float size = CellFace.USUAL_SIZE, bool isFramed = false) =>
+    public static Node Requirements(
+        out RequirementList list,
+        float size = CellFace.USUAL_SIZE,
+        bool isFramed = false
+    ) =>
         Kit.Row()
             .Named("Requirements")
             .Gap(size / 4)

@@ -42,7 +42,8 @@ internal static partial class ResortKit
             .With(countdown = new Countdown { m_text = text });
 
     /// <summary>The row in which a <see cref="TabbedScreen{T}"/> makes its tabs. Stand it on a beam or a rail.</summary>
-    public static Node TabRow() => Kit.Row().Named("Tabs").Gap(8).Aligned(Align.End).Tall(100).With(new TabsContainer());
+    public static Node TabRow() =>
+        Kit.Row().Named("Tabs").Gap(8).Aligned(Align.End).Tall(100).With(new TabsContainer());
 
     /// <summary>Where a <see cref="TabbedScreen{T}"/> makes a panel for each tab.</summary>
     public static Node TabPanels() => new Node("TabPanels").Fill().With(new TabContentContainer());

@@ -11,7 +11,12 @@ internal static partial class ResortKit
         var node = Kit.Button(
             ButtonStyle.Reward,
             out var button,
-            [.. before, Kit.Icon("gem", 54), Kit.Number(out var amount), TooltipConfirmSpendHC.Template(out var confirm)]
+            [
+                .. before,
+                Kit.Icon("gem", 54),
+                Kit.Number(out var amount),
+                TooltipConfirmSpendHC.Template(out var confirm),
+            ]
         );
         price = new GemPriceButton
         {
@@ -26,7 +31,12 @@ internal static partial class ResortKit
     /// <param name="ordinary">The button beside it, which an obligatory coupon hides.</param>
     public static Node Coupon(ItemID item, out CouponButton coupon, Node? ordinary = null)
     {
-        var node = Kit.Button(ButtonStyle.Magic, out var button, Kit.Icon(out var icon, 68), Kit.Caption(out var amount));
+        var node = Kit.Button(
+            ButtonStyle.Magic,
+            out var button,
+            Kit.Icon(out var icon, 68),
+            Kit.Caption(out var amount)
+        );
         coupon = new CouponButton
         {
             Button = button,

@@ -41,7 +41,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         foreach (var item in m_items)
         {
             RequireTexts($"item.{item.ItemType}.{item.Key}.", "name");
-            RequirePicture($"icons/{item.Resource}");
+            RequirePicture(item.Resource is "" ? $"resort/goods/{item.Key}" : $"icons/{item.Resource}");
         }
     }
 

@@ -40,9 +40,6 @@ internal static class CellAssets
             return assets.GetSprite(FeatureIconPath(isDefaultSprite ? DEFAULT_FEATURE : key));
         }
 
-        public Sprite? GetAvatarSprite(string avatar) =>
-            assets.GetSprite(AvatarPath(assets.HasAsset(AvatarPath(avatar)) ? avatar : "male_profile"));
-
         /// <summary>The picture of that level if there is one, or else the building's usual one.</summary>
         public Sprite? GetBuildingSpriteByLevel(string buildingKey, int level)
         {
@@ -59,7 +56,6 @@ internal static class CellAssets
         const string ROOT = AssetService.ROOT;
         foreach (var kind in Enum.GetValues<ItemType>())
             catalogue.MapArt(ROOT + AssetService.GetItemSpritePath("{0}", kind), "resort/goods/{0}");
-        catalogue.MapArt(ROOT + AvatarPath("{0}"), "resort/avatars/{0}");
         catalogue.Add(ROOT + "ui/icons/generic[icon_experience]", Art.Get("resort/icons/xp"));
         foreach (var (feature, icon) in s_featureIcons)
             catalogue.Add(ROOT + FeatureIconPath(feature), Art.Get(icon));
@@ -85,8 +81,6 @@ internal static class CellAssets
     }
 
     private static string FeatureIconPath(string key) => $"UI/Icons/feature[{key}_icon]";
-
-    private static string AvatarPath(string key) => $"UI/Screens/ChangeAvatar/Sprites[{key}]";
 
     private static string BuildingIconPath(string name) => $"ui/icons/buildings[{name}_icon]";
 }

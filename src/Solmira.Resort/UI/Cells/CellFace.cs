@@ -28,6 +28,8 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
     public Image? EventIcon { get; init; }
     public TooltipGenericShower? Tooltip { get; init; }
 
+    public float IconSize => Icon.Node.Find<LayoutItem>()?.Width ?? USUAL_SIZE;
+
     /// <summary>A picture, with or without a frame, over a tag. Holding it shows its tooltip.</summary>
     public static CellFace Tile(float size = USUAL_SIZE, bool isFramed = true)
     {
@@ -37,10 +39,7 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
                 Kit.Icon(out var eventIcon, size * 0.36f).Named("EventIcon").Pinned(Anchor.TopLeft, 12, -12).Hidden()
             )
             .Fill();
-        var tag = Kit.Stack(
-                Kit.Text(Theme.Small with { Size = Math.Clamp(size * 0.21f, 22, 32) }, out var text),
-                Kit.Icon("check", 42).Named("Checkmark").Pinned(Anchor.TopRight, -2, -4).Hidden().Out(out var check)
-            )
+        var tag = Kit.Stack(Kit.Text(Theme.Small with { Size = Math.Clamp(size * 0.21f, 22, 32) }, out var text))
             .Named("Tag")
             .On("kit/tag")
             .Padded(16, 0)
@@ -48,8 +47,9 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
             .AtLeast(size * 0.6f)
             .AtMost(size * 1.2f)
             .Pinned(Anchor.Bottom, 0, 20);
+        var check = Kit.Icon("check", 46).Named("Checkmark").Pinned(Anchor.BottomRight, -size * 0.12f, 48).Hidden();
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, size / 2) };
-        var root = Kit.Stack(Kit.Stack(isFramed ? [frame, picture] : [picture]).Sized(size, size * 1.03f), tag)
+        var root = Kit.Stack(Kit.Stack(isFramed ? [frame, picture] : [picture]).Sized(size, size * 1.03f), tag, check)
             .Named("Cell")
             .Padded(new Edges(Bottom: 14))
             .Solid()

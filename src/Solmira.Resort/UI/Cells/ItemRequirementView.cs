@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.UI.Cells;
@@ -16,15 +17,26 @@ internal sealed class ItemRequirementView : RequirementView
     [Inject]
     private readonly PlayerPersistence m_player = null!;
 
+    [Inject]
+    private readonly ResortLevelManager m_resortLevelManager = null!;
+
+    private ResortLevelBadge? m_badge;
+
     public static Node Template(CellFace face) => face.Root.With(new ItemRequirementView { Face = face });
 
     /// <summary>Leaves the cell as it is for a kind that has no picture.</summary>
-    public void ConstructGenericRequirement(Requirement? requirement, bool isCompleted = false, bool useCheckmark = false)
+    public void ConstructGenericRequirement(
+        Requirement? requirement,
+        bool isCompleted = false,
+        bool useCheckmark = false
+    )
     {
         if (requirement is ItemRequirement item)
             Construct(item, useCheckmark, isCompleted);
         else if (requirement is PlayerLevelRequirement level)
             ConstructPlayerLevel(level, useCheckmark);
+        else if (requirement is ResortLevelRequirement rank)
+            ConstructResortLevelRequirementView(rank, useCheckmark);
     }
 
     /// <param name="isCompleted">Shows it as met, whatever the player has.</param>
@@ -57,6 +69,19 @@ internal sealed class ItemRequirementView : RequirementView
         SetCheckmark(useCheckmark && current >= needed);
     }
 
+    /// <summary>The level's badge takes the place of picture and text.</summary>
+    public void ConstructResortLevelRequirementView(ResortLevelRequirement requirement, bool useCheckmark = true)
+    {
+        Ask(null, requirement.Level);
+        Face.Show(null);
+        Face.Write("");
+        m_badge ??= Icon.Node.Spawn<ResortLevelBadge>(ResortLevelBadge.Template(out _, Face.IconSize).Fill());
+        m_badge.Node.SetActive(true);
+        m_badge.SetRequiredBadgeData(requirement.Level);
+        SetCheckmark(useCheckmark && m_resortLevelManager.CurrentLevel >= requirement.Level);
+        Face.Tooltip?.SetInfo(m_badge.GetResortLevelTooltip());
+    }
+
     public void ConstructForCargoShipPopupScreen(ItemRequirement requirement, bool useCheckmark)
     {
         var isMet = Ask(requirement);
@@ -72,6 +97,12 @@ internal sealed class ItemRequirementView : RequirementView
             isMet ? FontStyleType.DarkBrown : FontStyleType.Red
         );
         SetCheckmark(useCheckmark && isMet);
+    }
+
+    protected override void Ask(IItem? item, int quantity)
+    {
+        m_badge?.Node.SetActive(false);
+        base.Ask(item, quantity);
     }
 
     private static string Ticked(int have, int need) => $"<color=#60440F>{have}<color=#BD8A52>/{need}</color>";

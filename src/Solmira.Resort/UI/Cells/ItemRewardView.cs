@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Events;
 using Solmira.Resort.Shop.Construction;
 
@@ -16,6 +17,9 @@ internal class ItemRewardView : RewardView
 
     [Inject]
     private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
 
     [Inject(UNCLAIMABLE_MATERIAL)]
     private readonly Look m_fooMaterial = null!;
@@ -45,6 +49,11 @@ internal class ItemRewardView : RewardView
                 Fill(reward, "experience", experience.Quantity, m_assetService.GetXpIcon(), m_subjects.Experience);
                 Write($"{prefix}{experience.Quantity}", FontStyleType.Blue);
                 break;
+            case IshopItemReward buildings when m_shopItemManager.GetShopItemById(buildings.ShopItemId) is { } shopItem:
+                var model = m_subjects.ModelKeyOf(shopItem);
+                Fill(reward, model, buildings.Quantity, m_assetService.GetBuildingSpriteByLevel(model, 1), shopItem);
+                Write($"{prefix}{buildings.Quantity}", FontStyleType.DarkBrown);
+                break;
             case ProfileAvatarReward { Key: var key }:
                 Fill(reward, key, 0, m_assetService.GetAvatarSprite(key), m_subjects.Avatar(key));
                 break;
@@ -57,14 +66,6 @@ internal class ItemRewardView : RewardView
                 Node.SetActive(false);
                 break;
         }
-    }
-
-    /// <summary>Shows a reward of buildings as the entry of the shop that it names.</summary>
-    public void Construct(IshopItemReward reward, IShopItem shopItem, bool hasX = true)
-    {
-        var key = m_subjects.ModelKeyOf(shopItem);
-        Fill((Reward)reward, key, reward.Quantity, m_assetService.GetBuildingSpriteByLevel(key, 1), shopItem);
-        Write($"{(hasX ? "x" : "")}{reward.Quantity}", FontStyleType.DarkBrown);
     }
 
     public void CheckForEventOutline()

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Events;
 using Solmira.Resort.Shop.Construction;
 

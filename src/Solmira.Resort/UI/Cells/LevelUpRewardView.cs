@@ -66,13 +66,25 @@ internal sealed class LevelUpRewardView : ItemRewardView
         Construct(reward, hasX: true);
         Face.Write("");
         if (reward is not null && Reward == reward)
-            SetTexts(RewardTitle, RewardAmount, reward.RewardType, RewardAmount < 1, (reward as ItemReward)?.ItemId ?? 0);
+            SetTexts(
+                RewardTitle,
+                RewardAmount,
+                reward.RewardType,
+                RewardAmount < 1,
+                (reward as ItemReward)?.ItemId ?? 0
+            );
     }
 
     public void Construct(RewardViewData data)
     {
         Show(data.RewardSprite, data.RewardItem, FontStyleType.Brown);
-        SetTexts(data.RewardName, data.RewardQuantity, "", data.RewardQuantity < 1, (data.RewardItem as IItem)?.Id ?? 0);
+        SetTexts(
+            data.RewardName,
+            data.RewardQuantity,
+            "",
+            data.RewardQuantity < 1,
+            (data.RewardItem as IItem)?.Id ?? 0
+        );
     }
 
     /// <summary>The tooltip tells of the first that is given: the item, the shop item, the two texts, the feature.</summary>

@@ -42,7 +42,9 @@ internal sealed class GemPriceButton : Component
                 return;
             m_price = value;
             m_priceText.Text =
-                value > 0 ? m_currencyService.GetMultipliedHardCurrencyValueAsText(value, GEMS) : m_i18N.Get("word.free");
+                value > 0
+                    ? m_currencyService.GetMultipliedHardCurrencyValueAsText(value, GEMS)
+                    : m_i18N.Get("word.free");
         }
     }
 

@@ -26,7 +26,10 @@ internal sealed class TooltipConfirmSpendHC : Component
         var fade = new EasyTweenFadeComponent
         {
             IsPlayOnAwake = false,
-            Data = new() { Base = new() { Duration = CLOSE_SECONDS, UnscaledTime = true } },
+            Data = new()
+            {
+                Base = new() { Duration = CLOSE_SECONDS, UnscaledTime = true },
+            },
         };
 
         // The fade lies above the bubble, since it must also end while that is hidden.
