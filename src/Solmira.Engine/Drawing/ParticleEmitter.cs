@@ -18,6 +18,7 @@ public sealed class ParticleEmitter : Visual
 {
     private const int MAX_PARTICLES = 500;
     private const float FADE_IN_SHARE = 0.08f;
+    private const float WORLD_UNIT = 0.01f;
 
     private readonly List<Particle> m_particles = [];
     private Matrix3x2 m_lastPlace;
@@ -133,6 +134,15 @@ public sealed class ParticleEmitter : Visual
             );
     }
 
+    /// <summary>Throws one particle from a point of the world. The emitter must not lie on a canvas.</summary>
+    public void EmitAt(Vector2 worldPoint)
+    {
+        var index = m_particles.Count;
+        Emit(1);
+        if (m_particles.Count > index)
+            CollectionsMarshal.AsSpan(m_particles)[index].Position += Node.ToLocal(worldPoint) / WORLD_UNIT;
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -152,7 +162,7 @@ public sealed class ParticleEmitter : Visual
     {
         if (!IsPlaying)
             return;
-        m_unit = Node.FindInParents<Canvas>() is null ? 0.01f : 1;
+        m_unit = Node.FindInParents<Canvas>() is null ? WORLD_UNIT : 1;
         var seconds = UnscaledTime ? Time.UnscaledDelta : Time.Delta;
         Move(seconds);
         if (IsEmitting)

@@ -1,4 +1,5 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Neighborhoods.Unlocking;
 
 namespace Solmira.Resort.World.Neighborhoods;
 
@@ -10,6 +11,8 @@ internal sealed class NeighborhoodInstaller : IInstaller
         container.Bind<NeighborhoodDatasource>();
         container.Bind<NeighborhoodManager>();
         container.Bind<NeighborhoodService>();
+        container.Bind<NeighborhoodEffectsManager>();
+        container.BindScreen<NeighborhoodScreen>(NeighborhoodScreen.Template);
     }
 }
 

@@ -1,4 +1,7 @@
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Neighborhoods.Locking;
+using Solmira.Resort.World.Neighborhoods.Unlocking;
+using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.World.Tiles;
@@ -13,13 +16,15 @@ internal sealed class TilemapResort : Component, IOnLoadComplete, IOnFriendLoadC
     {
         var slots = Layer(TilemapEnum.Slots, SortingLayers.TILEMAP_GROUND, 0);
         return new Node("Map")
-            .With(new Grid(), new TilemapResort())
+            .With(new Grid(), new TilemapResort(), new DefaultClickHandler())
             .Add(
+                SeaPlaneClickHandler.Template(),
                 slots,
                 Layer(TilemapEnum.WaterDecals, SortingLayers.TILEMAP_GROUND, 100),
                 Layer(TilemapEnum.TerrainTransitionTiles, SortingLayers.TILEMAP_GROUND, 110),
                 Layer(TilemapEnum.TerrainWaterTopDecals, SortingLayers.TILEMAP_GROUND, 120),
-                Layer(TilemapEnum.Neighborhoods, SortingLayers.TILEMAP_GROUND, 200).With(new TilemapCollider()),
+                Layer(TilemapEnum.Neighborhoods, SortingLayers.TILEMAP_GROUND, 200)
+                    .With(new TilemapCollider(), new ClickReceiver()),
                 Layer(TilemapEnum.EditModeHiddenBuildingsTilemap, SortingLayers.TILEMAP_GROUND, 210)
                     .With(new TilemapCollider()),
                 Scenery(TilemapEnum.SmallRocks, SortingLayers.WORLD),
@@ -27,9 +32,13 @@ internal sealed class TilemapResort : Component, IOnLoadComplete, IOnFriendLoadC
                 Scenery(TilemapEnum.Mountains2ndLayer, SortingLayers.WORLD),
                 Scenery(TilemapEnum.Mountains3rdLayer, SortingLayers.WORLD),
                 Layer(TilemapEnum.Buildings, SortingLayers.TILEMAP_DYNAMIC, 0)
-                    .With(new BuildingsTilemapSort(), new TilemapLayerCollision(slots.Get<Tilemap>())),
+                    .With(
+                        new BuildingsTilemapSort(),
+                        new BuildingsTilemapLockColorHandler(),
+                        new TilemapLayerCollision(slots.Get<Tilemap>())
+                    ),
                 Layer(TilemapEnum.Shop, SortingLayers.TILEMAP_EDITOR, 0),
-                Scenery(TilemapEnum.Clouds, SortingLayers.TILEMAP_EDITOR),
+                Layer(TilemapEnum.Clouds, SortingLayers.TILEMAP_EDITOR, 0).With(new TilemapSort(SORT_STEP)),
                 Layer(TilemapEnum.DebugTilemap, SortingLayers.OVER_ALL, 0)
             );
     }
@@ -45,7 +54,7 @@ internal sealed class TilemapResort : Component, IOnLoadComplete, IOnFriendLoadC
         );
 
     private static Node Scenery(TilemapEnum name, string layer) =>
-        Layer(name, layer, 0).With(new TilemapSort(SORT_STEP));
+        Layer(name, layer, 0).With(new TilemapSort(SORT_STEP), new TilemapLockColorHandler());
 
     private void ShowTiles(bool isShown) =>
         Node.FindAll<TilemapRenderer>(includeInactive: true).ForEach(renderer => renderer.Enabled = isShown);

@@ -1,0 +1,40 @@
+using SkiaSharp;
+
+namespace Solmira.Resort.World.Neighborhoods.Locking;
+
+/// <summary>The outline of a neighborhood, filled white, with soft edges.</summary>
+/// <param name="Area">What the sprite covers, in the world.</param>
+internal sealed record LandShape(Sprite Sprite, Rect Area)
+{
+    private const float PIXELS_PER_UNIT = 16;
+    private const float BLUR = 1;
+
+    private static readonly Int2[] s_corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+
+    public static LandShape Of(Neighborhood land, Grid grid)
+    {
+        var diamonds = land.Cells.ConvertAll(cell =>
+            Array.ConvertAll(s_corners, corner => grid.CellToWorld(cell + corner))
+        );
+        var points = diamonds.SelectMany(corners => corners).ToList();
+        var area = Rect.Between(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)).Inflate(0.5f);
+        var frame = SKRect.Create(area.Width * PIXELS_PER_UNIT, area.Height * PIXELS_PER_UNIT);
+        return new LandShape(Sprite.FromPicture($"neighborhood-{land.NeighborhoodId}", Record, frame), area);
+
+        SKPicture Record()
+        {
+            using var cells = new SKPathBuilder();
+            foreach (var corners in diamonds)
+                cells.AddPoly(Array.ConvertAll(corners, ToPixel));
+            using var path = cells.Detach();
+            using var blur = SKImageFilter.CreateBlur(BLUR, BLUR);
+            using var paint = new SKPaint { Color = SKColors.White, ImageFilter = blur };
+            using var recorder = new SKPictureRecorder();
+            recorder.BeginRecording(frame).DrawPath(path, paint);
+            return recorder.EndRecording();
+        }
+
+        SKPoint ToPixel(Vector2 point) =>
+            new((point.X - area.Min.X) * PIXELS_PER_UNIT, (area.Max.Y - point.Y) * PIXELS_PER_UNIT);
+    }
+}

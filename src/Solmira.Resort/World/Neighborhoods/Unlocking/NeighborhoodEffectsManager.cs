@@ -1,0 +1,146 @@
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Resort.World.Neighborhoods.Unlocking;
+
+/// <summary>Celebrates new land.</summary>
+internal sealed class NeighborhoodEffectsManager
+{
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
+    private readonly NeighborhoodService m_neighborhoodService = null!;
+
+    [Inject]
+    private readonly Grid m_grid = null!;
+
+    public void ShowUnlockedParticleAtNeighborhood(int id)
+    {
+        if (m_neighborhoodManager.GetNeighborhoodById(id) is not { } land)
+            return;
+        var cells = land.Cells.Aggregate(default(CellBounds), (bounds, cell) => bounds.Including(cell));
+        var effect = NeighborhoodParticleHandler.Template(
+            m_grid.LocalRectOf(cells).Size,
+            m_neighborhoodService.GetNeighborhoodName(land)
+        );
+        effect.LocalPosition = m_neighborhoodService.GetNeighborhoodCenter(id);
+        m_grid.Node.Spawn<NeighborhoodParticleHandler>(effect).ShowUnlockedParticles();
+    }
+}
+
+/// <summary>The mist bursts, butterflies and petals rise from the land, fireworks go up, and its name springs out.</summary>
+internal sealed class NeighborhoodParticleHandler : Component
+{
+    private const float SECONDS = 7;
+    private const int ROCKETS = 9;
+
+    private static readonly Color[] s_colors =
+    [
+        Theme.Reward.Base,
+        Color.Hex(0xFF7DB0),
+        Theme.Secondary.Light,
+        Theme.Magic.Light,
+    ];
+
+    internal required ParticleEmitter m_unlockedParticleButterfly;
+    internal required ParticleEmitter m_unlockedParticleSmoke;
+    internal required Node m_banner;
+    internal required Vector2 m_size;
+
+    /// <param name="size">Of the land, in units.</param>
+    public static Node Template(Vector2 size, string name)
+    {
+        var area = size * 70;
+        var smoke = new ParticleEmitter
+        {
+            Sprites = [Art.Get("effects/puff")],
+            Burst = 46,
+            Area = area,
+            Size = (200, 340),
+            Speed = (80, 260),
+            Direction = (20, 160),
+            Lifetime = (0.7f, 1.5f),
+            EndScale = 1.6f,
+            FadeOut = 0.7f,
+        };
+        var butterflies = new ParticleEmitter
+        {
+            Sprites =
+            [
+                .. ((string[])["pink", "gold", "blue"]).Select(color => Art.Get($"resort/land/butterfly-{color}")),
+            ],
+            Burst = 24,
+            Rate = 22,
+            Duration = 2.5f,
+            Area = area,
+            Size = (60, 100),
+            Speed = (140, 320),
+            Direction = (45, 135),
+            Rotation = (-30, 30),
+            Spin = (-25, 25),
+            Lifetime = (2.5f, 4),
+        };
+        var banner = Kit.Column(
+                Kit.Title(out _, ButtonStyle.Primary).Saying(name),
+                Kit.Text(Theme.Number, "neighborhoods.opened")
+            )
+            .Gap(0);
+        return new Node("NeighborhoodUnlocked")
+            .Add(Effect(smoke, 0).Hidden(), Effect(butterflies, 1).Hidden(), Balloon.Holding(out _, banner, order: 1))
+            .With(
+                new NeighborhoodParticleHandler
+                {
+                    m_unlockedParticleButterfly = butterflies,
+                    m_unlockedParticleSmoke = smoke,
+                    m_banner = banner,
+                    m_size = size,
+                }
+            );
+    }
+
+    public void ShowUnlockedParticles()
+    {
+        m_unlockedParticleButterfly.Node.SetActive(true);
+        m_unlockedParticleSmoke.Node.SetActive(true);
+        m_banner.LocalScale = Vector2.Zero;
+        Tween
+            .Sequence(
+                Tween.Wait(0.5f),
+                m_banner.TweenScale(1, 0.5f).Ease(Ease.OutBack),
+                Tween.Wait(2.8f),
+                m_banner.TweenScale(0, 0.3f).Ease(Ease.InBack)
+            )
+            .For(this);
+        foreach (var rocket in Enumerable.Range(0, ROCKETS))
+            Tween.After(0.4f + 0.3f * rocket, () => Burst(rocket)).For(this);
+        Tween.After(SECONDS, Node.Destroy).For(this);
+    }
+
+    private static Node Effect(ParticleEmitter emitter, int order)
+    {
+        (emitter.SortingLayer, emitter.SortingOrder) = (SortingLayers.CLICKABLE, order - 10);
+        return new Node("Effect").With(emitter);
+    }
+
+    private void Burst(int rocket)
+    {
+        var stars = new ParticleEmitter
+        {
+            Sprites = [Art.Get("effects/star"), Art.Get("effects/glint")],
+            StartColor = s_colors[rocket % s_colors.Length],
+            Burst = 36,
+            Size = (50, 90),
+            Speed = (550, 900),
+            Drag = 2.6f,
+            Gravity = 260,
+            Spin = (-200, 200),
+            Lifetime = (0.9f, 1.4f),
+            EndScale = 0.4f,
+        };
+        var firework = Effect(stars, 2);
+
+        // Steps of the golden angle never burst twice in one place.
+        firework.LocalPosition = MathX.Direction(rocket * 137.5f) * m_size * 0.25f + new Vector2(0, 2);
+        Node.Add(firework);
+    }
+}

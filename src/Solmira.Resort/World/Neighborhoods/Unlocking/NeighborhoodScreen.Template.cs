@@ -1,0 +1,67 @@
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.World.Neighborhoods.Unlocking;
+
+internal sealed partial class NeighborhoodScreen
+{
+    private const string ART = "resort/places/land/";
+
+    public static Node Template()
+    {
+        var conditions = Kit.Pill(
+                Kit.Icon("lock", 64),
+                Kit.Row(
+                        Kit.Text(Theme.Number, "screen.unlock_neighborhood.resort_level"),
+                        ResortLevelBadge.Template(out var badge)
+                    )
+                    .Out(out var resortLevel),
+                Kit.Row(
+                        Kit.Text(Theme.Number, "screen.unlock_neighborhood.level"),
+                        Kit.Stack(Kit.Icon("star", 88), Kit.Number(out var level))
+                    )
+                    .Out(out var playerLevel),
+                Kit.Number(out var unreachable)
+            )
+            .Padded(32, 0)
+            .Tall(104);
+        var action = Kit.MainButton(ButtonStyle.Primary, "screen.unlock_neighborhood.button", out var unlock)
+            .Named("UnlockButton");
+        var camp = Kit.Stack(
+            Kit.Picture(ART + "camp").Solid(),
+            Kit.Picture("resort/scenery/wild_palm_1").Sized(300, 438).Pinned(Anchor.Right, -190, -60),
+            Kit.Stack(Kit.Picture(ART + "easel"), IslandChart.Template(out var chart).Pinned(Anchor.Top, 0, -236))
+                .Pinned(Anchor.Left, 410, -50),
+            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow(Anchor.Bottom))
+                .Wide(640)
+                .Pinned(Anchor.Top, 280, -290),
+            Kit.Picture(ART + "bench").Pinned(Anchor.Bottom, 310, 220),
+            Kit.Row().Gap(24).Pinned(Anchor.Bottom, 310, 345).Out(out var costs),
+            new Node("Host")
+                .With(new Skeleton { Rig = Rigs.Get("resort/bruna"), Unscaled = true })
+                .Sized(400)
+                .Pinned(Anchor.BottomLeft, 560, 240),
+            Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 90)
+        );
+        return ResortKit
+            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp)
+            .With(
+                new NeighborhoodScreen
+                {
+                    m_objectsToShowIfIsLocked = [conditions],
+                    m_objectsToShowIfIsUnlock = [action],
+                    m_nameText = name,
+                    m_descriptionText = description,
+                    m_chart = chart,
+                    m_requirementsContainer = costs,
+                    m_resortLevel = resortLevel,
+                    m_resortLevelBadge = badge,
+                    m_playerLevel = playerLevel,
+                    m_playerLevelText = level,
+                    m_unreachableText = unreachable,
+                    m_unlockButton = unlock,
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+}

@@ -1,0 +1,45 @@
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Resort.World.Neighborhoods.Unlocking;
+
+/// <summary>The wooden sign in the middle of locked land. It bears the land's name, and its button while that shows.</summary>
+internal sealed class NeighborhoodSign : Component
+{
+    internal required Label m_name;
+    internal required UnlockNeighborhoodWorldButton m_button;
+
+    [Inject]
+    private readonly NeighborhoodService m_neighborhoodService = null!;
+
+    private int m_neighborhoodId;
+
+    public static Node Template()
+    {
+        var board = Kit.Stack(
+            Kit.Picture("resort/land/sign").Solid(),
+            Kit.Icon("lock", 62).Pinned(Anchor.Top, 0, 10),
+            Kit.Caption(out var name).Shrinking().Sized(230, 44).Pinned(Anchor.Top, 0, -56),
+            Kit.Text(Theme.Small with { Color = Theme.Reward.Light }, "neighborhoods.sign.for_sale")
+                .Pinned(Anchor.Top, 0, -94),
+            UnlockNeighborhoodWorldButton.Template(out var button).Pinned(Anchor.Top, 0, -114)
+        );
+        return Balloon
+            .Holding(out _, board, order: -1)
+            .Named(nameof(NeighborhoodSign))
+            .With(new NeighborhoodSign { m_name = name, m_button = button });
+    }
+
+    public void Initialize(INeighborhoodModel model)
+    {
+        m_neighborhoodId = model.Id;
+        m_name.Text = m_neighborhoodService.GetNeighborhoodName(model);
+        m_button.Initialize(model.Id);
+        Listen<OnNeighborhoodUnlockedSignal>(OnNeighborhoodUnlocked);
+    }
+
+    private void OnNeighborhoodUnlocked(OnNeighborhoodUnlockedSignal signal)
+    {
+        if (signal.NeighborhoodId == m_neighborhoodId)
+            Node.Children[0].TweenScale(0, 0.5f).Ease(Ease.InBack).OnComplete(Node.Destroy);
+    }
+}
