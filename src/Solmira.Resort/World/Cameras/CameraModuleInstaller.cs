@@ -8,7 +8,7 @@ internal sealed class CameraModuleInstaller : IInstaller
     private const float START_SIZE = 9;
 
     private static readonly Vector2 s_start = new(-28.4f, -3.5f);
-    private static readonly Rect s_bounds = Rect.Around(s_start, new Vector2(96, 60));
+    private static readonly Rect s_bounds = new(-68, -28, 116, 62);
 
     private readonly float[] m_zooms = [4, 5, 6, 8, 11];
     private readonly float[] m_moveSpeed = [2, 1.2f, 0.7f, 0.4f, 0.2f];

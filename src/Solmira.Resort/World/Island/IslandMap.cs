@@ -7,9 +7,7 @@ namespace Solmira.Resort.World.Island;
 /// <summary>The island as content/maps/island.txt designs it, and the tiles that may stand on it.</summary>
 internal static class IslandMap
 {
-    private static readonly string[] s_fixed = ["shed", "warehouse"];
-
-    public static TilemapInstaller Installer() => new([.. s_fixed.Select(BuildingTile)], Design);
+    public static TilemapInstaller Installer() => new(TileCatalogue.Tiles(), Design);
 
     private static TilemapSceneData Design(IReadOnlyList<IsoTile> tiles) =>
         MapFile.Load("island").ToSceneData(name => GroundTile(name) ?? tiles.FirstOrDefault(tile => tile.Name == name));
@@ -23,24 +21,4 @@ internal static class IslandMap
             ["neighborhood", var id] => new NeighborhoodTile(int.Parse(id)),
             _ => null,
         };
-
-    private static IsoTile BuildingTile(string key)
-    {
-        var picture = Art.Get($"resort/buildings/{key}");
-        var sides = Array.ConvertAll(picture.Data["footprint"].Split('x'), int.Parse);
-        return new IsoTile
-        {
-            Name = key,
-            Guid = $"{key}.tile",
-            ModelKey = key,
-            Size = new Int2(sides[0], sides[1]),
-            ShouldPlaceNext = false,
-            Template = () => new Node(key).With(new SpriteRenderer { Sprite = picture }, new PicturedBuilding()),
-        };
-    }
-
-    private sealed class PicturedBuilding : Component, ITileInstanceIdProvider
-    {
-        public Guid TileInstanceId => Node.FindInParents<TileInjector>()!.Guid;
-    }
 }

@@ -1,0 +1,90 @@
+using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Joining;
+using Solmira.Resort.World.Tiles.Sorting;
+using static Solmira.Resort.World.Tiles.IsoTile.SpecialTileDef;
+
+namespace Solmira.Resort.World.Island;
+
+/// <summary>A tile for every building. Its name is the model's key, and its footprint is its picture's.</summary>
+internal static class TileCatalogue
+{
+    public const string GREENHOUSE = "greenhouse";
+
+    private const string STREET = "street";
+    private const string DOCK = "boat_dock";
+    private const string BARN = "storage_placebo";
+
+    /// <summary>It carries a clock face, which a mirror would turn backwards.</summary>
+    private const string ONE_WAY = "sundial";
+
+    private const string JOINING = $"{STREET} fence hedge";
+
+    private const string FIXED = $"""
+        {GREENHOUSE} relic_storage resort_reception tea_house trading_post orchard cargo_ship_1 drug_dealer oil_press
+        technology_center fennick_university party_room regatta_club temple_ruins
+        """;
+
+    private const string MOVABLE = $"""
+        {BARN} sweet_kitchen soap_kitchen candle_studio
+        bungalow beach_cabana stilt_hut shell_cottage lantern_lodge treehouse lighthouse_suite garden_villa
+        sun_lounger hammock_grove {DOCK} pool mud_spa bandstand carousel ferris_wheel
+        signpost bench lamp_post picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY}
+        palm parasol sandcastle tiki_torch surf_rack flamingo campfire totem turtle_statue
+        flower_bed potted_fern hibiscus_bush banana_plant lavender_patch sunflowers bamboo mango_tree blossom_tree
+        beehive flower_cart rose_arch topiary_parrot banyan
+        bird_bath fountain stone_lantern koi_pond wishing_well sun_statue
+        """;
+
+    public static IReadOnlyList<IsoTile> Tiles() =>
+        [
+            .. Keys(FIXED).Select(key => Building(key, isMovable: false)),
+            .. Keys(MOVABLE).Select(key => Building(key, isMovable: true)),
+            .. Keys(JOINING).Select(Joining),
+        ];
+
+    private static string[] Keys(string list) => list.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    private static Sprite Picture(string key) => Art.Get($"resort/buildings/{(key == BARN ? "warehouse" : key)}");
+
+    private static IsoTile Building(string key, bool isMovable)
+    {
+        var sides = Array.ConvertAll(Picture(key).Data["footprint"].Split('x'), int.Parse);
+        return new IsoTile
+        {
+            Name = key,
+            Guid = $"{key}.tile",
+            ModelKey = key,
+            Size = new Int2(sides[0], sides[1]),
+            IsMovable = isMovable,
+            IsFlipLocked = key == ONE_WAY,
+            ShouldPlaceNext = false,
+            SpecialTileInfos = key == DOCK ? [Water, Hybrid, Terrain, Water, Hybrid, Terrain] : [],
+            Template = () => Template(key),
+        };
+    }
+
+    private static IsoTile Joining(string key) =>
+        new AdjacentIsoTile(AdjacentIsoTile.SpritesOf($"resort/joins/{key}"))
+        {
+            Name = key,
+            Guid = $"{key}.tile",
+            ModelKey = key,
+            IsMovable = true,
+            IsWalkable = key == STREET,
+            Template = () =>
+                key == STREET
+                    ? Template(key).With(new AdjacentIsoTileBehaviour(), new SortingLayerOverride(SortingLayers.WORLD))
+                    : Template(key).With(new AdjacentIsoTileBehaviour()),
+        };
+
+    private static Node Template(string key) =>
+        new Node(key) { Tag = key == GREENHOUSE ? GREENHOUSE : null }.With(
+            new SpriteRenderer { Sprite = Picture(key) },
+            new PicturedBuilding()
+        );
+
+    private sealed class PicturedBuilding : Component, ITileInstanceIdProvider
+    {
+        public Guid TileInstanceId => Node.FindInParents<TileInjector>()!.Guid;
+    }
+}
