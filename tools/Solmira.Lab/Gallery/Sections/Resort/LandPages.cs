@@ -1,0 +1,43 @@
+namespace Solmira.Lab.Gallery.Sections.Resort;
+
+/// <summary>Locked land, its screen, and its opening.</summary>
+internal sealed class LandPages : IGallerySection
+{
+    public IEnumerable<GalleryPage> Pages() =>
+        [
+            ResortPage.Tour(
+                "land",
+                (game, shoot) =>
+                {
+                    game.LookAtLand(2);
+                    Shoot(0.5, "locked");
+                    Visit(2, "needs-level");
+                    Visit(4, "needs-rank");
+
+                    game.ReachLevelsFor(2);
+                    game.GiveCostsOf(2);
+                    game.LookAtLand(2);
+                    Shoot(0.5, "affordable");
+                    game.Tap("UnlockNeighborhoodWorldButton");
+                    Shoot(1, "ready");
+                    game.Tap("UnlockButton");
+                    Shoot(0.5, "opening");
+                    Shoot(1.3, "open");
+
+                    void Visit(int id, string name)
+                    {
+                        game.Tap(game.LookAtLand(id));
+                        Shoot(1, name);
+                        game.Key(Key.Escape);
+                        game.Wait(0.5);
+                    }
+
+                    void Shoot(double after, string name)
+                    {
+                        game.Wait(after);
+                        shoot(name);
+                    }
+                }
+            ),
+        ];
+}
