@@ -16,6 +16,7 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
@@ -64,6 +65,7 @@ internal static class CityScene
             new BuildingModuleInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
+            new MissingItemsInstaller(),
             new EventsInstaller(),
             new WidgetsInstaller(),
             new HUDsInstaller()

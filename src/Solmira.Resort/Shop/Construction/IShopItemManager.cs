@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Shop.Construction;
 
@@ -59,6 +60,11 @@ internal interface IShopItemManager
     void RemoveViewedShopItem(int id);
 
     int GetViewedShopItemTotalAmount(int id);
+
+    /// <summary>For the level screens. An item may be listed more than once.</summary>
+    List<RewardViewData> GetShopItemUnlockedByResortLevel(int level);
+
+    List<RewardViewData> GetShopItemUnlockedByPlayerLevel(int level);
 }
 
 /// <summary>The player has confirmed the place of a building from the shop.</summary>

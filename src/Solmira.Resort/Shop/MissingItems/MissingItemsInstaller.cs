@@ -1,0 +1,12 @@
+namespace Solmira.Resort.Shop.MissingItems;
+
+internal sealed class MissingItemsInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<InAppShop>();
+        container.Bind<BuyMissingItemScreenController.Factory>();
+        container.BindScreen<BuyMissingItemScreen>(BuyMissingItemScreen.Template);
+        container.BindScreen<BuyExpiredRewardsScreen>(BuyExpiredRewardsScreen.Template);
+    }
+}
