@@ -174,7 +174,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
             );
     }
 
-    /// <summary>A fixed building that the save does not know gets the record of its model that stands nowhere, or a new one.</summary>
+    /// <summary>A fixed building that the save does not know gets the record of its model that stands nowhere, or its designed id.</summary>
     private void CheckForMissingBuildingModelDataInBuildingViews()
     {
         var placed = PlacedBuildings;
@@ -185,7 +185,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
                 var unplaced = m_buildingPersistence.Buildings.FirstOrDefault(saved =>
                     saved.ModelKey == injector.IsoTile.ModelKey && !placed.Exists(other => other.Guid == saved.Id)
                 );
-                injector.SetInstanceId(unplaced?.Id ?? InstanceIds.New());
+                injector.SetInstanceId(unplaced?.Id ?? m_sceneData.GetDesignedBuildingAt(injector.Position)!.Guid);
                 m_cellPersistable.SetCellKey(injector.Position, isDesigned: true);
             }
             m_buildingManager.SetBuildingActive(injector.Guid, true);

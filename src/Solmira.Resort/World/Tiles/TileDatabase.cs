@@ -11,6 +11,9 @@ internal interface ITileDatabase
 /// <summary>Knows the address of every tile by its GUID.</summary>
 internal sealed class TileDatabase(IReadOnlyList<TileDatabase.TileData> tiles) : ITileDatabase
 {
+    /// <summary>Of all tiles, among the game's assets.</summary>
+    public const string LABEL = "tiles";
+
     private Dictionary<string, string> Cache => field ??= BuildCache();
 
     /// <summary>Gives each tile an address among the game's assets.</summary>
@@ -20,7 +23,7 @@ internal sealed class TileDatabase(IReadOnlyList<TileDatabase.TileData> tiles) :
         foreach (var tile in tiles)
         {
             var entry = new TileData(tile.Guid, $"tiles/{entries.Count}/{tile.Guid}");
-            AssetCatalogue.Current.Add(entry.Path, tile);
+            AssetCatalogue.Current.Add(entry.Path, tile, LABEL);
             entries.Add(entry);
         }
         return new TileDatabase(entries);

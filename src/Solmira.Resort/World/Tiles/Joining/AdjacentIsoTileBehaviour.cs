@@ -30,8 +30,12 @@ internal sealed class AdjacentIsoTileBehaviour : Component
         var tile = m_adjacentIsoTile!;
         var mask = AdjacentIsoTile.GetAdjacentModelMask(Cell, tile.Size, m_tilemap, tile.ModelKey) | ComplementMask;
         ComplementMask = Sides.None;
-        if (!tile.DisallowSpriteUpdate)
-            Node.Get<SpriteRenderer>().Sprite = tile.GetSprite(mask);
+        if (tile.DisallowSpriteUpdate)
+            return;
+
+        // On a mirrored cell the joints would point at the wrong neighbours.
+        var renderer = Node.Get<SpriteRenderer>();
+        (renderer.Sprite, renderer.FlipX) = (tile.GetSprite(mask), Node.WorldScale.X < 0);
     }
 
     protected override void OnLateUpdate()

@@ -1,0 +1,46 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Reads and changes the resort's map directly, without shop or edit mode.</summary>
+internal static class MapDriving
+{
+    extension(GameDriver game)
+    {
+        public IsoTilemapUtility Tiles => game.Resolve<IsoTilemapUtility>();
+
+        /// <summary>Everything that has been spawned on the buildings tilemap.</summary>
+        public List<TileInjector> Placed => game.Map().Node.FindAll<TileInjector>();
+
+        public Tilemap Map(TilemapEnum name = TilemapEnum.Buildings) => game.Resolve<Tilemap>(name.ToString());
+
+        public IsoTile TileOf(string modelKey) =>
+            game.Resolve<IAssetManager>()
+                .GetAllAssetsAtPath<IsoTile>(TileDatabase.LABEL)
+                .First(tile => tile.ModelKey == modelKey);
+
+        /// <summary>The origin, nearest to the middle of the view, of a free block of unlocked land.</summary>
+        public Int2 FreeLand(int width, int height)
+        {
+            var block = new IsoTile { Guid = "", Size = new Int2(width, height) };
+            var (map, rules, middle) = (game.Map(), game.Resolve<PlaceTileUtility>(), Camera.Main!.Node.Position);
+            return map
+                .CellBounds.Where(cell => !map.IsFlipped(cell) && rules.CanPlaceAtNeighborhood(map, block, cell))
+                .OrderBy(cell => Vector2.DistanceSquared(map.CellToWorld(cell), middle))
+                .First();
+        }
+
+        /// <summary>Puts a building on the map, whatever the rules say.</summary>
+        /// <returns>Its instance id.</returns>
+        public Guid PutOnMap(string modelKey, Int2 origin, bool isFlipped = false)
+        {
+            var id = InstanceIds.New();
+            game.Tiles.SetIsoTileAt(game.Map(), origin, game.TileOf(modelKey), id, isFlipped: isFlipped);
+            game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
+            game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
+            return id;
+        }
+    }
+}
