@@ -36,15 +36,13 @@ internal sealed partial class NeighborhoodScreen
                 .Wide(640)
                 .Pinned(Anchor.Top, 280, -290),
             Kit.Picture(ART + "bench").Pinned(Anchor.Bottom, 310, 220),
-            Kit.Row().Gap(24).Pinned(Anchor.Bottom, 310, 345).Out(out var costs),
-            new Node("Host")
-                .With(new Skeleton { Rig = Rigs.Get("resort/bruna"), Unscaled = true })
-                .Sized(400)
+            ResortKit.Requirements(out var costs).Pinned(Anchor.Bottom, 310, 345),
+            ResortKit.Host("bruna", out var host, 400)
                 .Pinned(Anchor.BottomLeft, 560, 240),
             Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 90)
         );
         return ResortKit
-            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp)
+            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp, ResortKit.Purses())
             .With(
                 new NeighborhoodScreen
                 {
@@ -53,7 +51,8 @@ internal sealed partial class NeighborhoodScreen
                     m_nameText = name,
                     m_descriptionText = description,
                     m_chart = chart,
-                    m_requirementsContainer = costs,
+                    m_itemRequirementViews = costs,
+m_host = host,
                     m_resortLevel = resortLevel,
                     m_resortLevelBadge = badge,
                     m_playerLevel = playerLevel,

@@ -3,6 +3,8 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 
@@ -16,7 +18,8 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     internal required Label m_nameText;
     internal required Label m_descriptionText;
     internal required IslandChart m_chart;
-    internal required Node m_requirementsContainer;
+    internal required RequirementList m_itemRequirementViews;
+    internal required HostFigure m_host;
     internal required Node m_resortLevel;
     internal required ResortLevelBadge m_resortLevelBadge;
     internal required Node m_playerLevel;
@@ -65,6 +68,8 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
 
     protected override void OnBeforeShow() => PrepareScreen();
 
+    protected override void OnAfterShow() => m_host.Wave();
+
     protected override void OnRefresh() => PrepareScreen();
 
     private void PrepareScreen()
@@ -110,6 +115,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     private void LoadRequirements()
     {
         var costs = Controller.ItemRequirements;
+        m_itemRequirementViews.Show(costs);
         m_canBuyMissing = costs
             .Where(IsMissing)
             .All(cost => m_itemManager.GetItem(cost.ItemId).MissingCostHardCurrency > 0);
