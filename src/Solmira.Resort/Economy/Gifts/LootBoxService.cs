@@ -31,6 +31,9 @@ internal sealed class LootBoxService : IOnLoadComplete
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
+    [Inject]
+    private readonly Scene m_scene = null!;
+
     // A gift may hold a box, which is queued in the middle of its claim.
     private bool m_isClaiming;
 
@@ -51,12 +54,15 @@ internal sealed class LootBoxService : IOnLoadComplete
     }
 
     /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
-    public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo)
+    /// <param name="delay">Seconds before its screen opens. The gift is queued, and so saved, at once.</param>
+    public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo, float delay = 0)
     {
         if (IsValid(lootBoxInfo))
         {
             m_lootBoxManager.AddLootBoxInQueue(lootBoxInfo);
-            if (!IsLockByLoading)
+            if (delay > 0)
+                Tween.After(delay, ShowLootBoxScreen).For(m_scene.Root);
+            else if (!IsLockByLoading)
                 ShowLootBoxScreen();
         }
         else if (lootBoxInfo.GiveRewards)

@@ -1,5 +1,3 @@
-using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Neighborhoods;
@@ -26,9 +24,6 @@ internal sealed class NeighborhoodManager
     [Inject(nameof(TilemapEnum.Neighborhoods))]
     private readonly Tilemap m_tilemapNeighborhoods = null!;
 
-    [Inject]
-    private readonly NeighborhoodService m_neighborhoodService = null!;
-
     /// <summary>Empty until loading completes.</summary>
     public List<Neighborhood> Neighborhoods { get; } = [];
 
@@ -46,16 +41,6 @@ internal sealed class NeighborhoodManager
     /// <summary>Null stands for a saved id that the table does not have.</summary>
     public List<INeighborhoodModel?> GetUnlockedNeighborhoods() =>
         [.. m_neighborhoodPersistence.UnlockedNeighborhoods.Select(GetNeighborhoodModelById)];
-
-    /// <summary>What a level-up screen shows of the land that a resort level brings within reach.</summary>
-    public List<RewardViewData> GetNeighborhoodUnlocked(int level) =>
-        [
-            .. Neighborhoods
-                .Select(land => GetNeighborhoodModelById(land.NeighborhoodId))
-                .OfType<INeighborhoodModel>()
-                .Where(model => model.Requirements.OfType<ResortLevelRequirement>().Any(needed => needed.Level == level))
-                .Select(model => new RewardViewData(Art.Get("resort/icons/land"), m_neighborhoodService.GetNeighborhoodName(model), 0, null)),
-        ];
 
     /// <summary>Costs, rewards and effects are the caller's.</summary>
     public void Unlock(int neighborhoodId)

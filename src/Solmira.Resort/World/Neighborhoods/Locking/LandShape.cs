@@ -7,7 +7,7 @@ namespace Solmira.Resort.World.Neighborhoods.Locking;
 internal sealed record LandShape(Sprite Sprite, Rect Area)
 {
     private const float PIXELS_PER_UNIT = 16;
-    private const float BLUR = 1;
+    private const float BLUR = 3;
 
     private static readonly Int2[] s_corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
 
@@ -17,7 +17,7 @@ internal sealed record LandShape(Sprite Sprite, Rect Area)
             Array.ConvertAll(s_corners, corner => grid.CellToWorld(cell + corner))
         );
         var points = diamonds.SelectMany(corners => corners).ToList();
-        var area = Rect.Between(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)).Inflate(0.5f);
+        var area = Rect.Between(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)).Inflate(0.7f);
         var frame = SKRect.Create(area.Width * PIXELS_PER_UNIT, area.Height * PIXELS_PER_UNIT);
         return new LandShape(Sprite.FromPicture($"neighborhood-{land.NeighborhoodId}", Record, frame), area);
 

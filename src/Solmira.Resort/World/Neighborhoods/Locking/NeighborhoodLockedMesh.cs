@@ -7,8 +7,8 @@ internal sealed class NeighborhoodLockedMesh : Component
     private const float PARTING_SECONDS = 2.2f;
 
     /// <summary>In cells, from the land that opens earlier.</summary>
-    private const int CLEAR_DEPTH = 5;
-    private const int CLOUD_SPACING = 4;
+    private const int CLEAR_DEPTH = 6;
+    private const int CLOUD_SPACING = 5;
 
     internal required int m_neighborhoodLockedMeshId;
     internal required Visual m_meshRenderer;

@@ -53,10 +53,10 @@ internal sealed class NeighborhoodParticleHandler : Component
         var area = size * 70;
         var smoke = new ParticleEmitter
         {
-            Sprites = [Art.Get("effects/puff")],
-            Burst = 46,
+            Sprites = [Art.Get("resort/land/cloud")],
+            Burst = 36,
             Area = area,
-            Size = (200, 340),
+            Size = (260, 460),
             Speed = (80, 260),
             Direction = (20, 160),
             Lifetime = (0.7f, 1.5f),

@@ -3,6 +3,7 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -11,6 +12,9 @@ namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 /// <summary>Shows what a locked neighborhood needs and costs, and unlocks it.</summary>
 internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenController>
 {
+    /// <summary>How long the player watches the land open before a gift covers it.</summary>
+    private const float GIFT_DELAY = 3;
+
     private static readonly AudioEvent s_unlockSound = new("unlock_neighborhood");
 
     internal required Node[] m_objectsToShowIfIsLocked;
@@ -59,6 +63,9 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly BuyMissingItemScreenController.Factory m_buyMissingFactory = null!;
 
     private bool m_canBuyMissing;
 
@@ -135,6 +142,8 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
             Say("floating_text.buy_missing_item_not_available");
         else if (m_requirementService.CanConsumeCollection(Controller.Requirements))
             Unlock();
+        else
+            m_buyMissingFactory.Offer(Controller.Requirements, Unlock, ActionType.UnlockNeighborhood);
     }
 
     private void Say(string key) => m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get(key)));
@@ -169,7 +178,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
                     null,
                     giveRewards: true,
                     "loot_box/gift.yellow"
-                )
+                ), GIFT_DELAY
             );
         else if (rewards.Exists(reward => reward is AppealReward or ExperienceReward))
             m_explosionService.DoRewardExplosion(rewards, m_neighborhoodService.GetNeighborhoodCenter(model.Id), Claim);

@@ -18,10 +18,10 @@ internal sealed class NeighborhoodSign : Component
         var board = Kit.Stack(
             Kit.Picture("resort/land/sign").Solid(),
             Kit.Icon("lock", 62).Pinned(Anchor.Top, 0, 10),
-            Kit.Caption(out var name).Shrinking().Sized(230, 44).Pinned(Anchor.Top, 0, -56),
+            Kit.Caption(out var name).Shrinking().Sized(230, 44).Pinned(Anchor.Top, 0, -58),
             Kit.Text(Theme.Small with { Color = Theme.Reward.Light }, "neighborhoods.sign.for_sale")
-                .Pinned(Anchor.Top, 0, -94),
-            UnlockNeighborhoodWorldButton.Template(out var button).Pinned(Anchor.Top, 0, -114)
+                .Pinned(Anchor.Top, 0, -98),
+            UnlockNeighborhoodWorldButton.Template(out var button).Pinned(Anchor.Top, 0, -126)
         );
         return Balloon
             .Holding(out _, board, order: -1)
