@@ -27,6 +27,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckViews();
         check.CheckStages();
         check.CheckStory();
+        check.CheckLand();
         return [.. check.m_problems.Distinct()];
     }
 

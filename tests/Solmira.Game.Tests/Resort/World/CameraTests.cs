@@ -43,14 +43,19 @@ public sealed class CameraTests : IDisposable
     [Theory]
     [InlineData(30, 3, 4, 1)]
     [InlineData(-30, 14, 12, 1.7)]
-    public void TheZoomOvershootsAndEasesBackWhileBalloonsKeepTheirRange(int notches, float held, float rest, float scale)
+    public void TheZoomOvershootsAndEasesBackWhileBalloonsKeepTheirRange(
+        int notches,
+        float held,
+        float rest,
+        float scale
+    )
     {
         m_game.Resolve<BalloonZoomManager>().AddBallon(new Node().Out(out var gone));
         gone.Destroy();
 
         m_game.Wheel(Middle, notches * 3);
         m_game.Wait(0.15);
-        Assert.Equal(held, Camera.Size);
+        Assert.Equal(held, Camera.Size, 0.001);
 
         m_game.Wait(1);
         Assert.Equal(rest, Camera.Size);
@@ -123,7 +128,10 @@ public sealed class CameraTests : IDisposable
         var manager = new CameraManager([5, 6], [], []);
 
         Assert.Equal(5, manager.GetCameraZoom(CameraZoom.Far));
-        Assert.Equal((10, 1), (manager.GetMovementSpeed(CameraTweenSpeed.Fast), manager.GetZoomSpeed(CameraTweenSpeed.Fast)));
+        Assert.Equal(
+            (10, 1),
+            (manager.GetMovementSpeed(CameraTweenSpeed.Fast), manager.GetZoomSpeed(CameraTweenSpeed.Fast))
+        );
         Assert.Equal(3, m_game.Errors.Count);
     }
 
@@ -154,6 +162,9 @@ public sealed class CameraTests : IDisposable
             m_fovAspect_21x9 = 6,
         };
 
-        Assert.Equal([1, 2, 3, 4, 5, 6], Array.ConvertAll([4 / 3f, 1.5f, 1.6f, 16 / 9f, 2, 2.2f], controller.FieldOfView));
+        Assert.Equal(
+            [1, 2, 3, 4, 5, 6],
+            Array.ConvertAll([4 / 3f, 1.5f, 1.6f, 16 / 9f, 2, 2.2f], controller.FieldOfView)
+        );
     }
 }

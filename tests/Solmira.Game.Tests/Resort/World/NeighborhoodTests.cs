@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
@@ -76,7 +77,10 @@ public sealed class NeighborhoodTests : IDisposable
         m_game.ReachLevelsFor(HILLS);
         m_game.GiveCostsOf(HILLS);
         var sign = m_game.LookAtLand(HILLS);
-        Assert.DoesNotContain(HILLS, m_game.Resolve<NeighborhoodService>().GetNextNeighborhoodsUnlock().Select(model => model.Id));
+        Assert.DoesNotContain(
+            HILLS,
+            m_game.Resolve<NeighborhoodService>().GetNextNeighborhoodsUnlock().Select(model => model.Id)
+        );
 
         m_game.Tap(sign);
 
@@ -100,14 +104,18 @@ public sealed class NeighborhoodTests : IDisposable
         );
 
         IEnumerable<int> VisitedLands() =>
-            Enumerable.Range(0, 200).Select(_ => m_game.Land.GetNeighborhoodIdByCell(service.GetRandomAvailablePositionToActors()!.Value)).Distinct().Order();
+            Enumerable
+                .Range(0, 200)
+                .Select(_ => m_game.Land.GetNeighborhoodIdByCell(service.GetRandomAvailablePositionToActors()!.Value))
+                .Distinct()
+                .Order();
     }
 
     [Fact]
     public void ATapOnTheSeaRipplesAndADragDoesNot()
     {
         var ripples = m_game.Find<SeaPlaneClickHandler>().m_rippleParticle;
-        var sea = m_game.LookAt(Lands.CellToWorld(Lands.CellBounds.Min));
+        var sea = m_game.LookAt(m_game.Resolve<TouchCamera>().m_bounds.At(new Vector2(0.9f, 0.1f)));
         m_game.Drag(sea, sea + new Int2(60, 0));
         Assert.Equal(0, ripples.ParticleCount);
 
@@ -121,8 +129,13 @@ public sealed class NeighborhoodTests : IDisposable
             m_game
                 .Resolve<Tilemap>(nameof(TilemapEnum.Buildings))
                 .Node.FindAll<SpriteRenderer>()
-                .Exists(picture => picture.Color == LockLook.Locked && m_game.Land.GetNeighborhoodIdByWorldPosition(picture.Node.Position) == id),
+                .Exists(picture =>
+                    picture.Color == LockLook.Locked
+                    && m_game.Land.GetNeighborhoodIdByWorldPosition(picture.Node.Position) == id
+                ),
             m_game.Land.GetNeighborhoodById(id)!.Cells.Exists(cell => Lands.GetTileData(cell).Sprite is not null),
-            Lands.Node.FindAll<NeighborhoodLockedMesh>().Exists(mesh => mesh.m_neighborhoodLockedMeshId == id && mesh.m_meshRenderer.Enabled)
+            Lands
+                .Node.FindAll<NeighborhoodLockedMesh>()
+                .Exists(mesh => mesh.m_neighborhoodLockedMeshId == id && mesh.m_meshRenderer.Enabled)
         );
 }

@@ -37,8 +37,7 @@ internal sealed partial class NeighborhoodScreen
                 .Pinned(Anchor.Top, 280, -290),
             Kit.Picture(ART + "bench").Pinned(Anchor.Bottom, 310, 232),
             ResortKit.Requirements(out var costs, 124).Pinned(Anchor.Bottom, 310, 362),
-            ResortKit.Host("bruna", out var host, 400)
-                .Pinned(Anchor.BottomLeft, 560, 240),
+            ResortKit.Host("bruna", out var host, 400).Pinned(Anchor.BottomLeft, 560, 240),
             Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit
@@ -52,7 +51,7 @@ internal sealed partial class NeighborhoodScreen
                     m_descriptionText = description,
                     m_chart = chart,
                     m_itemRequirementViews = costs,
-m_host = host,
+                    m_host = host,
                     m_resortLevel = resortLevel,
                     m_resortLevelBadge = badge,
                     m_playerLevel = playerLevel,

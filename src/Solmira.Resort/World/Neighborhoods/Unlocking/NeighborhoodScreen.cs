@@ -178,7 +178,8 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
                     null,
                     giveRewards: true,
                     "loot_box/gift.yellow"
-                ), GIFT_DELAY
+                ),
+                GIFT_DELAY
             );
         else if (rewards.Exists(reward => reward is AppealReward or ExperienceReward))
             m_explosionService.DoRewardExplosion(rewards, m_neighborhoodService.GetNeighborhoodCenter(model.Id), Claim);
