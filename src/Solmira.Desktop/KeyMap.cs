@@ -39,8 +39,10 @@ internal static class KeyMap
             SDLK_END => Key.End,
             SDLK_A => Key.A,
             SDLK_C => Key.C,
+            SDLK_S => Key.S,
             SDLK_V => Key.V,
             SDLK_X => Key.X,
+            SDLK_Z => Key.Z,
             _ => null,
         };
 }

@@ -19,8 +19,10 @@ public enum Key
     Digit2,
     A,
     C,
+    S,
     V,
     X,
+    Z,
 }
 
 /// <summary>Keys held while another is pressed.</summary>

@@ -1,9 +1,19 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Events;
 
 internal sealed partial class EventManager
 {
+    private const string BUILDING_ICON = "building_key.";
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
+
     [Inject]
     private readonly IEventDataStorage m_eventDataStorage = null!;
 
@@ -44,6 +54,16 @@ internal sealed partial class EventManager
 
     public Color GetEventCategoryTextColor(IShopItem shopItem) =>
         DataOf(shopItem.EventID)?.GetShopCategoryTextColor() ?? EventData.DefaultCategoryText;
+
+    public Sprite? GetEventCategoryIcon(IShopItem shopItem)
+    {
+        var icon = DataOf(shopItem.EventID)?.ShopCategoryIcon ?? "";
+        var namesBuilding = icon.Contains(BUILDING_ICON);
+        var key = icon.Replace(BUILDING_ICON, "");
+        if (!namesBuilding || !m_buildingManager.ModelExists(key))
+            key = m_buildingManager.GetBuildingModel(shopItem.BuildingId).Key;
+        return m_assetService.GetShopEventCategorySprite(icon, key, namesBuilding);
+    }
 
     private IEventData? DataOf(string? eventDataId) => m_eventDataStorage.GetEventData(eventDataId ?? "");
 

@@ -56,4 +56,7 @@ internal interface IEventManager
     Color GetEventOutlineColor(IShopItem shopItem);
 
     Color GetEventCategoryTextColor(IShopItem shopItem);
+
+    /// <summary>What the event's definition names, or else the item's own building.</summary>
+    Sprite? GetEventCategoryIcon(IShopItem shopItem);
 }

@@ -5,13 +5,16 @@ internal static partial class ResortKit
 {
     private static readonly Color s_dusk = Color.Hex(0x2E2468, 0.8f);
 
+    /// <summary>Dims and shields the island.</summary>
+    public static Node Dusk() => Kit.Scrim().Tinted(s_dusk);
+
     /// <summary>A screen that is a place: it stands over the dimmed island, with its ribbon and its close button.</summary>
     /// <param name="title">A <c>Kit.Title</c>.</param>
     /// <param name="place">The room or stall, centred; it springs open.</param>
     /// <param name="more">What is anchored to the window, such as the help button.</param>
     public static Node Place(Node title, Node place, params ReadOnlySpan<Node> more) =>
         Kit.Screen([
-                Kit.Scrim().Tinted(s_dusk),
+                Dusk(),
                 place,
                 title.Anchored(Anchor.Top, 0, 16),
                 .. more,

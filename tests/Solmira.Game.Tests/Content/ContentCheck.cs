@@ -22,6 +22,8 @@ internal sealed partial class ContentCheck(ContentFiles files)
     {
         var check = new ContentCheck(files);
         check.CheckItems();
+        check.CheckGifts();
+        check.CheckGenerators();
         check.CheckUnits();
         check.CheckSkills();
         check.CheckViews();

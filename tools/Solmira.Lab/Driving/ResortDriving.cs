@@ -55,6 +55,9 @@ internal static class ResortDriving
         public int Amount(string itemKey) =>
             game.Storage.GetItemAmount(game.Resolve<IItemManager>().GetItem(itemKey).Id);
 
+        /// <summary>Adds rows to the item catalogue, until the game is closed.</summary>
+        public void Catalogue(params Item[] items) => ((ItemManager)game.Resolve<IItemManager>()).SetItems(items);
+
         /// <summary>Puts goods or money into storage, out of nowhere.</summary>
         public void Give(string itemKey, int amount) =>
             game.Storage.AddItem(

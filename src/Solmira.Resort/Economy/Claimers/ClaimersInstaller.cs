@@ -14,6 +14,9 @@ internal sealed class ClaimersInstaller : IInstaller
         container.BindClaimer<ProfileAvatarReward, ProfileAvatarRewardClaimer>();
         container.BindClaimer<FeatureUnlockReward, FeatureUnlockRewardClaimer>();
         container.BindClaimer<ItemGeneratorElementReward, ItemGeneratorElementRewardClaimer>();
+        container.BindClaimer<ShopItemReward, ShopItemRewardClaimer>();
+        container.BindClaimer<ShopItemAndAddLimitReward, ShopItemAndAddLimitRewardClaimer>();
+        container.BindClaimer<AddShopItemLimitReward, AddShopItemLimitRewardClaimer>();
         container.BindClaimer<LootBox, LootBoxRewardClaimer>();
         container.BindClaimer<LootBox, LootBoxDropRewardClaimer>();
         container.Bind<ItemRewardCollectionClaimer.Factory>();

@@ -49,10 +49,10 @@ internal abstract class WorldDrop : Component, IWorldDrop, IPointerClickHandler
     public Node Template()
     {
         var picture = new Node("Picture").With(m_spriteRenderer);
-        var glow = new Node("Glow") { LocalScale = new(0.55f) }.With(
+        var glow = new Node("Glow") { LocalScale = new(0.85f) }.With(
             new SpriteRenderer
             {
-                Sprite = Art.Get("kit/halo"),
+                Sprite = Art.Get("effects/rays"),
                 Color = Theme.Reward.Light,
                 SortingOrder = 1,
             }

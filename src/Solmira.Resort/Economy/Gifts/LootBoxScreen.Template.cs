@@ -1,42 +1,51 @@
+using Solmira.Resort.UI;
+
 namespace Solmira.Resort.Economy.Gifts;
 
 internal sealed partial class LootBoxScreen
 {
-    private const int MAX_COLUMNS = 6;
+    private const string ART = "resort/places/gifts/";
+    private const int LONGEST_SINGLE_ROW = 5;
+    private const float SKY_WIDTH = 1040;
+    private const float HOLDER_WIDTH = 196;
     private const float CHEST_SIZE = 440;
 
     public static Node Template()
     {
-        var glow = Glints();
-        var sparks = Sparks();
-        var burst = Confetti();
-        var host = new Skeleton { Rig = Rigs.Get("resort/starling"), DefaultClip = "Idle" };
-        var place = Kit.Stack(
-                Kit.Stack(
-                        Chest(out var chestImage, out var coverImage, out var lid).Out(out var chest),
-                        new Node("Glow").With(glow).Pinned(Anchor.Center),
-                        new Node("Sparks").With(sparks).Pinned(Anchor.Center),
-                        new Node("Burst").With(burst).Pinned(Anchor.Center)
-                    )
-                    .Sized(CHEST_SIZE)
-                    .Pinned(Anchor.Center, 0, -170)
-                    .Out(out var chestEnd),
-                new Node("Host") { LocalScale = new(2.2f) }
-                    .With(host)
-                    .Pinned(Anchor.Center, -500, -400),
-                Kit.Grid(1).Pinned(Anchor.Center, 0, 160).Out(out GridLayout grid),
+        var (glow, sparks, burst) = (Glints(), Sparks(), Confetti());
+        var pavilion = Kit.Stack(
+            Kit.Picture(ART + "deck"),
+            Rays().Pinned(Anchor.Center, 0, -130).Out(out var rays),
+            Kit.Picture(ART + "pavilion"),
+            Lantern(-590, 1.5f),
+            Lantern(590, 1.9f),
+            ResortKit.Host("starling", out var host, 440).Pinned(Anchor.Center, -450, -220),
+            Kit.Stack(Kit.Bubble(Kit.Heading("screen.lootbox.greeting"), Kit.BubbleArrow()).Entering(6))
+                .Pinned(Anchor.Center, -390, 70)
+                .Out(out var greeting),
+            Kit.Grid(1).Gap(0).Justified(Align.Center).Pinned(Anchor.Center, 0, 115).Out(out GridLayout grid),
+            Kit.Stack(
+                    Chest(out var chestImage, out var coverImage, out var lid).Out(out var chest),
+                    new Node("Glow").With(glow).Pinned(Anchor.Center),
+                    new Node("Sparks").With(sparks).Pinned(Anchor.Center),
+                    new Node("Burst").With(burst).Pinned(Anchor.Center)
+                )
+                .Sized(CHEST_SIZE)
+                .Pinned(Anchor.Center, 0, -165)
+                .Out(out var chestEnd),
+            Kit.Stack(Kit.Title("screen.lootbox.title", ButtonStyle.Magic).Entering(0))
+                .Anchored(Anchor.Top, 0, 16)
+                .Out(out var title),
+            Kit.Text(Theme.Number, out var hint).Pinned(Anchor.Bottom, 0, 58).Pulsing(1.06f, 0.7f)
+        );
+
+        // The rewards lie outside the button, so that holding one for its tooltip does not close the screen.
+        var open = new Button();
+        return Kit.Screen(
+                Kit.Screen(ResortKit.Dusk(), pavilion).Named("Open").With(open),
                 new Node("Rewards").Fill().Out(out var rewards)
             )
-            .Sized(1500, 1080);
-        return Kit.Screen(
-                Kit.Scrim(),
-                place,
-                Kit.Stack(Kit.Title("screen.lootbox.title").Entering(0)).Anchored(Anchor.Top, 0, 16).Out(out var title),
-                Kit.Text(Theme.Number, out var hint).Pinned(Anchor.Bottom, 0, 56).Pulsing(1.06f, 0.7f)
-            )
-            .With(new PointerArea(), new Button())
-            .Out(out Button open)
-            .Popping(place)
+            .Popping(pavilion)
             .With(
                 new LootBoxScreen
                 {
@@ -54,13 +63,30 @@ internal sealed partial class LootBoxScreen
                     m_grid = grid,
                     m_rewardsRoot = rewards,
                     m_host = host,
+                    m_rays = rays,
+                    m_greeting = greeting,
                     AllowHideUsingEscape = false,
                     ShouldShowWorld = true,
                 }
             );
     }
 
-    private static Node Holder() => Kit.Space(170).Named("Holder");
+    private static Node Prize() => ResortKit.Reward(out _, isFramed: false).Pinned(Anchor.Center);
+
+    private static Node Holder(int index) =>
+        Kit.Stack(Kit.Picture(ART + "cloud").Pinned(Anchor.Center, 0, -48).Entering(index * 1.8f))
+            .Named("Holder")
+            .Sized(HOLDER_WIDTH, 186);
+
+    private static Node Rays() =>
+        Kit.Stack(Kit.Icon("effects/rays", 860).Tinted(Theme.Reward.Light.WithAlpha(0.6f)).Spinning(16)).Entering(0);
+
+    // It swings about the top of its cord.
+    private static Node Lantern(float x, float seconds) =>
+        Kit.Stack(Kit.Picture(ART + "lantern").Anchored(Anchor.Top))
+            .Sized(0)
+            .Pinned(Anchor.Top, x, -186)
+            .Rocking(5, seconds);
 
     private static Node Chest(out Image chest, out Image cover, out Animator animator)
     {
@@ -116,14 +142,14 @@ internal sealed partial class LootBoxScreen
     private static ParticleEmitter Sparks() =>
         new()
         {
-            Sprites = [Art.Get("effects/star"), Art.Get("effects/glint")],
+            Sprites = [Art.Get("effects/glint")],
             PlayOnEnable = false,
             Loop = true,
             Rate = 16,
             Area = new(200, 30),
             Direction = (65, 115),
             Speed = (120, 260),
-            Size = (22, 46),
+            Size = (30, 56),
             Spin = (-120, 120),
         };
 

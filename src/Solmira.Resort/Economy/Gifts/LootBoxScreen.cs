@@ -1,4 +1,6 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Economy.Gifts;
 
@@ -34,7 +36,9 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     internal required ParticleEmitter m_sparks;
     internal required GridLayout m_grid;
     internal required Node m_rewardsRoot;
-    internal required Skeleton m_host;
+    internal required HostFigure m_host;
+    internal required Node m_rays;
+    internal required Node m_greeting;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -51,7 +55,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
 
-    private readonly List<ItemSlot> m_rewardViews = [];
+    private readonly List<ItemRewardView> m_rewardViews = [];
     private readonly List<LayoutItem> m_holders = [];
     private bool m_isOpened;
 
@@ -60,6 +64,8 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     protected override void OnBeforeShow()
     {
         m_titleContainer.SetActive(false);
+        m_rays.SetActive(false);
+        m_greeting.SetActive(true);
         DressChest(
             string.IsNullOrEmpty(Controller.LootBoxResource) ? Controller.LootBoxKey : Controller.LootBoxResource
         );
@@ -131,18 +137,18 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     {
         m_coverAnimator.Play(CHEST_COVER);
         m_sparks.Play();
+        m_greeting.SetActive(false);
         yield return Wait.Seconds(WAIT_OPEN);
         m_burst.Play();
+        m_rays.SetActive(true);
+        m_host.Cheer();
 
-        var rewards = Controller.Rewards.FindAll(reward => HasSlot(reward) && m_itemManager.Knows(reward));
-        LayOutHolders(rewards.Count);
-        yield return Wait.Frames(1);
-        var used = 0;
-        foreach (var reward in rewards)
+        var views = FillViews();
+        LayOutHolders(views.Count);
+        yield return Wait.Frame;
+        foreach (var (view, holder) in views.Zip(m_holders))
         {
-            if (!Raise(reward, used))
-                continue;
-            used++;
+            Raise(view.Node, holder.Node);
             yield return Wait.Seconds(ITEMS_DELAY);
         }
 
@@ -151,36 +157,42 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         AwaitTap("screen.lootbox.tap_to_close");
     }
 
-    private static bool HasSlot(Reward reward) =>
-        reward is not (PiggyBankReward or TutorialReward or SpecialOfferReward or QuestReward or ActReward);
+    /// <summary>A cell, still too small to see, for each reward that has a picture.</summary>
+    private List<ItemRewardView> FillViews()
+    {
+        var rewards = Controller.Rewards.FindAll(m_itemManager.Knows);
+        InstantiateItems(
+            rewards.Count,
+            m_rewardViews,
+            () => m_container.Instantiate<ItemRewardView>(Prize(), m_rewardsRoot)
+        );
+        foreach (var (view, reward) in m_rewardViews.Zip(rewards))
+        {
+            view.Node.KillTweens();
+            view.Node.LocalScale = Vector2.Zero;
+            view.Construct(reward);
+        }
+        return m_rewardViews.FindAll(view => view.Node.IsActiveSelf);
+    }
 
+    /// <summary>A few rewards stand large in one row; more stand in two, as large as they fit.</summary>
     private void LayOutHolders(int count)
     {
-        InstantiateItems(count, m_holders, () => m_grid.Node.Spawn<LayoutItem>(Holder()));
-        InstantiateItems(
-            count,
-            m_rewardViews,
-            () => m_container.Instantiate<ItemSlot>(ItemSlot.Template(), m_rewardsRoot)
-        );
-        m_grid.Columns = Math.Clamp(count, 1, MAX_COLUMNS);
+        var isOneRow = count <= LONGEST_SINGLE_ROW;
+        m_grid.Columns = isOneRow ? Math.Max(count, 1) : (count + 1) / 2;
+        m_grid.Node.LocalScale = new(MathF.Min(isOneRow ? 1.4f : 1.05f, SKY_WIDTH / (m_grid.Columns * HOLDER_WIDTH)));
+        InstantiateItems(count, m_holders, () => m_grid.Node.Spawn<LayoutItem>(Holder(m_holders.Count)));
         foreach (var holder in m_holders.Take(count))
             holder.Node.SetActive(true);
     }
 
-    /// <summary>Sends a reward from the chest to a slot, unless it is of a kind that has no picture.</summary>
-    private bool Raise(Reward reward, int slot)
+    private void Raise(Node reward, Node holder)
     {
-        if (reward is not ItemReward item)
-            return false;
-        var view = m_rewardViews[slot];
-        view.Node.SetActive(true);
-        view.Show(m_assetService.GetItemSprite(m_itemManager.GetItem(item.ItemId)), $"x{item.Quantity}", Grade.Common);
-        view.Node.KillTweens();
-        (view.Node.Position, view.Node.LocalScale) = (m_chestEnd.Position, Vector2.Zero);
-        view.Node.TweenScale(1, ITEM_GOING_UP_DURATION).Ease(Ease.OutBack);
-        view.Node.TweenPosition(m_holders[slot].Node.Position, ITEM_GOING_UP_DURATION).Ease(Ease.OutBack);
+        reward.Position = m_chestEnd.Position;
+        reward.TweenScale(m_grid.Node.LocalScale, ITEM_GOING_UP_DURATION).Ease(Ease.OutBack);
+        reward.TweenPosition(holder.Position, ITEM_GOING_UP_DURATION).Ease(Ease.OutCubic);
+        reward.GetOrAdd<CanvasGroup>().TweenAlpha(1, ITEM_GOING_UP_DURATION / 2).From(0);
         PlaySound(s_arrivalSound, delay: ITEM_GOING_UP_DURATION / 2);
-        return true;
     }
 
     private void PlaySound(AudioEvent sound, float delay = 0, float stopDelay = 0)

@@ -32,6 +32,14 @@ internal static class CellAssets
 
         public Sprite? GetEventIcon() => assets.GetSprite(FeatureIconPath(FeatureKeys.EVENT));
 
+        public Sprite? GetShopEventCategorySprite(
+            string iconName,
+            string fallbackBuildingKey,
+            bool forceBuildingSprite
+        ) =>
+            (forceBuildingSprite ? null : assets.GetSprite($"ui/icons/feature[{iconName}]"))
+            ?? assets.GetBuildingSpriteByLevel(fallbackBuildingKey, 1);
+
         public Sprite? GetFeatureIconSprite(string key, out bool isDefaultSprite)
         {
             isDefaultSprite = !assets.HasAsset(FeatureIconPath(key));

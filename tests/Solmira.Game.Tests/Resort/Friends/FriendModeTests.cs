@@ -1,0 +1,60 @@
+using Corvane.SDK;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Game.Tests.Common.Tutorial;
+using Solmira.Resort.Friends;
+
+namespace Solmira.Game.Tests.Resort.Friends;
+
+public sealed class FriendModeTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    private FriendModeManager Visits => m_game.Resolve<FriendModeManager>();
+    private Scene City => m_game.Runtime.Scenes.Active;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void AVisitWaitsForTheLessonsEndAndTheWayHomeLoadsTheCityAgain()
+    {
+        var (home, visited) = (City, new List<string>());
+        m_game.Resolve<SignalBus>().Subscribe<OnFriendResortVisitedSignal>(signal => visited.Add(signal.PlayerID));
+        m_game.Wait(4);
+        m_game.SaveOnServer();
+        var snapshot = "";
+        CorvaneSDK.SnapshotController.CreateSnapshot("", answer => snapshot = answer.SnapshotKey, null);
+        m_game.Until(() => snapshot != "");
+        m_game.Give("lemon", 3);
+
+        m_game.Teach(new DelayTutorialStep(2));
+        Visits.LoadGameAsFriendMode("somebody");
+        Visits.LoadGameAsFriendMode("", int.Parse(snapshot));
+        m_game.Wait(1);
+        Assert.False(Visits.IsFriendMode);
+        m_game.Until(() => City != home && m_game.IsLoaded);
+        Assert.Equal([snapshot], visited);
+        Assert.Equal((true, true, ""), (Visits.IsFriendMode, Visits.IsNpc, Visits.FriendPlayerId));
+
+        var away = City;
+        Visits.LoadGameAsDefaultMode();
+        m_game.Until(() => City != away && m_game.IsLoaded);
+        Assert.Equal((SceneNames.CITY, false, -1), (City.Name, Visits.IsFriendMode, Visits.NpcSnapshotId));
+        Assert.Equal(3, m_game.Amount("lemon"));
+    }
+
+    [Fact]
+    public void RequestsThatChangeNothingAreIgnoredAndALikeDrawsFromItsOwnRows()
+    {
+        var home = City;
+        Visits.LoadGameAsDefaultMode();
+        Visits.LoadGameAsFriendMode("", npcSnapshotId: 0);
+        m_game.Wait(1);
+        Assert.Equal((home, false), (City, Visits.IsFriendMode));
+
+        var fresh = m_game.Resolve<Container>().Create<FriendModeManager>();
+        List<Reward> gift = [new ExperienceReward(1)];
+        fresh.LoadFriendLikeRewards([new() { Rewards = gift, IsLikeSent = true }]);
+        Assert.Same(gift, fresh.GetRandomLikeReward(isLikeSent: true));
+        Assert.Empty(fresh.GetRandomLikeReward(isLikeSent: false));
+    }
+}
