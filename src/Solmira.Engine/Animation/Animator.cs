@@ -44,8 +44,9 @@ public sealed class Animator : Component
             Play(name);
     }
 
-    /// <summary>Starts a state from its beginning, leaving the last clip where it stands.</summary>
-    public void Play(string state)
+    /// <summary>Starts a state, leaving the last clip where it stands.</summary>
+    /// <param name="normalizedTime">The share of its clip that is skipped.</param>
+    public void Play(string state, float normalizedTime = 0)
     {
         if (!m_clips.TryGetValue(state, out var clip))
             throw new ArgumentException($"The animator has no state \"{state}\".", nameof(state));
@@ -55,6 +56,8 @@ public sealed class Animator : Component
         m_playing = clip.Make().For(this).Unscaled(Unscaled);
         if (clip.Next is { } next)
             m_playing.OnComplete(() => Play(next));
+        if (normalizedTime > 0)
+            m_playing.Advance(normalizedTime * CurrentLength);
     }
 
     public void Stop() => m_playing?.Kill();

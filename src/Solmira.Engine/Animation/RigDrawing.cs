@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Xml.Linq;
 using Solmira.Engine.Drawing;
+using Solmira.Engine.Drawing.Motion;
 
 namespace Solmira.Engine.Animation;
 
@@ -79,23 +80,5 @@ internal sealed class RigDrawing
             }
         );
 
-    /// <summary>The file with only some of its parts, and whatever those borrow from the others.</summary>
-    private Sprite Draw(string name, IEnumerable<XElement> groups)
-    {
-        var shown = groups.ToArray();
-        var text = string.Concat(shown.AsEnumerable());
-        var lenders = m_groups
-            .Except(shown)
-            .Where(other =>
-                other.DescendantsAndSelf().Select(IdOf).Any(id => text.Contains($"#{id}\"") || text.Contains($"#{id})"))
-            );
-        var svg = new XElement(
-            m_svg.Name,
-            m_svg.Attributes(),
-            m_svg.Elements().Except(m_groups),
-            new XElement(m_svg.Name.Namespace + "defs", lenders),
-            shown
-        );
-        return Sprite.FromSvg(name, svg.ToString(SaveOptions.DisableFormatting));
-    }
+    private Sprite Draw(string name, IEnumerable<XElement> groups) => m_svg.Showing(name, m_groups, [.. groups]);
 }

@@ -23,7 +23,11 @@ public sealed class AssetCatalogue
     /// <summary>Registers a whole family, such as "ui/spell/{0}", in which every "{0}" stands for the same key.</summary>
     /// <param name="pattern">The addresses of the family.</param>
     /// <param name="find">Gives the asset of a lower-cased key, or null if there is none.</param>
-    public void Map(string pattern, Func<string, object?> find) => m_families[pattern] = new Family(pattern, find);
+    public void Map(string pattern, Func<string, object?> find) => Map(pattern, (key, _) => find(key));
+
+    /// <summary>A family whose pattern has, after its first "{0}", one "{1}" for a second key.</summary>
+    public void Map(string pattern, Func<string, string, object?> find) =>
+        m_families[pattern] = new Family(pattern, find);
 
     public object? Find(string address)
     {
@@ -57,7 +61,7 @@ public sealed class AssetCatalogue
         return handle;
     }
 
-    private sealed class Family(string pattern, Func<string, object?> find)
+    private sealed class Family(string pattern, Func<string, string, object?> find)
     {
         private readonly string m_prefix = pattern[..pattern.IndexOf("{0}")];
         private Regex? m_shape;
@@ -67,13 +71,16 @@ public sealed class AssetCatalogue
             if (!address.StartsWith(m_prefix, StringComparison.OrdinalIgnoreCase))
                 return null;
             var match = (m_shape ??= Shape()).Match(address);
-            return match.Success ? find(match.Groups[1].Value.ToLowerInvariant()) : null;
+            return match.Success
+                ? find(match.Groups[1].Value.ToLowerInvariant(), match.Groups[2].Value.ToLowerInvariant())
+                : null;
         }
 
         private Regex Shape()
         {
             var pieces = Array.ConvertAll(pattern.Split("{0}"), Regex.Escape);
-            return new Regex($"^{pieces[0]}([^/]+){string.Join(@"\1", pieces[1..])}$", RegexOptions.IgnoreCase);
+            var rest = string.Join(@"\1", pieces[1..]).Replace(Regex.Escape("{1}"), "([^/]+)");
+            return new Regex($"^{pieces[0]}([^/]+){rest}$", RegexOptions.IgnoreCase);
         }
     }
 }

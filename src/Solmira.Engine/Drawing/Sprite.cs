@@ -1,4 +1,5 @@
 using System.Collections.ObjectModel;
+using System.Globalization;
 using SkiaSharp;
 using Solmira.Engine.Drawing.Rasters;
 
@@ -51,6 +52,11 @@ public sealed record Sprite
 
     internal PictureSource Source { get; }
 
+    /// <summary>From the picture's pixels, with Y turned up, to units from the pivot.</summary>
+    internal Matrix3x2 PixelsToUnits =>
+        Matrix3x2.CreateTranslation(new Vector2(-Area.Left, Area.Bottom) - Pivot * Size)
+        * Matrix3x2.CreateScale(1 / PixelsPerUnit);
+
     /// <summary>
     /// Reads the size and the root's optional <c>data-pivot="x,y"</c>, <c>data-slice="l,t,r,b"</c> and
     /// <c>data-ppu</c>. The first two are in the drawing's coordinates.
@@ -65,7 +71,7 @@ public sealed record Sprite
     internal static Sprite FromSvg(string name, TextReader head, Func<string> svg)
     {
         var header = SvgHeader.Read(head);
-        var source = new PictureSource(cache => cache.Load(svg()));
+        var source = new PictureSource(cache => cache.Load(svg())) { ReadSvg = svg };
         return new Sprite(name, source, SKRect.Create(header.Size.X, header.Size.Y))
         {
             Pivot = header.Pivot,
@@ -84,7 +90,18 @@ public sealed record Sprite
             Slice = default,
         };
 
+    /// <summary>The points "x,y x,y" of one of the <see cref="Data"/>, in units from the pivot.</summary>
+    public IEnumerable<Vector2> GetPoints(string name) =>
+        ReadPoints(Data.GetValueOrDefault(name)).Select(point => Vector2.Transform(point * new Vector2(1, -1), PixelsToUnits));
+
     public override string ToString() => Name;
+
+    internal static IEnumerable<Vector2> ReadPoints(string? text) =>
+        (text ?? "")
+            .Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => float.Parse(word, CultureInfo.InvariantCulture))
+            .Chunk(2)
+            .Select(pair => new Vector2(pair[0], pair[^1]));
 }
 
 /// <summary>The four margins of a nine-sliced sprite, in its pixels.</summary>

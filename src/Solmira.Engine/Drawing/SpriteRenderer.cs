@@ -1,7 +1,7 @@
 namespace Solmira.Engine.Drawing;
 
 /// <summary>Shows a sprite in the world, at its own size and with its pivot on the node.</summary>
-public sealed class SpriteRenderer : Visual
+public class SpriteRenderer : Visual
 {
     private Vector2? m_size;
 
@@ -21,10 +21,12 @@ public sealed class SpriteRenderer : Visual
 
     public override Rect LocalBounds => Sprite?.Bounds.Transform(Placement) ?? default;
 
+    /// <summary>From the sprite's own space to the node's.</summary>
+    internal Matrix3x2 Placement => m_size is null ? Flip : Matrix3x2.CreateScale(Share) * Flip;
+
     /// <summary>How much of the sprite's own size is drawn.</summary>
     private Vector2 Share => m_size / Sprite?.Bounds.Size ?? Vector2.One;
     private Matrix3x2 Flip => Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1);
-    private Matrix3x2 Placement => m_size is null ? Flip : Matrix3x2.CreateScale(Share) * Flip;
 
     protected internal override void Draw(Painter painter)
     {

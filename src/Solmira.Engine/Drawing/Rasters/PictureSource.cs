@@ -10,6 +10,9 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     private SKPicture? m_picture;
     private ExceptionDispatchInfo? m_failure;
 
+    /// <summary>Null for a picture that was not made from SVG text.</summary>
+    public Func<string>? ReadSvg { get; init; }
+
     /// <summary>A coarse painting of a large area, made ahead of time, that stands in until the fine one is ready.</summary>
     public Sketch? Sketch { get; set; }
 
