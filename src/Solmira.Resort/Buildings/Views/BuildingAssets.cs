@@ -1,0 +1,109 @@
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>The addresses of the buildings' looks, pictures and effects.</summary>
+internal static class BuildingAssets
+{
+    private const string ROOT = AssetService.ROOT;
+    private const string ANIMATOR = "Buildings/Animations/BuildingAnimatorController.controller";
+    private const string SCISSOR = "buildings/animations/scissor/buildingscissor.prefab";
+    private const string SHARED = "Buildings/Shared/Prefabs/";
+    private const string SHIPS = "Props/Sprites/Others";
+    private const string HARBOUR = "Buildings/Cargo_Ship_1/World/Sprites";
+    private const string DEFAULT_ICON = "UI/Icons/buildings[default_building_icon]";
+    private const string STREET = "Buildings/Street/World/Sprites[circular.tile.2x2]";
+
+    public static void Register(AssetCatalogue catalogue, IEnumerable<IsoTile> tiles)
+    {
+        catalogue.Map(ROOT + "buildings/{0}/world/{0}_default_{1}.prefab", AtLevel(BuildingLooks.Standing));
+        catalogue.Map(ROOT + "buildings/{0}/world/{0}_blocked_0.prefab", BuildingLooks.Blocked);
+        catalogue.Map(ROOT + "buildings/construction_site/construction_site_{0}.prefab", BuildingLooks.Site);
+        catalogue.Map(ROOT + "ui/icons/buildings[{0}_{1}_icon]", AtLevel(BuildingLooks.Picture));
+        catalogue.Map(ROOT + "ui/icons/buildings[{0}_icon]", key => BuildingLooks.Picture(key, 1));
+        catalogue.Map(
+            ROOT + "buildings/{0}/world/sprites/{0}.tile.asset",
+            key => tiles.FirstOrDefault(tile => tile.ModelKey == key)
+        );
+
+        AddArt(DEFAULT_ICON, "bungalow");
+        AddArt(STREET, "street");
+        AddArt(SHIPS + "[cargo_ship_front.tile.6x3]", "ship_laden");
+        AddArt(SHIPS + "[cargo_ship_back.tile.6x3]", "ship_empty");
+        AddArt(HARBOUR + "[cargo_ship_pier.tile.5x2]", "pier");
+        AddArt(HARBOUR + "[cargo_ship_building.tile.5x12]", "cargo_ship_1");
+
+        catalogue.Add(ROOT + ANIMATOR, new BuildingAnimatorController());
+        catalogue.AddTemplate(ROOT + SCISSOR, BuildingScissor.Template);
+        catalogue.AddTemplate(ROOT + SHARED + "BuildingConfettiParticle.prefab", BuildingEffects.Confetti);
+        catalogue.AddTemplate(ROOT + SHARED + "BuildingSleepingParticle.prefab", BuildingEffects.Sleep);
+        catalogue.AddTemplate(ROOT + SHARED + "SmallBuildingConstructionParticle.prefab", () => BuildingEffects.Dust(2));
+        catalogue.AddTemplate(ROOT + SHARED + "BigBuildingConstructionParticle.prefab", () => BuildingEffects.Dust(3));
+        foreach (var (size, cells) in new[] { ("small", 2.5f), ("medium", 4), ("large", 7) })
+        {
+            AddEffect(BuildingViewAnimationController.DISAPPEAR_EXPLOSION_PATH, BuildingEffects.Cloud);
+            AddEffect(BuildingViewAnimationController.FALL_EXPLOSION_PATH, BuildingEffects.Thud);
+            AddEffect(BuildingViewAnimationController.GROWN_PARTICLE_PATH, BuildingEffects.Sparkles);
+
+            void AddEffect(string path, Func<float, Node> effect) =>
+                catalogue.AddTemplate(ROOT + string.Format(path, size), () => effect(cells));
+        }
+
+        void AddArt(string path, string key) => catalogue.Add(ROOT + path, Art.Get(BuildingLooks.FOLDER + key));
+    }
+
+    private static Func<string, string, object?> AtLevel(Func<string, int, object?> find) =>
+        (key, level) => int.TryParse(level, out var number) ? find(key, number) : null;
+
+    extension(AssetService assets)
+    {
+        public Func<Node>? GetBuildingLook(string key, string state, int level) =>
+            assets.Optional($"buildings/{key}/world/{key}_{state}_{level}.prefab");
+
+        /// <summary>The site of that level, else of that building, else of its footprint, else the largest.</summary>
+        public Func<Node>? GetConstructionSite(string key, int level, Int2 size) =>
+            assets.Optional($"buildings/{key}/world/{key}_{level}_construction_site.prefab")
+            ?? assets.Optional($"buildings/{key}/world/{key}_construction_site.prefab")
+            ?? assets.Optional($"buildings/construction_site/construction_site_{size.X}x{size.Y}.prefab")
+            ?? assets.GetTemplate("buildings/construction_site/construction_site_4x4.prefab");
+
+        public IsoTile? GetBuildingIsoTile(string buildingKey) =>
+            assets.GetAsset<IsoTile>($"buildings/{buildingKey}/world/sprites/{buildingKey}.tile.asset");
+
+        public Sprite? GetBuildingSpriteByLevel(string buildingKey, int level)
+        {
+            var sprite =
+                assets.GetSprite($"ui/icons/buildings[{buildingKey}_{level}_icon]")
+                ?? assets.GetSprite($"ui/icons/buildings[{buildingKey}_icon]")
+                ?? assets.GetBuildingIsoTile(buildingKey)?.Sprite;
+            if (sprite is null)
+                Log.Warning(
+                    $"Building icon sprite not found to the {buildingKey}, Level {level}. Returning default building icon."
+                );
+            return sprite ?? assets.GetSprite(DEFAULT_ICON);
+        }
+
+        public BuildingAnimatorController? GetBuildingAnimator() => assets.GetAsset<BuildingAnimatorController>(ANIMATOR);
+
+        public Func<Node>? GetBuildingScissor() => assets.GetTemplate(SCISSOR);
+
+        public Func<Node>? GetBuildingConfettiParticle() => assets.GetTemplate(SHARED + "BuildingConfettiParticle.prefab");
+
+        public Func<Node>? GetSleepingParticle() => assets.GetTemplate(SHARED + "BuildingSleepingParticle.prefab");
+
+        public Func<Node>? GetConstructionParticle(IsoTile.SizeDef sizeDef) =>
+            assets.GetTemplate($"{SHARED}{sizeDef}BuildingConstructionParticle.prefab");
+
+        public Sprite? GetStreetSprite() => assets.GetSprite(STREET);
+
+        public Sprite? GetShipSprite(bool isGoing) =>
+            assets.GetSprite($"{SHIPS}[cargo_ship_{(isGoing ? "front" : "back")}.tile.6x3]");
+
+        public Sprite? GetCargoShipForLevelUpSprite(bool isTradeLane) =>
+            assets.GetSprite(HARBOUR + (isTradeLane ? "[cargo_ship_pier.tile.5x2]" : "[cargo_ship_building.tile.5x12]"));
+
+        /// <summary>Without a warning for what few buildings have.</summary>
+        private Func<Node>? Optional(string path) => assets.HasAsset(path) ? assets.GetTemplate(path) : null;
+    }
+}

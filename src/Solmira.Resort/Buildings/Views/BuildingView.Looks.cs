@@ -1,0 +1,178 @@
+using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Neighborhoods;
+using Solmira.Resort.World.Tiles;
+using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
+
+namespace Solmira.Resort.Buildings.Views;
+
+// Which look the building has, and the visuals that show it.
+internal sealed partial class BuildingView
+{
+    public const string DEFAULT_STATE = "default";
+    public const string BLOCKED_STATE = "blocked";
+    public const string STREET_MODEL_KEY = "street";
+
+    /// <summary>A child of the renderer parent whose name begins so outlives every change of look.</summary>
+    public const string INDESTRUCTIBLE = "Indestructible";
+
+    internal required Node m_rendererParent;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly WorldManager m_worldManager = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
+    private readonly LockManager m_lockManager = null!;
+
+    [Inject]
+    private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+
+    private List<Visual> m_renderers = [];
+    private string? m_lastTemplateName;
+
+    /// <summary>Holds the current look, and mirrors it.</summary>
+    public Node RendererParent => m_rendererParent;
+
+    /// <summary>The building site, while it fades away.</summary>
+    public List<Node> OldBuildingObjects { get; } = [];
+
+    public float ConstructionFadeOutDuration { get; init; } = 0.9f;
+    public float ConstructionFadeInDuration { get; init; } = 0.35f;
+    public float ConstructionFadeDelayDuration { get; init; } = 1.5f;
+    public float GiftDroppingAnimationDelay { get; init; } = 1.5f;
+
+    /// <summary>The shop's while this is the copy that is being bought, else that of the buildings.</summary>
+    public Tilemap CurrentActiveTilemap =>
+        Node.FindInParents<Tilemap>() ?? m_worldManager.GetTilemap(TilemapEnum.Buildings);
+
+    public bool IsFlipped => m_rendererParent.LocalScale.X < 0;
+
+    public List<Visual> Renderers
+    {
+        get
+        {
+            CheckRenderers(forceGet: false);
+            return m_renderers;
+        }
+    }
+
+    public SpriteRenderer? SpriteRenderer => Renderers.OfType<SpriteRenderer>().FirstOrDefault();
+
+    /// <summary>The look's picture, which knows the points "top", "door" and "seat".</summary>
+    public AnimatedSprite? Picture => SpriteRenderer as AnimatedSprite;
+    public Skeleton? SkeletonAnimation => Renderers.OfType<Skeleton>().FirstOrDefault();
+
+    /// <summary>Changes the look, unless the one that fits the building is shown already.</summary>
+    public void UpdateRenderer(AnimationStates animationState = AnimationStates.None)
+    {
+        if (Building is not { } building)
+            return;
+        var look = ChooseTemplate(building)?.Invoke();
+        if (look is not null && look.Name == m_lastTemplateName)
+            return;
+        m_lastTemplateName = look?.Name;
+
+        var layer = TakeDownLook(keepForFade: animationState == AnimationStates.ConstructionFinished);
+        UnFlipRenderer();
+        if (look is not null)
+            PutUpLook(look, layer);
+        CheckRenderers(forceGet: true);
+        BuildingViewAnimationController.FillMyAnimator(look);
+        FlipRenderer(m_isoTilemapUtility.IsTileFlipped(Node.Position, CurrentActiveTilemap, forceUseParamPos: true));
+        m_worldManager.ApplySortForSingleBuilding(this);
+        if (building.IsUpgrading && !m_friendModeManager.IsFriendMode)
+            (UpgradeTimer ??= AddTimer()).EnableTimer();
+    }
+
+    public void CheckRenderers(bool forceGet)
+    {
+        if (forceGet || m_renderers is [] || m_renderers.Exists(static renderer => renderer.IsDestroyed))
+            m_renderers = m_rendererParent.FindAll<Visual>(includeInactive: true);
+    }
+
+    public void SetVisibility(bool show)
+    {
+        if (ModelKey != STREET_MODEL_KEY)
+            m_rendererParent.SetActive(show);
+    }
+
+    public void FlipRenderer(bool isFlipping)
+    {
+        var scale = m_rendererParent.LocalScale;
+        m_rendererParent.LocalScale = scale with { X = float.CopySign(scale.X, isFlipping ? -1 : 1) };
+    }
+
+    public void UnFlipRenderer() => m_rendererParent.LocalScale = Vector2.One;
+
+    public void DestroyOldBuildingsAfterFade()
+    {
+        OldBuildingObjects.ForEach(static old => old.Destroy());
+        OldBuildingObjects.Clear();
+    }
+
+    private Func<Node>? ChooseTemplate(IBuilding building)
+    {
+        var (key, model) = (building.ModelKey, building.Model);
+        var (current, next) = (model.ShownLevel(building.Level), model.ShownLevel(building.Level + 1));
+
+        // Visitors are shown no building sites.
+        if (
+            IsRunning
+            && m_friendModeManager.IsFriendMode
+            && m_neighborhoodManager.IsNeighborhoodUnlockedByActualPosition(Node.Position)
+            && Look(DEFAULT_STATE, Math.Min(next, model.FindLastUpgradeLevel())) is { } finished
+        )
+            return finished;
+        if (building.IsBlocked)
+            return Look(BLOCKED_STATE, current);
+        if (IsRunning)
+            return m_assetService.GetConstructionSite(key, current, TileSize);
+        return (building.IsUpgradeComplete ? m_assetService.GetBuildingLook(key, DEFAULT_STATE, next) : null)
+            ?? Look(DEFAULT_STATE, current);
+
+        Func<Node>? Look(string state, int level) =>
+            m_assetService.GetBuildingLook(key, state, level) ?? m_assetService.GetBuildingLook(key, state, 0);
+    }
+
+    /// <returns>The layer that the old look was on, where a lesson may have put it.</returns>
+    private string TakeDownLook(bool keepForFade)
+    {
+        var layer = Node.Layer;
+        foreach (var child in m_rendererParent.Children.Where(child => !child.Name.StartsWith(INDESTRUCTIBLE)).ToList())
+        {
+            layer = child.Layer;
+            if (keepForFade)
+            {
+                child.SetParent(Node, keepWorldPose: true);
+                OldBuildingObjects.Add(child);
+            }
+            else
+                child.Destroy();
+        }
+        return layer;
+    }
+
+    private void PutUpLook(Node look, string layer)
+    {
+        m_instantiator.Instantiate(look, m_rendererParent).SiblingIndex = 0;
+        foreach (var node in look.Descendants().Prepend(look))
+            node.Layer = layer;
+        if (layer.Contains(NodeLayers.TUTORIAL))
+            m_lockManager.AddObjectToAllowedList(look, Node.DEFAULT_LAYER);
+    }
+
+    private BuildingViewUpgradeTimer AddTimer()
+    {
+        var timer = m_instantiator.Instantiate<BuildingViewUpgradeTimer>(BuildingViewUpgradeTimer.Template(), Node);
+        timer.Initialize(this);
+        return timer;
+    }
+}

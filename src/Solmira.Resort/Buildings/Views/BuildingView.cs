@@ -1,0 +1,246 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Friends;
+using Solmira.Resort.World.Pointing;
+using Solmira.Resort.World.Tiles;
+using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
+
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>A building on the map: it shows the look of its state, and hands taps to its behaviour.</summary>
+internal sealed partial class BuildingView
+    : Component,
+        IPointerDownReceiver,
+        IPointerUpReceiver,
+        ITileInstanceIdReceiver,
+        ITileInstanceIdProvider,
+        IOnLoadComplete,
+        IOnFriendLoadComplete
+{
+    public const string BUILDING_READY_KEY = "play_ui_build_ready";
+    private const float MIN_CLICK_TIME = 0.25f;
+    private const float MAX_CLICK_DISTANCE = 3.6f;
+    private const string SMALL_BUILDING_KEY = "small";
+    private const string MEDIUM_BUILDING_KEY = "medium";
+    private const string LARGE_BUILDING_KEY = "large";
+
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
+    [Inject]
+    private readonly TavishInstantiator m_instantiator = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly ExplosionManager m_explosionManager = null!;
+
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly FriendModeManager m_friendModeManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly Camera m_uiCamera = null!;
+
+    [Inject]
+    private readonly IsoTile m_isoTile = null!;
+
+    private double m_pointerDownTimer = -1;
+    private Vector2 m_pointerDownPosition;
+    private bool m_needItemSignals;
+    private bool m_isLoadComplete;
+
+    public Guid TileInstanceId { get; private set; }
+
+    /// <summary>Null until the tile has given its id.</summary>
+    public IBuilding? Building { get; set; }
+
+    public BuildingViewAnimationController BuildingViewAnimationController =>
+        field ??= m_instantiator.Create<BuildingViewAnimationController>(this);
+
+    /// <summary>Made when the building is first seen upgrading: most never are.</summary>
+    public BuildingViewUpgradeTimer? UpgradeTimer { get; private set; }
+
+    public IsoTile IsoTile => m_isoTile;
+    public Int2 TileSize => m_isoTile.Size;
+    public string ModelKey => m_isoTile.ModelKey;
+    public bool IsMovable => m_isoTile.IsMovable;
+
+    /// <summary>Where a lesson's hand points, from the view's position.</summary>
+    public Vector2 TutorialOffset { get; init; } = new(0.2f, 6);
+
+    /// <summary>Whether edit mode's view of the bare grid hides it.</summary>
+    public bool HideInGridMode { get; init; } = true;
+
+    /// <summary>In the world; zero unless the look pins its timer and ribbon to a point.</summary>
+    public Vector2 OverridenTimerPosition { get; private set; }
+    public bool HasTimerPositionOverride => OverridenTimerPosition.LengthSquared() >= 1e-10f;
+
+    private bool IsRunning => Building is { IsUpgrading: true, IsUpgradeComplete: false };
+
+    /// <summary>The tree that a building's tile spawns.</summary>
+    /// <param name="more">What else lies on its root, such as the component that lets it be moved.</param>
+    public static Node Template(string modelKey, params ReadOnlySpan<Component> more)
+    {
+        var view = new BuildingView { m_rendererParent = new Node("Renderers") };
+        return new Node(modelKey)
+            .With([view, .. more])
+            .Add(view.m_rendererParent, TooltipBuilding.Template(view));
+    }
+
+    public void SetTileInstanceId(Guid instanceId)
+    {
+        TileInstanceId = instanceId;
+        Building = m_buildingService.FetchBuilding(instanceId, byShop: false, ModelKey);
+        Building.SetView(this);
+        UpdateRenderer();
+
+        // One that is bought or moved has heard of the end of loading before it knew its building.
+        if (m_isLoadComplete)
+            ResumeConstruction();
+    }
+
+    public void OnLoadComplete()
+    {
+        if (m_isLoadComplete)
+            return;
+        m_isLoadComplete = true;
+        if (!m_friendModeManager.IsFriendMode)
+            Subscribe();
+        ResumeConstruction();
+    }
+
+    public void OnPointerDown(PointerEvent eventData)
+    {
+        m_pointerDownTimer = eventData.PointerId == PointerEvent.PRIMARY ? Time.Now : -1;
+        m_pointerDownPosition = m_uiCamera.Node.Position;
+    }
+
+    public void OnPointerUp(PointerEvent eventData)
+    {
+        var isTap =
+            Time.Now - m_pointerDownTimer <= MIN_CLICK_TIME
+            && Vector2.Distance(m_uiCamera.Node.Position, m_pointerDownPosition) <= MAX_CLICK_DISTANCE;
+        if (!isTap || Building is null || !CanViewClick())
+            return;
+        BuildingViewAnimationController.AnimateClick();
+        Building.Behaviour.OnViewClick(eventData.Hit?.WorldPosition ?? Node.Position);
+        m_signalBus.Fire(new OnBuildingClickedSignal(Building));
+    }
+
+    public bool CanViewClick() =>
+        BuildingViewAnimationController.IsAvailableToClick()
+        && (m_friendModeManager.IsFriendMode || !m_explosionManager.IsExploding());
+
+    /// <summary>A finished building that is still to be opened shows its ribbon, or stands grey until it can be paid.</summary>
+    public void CheckUnlockStatus()
+    {
+        if (Building is not { IsUpgradeComplete: true, IsLocked: true })
+        {
+            ShowAsUnpaid(false);
+            return;
+        }
+        UpdateRenderer();
+        var isUnpaid =
+            Building is { IsBuying: true, CurrentUpgradeRequirements: { } cost }
+            && !m_requirementService.CanConsumeCollection(cost);
+        ShowAsUnpaid(isUnpaid);
+        BuildingViewAnimationController.SetScissorState(!isUnpaid);
+    }
+
+    public void CheckVisualState()
+    {
+        if (IsRunning)
+            Show(AnimationStates.ConstructionIdle);
+    }
+
+    public void OverrideTimerAndScissorsPosition(Vector2 position) => OverridenTimerPosition = position;
+
+    public string GetBuildingSizeString() =>
+        Math.Max(TileSize.X, TileSize.Y) switch
+        {
+            <= 3 => SMALL_BUILDING_KEY,
+            <= 6 => MEDIUM_BUILDING_KEY,
+            _ => LARGE_BUILDING_KEY,
+        };
+
+    protected override void OnCreate() => m_buildingService.AddBuildingView(this);
+
+    protected override void OnDestroy() => m_buildingService.RemoveBuildingView(this);
+
+    private void Subscribe()
+    {
+        Hear<OnBuildingUnlockedSignal>(_ => UpdateRenderer());
+        Hear<OnBuildingBlockedSignal>(_ => UpdateRenderer());
+        Hear<OnBuildingUnblockedSignal>(_ => UpdateRenderer());
+        Hear<OnBuildingUpgradeStartSignal>(_ => OnUpgradeStart());
+        Hear<OnBuildingConstructionEndedSignal>(OnConstructionEnded);
+        Hear<OnBuildingConstructionFinishSignal>(_ => Show(AnimationStates.UnlockedNow));
+        Hear<OnBuildingUpgradeCompleteSignal>(_ => OnUpgradeComplete());
+        Hear<OnPlaceBuildingSignal>(_ => BuildingViewAnimationController.DoHeroAnimation(AnimationStates.PlacedAtGround));
+        Hear<OnBuildingFlippedSignal>(signal => FlipRenderer(signal.IsFlipped));
+        Listen<OnStorageAddItemSignal>(OnStorageChanged);
+        Listen<OnStorageRemoveItemSignal>(OnStorageChanged);
+    }
+
+    private void Hear<TSignal>(Action<TSignal> react)
+        where TSignal : IBuildingSignal =>
+        Listen<TSignal>(signal =>
+        {
+            if (signal.Building == Building)
+                react(signal);
+        });
+
+    private void ResumeConstruction()
+    {
+        m_needItemSignals = Building is { IsLocked: true, IsUpgrading: true };
+        CheckVisualState();
+        BuildingViewAnimationController.OnLoadCompleted();
+    }
+
+    private void OnUpgradeStart()
+    {
+        m_needItemSignals = true;
+        Show(AnimationStates.ConstructionIdle);
+    }
+
+    private void OnConstructionEnded(OnBuildingConstructionEndedSignal signal)
+    {
+        Show(AnimationStates.ConstructionFinished);
+        if (signal.Building.UpgradeTime >= m_timeManager.UtcNow.AddSeconds(-1))
+            m_audioManager.PostEvent(BUILDING_READY_KEY, m_audioManager.Node);
+    }
+
+    private void OnUpgradeComplete()
+    {
+        m_needItemSignals = false;
+        Show(AnimationStates.UnlockedNow);
+        ShowAsUnpaid(false);
+    }
+
+    private void OnStorageChanged()
+    {
+        if (m_needItemSignals)
+            CheckUnlockStatus();
+    }
+
+    private void Show(AnimationStates state)
+    {
+        UpdateRenderer(state);
+        BuildingViewAnimationController.DoHeroAnimation(state);
+    }
+
+    private void ShowAsUnpaid(bool isUnpaid) => Renderers.ForEach(renderer => renderer.OwnLook.Grey = isUnpaid ? 1 : 0);
+}

@@ -1,0 +1,146 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Friends;
+
+namespace Solmira.Resort.Buildings.Views;
+
+// From the dust of the building site to the cutting of the ribbon.
+internal sealed partial class BuildingViewAnimationController
+{
+    public const string DISAPPEAR_EXPLOSION_PATH = "particles/prefabs/{0}_disappear_explosion.prefab";
+    public const string FALL_EXPLOSION_PATH = "particles/prefabs/{0}_fall_explosion.prefab";
+    public const string GROWN_PARTICLE_PATH = "particles/prefabs/{0}_grown_particle.prefab";
+    private const string CONTRUCTION_DONE_SOUND_KEY = "play_feedbacks_constructiondone";
+
+    /// <summary>How long before the end of its clip a dropped building touches the ground.</summary>
+    private const float SETTLING_SECONDS = 0.5f;
+
+    [Inject]
+    private readonly TavishInstantiator m_instantiator = null!;
+
+    [Inject]
+    private readonly FriendModeManager m_friendModeManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    private BuildingScissor? m_scissor;
+    private Node? m_constructionParticle;
+    private AnimationStates m_currentAnimState;
+
+    public enum AnimationStates
+    {
+        None,
+        PlacedAtGround,
+        ConstructionIdle,
+        ConstructionFinished,
+        WaitingForUnlock,
+        UnlockedNow,
+    }
+
+    private Vector2 Ground => buildingView.Node.Position + buildingView.FootprintCenter;
+    private bool IsPinned => buildingView.HasTimerPositionOverride;
+
+    public bool IsScissorAnimationEnded() => m_scissor is not { IsAnimating: true };
+
+    public bool IsAvailableToClick() =>
+        m_currentAnimState != AnimationStates.ConstructionFinished && IsScissorAnimationEnded();
+
+    /// <summary>Goes to a step of the construction. A visitor sees none of it.</summary>
+    public void DoHeroAnimation(AnimationStates state)
+    {
+        if (m_friendModeManager.IsFriendMode)
+            return;
+        m_constructionParticle?.SetActive(false);
+        if (state == AnimationStates.ConstructionIdle && IsPinned)
+            return;
+        if (state == AnimationStates.ConstructionFinished && buildingView.OldBuildingObjects is [])
+            state = AnimationStates.WaitingForUnlock;
+
+        m_currentAnimState = state;
+        switch (state)
+        {
+            case AnimationStates.PlacedAtGround:
+                buildingView.StartRoutine(Drop());
+                break;
+            case AnimationStates.ConstructionIdle:
+                m_constructionParticle ??= Spawn(
+                    m_assetService.GetConstructionParticle(buildingView.IsoTile.GetSizeDefinition()),
+                    Ground
+                );
+                m_constructionParticle?.SetActive(true);
+                break;
+            case AnimationStates.ConstructionFinished:
+                buildingView.StartRoutine(Unveil());
+                break;
+            case AnimationStates.WaitingForUnlock:
+                buildingView.CheckUnlockStatus();
+                break;
+            case AnimationStates.UnlockedNow when m_scissor is { IsAnimating: false }:
+                CutRibbon(m_scissor);
+                break;
+        }
+    }
+
+    /// <summary>Shows or hides the ribbon. It waits for a building that is still falling into place.</summary>
+    public void SetScissorState(bool state)
+    {
+        if (state && m_currentAnimState == AnimationStates.ConstructionFinished)
+            return;
+        if (state)
+            m_scissor ??= Spawn(m_assetService.GetBuildingScissor(), buildingView.Node.Position)?.Get<BuildingScissor>();
+        m_scissor?.Node.SetActive(state);
+        m_scissor?.SetParticlesState(state);
+        if (state)
+            m_scissor?.Surround(buildingView);
+    }
+
+    private IEnumerator<Wait> Drop()
+    {
+        yield return Wait.Seconds(DoAnimation(DROPING_FROM_SKY_ANIMATION_KEY));
+        buildingView.CheckVisualState();
+    }
+
+    private IEnumerator<Wait> Unveil()
+    {
+        var view = buildingView;
+        foreach (var old in view.OldBuildingObjects)
+            old.DoFade(0, view.ConstructionFadeOutDuration, onCompleted: view.DestroyOldBuildingsAfterFade);
+        if (!IsPinned)
+            SpawnSized(DISAPPEAR_EXPLOSION_PATH, view.CenterBuildingView());
+        view.RendererParent.DoFade(1, view.ConstructionFadeInDuration, view.ConstructionFadeDelayDuration, startAlpha: 0);
+
+        yield return Wait.Seconds(view.GiftDroppingAnimationDelay);
+        yield return Wait.Seconds(DoAnimation(GIFT_DROPING_FROM_SKY_ANIMATION_KEY) - SETTLING_SECONDS);
+        if (!IsPinned)
+        {
+            SpawnSized(FALL_EXPLOSION_PATH, Ground);
+            if (m_audioManager.CheckIfEventExists(CONTRUCTION_DONE_SOUND_KEY))
+                m_audioManager.PostEvent(CONTRUCTION_DONE_SOUND_KEY, view.Node);
+            yield return Wait.Seconds(SETTLING_SECONDS);
+            SpawnSized(GROWN_PARTICLE_PATH, view.Node.Position);
+            yield return Wait.Seconds(1);
+        }
+        DoHeroAnimation(AnimationStates.WaitingForUnlock);
+    }
+
+    private void CutRibbon(BuildingScissor scissor)
+    {
+        SetScissorState(true);
+        scissor.DoAnimation();
+        Spawn(
+            m_assetService.GetBuildingConfettiParticle(),
+            IsPinned ? buildingView.OverridenTimerPosition : Ground + buildingView.FootprintCenter
+        );
+    }
+
+    private void SpawnSized(string path, Vector2 position) =>
+        Spawn(m_assetService.GetTemplate(string.Format(path, buildingView.GetBuildingSizeString())), position);
+
+    private Node? Spawn(Func<Node>? template, Vector2 position)
+    {
+        var spawned = template is null ? null : m_instantiator.Instantiate(template(), buildingView.Node);
+        spawned?.Position = position;
+        return spawned;
+    }
+}

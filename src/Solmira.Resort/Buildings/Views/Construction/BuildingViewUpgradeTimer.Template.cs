@@ -1,0 +1,51 @@
+namespace Solmira.Resort.Buildings.Views.Construction;
+
+internal sealed partial class BuildingViewUpgradeTimer
+{
+    public static Node Template()
+    {
+        var balloon = Kit.Bubble(
+                Kit.Text(Theme.Subheading, "button.speed_up"),
+                Kit.SmallButton(ButtonStyle.Reward, out var speedUp, Kit.Icon("gem", 48).Out(out var gem), Kit.Caption(out var price))
+                    .Named("SpeedUp"),
+                Kit.BubbleArrow()
+            )
+            .Named("SpeedUpBalloon")
+            .With(new CanvasGroup())
+            .Pinned(Anchor.Top, 0, 96)
+            .Hidden();
+        var panel = Kit.Column(
+                Backing(Theme.Ink.WithAlpha(0.55f), 1, out var normal),
+                Backing(Theme.Ink.WithAlpha(0.92f), 0, out var dark),
+                Kit.Text(Theme.Small, out var name),
+                Kit.Bar(ButtonStyle.Primary, out var bar, 38, Kit.Text(Theme.Small, out var time), Kit.Icon("resort/icons/hammer", 56).Pinned(Anchor.Left, 2, 2))
+                    .AtLeast(200),
+                balloon
+            )
+            .Named("Countdown")
+            .Gap(2)
+            .Padded(new Edges(28, 6, 16, 14))
+            .Solid();
+        return new Node("UpgradeTimer")
+            .Add(WorldCanvas.Of(panel, out var canvas).Hidden())
+            .With(
+                new BuildingViewUpgradeTimer
+                {
+                    m_canvas = canvas,
+                    m_rect = panel,
+                    m_buildingNameText = name,
+                    m_bar = bar,
+                    m_timerText = time,
+                    m_canvasGroupBlack = dark,
+                    m_canvasGroupDefault = normal,
+                    m_speedUpBalloon = balloon.Get<CanvasGroup>(),
+                    m_speedUpButton = speedUp,
+                    m_speedUpCurrency = gem,
+                    m_speedUpCostText = price,
+                }
+            );
+    }
+
+    private static Node Backing(Color color, float alpha, out CanvasGroup group) =>
+        Kit.Plate(color).With(group = new CanvasGroup { Alpha = alpha }).Fill();
+}

@@ -1,0 +1,104 @@
+using Solmira.Resort.Friends;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>The label with a building's name and appeal, from a tap on it until a tap elsewhere.</summary>
+internal sealed class TooltipBuilding : Component
+{
+    private const float FADE_SECONDS = 0.3f;
+
+    internal required BuildingView m_buildingView;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly FriendModeManager m_friendModeManager = null!;
+
+    [Inject]
+    private readonly BalloonZoomManager m_balloonZoomManager = null!;
+
+    // Built at the first tap: most of the island's streets and fences never get one.
+    private CanvasGroup? m_canvasGroup;
+    private Node m_containerTransform = null!;
+    private bool m_isShown;
+    private bool m_isClicked;
+
+    public static Node Template(BuildingView view) => new Node("Tooltip").With(new TooltipBuilding { m_buildingView = view });
+
+    public void OnBuildingClicked(OnBuildingClickedSignal signal)
+    {
+        if (signal.Building != m_buildingView.Building)
+            return;
+        if ((!signal.Building.IsUpgrading || m_friendModeManager.IsFriendMode) && m_screenManager.ScreenStackCount == 0 && !m_isShown)
+            ShowTooltip();
+        m_isClicked = m_isShown;
+    }
+
+    public void ShowTooltip()
+    {
+        if (
+            m_buildingView is not { Building: { } building, SpriteRenderer: { } picture }
+            || (building.IsLocked && !m_friendModeManager.IsFriendMode)
+        )
+            return;
+        m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
+        Node.Position = picture.Bounds.Center;
+        m_canvasGroup.Node.SetActive(true);
+        m_balloonZoomManager.AddBallon(Node);
+        Enabled = m_isShown = m_isClicked = true;
+        DoShowAnimation();
+    }
+
+    public void HideToolTip()
+    {
+        m_canvasGroup?.Node.SetActive(false);
+        m_balloonZoomManager.RemoveBallon(Node);
+        Enabled = m_isShown = false;
+    }
+
+    public void DoShowAnimation()
+    {
+        m_canvasGroup?.KillTweens();
+        m_canvasGroup?.TweenAlpha(1, 0.2f).From(0).Ease(Ease.OutSine);
+        m_containerTransform.TweenScale(1, FADE_SECONDS).From(new Vector2(0.05f, 1)).Ease(Ease.OutQuint);
+    }
+
+    public void DoHideAnimation()
+    {
+        if (m_isClicked)
+            return;
+
+        // It counts as closed from here, so that a tap during the fade opens it again.
+        m_isShown = false;
+        m_canvasGroup?.TweenAlpha(0, FADE_SECONDS).Ease(Ease.OutSine).OnComplete(HideToolTip);
+    }
+
+    public int GetAppealAmount() => 0;
+
+    protected override void OnCreate()
+    {
+        Listen<OnBuildingClickedSignal>(OnBuildingClicked);
+        Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_isShown || !Pointer.WentUp)
+            return;
+        DoHideAnimation();
+        m_isClicked = false;
+    }
+
+    private CanvasGroup BuildLabel(string name, int appeal)
+    {
+        m_containerTransform = Kit.Pill(Kit.Verbatim(Theme.Caption, name)).Named("BuildingName");
+        if (appeal > 0)
+            m_containerTransform.Add(
+                Kit.Icon("resort/icons/appeal", 44),
+                Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
+            );
+        return Node.Spawn<CanvasGroup>(WorldCanvas.Of(m_containerTransform, out _).With(new CanvasGroup()));
+    }
+}
