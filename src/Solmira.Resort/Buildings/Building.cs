@@ -1,4 +1,6 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings;
@@ -22,7 +24,15 @@ internal sealed class Building : IBuilding
     private readonly IBuildingPersistence m_persistence = null!;
 
     [Inject]
-    private readonly ITimeManager m_timeManager = null!;
+    private readonly TimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly BuildingBehaviourFactory m_behaviourFactory = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    private BuildingView? m_view;
 
     [JsonProperty]
     public Guid Id { get; private set; }
@@ -54,6 +64,9 @@ internal sealed class Building : IBuilding
         get;
         set => (field, ModelKey) = (value, value.Key);
     } = null!;
+
+    public IBuildingBehaviour Behaviour { get; private set; } = null!;
+    public BuildingView? View => m_view.Exists() ? m_view : null;
 
     public bool IsLocked => Level < 1;
     public bool IsUpgradeComplete => IsUpgrading && UpgradeTime <= m_timeManager.UtcNow;
@@ -91,7 +104,11 @@ internal sealed class Building : IBuilding
         if (!(forceUpgrade || CanUpgrade()) || NextUpgrade is not { } upgrade)
             return;
         IsBuying = isBuying;
-        UpgradeTime = m_timeManager.UtcNow.AddSeconds(upgrade.DurationInSeconds);
+        UpgradeTime = m_timeManager.UtcNow.AddSeconds(
+            m_timeManager.ShouldOverrideTimers && Model.Type != BuildingType.Storage
+                ? m_timeManager.GeneralTimeOverride
+                : upgrade.DurationInSeconds
+        );
         if (!forceUpgrade)
             Pay(upgrade);
         IsUpgrading = true;
@@ -150,7 +167,12 @@ internal sealed class Building : IBuilding
         m_persistence.SetDirty();
     }
 
-    private void Pay(BuildingUpgrade upgrade) =>
+    public void UpdateBehaviour() => Behaviour = m_behaviourFactory.Create(this);
+
+    public void SetView(BuildingView view) => m_view = view;
+
+    private void Pay(BuildingUpgrade upgrade)
+    {
         m_requirementService.ConsumeCollection(
             upgrade.Requirements,
             new RequirementAnalyticsInfo(
@@ -159,6 +181,14 @@ internal sealed class Building : IBuilding
                 $"Building Key: {ModelKey}"
             )
         );
+        View?.StartRoutine(ShowSpending(upgrade.Requirements, View));
+    }
+
+    private IEnumerator<Wait> ShowSpending(List<Requirement> cost, BuildingView view)
+    {
+        yield return Wait.Frame;
+        m_explosionService.DoItemSpentExplosion(cost, view.Node, overrideTargetPosition: view.LevelCenterBuildingView());
+    }
 
     private void Reach(int level)
     {
@@ -185,5 +215,9 @@ internal sealed class Building : IBuilding
         m_signalBus.Fire(signal);
     }
 
-    private void OnChanged() => m_persistence.SetDirty();
+    private void OnChanged()
+    {
+        UpdateBehaviour();
+        m_persistence.SetDirty();
+    }
 }

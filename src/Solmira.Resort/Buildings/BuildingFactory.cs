@@ -17,6 +17,7 @@ internal sealed class BuildingFactory : Factory<Guid, bool, IBuildingModel, IBui
         var building = m_persistence.GetBuilding(buildingId) is { } saved
             ? Revive(saved, model)
             : CreateNew(buildingId, byShop, model);
+        building.UpdateBehaviour();
         m_buildingManager.AddBuilding(building);
         m_persistence.SetDirty();
         return building;

@@ -53,6 +53,13 @@ internal interface IBuildingModel
 
     /// <summary>The place of a level's row among all rows, from 1.</summary>
     int GetBuildingStageByLevel(int level);
+
+    /// <summary>The level whose look stands for a level: the one that its row names, else itself.</summary>
+    int ShownLevel(int level) =>
+        HasBuildingUpgrade(level)
+        && GetBuildingUpgrade(level).TargetLevelAsInt is var target and not BuildingUpgrade.DEFAULT_TARGET_LEVEL
+            ? target
+            : level;
 }
 
 /// <summary>A row of the table "building".</summary>

@@ -1,3 +1,6 @@
+using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Buildings;
@@ -10,6 +13,13 @@ internal sealed class BuildingModuleInstaller : IInstaller
         container.Bind<BuildingFactory>();
         container.Bind<BuildingPersistence>();
         container.Bind<BuildingService>();
+        container.Bind<BuildingSpeedUp>();
+        container.Bind<LockedBuildingScreenController.Factory>();
+        container.BindScreen<UpgradeBuildingScreen>(UpgradeBuildingScreen.Template);
+        container.BindScreen<LockedBuildingScreen>(LockedBuildingScreen.Template);
+        new BuildingBehaviourServiceInstaller().InstallBindings(container);
+        BuildingAssets.Register(AssetCatalogue.Current);
+        LockedBuildingAssets.Register(AssetCatalogue.Current);
     }
 }
 

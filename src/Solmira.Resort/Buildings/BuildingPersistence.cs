@@ -11,6 +11,9 @@ internal interface IBuildingPersistence
     IBuilding? GetBuilding(Guid id);
 
     bool ContainsBuilding(Guid id);
+
+    /// <summary>The first of that model that is not on the map.</summary>
+    IBuilding? GetBuildingWithModelKeyAndNullView(string modelKey);
 }
 
 /// <summary>Every building that the player has ever owned, oldest first. These are the live objects.</summary>
@@ -32,6 +35,9 @@ internal sealed class BuildingPersistence : BasePersistable<BuildingPersistence>
     public IBuilding? GetBuilding(Guid id) => m_buildings.Find(building => building.Id == id);
 
     public bool ContainsBuilding(Guid id) => GetBuilding(id) is not null;
+
+    public IBuilding? GetBuildingWithModelKeyAndNullView(string modelKey) =>
+        m_buildings.Find(building => building.ModelKey == modelKey && building.View is null);
 
     /// <summary>Lets the player own more copies of a shop item.</summary>
     public void AddBonusBuildingsLimit(string key, int quantity) =>

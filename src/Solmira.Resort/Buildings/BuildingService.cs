@@ -1,3 +1,5 @@
+using Solmira.Resort.Buildings.Views;
+
 namespace Solmira.Resort.Buildings;
 
 /// <summary>Finds buildings and models for other features, and answers null where the registry would throw.</summary>
@@ -8,6 +10,20 @@ internal sealed class BuildingService
 
     [Inject]
     private readonly BuildingPersistence m_persistence = null!;
+
+    private readonly List<BuildingView> m_buildingViews = [];
+
+    /// <summary>Oldest first. One that has been destroyed is left out at once.</summary>
+    public IEnumerable<BuildingView> BuildingViews => m_buildingViews.Where(view => !view.IsDestroyed);
+
+    public void AddBuildingView(BuildingView view) => m_buildingViews.Add(view);
+
+    public void RemoveBuildingView(BuildingView view) => m_buildingViews.Remove(view);
+
+    public BuildingView? GetBuildingView(string modelKey, bool isOnlyUnlockedBuilding = false) =>
+        BuildingViews.FirstOrDefault(view => view.ModelKey == modelKey && (!isOnlyUnlockedBuilding || view.Building?.Level > 0));
+
+    public BuildingView? GetBuildingView(Guid id) => BuildingViews.FirstOrDefault(view => view.Building?.Id == id);
 
     public void SetModels(IEnumerable<IBuildingModel> models) => m_buildingManager.SetModels(models);
 

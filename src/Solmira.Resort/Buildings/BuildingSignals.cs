@@ -1,27 +1,37 @@
+using Solmira.Resort.World.Tiles;
+
 namespace Solmira.Resort.Buildings;
 
+/// <summary>News of one building.</summary>
+internal interface IBuildingSignal
+{
+    IBuilding Building { get; }
+}
+
 /// <summary>It has reached level 1.</summary>
-internal sealed record OnBuildingUnlockedSignal(IBuilding Building);
+internal sealed record OnBuildingUnlockedSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingUpgradeStartSignal(IBuilding Building);
+internal sealed record OnBuildingUpgradeStartSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingUpgradeCompleteSignal(IBuilding Building);
+internal sealed record OnBuildingUpgradeCompleteSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingBlockedSignal(IBuilding Building);
+internal sealed record OnBuildingBlockedSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingUnblockedSignal(IBuilding Building);
+internal sealed record OnBuildingUnblockedSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingClickedSignal(IBuilding Building);
+internal sealed record OnBuildingClickedSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingMoveSignal(IBuilding Building);
+internal sealed record OnBuildingMoveSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnPlaceBuildingSignal(IBuilding Building, bool IsBuying, bool IsBuildingFromStorage);
+internal sealed record OnPlaceBuildingSignal(IBuilding Building, bool IsBuying, bool IsBuildingFromStorage) : IBuildingSignal;
 
 /// <summary>The player has finished its construction.</summary>
-internal sealed record OnBuildingConstructionFinishSignal(IBuilding Building, bool IsBuying);
+internal sealed record OnBuildingConstructionFinishSignal(IBuilding Building, bool IsBuying) : IBuildingSignal;
 
 /// <summary>Its construction's timer has run out.</summary>
-internal sealed record OnBuildingConstructionEndedSignal(IBuilding Building);
+internal sealed record OnBuildingConstructionEndedSignal(IBuilding Building) : IBuildingSignal;
+
+internal sealed record OnBuildingFlippedSignal(IBuilding Building, IsoTile IsoTile, bool IsFlipped, Int2 CellPosition, Tilemap Tilemap) : IBuildingSignal;
 
 internal sealed record OnEnterEditModeSignal(Node BuildingObj);
 

@@ -1,3 +1,5 @@
+using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings;
@@ -23,6 +25,11 @@ internal interface IBuilding
     /// <summary>Unset in a saved building that nobody has fetched in this scene.</summary>
     IBuildingModel Model { get; set; }
 
+    IBuildingBehaviour Behaviour { get; }
+
+    /// <summary>Null unless it stands on the map.</summary>
+    BuildingView? View { get; }
+
     /// <summary>What the next level costs; null if there is none.</summary>
     List<Requirement>? CurrentUpgradeRequirements { get; }
 
@@ -37,6 +44,10 @@ internal interface IBuilding
     void StartUpgrade(bool forceUpgrade = false, bool isBuying = false);
 
     void FinishUpgrade();
+
+    void UpdateBehaviour();
+
+    void SetView(BuildingView view);
 
     void Block();
 

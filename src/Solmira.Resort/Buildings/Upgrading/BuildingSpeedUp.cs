@@ -1,7 +1,7 @@
-using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -18,10 +18,10 @@ internal sealed class BuildingSpeedUp
     private readonly StorageManager m_storageManager = null!;
 
     [Inject]
-    private readonly FloatingText.PoolManager m_floatingTexts = null!;
+    private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
-    private readonly I18N m_i18N = null!;
+    private readonly Announcer m_announcer = null!;
 
     /// <summary>Never negative.</summary>
     public TimeSpan Remaining(IBuilding building) =>
@@ -37,20 +37,18 @@ internal sealed class BuildingSpeedUp
     public int Cost(IBuilding building) =>
         m_speedUpManager.Cost(SpeedUpType.BUILDING, new Duration(seconds: Math.Floor(Remaining(building).TotalSeconds)));
 
-    /// <summary>Tells the player if the gems do not suffice.</summary>
-    public bool CheckPurse(int cost)
-    {
-        if (m_storageManager.GetItemAmount((int)ItemID.Hard_Currency) >= cost)
-            return true;
-        m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get("floating_text.speed_up_too_dear")));
-        return false;
-    }
-
     /// <summary>Ends the countdown for a price, unless it is over already. Finishing the upgrade still takes a tap.</summary>
     public bool TryPay(IBuilding building, int cost, string detail, Node button)
     {
-        if (building is not { IsUpgrading: true, IsUpgradeComplete: false } || !CheckPurse(cost))
+        const int GEMS = (int)ItemID.Hard_Currency;
+        if (building is not { IsUpgrading: true, IsUpgradeComplete: false })
             return false;
+        if (m_storageManager.GetItemAmount(GEMS) < cost)
+        {
+            m_announcer.Say("KEY");
+            return false;
+        }
+        m_explosionService.DoItemSpentExplosion(new ItemRequirement(GEMS, cost), button);
         m_storageManager.RemoveHardCurrency(cost, ActionType.SpeedUp, AnalyticsOrigin.Building, detail);
         building.ChangeUpgradeTimeTo(DateTime.MinValue);
         return true;

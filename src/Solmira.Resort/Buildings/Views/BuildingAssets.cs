@@ -12,22 +12,14 @@ internal static class BuildingAssets
     private const string SHARED = "Buildings/Shared/Prefabs/";
     private const string SHIPS = "Props/Sprites/Others";
     private const string HARBOUR = "Buildings/Cargo_Ship_1/World/Sprites";
-    private const string DEFAULT_ICON = "UI/Icons/buildings[default_building_icon]";
     private const string STREET = "Buildings/Street/World/Sprites[circular.tile.2x2]";
 
-    public static void Register(AssetCatalogue catalogue, IEnumerable<IsoTile> tiles)
+    public static void Register(AssetCatalogue catalogue)
     {
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_default_{1}.prefab", AtLevel(BuildingLooks.Standing));
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_blocked_0.prefab", BuildingLooks.Blocked);
         catalogue.Map(ROOT + "buildings/construction_site/construction_site_{0}.prefab", BuildingLooks.Site);
-        catalogue.Map(ROOT + "ui/icons/buildings[{0}_{1}_icon]", AtLevel(BuildingLooks.Picture));
-        catalogue.Map(ROOT + "ui/icons/buildings[{0}_icon]", key => BuildingLooks.Picture(key, 1));
-        catalogue.Map(
-            ROOT + "buildings/{0}/world/sprites/{0}.tile.asset",
-            key => tiles.FirstOrDefault(tile => tile.ModelKey == key)
-        );
 
-        AddArt(DEFAULT_ICON, "bungalow");
         AddArt(STREET, "street");
         AddArt(SHIPS + "[cargo_ship_front.tile.6x3]", "ship_laden");
         AddArt(SHIPS + "[cargo_ship_back.tile.6x3]", "ship_empty");
@@ -70,19 +62,6 @@ internal static class BuildingAssets
 
         public IsoTile? GetBuildingIsoTile(string buildingKey) =>
             assets.GetAsset<IsoTile>($"buildings/{buildingKey}/world/sprites/{buildingKey}.tile.asset");
-
-        public Sprite? GetBuildingSpriteByLevel(string buildingKey, int level)
-        {
-            var sprite =
-                assets.GetSprite($"ui/icons/buildings[{buildingKey}_{level}_icon]")
-                ?? assets.GetSprite($"ui/icons/buildings[{buildingKey}_icon]")
-                ?? assets.GetBuildingIsoTile(buildingKey)?.Sprite;
-            if (sprite is null)
-                Log.Warning(
-                    $"Building icon sprite not found to the {buildingKey}, Level {level}. Returning default building icon."
-                );
-            return sprite ?? assets.GetSprite(DEFAULT_ICON);
-        }
 
         public BuildingAnimatorController? GetBuildingAnimator() => assets.GetAsset<BuildingAnimatorController>(ANIMATOR);
 

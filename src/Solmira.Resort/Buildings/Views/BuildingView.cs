@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
@@ -50,6 +51,12 @@ internal sealed partial class BuildingView
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly ItemDropService m_itemDropService = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
 
     [Inject]
     private readonly Camera m_uiCamera = null!;
@@ -191,6 +198,7 @@ internal sealed partial class BuildingView
         Hear<OnBuildingUpgradeCompleteSignal>(_ => OnUpgradeComplete());
         Hear<OnPlaceBuildingSignal>(_ => BuildingViewAnimationController.DoHeroAnimation(AnimationStates.PlacedAtGround));
         Hear<OnBuildingFlippedSignal>(signal => FlipRenderer(signal.IsFlipped));
+        Listen<DropItemRewardFromBuildingSignal>(OnDropItemReward);
         Listen<OnStorageAddItemSignal>(OnStorageChanged);
         Listen<OnStorageRemoveItemSignal>(OnStorageChanged);
     }
@@ -228,6 +236,19 @@ internal sealed partial class BuildingView
         m_needItemSignals = false;
         Show(AnimationStates.UnlockedNow);
         ShowAsUnpaid(false);
+    }
+
+    private void OnDropItemReward(DropItemRewardFromBuildingSignal signal)
+    {
+        if (signal.BuildingId == Building?.Model.Id)
+            m_itemDropService.CreateItemDrop(
+                m_itemManager.GetItem(signal.Reward.ItemId),
+                signal.Reward.Quantity,
+                Node.Position,
+                signal.AnalyticsItemType,
+                signal.AnalyticsItemId,
+                signal.HasTime
+            );
     }
 
     private void OnStorageChanged()

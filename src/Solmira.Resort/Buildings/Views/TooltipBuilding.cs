@@ -1,4 +1,5 @@
 using Solmira.Resort.Friends;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -18,6 +19,9 @@ internal sealed class TooltipBuilding : Component
 
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
 
     // Built at the first tap: most of the island's streets and fences never get one.
     private CanvasGroup? m_canvasGroup;
@@ -75,7 +79,8 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup?.TweenAlpha(0, FADE_SECONDS).Ease(Ease.OutSine).OnComplete(HideToolTip);
     }
 
-    public int GetAppealAmount() => 0;
+    public int GetAppealAmount() =>
+        m_shopItemManager.GetShopItemByBuildingId(m_buildingView.Building!.Model.Id)?.AppealReward?.Quantity ?? 0;
 
     protected override void OnCreate()
     {

@@ -1,0 +1,27 @@
+using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
+
+namespace Solmira.Resort.Buildings.Behaviours;
+
+internal sealed class BuildingBehaviourServiceInstaller : IInstaller
+{
+    private readonly Dictionary<string, Type> m_behaviours = new()
+    {
+        [Id(FRIEND_MODE)] = typeof(FriendModeBuldingBehaviour),
+        [Id(UPGRADING)] = typeof(UpgradingBuildingBehaviour),
+        [Id(BLOCKED)] = typeof(BlockedBuildingBehaviour),
+        [Id(LOCKED)] = typeof(LockedBuildingBehaviour),
+        [Id(LOCKED, BuildingType.Party_Room)] = typeof(LockedPartyRoomBuildingBehaviour),
+        [Id(LOCKED, BuildingType.Drug_Dealer)] = typeof(LockedDrugDealerBuildingBehaviour),
+        [Id(LOCKED, BuildingType.Ruin)] = typeof(LockedRuinBuildingBehaviour),
+        [Id(type: BuildingType.Default)] = typeof(DefaultBuildingBehaviour),
+        [Id(type: BuildingType.Storage)] = typeof(StorageBuildingBehaviour),
+        [Id(type: BuildingType.Storage_Placebo)] = typeof(StoragePlaceboBuilidingBehaviour),
+        [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
+        [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
+        [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
+        [Id()] = typeof(ClosedBuildingBehaviour),
+    };
+
+    public void InstallBindings(Container container) =>
+        container.Bind<BuildingBehaviourFactory>().WithArguments(m_behaviours);
+}

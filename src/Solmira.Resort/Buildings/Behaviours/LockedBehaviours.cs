@@ -1,0 +1,77 @@
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Neighborhoods;
+
+namespace Solmira.Resort.Buildings.Behaviours;
+
+/// <summary>A ruin: on the player's land it can be restored, and elsewhere it names the land that must be opened.</summary>
+internal class LockedBuildingBehaviour : BuildingBehaviourBase
+{
+    [Inject]
+    private readonly NeighborhoodService m_neighborhoodService = null!;
+
+    /// <summary>Null on open land, and outside every neighborhood.</summary>
+    protected Neighborhood? LockedLand =>
+        m_neighborhoodService.GetNeighborhoodByBuildingId(Building.Id) is { } land
+        && !m_neighborhoodService.IsUnlocked(land.NeighborhoodId)
+            ? land
+            : null;
+
+    public override void OnViewClick(Vector2 position)
+    {
+        if (LockedLand is { } land)
+            m_announcer.Say("floating_text.neighborhood_locked", m_neighborhoodService.GetNeighborhoodName(land));
+        else
+            ShowScreen();
+    }
+
+    public override void ShowScreen() =>
+        m_screenManager
+            .GetScreen<UpgradeBuildingScreen>()
+            .Show(new UpgradeBuildingScreenController(Building, null, startUpgradeAutomatically: true, isUpgradeMode: false));
+}
+
+/// <summary>The ruin of a feature, which shows what is to come until the player may restore it.</summary>
+internal abstract class LockedPreviewBuildingBehaviourBase(string featureKey) : LockedBuildingBehaviour
+{
+    [Inject]
+    private readonly FeatureManager m_featureManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly LockedBuildingScreenController.Factory m_controllerFactory = null!;
+
+    public override void OnViewClick(Vector2 position)
+    {
+        var level = m_shopItemManager
+            .GetShopItemByBuildingId(Building.Model.Id)
+            ?.Requirements.Find(requirement => requirement is PlayerLevelRequirement or ResortLevelRequirement);
+        if (
+            level is null
+            || (LockedLand is null && (m_featureManager.IsFeatureUnlocked(featureKey) || m_requirementService.CanConsume(level)))
+        )
+        {
+            ShowScreen();
+            return;
+        }
+        var data = new LockedBuildingScreenData(
+            Building.ModelKey,
+            (level as PlayerLevelRequirement)?.Level ?? 0,
+            (level as ResortLevelRequirement)?.Level ?? 0
+        );
+        m_screenManager.GetScreen<LockedBuildingScreen>().Show(m_controllerFactory.Create(data));
+    }
+}
+
+internal sealed class LockedPartyRoomBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.PARTY_ROOM);
+
+internal sealed class LockedDrugDealerBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.DRUG_DEALER);
+
+internal sealed class LockedRuinBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.RUIN);

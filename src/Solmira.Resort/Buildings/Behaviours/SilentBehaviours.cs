@@ -1,0 +1,23 @@
+namespace Solmira.Resort.Buildings.Behaviours;
+
+internal sealed class DefaultBuildingBehaviour : BuildingBehaviourBase
+{
+    public override void OnViewClick(Vector2 position) { }
+}
+
+/// <summary>A visitor may look, but not use.</summary>
+internal sealed class FriendModeBuldingBehaviour : BuildingBehaviourBase
+{
+    public override void OnViewClick(Vector2 position) { }
+}
+
+internal sealed class BlockedBuildingBehaviour : BuildingBehaviourBase
+{
+    public override void OnViewClick(Vector2 position) => Log.Info("BlockedBuildingBehaviour::OnViewClick()");
+}
+
+/// <summary>Answers for a type that has no behaviour of its own.</summary>
+internal sealed class ClosedBuildingBehaviour : BuildingBehaviourBase
+{
+    public override void OnViewClick(Vector2 position) => ShowUnlockFeatureFloatText();
+}

@@ -1,0 +1,38 @@
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Resort.Buildings.Behaviours;
+
+internal class StorageBuildingBehaviour : BuildingBehaviourBase
+{
+    public override void OnViewClick(Vector2 position) => ShowScreen();
+
+    public override void ShowScreen() => ShowStorage(Building);
+
+    protected void ShowStorage(IBuilding storage) => ShowUnlockFeatureFloatText();
+}
+
+/// <summary>Stands on the map for the two storages, which have no tiles, and finishes their upgrades.</summary>
+internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviour
+{
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    public override void ShowScreen()
+    {
+        var shed = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.SHED);
+        var warehouse = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.WAREHOUSE);
+        var storage = !shed.IsUpgrading && warehouse.IsUpgrading ? warehouse : shed;
+        if (storage is { IsUpgradeComplete: true, IsBlocked: false })
+        {
+            storage.FinishUpgrade();
+            m_rewardService.TryClaim(
+                new ExperienceReward((int)storage.Model.XpFromBuying),
+                new RewardClaimerInfo(Vector2.Zero, ActionType.Upgrade, AnalyticsOrigin.Storage)
+            );
+        }
+        ShowStorage(storage);
+    }
+}
