@@ -23,16 +23,18 @@ internal sealed class BuildingSpeedUp
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    public static TimeSpan Total(IBuilding building) =>
+        building.Model.HasBuildingUpgrade(building.Level + 1)
+            ? TimeSpan.FromSeconds(building.Model.GetBuildingUpgrade(building.Level + 1).DurationInSeconds)
+            : TimeSpan.Zero;
+
     /// <summary>Never negative.</summary>
     public TimeSpan Remaining(IBuilding building) =>
         building.UpgradeTime > m_timeManager.UtcNow ? building.UpgradeTime - m_timeManager.UtcNow : TimeSpan.Zero;
 
     /// <summary>From 0 to 1.</summary>
     public float Progress(IBuilding building) =>
-        building.Model.HasBuildingUpgrade(building.Level + 1)
-        && building.Model.GetBuildingUpgrade(building.Level + 1).DurationInSeconds is > 0 and var duration
-            ? MathX.Clamp01(1 - (float)Remaining(building).TotalSeconds / duration)
-            : 1;
+        Remaining(building) < Total(building) ? 1 - (float)(Remaining(building) / Total(building)) : 0;
 
     public int Cost(IBuilding building) =>
         m_speedUpManager.Cost(SpeedUpType.BUILDING, new Duration(seconds: Math.Floor(Remaining(building).TotalSeconds)));
@@ -45,7 +47,7 @@ internal sealed class BuildingSpeedUp
             return false;
         if (m_storageManager.GetItemAmount(GEMS) < cost)
         {
-            m_announcer.Say("KEY");
+            m_announcer.Say("floating_text.not_enough_gems");
             return false;
         }
         m_explosionService.DoItemSpentExplosion(new ItemRequirement(GEMS, cost), button);

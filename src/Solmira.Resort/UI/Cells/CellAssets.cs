@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Features;
 
 namespace Solmira.Resort.UI.Cells;
@@ -72,20 +73,10 @@ internal static class CellAssets
 
     private static Sprite? FindBuildingPicture(string name)
     {
-        // A level has the picture of the highest level that has one, up to its own.
         var cut = name.LastIndexOf('_');
-        if (cut > 0 && int.TryParse(name.AsSpan(cut + 1), out var level))
-            for (; level >= 2; level--)
-                if (ArtAddresses.FindArt($"resort/buildings/{name[..cut]}-{level}") is { } upgraded)
-                    return upgraded;
-        return ArtAddresses.FindArt(
-            name switch
-            {
-                "default_building" => "resort/icons/house",
-                "storage_placebo" => "resort/buildings/warehouse",
-                _ => $"resort/buildings/{name}",
-            }
-        );
+        if (cut > 0 && int.TryParse(name.AsSpan(cut + 1), out var level) && BuildingLooks.Picture(name[..cut], level) is { } picture)
+            return picture;
+        return name == "default_building" ? Art.Get("resort/icons/house") : BuildingLooks.Picture(name, 1);
     }
 
     private static string FeatureIconPath(string key) => $"UI/Icons/feature[{key}_icon]";

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Sorting;
 
@@ -44,6 +45,10 @@ internal sealed partial class WorldManager : IInitializable
     /// <summary>The bottom corner of the cell under a point.</summary>
     public Vector2 Snap(Tilemap tilemap, Vector2 worldPosition) =>
         tilemap.CellToWorld(tilemap.WorldToCell(worldPosition));
+
+    /// <inheritdoc cref="BuildingsTilemapSort.ApplyForSingleBuilding"/>
+    public void ApplySortForSingleBuilding(BuildingView view, int orderInLayer = -1, string layerName = "") =>
+        m_buildingsTilemapSort.ApplyForSingleBuilding(view, orderInLayer, layerName);
 
     public void ApplyAndSortAllTilemaps()
     {

@@ -1,3 +1,6 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+
 namespace Solmira.Resort.World.Tiles.Sorting;
 
 /// <summary>Sorts what stands on the buildings tilemap. A guest takes the order of its cell plus 1.</summary>
@@ -5,11 +8,29 @@ internal sealed class BuildingsTilemapSort() : TilemapSortBase(STEP)
 {
     private const int STEP = 5;
 
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
     public void Sort() => Renumber();
 
     public void SortAndApply()
     {
         Sort();
-        ApplyToObjects(_ => true);
+        ApplyToObjects(spawned => spawned.FindInChildren<BuildingView>(includeInactive: true) is null);
+        foreach (var view in m_buildingService.BuildingViews)
+            ApplyForSingleBuilding(view);
+    }
+
+    /// <param name="orderInLayer">-1 is that of the cell where it stands.</param>
+    /// <param name="layerName">Empty is the tilemap's.</param>
+    public void ApplyForSingleBuilding(BuildingView view, int orderInLayer = -1, string layerName = "")
+    {
+        ApplySortingOrder(
+            view.Renderers,
+            orderInLayer == -1 ? GetSortValueAt(Tilemap.WorldToCell(view.Node.Position)) : orderInLayer,
+            layerName == "" ? TilemapRenderer.SortingLayer : layerName
+        );
+        foreach (var canvas in view.Node.FindAll<Canvas>(includeInactive: true))
+            (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayers.CLICKABLE, 0);
     }
 }

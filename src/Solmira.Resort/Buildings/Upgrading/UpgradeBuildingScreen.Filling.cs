@@ -1,0 +1,119 @@
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Buildings.Upgrading;
+
+// What the screen shows of its building.
+internal sealed partial class UpgradeBuildingScreen
+{
+    internal required Label m_title;
+    internal required Label m_stageText;
+    internal required Label m_description;
+    internal required Label m_buttonText;
+    internal required Image m_currentBuildingImage;
+    internal required Image m_nextBuildingImage;
+    internal required Node m_arrow;
+    internal required UpgradeLevelBar m_levelBar;
+    internal required Countdown m_timer;
+    internal required RequirementList m_itemRequirements;
+    internal required CellList<RequirementTextBox> m_textRequirements;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    protected override void OnRefresh()
+    {
+        var mode = Controller.IsUpgradeMode ? "upgrade" : "restauration";
+        m_isCounting = Building is { IsUpgrading: true, IsUpgradeComplete: false };
+        m_title.Text = Building.Model.Name;
+        m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
+        (m_stageText.Text, m_buttonText.Text) = StageAndAction();
+        ShowPictures();
+        ShowRequirements();
+        ShowButtons();
+        ShowTimers();
+    }
+
+    private (string Stage, string Action) StageAndAction()
+    {
+        var (model, level) = (Building.Model, Building.Level);
+        if (Controller.IsUpgradeMode)
+            return (m_i18N.Get("upgrade_screen.next_level", level + 1), m_i18N.Get("button.upgrade"));
+        if (model.UpgradesCount() < 2)
+            return (m_i18N.Get("word.unlock"), m_i18N.Get("word.unlock"));
+        var shift = Math.Abs(model.FindFirstUpgradeLevel()) + 1;
+        return (
+            m_i18N.Get("upgrade_screen.restauration_stage", level + shift, model.FindLastUpgradeLevel() + shift),
+            m_i18N.Get(Building.IsLocked ? "button.restore" : "button.upgrade")
+        );
+    }
+
+    /// <summary>Before and after; or, where there is no change to show, the building alone.</summary>
+    private void ShowPictures()
+    {
+        m_currentBuildingImage.Sprite = PictureOf(Building.Level);
+        m_nextBuildingImage.Sprite = PictureOf(Building.Level + 1);
+        var isPair =
+            !Controller.IsUpgradeMode
+            && Building.Model.UpgradesCount() > 1
+            && m_currentBuildingImage.Sprite != m_nextBuildingImage.Sprite;
+        m_currentBuildingImage.Node.SetActive(isPair);
+        m_arrow.SetActive(isPair);
+
+        Sprite? PictureOf(int level) => m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
+    }
+
+    private void ShowRequirements()
+    {
+        m_textRequirements.Show(
+            UnmetLevels,
+            (box, level) =>
+                box.Construct(
+                    m_i18N.Get("word.requires"),
+                    level is PlayerLevelRequirement player ? player.Level : ((ResortLevelRequirement)level).Level,
+                    level is PlayerLevelRequirement,
+                    level is ResortLevelRequirement
+                )
+        );
+        m_itemRequirements.Show(
+            UnmetLevels.Any() ? [] : ItemRequirements,
+            (cell, cost) => cell.ConstructForUpgradeBuildingScreen(m_itemManager.GetItem(cost.ItemId), cost.Quantity)
+        );
+    }
+
+    private void ShowButtons()
+    {
+        m_upgradeButton.Node.SetActive(!m_isCounting);
+        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone);
+
+        // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
+        var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();
+        foreach (var (coupon, key) in new[] { (m_shedCouponButton, StorageKeys.SHED), (m_warehouseCouponButton, StorageKeys.WAREHOUSE) })
+        {
+            coupon.CheckButtonState();
+            coupon.Node.Parent!.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);
+        }
+    }
+
+    private void ShowTimers()
+    {
+        if (Controller.IsUpgradeMode)
+            m_levelBar.Node.SetActive(false);
+        else
+            m_levelBar.Show(Building);
+        m_timer.Node.SetActive(m_isCounting && !m_levelBar.Node.IsActiveSelf);
+        m_speedUpButton.Node.SetActive(m_isCounting);
+        if (!m_isCounting)
+            return;
+        m_timer.Run(Building.UpgradeTime, BuildingSpeedUp.Total(Building));
+        ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
+        m_levelBar.ShowProgress(m_speedUp.Progress(Building));
+        m_speedUpButton.Price = m_speedUp.Cost(Building);
+    }
+}

@@ -1,0 +1,74 @@
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Buildings.Upgrading;
+
+internal sealed partial class UpgradeBuildingScreen
+{
+    private const string ART = "resort/places/upgrade/";
+
+    public static Node Template()
+    {
+        var plan = Kit.Stack(
+                Kit.Row(
+                        Kit.Icon(out var current, 310).Named("Current"),
+                        Kit.Picture(ART + "arrow").Out(out var arrow),
+                        Kit.Icon(out var next, 310).Named("Next")
+                    )
+                    .Anchored(Anchor.Top, 0, 24),
+                Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
+                UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 64),
+                ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 64)
+            )
+            .Named("Plan")
+            .Sized(980, 436);
+
+        var levels = new CellList<RequirementTextBox>(RequirementTextBox.Template);
+        var trestle = Kit.Stack(ResortKit.Requirements(out var items, 150), Kit.Row().Named("Levels").With(levels))
+            .Named("Trestle")
+            .Sized(750, 190);
+
+        var actions = Kit.Column(
+                Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out var shedCoupon)),
+                Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out var warehouseCoupon)),
+                Kit.MainButton(ButtonStyle.Primary, out var upgrade, Kit.Text(Theme.Title, out var action)).Named("Upgrade"),
+                ResortKit.GemPrice(out var speedUp, Kit.Caption("button.speed_up"))
+            )
+            .Gap(2)
+            .Wide(400)
+            .Tall(260);
+
+        var place = Kit.Stack(
+            Kit.Picture(ART + "site"),
+            plan.Anchored(Anchor.TopLeft, 150, 214),
+            trestle.Anchored(Anchor.BottomLeft, 135, 130),
+            ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
+            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow()).Wide(450).Anchored(Anchor.BottomRight, 120, 570),
+            actions.Anchored(Anchor.BottomLeft, 905, 66)
+        );
+        return ResortKit
+            .Place(Kit.Title(out var title, ButtonStyle.Secondary), place, ResortKit.Purses())
+            .With(
+                new UpgradeBuildingScreen
+                {
+                    m_title = title,
+                    m_stageText = stage,
+                    m_description = description,
+                    m_currentBuildingImage = current,
+                    m_nextBuildingImage = next,
+                    m_arrow = arrow,
+                    m_levelBar = levelBar,
+                    m_timer = timer,
+                    m_itemRequirements = items,
+                    m_textRequirements = levels,
+                    m_upgradeButton = upgrade,
+                    m_buttonText = action,
+                    m_speedUpButton = speedUp,
+                    m_shedCouponButton = shedCoupon,
+                    m_warehouseCouponButton = warehouseCoupon,
+                    m_host = host,
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+}
