@@ -92,7 +92,8 @@ public sealed record Sprite
 
     /// <summary>The points "x,y x,y" of one of the <see cref="Data"/>, in units from the pivot.</summary>
     public IEnumerable<Vector2> GetPoints(string name) =>
-        ReadPoints(Data.GetValueOrDefault(name)).Select(point => Vector2.Transform(point * new Vector2(1, -1), PixelsToUnits));
+        ReadPoints(Data.GetValueOrDefault(name))
+            .Select(point => Vector2.Transform(point * new Vector2(1, -1), PixelsToUnits));
 
     public override string ToString() => Name;
 

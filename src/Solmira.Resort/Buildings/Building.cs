@@ -187,7 +187,11 @@ internal sealed class Building : IBuilding
     private IEnumerator<Wait> ShowSpending(List<Requirement> cost, BuildingView view)
     {
         yield return Wait.Frame;
-        m_explosionService.DoItemSpentExplosion(cost, view.Node, overrideTargetPosition: view.LevelCenterBuildingView());
+        m_explosionService.DoItemSpentExplosion(
+            cost,
+            view.Node,
+            overrideTargetPosition: view.LevelCenterBuildingView()
+        );
     }
 
     private void Reach(int level)

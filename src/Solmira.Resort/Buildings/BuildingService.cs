@@ -21,7 +21,9 @@ internal sealed class BuildingService
     public void RemoveBuildingView(BuildingView view) => m_buildingViews.Remove(view);
 
     public BuildingView? GetBuildingView(string modelKey, bool isOnlyUnlockedBuilding = false) =>
-        BuildingViews.FirstOrDefault(view => view.ModelKey == modelKey && (!isOnlyUnlockedBuilding || view.Building?.Level > 0));
+        BuildingViews.FirstOrDefault(view =>
+            view.ModelKey == modelKey && (!isOnlyUnlockedBuilding || view.Building?.Level > 0)
+        );
 
     public BuildingView? GetBuildingView(Guid id) => BuildingViews.FirstOrDefault(view => view.Building?.Id == id);
 

@@ -23,7 +23,8 @@ internal sealed record OnBuildingClickedSignal(IBuilding Building) : IBuildingSi
 
 internal sealed record OnBuildingMoveSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnPlaceBuildingSignal(IBuilding Building, bool IsBuying, bool IsBuildingFromStorage) : IBuildingSignal;
+internal sealed record OnPlaceBuildingSignal(IBuilding Building, bool IsBuying, bool IsBuildingFromStorage)
+    : IBuildingSignal;
 
 /// <summary>The player has finished its construction.</summary>
 internal sealed record OnBuildingConstructionFinishSignal(IBuilding Building, bool IsBuying) : IBuildingSignal;
@@ -31,7 +32,13 @@ internal sealed record OnBuildingConstructionFinishSignal(IBuilding Building, bo
 /// <summary>Its construction's timer has run out.</summary>
 internal sealed record OnBuildingConstructionEndedSignal(IBuilding Building) : IBuildingSignal;
 
-internal sealed record OnBuildingFlippedSignal(IBuilding Building, IsoTile IsoTile, bool IsFlipped, Int2 CellPosition, Tilemap Tilemap) : IBuildingSignal;
+internal sealed record OnBuildingFlippedSignal(
+    IBuilding Building,
+    IsoTile IsoTile,
+    bool IsFlipped,
+    Int2 CellPosition,
+    Tilemap Tilemap
+) : IBuildingSignal;
 
 internal sealed record OnEnterEditModeSignal(Node BuildingObj);
 

@@ -41,7 +41,8 @@ internal sealed class CutOuts
 
     private static bool Moves(XElement element) => element.Attribute("data-motion") is not null;
 
-    private Lazy<MovingPart[]> Add(Sprite sprite) => m_parts.GetOrAdd(sprite.Source, new Lazy<MovingPart[]>(() => Cut(sprite)));
+    private Lazy<MovingPart[]> Add(Sprite sprite) =>
+        m_parts.GetOrAdd(sprite.Source, new Lazy<MovingPart[]>(() => Cut(sprite)));
 
     private MovingPart[] Cut(Sprite sprite)
     {

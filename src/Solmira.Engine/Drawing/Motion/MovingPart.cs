@@ -59,7 +59,10 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
         var dash = Sprite.ReadPoints(dashes?.Value).FirstOrDefault();
         return Enumerable
             .Range(0, FLOW_FRAMES)
-            .Select(frame => new XAttribute("stroke-dashoffset", (dash.X + dash.Y) * (FLOW_FRAMES - frame) / FLOW_FRAMES));
+            .Select(frame => new XAttribute(
+                "stroke-dashoffset",
+                (dash.X + dash.Y) * (FLOW_FRAMES - frame) / FLOW_FRAMES
+            ));
     }
 
     public void Draw(Painter painter, double seconds, bool isWorking, in Matrix3x2 fromPicture)

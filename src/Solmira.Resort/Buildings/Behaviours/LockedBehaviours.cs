@@ -30,7 +30,14 @@ internal class LockedBuildingBehaviour : BuildingBehaviourBase
     public override void ShowScreen() =>
         m_screenManager
             .GetScreen<UpgradeBuildingScreen>()
-            .Show(new UpgradeBuildingScreenController(Building, null, startUpgradeAutomatically: true, isUpgradeMode: false));
+            .Show(
+                new UpgradeBuildingScreenController(
+                    Building,
+                    null,
+                    startUpgradeAutomatically: true,
+                    isUpgradeMode: false
+                )
+            );
 }
 
 /// <summary>The ruin of a feature, which shows what is to come until the player may restore it.</summary>
@@ -55,7 +62,10 @@ internal abstract class LockedPreviewBuildingBehaviourBase(string featureKey) : 
             ?.Requirements.Find(requirement => requirement is PlayerLevelRequirement or ResortLevelRequirement);
         if (
             level is null
-            || (LockedLand is null && (m_featureManager.IsFeatureUnlocked(featureKey) || m_requirementService.CanConsume(level)))
+            || (
+                LockedLand is null
+                && (m_featureManager.IsFeatureUnlocked(featureKey) || m_requirementService.CanConsume(level))
+            )
         )
         {
             ShowScreen();

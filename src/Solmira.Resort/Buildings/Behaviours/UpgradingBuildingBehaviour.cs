@@ -33,11 +33,16 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
     {
         if (Building.IsBlocked || !Building.IsUpgradeComplete)
             return;
-        if (Building is { IsBuying: true, CurrentUpgradeRequirements: { } cost } && cost.OfType<ItemRequirement>().Any())
+        if (
+            Building is { IsBuying: true, CurrentUpgradeRequirements: { } cost }
+            && cost.OfType<ItemRequirement>().Any()
+        )
         {
             m_screenManager
                 .GetScreen<UpgradeBuildingScreen>()
-                .Show(new UpgradeBuildingScreenController(Building, () => FinishBuildingUpgrade(position), false, false));
+                .Show(
+                    new UpgradeBuildingScreenController(Building, () => FinishBuildingUpgrade(position), false, false)
+                );
             return;
         }
         Building.FinishUpgrade();
@@ -53,14 +58,21 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         Building.FinishUpgrade();
         if (Building.Level != 1)
             return;
-        m_rewardService.TryClaim(new ExperienceReward((int)Building.Model.XpFromBuying), ClaimedFor(ActionType.ConstructReward));
+        m_rewardService.TryClaim(
+            new ExperienceReward((int)Building.Model.XpFromBuying),
+            ClaimedFor(ActionType.ConstructReward)
+        );
         if (shopItem?.Rewards.OfType<AppealReward>().LastOrDefault() is { } appeal)
             ClaimAppeal(appeal, position);
     }
 
     private void Pay(IShopItem? shopItem)
     {
-        var reason = new RequirementAnalyticsInfo(ActionType.RestoreBuilding, AnalyticsOrigin.UpgradeBuildingScreen, Detail);
+        var reason = new RequirementAnalyticsInfo(
+            ActionType.RestoreBuilding,
+            AnalyticsOrigin.UpgradeBuildingScreen,
+            Detail
+        );
         if (shopItem?.Requirements.OfType<ResortLevelRequirement>().LastOrDefault() is { } level)
             m_requirementService.Consume(level, reason);
         if (Building is not { IsBuying: true, CurrentUpgradeRequirements: { } cost })
@@ -79,5 +91,6 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         );
     }
 
-    private RewardClaimerInfo ClaimedFor(ActionType action) => new(Vector2.Zero, action, AnalyticsOrigin.Building, Detail);
+    private RewardClaimerInfo ClaimedFor(ActionType action) =>
+        new(Vector2.Zero, action, AnalyticsOrigin.Building, Detail);
 }

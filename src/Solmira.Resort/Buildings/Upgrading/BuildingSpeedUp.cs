@@ -1,7 +1,7 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.UI;
+using Solmira.Resort.Shop;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -21,7 +21,7 @@ internal sealed class BuildingSpeedUp
     private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
-    private readonly Announcer m_announcer = null!;
+    private readonly InAppShop m_inAppShop = null!;
 
     public static TimeSpan Total(IBuilding building) =>
         building.Model.HasBuildingUpgrade(building.Level + 1)
@@ -37,7 +37,10 @@ internal sealed class BuildingSpeedUp
         Remaining(building) < Total(building) ? 1 - (float)(Remaining(building) / Total(building)) : 0;
 
     public int Cost(IBuilding building) =>
-        m_speedUpManager.Cost(SpeedUpType.BUILDING, new Duration(seconds: Math.Floor(Remaining(building).TotalSeconds)));
+        m_speedUpManager.Cost(
+            SpeedUpType.BUILDING,
+            new Duration(seconds: Math.Floor(Remaining(building).TotalSeconds))
+        );
 
     /// <summary>Ends the countdown for a price, unless it is over already. Finishing the upgrade still takes a tap.</summary>
     public bool TryPay(IBuilding building, int cost, string detail, Node button)
@@ -47,7 +50,7 @@ internal sealed class BuildingSpeedUp
             return false;
         if (m_storageManager.GetItemAmount(GEMS) < cost)
         {
-            m_announcer.Say("floating_text.not_enough_gems");
+            m_inAppShop.Open();
             return false;
         }
         m_explosionService.DoItemSpentExplosion(new ItemRequirement(GEMS, cost), button);

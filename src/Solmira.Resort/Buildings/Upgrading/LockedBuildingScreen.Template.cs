@@ -14,8 +14,11 @@ internal sealed partial class LockedBuildingScreen
                 Kit.Column(
                         Kit.Bubble(Kit.Body(out var description)).Stretched(),
                         Kit.Panel(
-                                Kit.Row(Kit.Icon("lock", 52), Kit.Caption("feature_preview.opens_at")).Gap(Theme.SMALL_GAP),
-                                Kit.Stack(Kit.Icon("resort/icons/xp", 132), Kit.Number(out var level)).Named("PlayerLevel").Out(out var star),
+                                Kit.Row(Kit.Icon("lock", 52), Kit.Caption("feature_preview.opens_at"))
+                                    .Gap(Theme.SMALL_GAP),
+                                Kit.Stack(Kit.Icon("resort/icons/xp", 132), Kit.Number(out var level))
+                                    .Named("PlayerLevel")
+                                    .Out(out var star),
                                 ResortLevelBadge.Template(out var badge, 132)
                             )
                             .Gap(0)

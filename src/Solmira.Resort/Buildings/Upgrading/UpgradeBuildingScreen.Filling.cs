@@ -62,7 +62,8 @@ internal sealed partial class UpgradeBuildingScreen
         m_currentBuildingImage.Node.SetActive(isPair);
         m_arrow.SetActive(isPair);
 
-        Sprite? PictureOf(int level) => m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
+        Sprite? PictureOf(int level) =>
+            m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
     }
 
     private void ShowRequirements()
@@ -86,11 +87,19 @@ internal sealed partial class UpgradeBuildingScreen
     private void ShowButtons()
     {
         m_upgradeButton.Node.SetActive(!m_isCounting);
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
+            UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone
+        );
 
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();
-        foreach (var (coupon, key) in new[] { (m_shedCouponButton, StorageKeys.SHED), (m_warehouseCouponButton, StorageKeys.WAREHOUSE) })
+        foreach (
+            var (coupon, key) in new[]
+            {
+                (m_shedCouponButton, StorageKeys.SHED),
+                (m_warehouseCouponButton, StorageKeys.WAREHOUSE),
+            }
+        )
         {
             coupon.CheckButtonState();
             coupon.Node.Parent!.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);

@@ -31,7 +31,8 @@ internal sealed partial class UpgradeBuildingScreen
         var actions = Kit.Column(
                 Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out var shedCoupon)),
                 Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out var warehouseCoupon)),
-                Kit.MainButton(ButtonStyle.Primary, out var upgrade, Kit.Text(Theme.Title, out var action)).Named("Upgrade"),
+                Kit.MainButton(ButtonStyle.Primary, out var upgrade, Kit.Text(Theme.Title, out var action))
+                    .Named("Upgrade"),
                 ResortKit.GemPrice(out var speedUp, Kit.Caption("button.speed_up"))
             )
             .Gap(2)
@@ -43,7 +44,9 @@ internal sealed partial class UpgradeBuildingScreen
             plan.Anchored(Anchor.TopLeft, 150, 214),
             trestle.Anchored(Anchor.BottomLeft, 135, 130),
             ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
-            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow()).Wide(450).Anchored(Anchor.BottomRight, 120, 570),
+            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow())
+                .Wide(450)
+                .Anchored(Anchor.BottomRight, 120, 570),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Prices;
 
@@ -39,6 +40,9 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
     [Inject]
     private readonly AudioManager m_audioManager = null!;
 
+    [Inject]
+    private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
+
     private bool m_isCounting;
 
     public string BuildingKey => Controller?.BuildingKey ?? "";
@@ -50,15 +54,19 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
     private IBuilding Building => Controller.Building;
 
     /// <summary>One that is being bought still has its materials to be paid.</summary>
-    private bool IsReadyForWork => Building.HasUpgrade() && (Building.IsBuying || !(Building.IsUpgrading || Building.IsBlocked));
+    private bool IsReadyForWork =>
+        Building.HasUpgrade() && (Building.IsBuying || !(Building.IsUpgrading || Building.IsBlocked));
 
     private IEnumerable<Requirement> UnmetLevels =>
         Controller.BuildingRequirements.Where(requirement =>
-            requirement is PlayerLevelRequirement or ResortLevelRequirement && !m_requirementService.CanConsume(requirement)
+            requirement is PlayerLevelRequirement or ResortLevelRequirement
+            && !m_requirementService.CanConsume(requirement)
         );
 
     private IEnumerable<ItemRequirement> StoredItems =>
-        ItemRequirements.Where(cost => m_storageManager.TypeExistsInStorages(m_itemManager.GetItem(cost.ItemId).ItemType));
+        ItemRequirements.Where(cost =>
+            m_storageManager.TypeExistsInStorages(m_itemManager.GetItem(cost.ItemId).ItemType)
+        );
 
     private bool CanBuyMissing =>
         StoredItems.All(cost =>
@@ -109,7 +117,12 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
             OfferMissing();
     }
 
-    private void OfferMissing() => m_announcer.Say("floating_text.buy_missing_item_not_available");
+    private void OfferMissing() =>
+        m_missingItems.Offer(
+            [.. StoredItems],
+            Upgrade,
+            Controller.IsUpgradeMode ? ActionType.UpgradeBuilding : ActionType.RestoreBuilding
+        );
 
     private void Upgrade()
     {
@@ -127,7 +140,14 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
         if (!IsReadyForWork)
             return;
         foreach (var cost in ItemRequirements)
-            m_storageManager.AddItem(cost.ItemId, cost.Quantity, ActionType.Upgrade, AnalyticsOrigin.Building, true, "Coupon");
+            m_storageManager.AddItem(
+                cost.ItemId,
+                cost.Quantity,
+                ActionType.Upgrade,
+                AnalyticsOrigin.Building,
+                true,
+                "Coupon"
+            );
         m_storageManager.RemoveCoupon(
             (int)coupon,
             1,

@@ -22,7 +22,11 @@ internal sealed class UpgradeLevelBar : Component
             m_points = new(UpgradeBuildingTargetPoint.Template),
             m_divisors = new(() => Kit.Plate(Color.White.WithAlpha(0.6f)).Sized(6, 16)),
         };
-        return Kit.Stack(track, Kit.Stack().Named("Divisors").With(bar.m_divisors).Fill(), Kit.Stack().Named("Points").With(bar.m_points).Fill())
+        return Kit.Stack(
+                track,
+                Kit.Stack().Named("Divisors").With(bar.m_divisors).Fill(),
+                Kit.Stack().Named("Points").With(bar.m_points).Fill()
+            )
             .Named("LevelBar")
             .With(bar);
     }
@@ -42,7 +46,11 @@ internal sealed class UpgradeLevelBar : Component
             (point, stage) =>
             {
                 var isUnderWay = isRunning && stage == m_stagesDone + 1;
-                point.Construct(stage + 1, isCompleted: stage <= m_stagesDone, isUnderWay ? building.UpgradeTime : null);
+                point.Construct(
+                    stage + 1,
+                    isCompleted: stage <= m_stagesDone,
+                    isUnderWay ? building.UpgradeTime : null
+                );
                 Put(point.Node, stage);
             }
         );

@@ -19,6 +19,14 @@ internal static class BuildingAssets
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_default_{1}.prefab", AtLevel(BuildingLooks.Standing));
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_blocked_0.prefab", BuildingLooks.Blocked);
         catalogue.Map(ROOT + "buildings/construction_site/construction_site_{0}.prefab", BuildingLooks.Site);
+        catalogue.Map(
+            ROOT + "buildings/{0}/world/sprites/{0}.tile.asset",
+            key =>
+                catalogue
+                    .WithLabel(TileDatabase.LABEL)
+                    .Select(entry => (IsoTile)entry.Asset)
+                    .FirstOrDefault(tile => tile.ModelKey == key)
+        );
 
         AddArt(STREET, "street");
         AddArt(SHIPS + "[cargo_ship_front.tile.6x3]", "ship_laden");
@@ -30,7 +38,10 @@ internal static class BuildingAssets
         catalogue.AddTemplate(ROOT + SCISSOR, BuildingScissor.Template);
         catalogue.AddTemplate(ROOT + SHARED + "BuildingConfettiParticle.prefab", BuildingEffects.Confetti);
         catalogue.AddTemplate(ROOT + SHARED + "BuildingSleepingParticle.prefab", BuildingEffects.Sleep);
-        catalogue.AddTemplate(ROOT + SHARED + "SmallBuildingConstructionParticle.prefab", () => BuildingEffects.Dust(2));
+        catalogue.AddTemplate(
+            ROOT + SHARED + "SmallBuildingConstructionParticle.prefab",
+            () => BuildingEffects.Dust(2)
+        );
         catalogue.AddTemplate(ROOT + SHARED + "BigBuildingConstructionParticle.prefab", () => BuildingEffects.Dust(3));
         foreach (var (size, cells) in new[] { ("small", 2.5f), ("medium", 4), ("large", 7) })
         {
@@ -63,11 +74,13 @@ internal static class BuildingAssets
         public IsoTile? GetBuildingIsoTile(string buildingKey) =>
             assets.GetAsset<IsoTile>($"buildings/{buildingKey}/world/sprites/{buildingKey}.tile.asset");
 
-        public BuildingAnimatorController? GetBuildingAnimator() => assets.GetAsset<BuildingAnimatorController>(ANIMATOR);
+        public BuildingAnimatorController? GetBuildingAnimator() =>
+            assets.GetAsset<BuildingAnimatorController>(ANIMATOR);
 
         public Func<Node>? GetBuildingScissor() => assets.GetTemplate(SCISSOR);
 
-        public Func<Node>? GetBuildingConfettiParticle() => assets.GetTemplate(SHARED + "BuildingConfettiParticle.prefab");
+        public Func<Node>? GetBuildingConfettiParticle() =>
+            assets.GetTemplate(SHARED + "BuildingConfettiParticle.prefab");
 
         public Func<Node>? GetSleepingParticle() => assets.GetTemplate(SHARED + "BuildingSleepingParticle.prefab");
 
@@ -80,7 +93,9 @@ internal static class BuildingAssets
             assets.GetSprite($"{SHIPS}[cargo_ship_{(isGoing ? "front" : "back")}.tile.6x3]");
 
         public Sprite? GetCargoShipForLevelUpSprite(bool isTradeLane) =>
-            assets.GetSprite(HARBOUR + (isTradeLane ? "[cargo_ship_pier.tile.5x2]" : "[cargo_ship_building.tile.5x12]"));
+            assets.GetSprite(
+                HARBOUR + (isTradeLane ? "[cargo_ship_pier.tile.5x2]" : "[cargo_ship_building.tile.5x12]")
+            );
 
         /// <summary>Without a warning for what few buildings have.</summary>
         private Func<Node>? Optional(string path) => assets.HasAsset(path) ? assets.GetTemplate(path) : null;

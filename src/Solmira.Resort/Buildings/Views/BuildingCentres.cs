@@ -19,7 +19,9 @@ internal static class BuildingCentres
         public Vector2 CenterBuildingView() =>
             view.SkeletonAnimation is null
                 ? view.CenterBuildingViewWithZ()
-                : view.Renderers.Aggregate(new Rect(view.Node.Position, default), (box, part) => box.Union(part.Bounds)).Center;
+                : view
+                    .Renderers.Aggregate(new Rect(view.Node.Position, default), (box, part) => box.Union(part.Bounds))
+                    .Center;
 
         /// <summary>The middle of its first renderer.</summary>
         public Vector2 CenterBuildingViewWithZ()

@@ -5,6 +5,7 @@ using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
 using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
@@ -102,9 +103,7 @@ internal sealed partial class BuildingView
     public static Node Template(string modelKey, params ReadOnlySpan<Component> more)
     {
         var view = new BuildingView { m_rendererParent = new Node("Renderers") };
-        return new Node(modelKey)
-            .With([view, .. more])
-            .Add(view.m_rendererParent, TooltipBuilding.Template(view));
+        return new Node(modelKey).With([view, .. more]).Add(view.m_rendererParent, TooltipBuilding.Template(view));
     }
 
     public void SetTileInstanceId(Guid instanceId)
@@ -196,7 +195,9 @@ internal sealed partial class BuildingView
         Hear<OnBuildingConstructionEndedSignal>(OnConstructionEnded);
         Hear<OnBuildingConstructionFinishSignal>(_ => Show(AnimationStates.UnlockedNow));
         Hear<OnBuildingUpgradeCompleteSignal>(_ => OnUpgradeComplete());
-        Hear<OnPlaceBuildingSignal>(_ => BuildingViewAnimationController.DoHeroAnimation(AnimationStates.PlacedAtGround));
+        Hear<OnPlaceBuildingSignal>(_ =>
+            BuildingViewAnimationController.DoHeroAnimation(AnimationStates.PlacedAtGround)
+        );
         Hear<OnBuildingFlippedSignal>(signal => FlipRenderer(signal.IsFlipped));
         Listen<DropItemRewardFromBuildingSignal>(OnDropItemReward);
         Listen<OnStorageAddItemSignal>(OnStorageChanged);
@@ -263,5 +264,6 @@ internal sealed partial class BuildingView
         BuildingViewAnimationController.DoHeroAnimation(state);
     }
 
-    private void ShowAsUnpaid(bool isUnpaid) => Renderers.ForEach(renderer => renderer.OwnLook.Grey = isUnpaid ? 1 : 0);
+    private void ShowAsUnpaid(bool isUnpaid) =>
+        LockLook.Paint(m_rendererParent, isUnpaid || m_neighborhoodManager.IsLockedLand(Node.Position));
 }

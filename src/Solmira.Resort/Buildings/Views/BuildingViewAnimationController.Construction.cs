@@ -88,7 +88,8 @@ internal sealed partial class BuildingViewAnimationController
         if (state && m_currentAnimState == AnimationStates.ConstructionFinished)
             return;
         if (state)
-            m_scissor ??= Spawn(m_assetService.GetBuildingScissor(), buildingView.Node.Position)?.Get<BuildingScissor>();
+            m_scissor ??= Spawn(m_assetService.GetBuildingScissor(), buildingView.Node.Position)
+                ?.Get<BuildingScissor>();
         m_scissor?.Node.SetActive(state);
         m_scissor?.SetParticlesState(state);
         if (state)
@@ -108,7 +109,12 @@ internal sealed partial class BuildingViewAnimationController
             old.DoFade(0, view.ConstructionFadeOutDuration, onCompleted: view.DestroyOldBuildingsAfterFade);
         if (!IsPinned)
             SpawnSized(DISAPPEAR_EXPLOSION_PATH, view.CenterBuildingView());
-        view.RendererParent.DoFade(1, view.ConstructionFadeInDuration, view.ConstructionFadeDelayDuration, startAlpha: 0);
+        view.RendererParent.DoFade(
+            1,
+            view.ConstructionFadeInDuration,
+            view.ConstructionFadeDelayDuration,
+            startAlpha: 0
+        );
 
         yield return Wait.Seconds(view.GiftDroppingAnimationDelay);
         yield return Wait.Seconds(DoAnimation(GIFT_DROPING_FROM_SKY_ANIMATION_KEY) - SETTLING_SECONDS);

@@ -29,13 +29,18 @@ internal sealed class TooltipBuilding : Component
     private bool m_isShown;
     private bool m_isClicked;
 
-    public static Node Template(BuildingView view) => new Node("Tooltip").With(new TooltipBuilding { m_buildingView = view });
+    public static Node Template(BuildingView view) =>
+        new Node("Tooltip").With(new TooltipBuilding { m_buildingView = view });
 
     public void OnBuildingClicked(OnBuildingClickedSignal signal)
     {
         if (signal.Building != m_buildingView.Building)
             return;
-        if ((!signal.Building.IsUpgrading || m_friendModeManager.IsFriendMode) && m_screenManager.ScreenStackCount == 0 && !m_isShown)
+        if (
+            (!signal.Building.IsUpgrading || m_friendModeManager.IsFriendMode)
+            && m_screenManager.ScreenStackCount == 0
+            && !m_isShown
+        )
             ShowTooltip();
         m_isClicked = m_isShown;
     }

@@ -74,7 +74,11 @@ internal static class CellAssets
     private static Sprite? FindBuildingPicture(string name)
     {
         var cut = name.LastIndexOf('_');
-        if (cut > 0 && int.TryParse(name.AsSpan(cut + 1), out var level) && BuildingLooks.Picture(name[..cut], level) is { } picture)
+        if (
+            cut > 0
+            && int.TryParse(name.AsSpan(cut + 1), out var level)
+            && BuildingLooks.Picture(name[..cut], level) is { } picture
+        )
             return picture;
         return name == "default_building" ? Art.Get("resort/icons/house") : BuildingLooks.Picture(name, 1);
     }

@@ -1,6 +1,6 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Joining;
-using Solmira.Resort.World.Tiles.Sorting;
 using static Solmira.Resort.World.Tiles.IsoTile.SpecialTileDef;
 
 namespace Solmira.Resort.World.Island;
@@ -44,17 +44,14 @@ internal static class TileCatalogue
 
     private static string[] Keys(string list) => list.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    private static Sprite Picture(string key) => Art.Get($"resort/buildings/{(key == BARN ? "warehouse" : key)}");
-
     private static IsoTile Building(string key, bool isMovable)
     {
-        var sides = Array.ConvertAll(Picture(key).Data["footprint"].Split('x'), int.Parse);
         return new IsoTile
         {
             Name = key,
             Guid = $"{key}.tile",
             ModelKey = key,
-            Size = new Int2(sides[0], sides[1]),
+            Size = BuildingLooks.Picture(key, 1)!.Footprint(),
             IsMovable = isMovable,
             IsFlipLocked = key == ONE_WAY,
             ShouldPlaceNext = false,
@@ -71,20 +68,13 @@ internal static class TileCatalogue
             ModelKey = key,
             IsMovable = true,
             IsWalkable = key == STREET,
-            Template = () =>
-                key == STREET
-                    ? Template(key).With(new AdjacentIsoTileBehaviour(), new SortingLayerOverride(SortingLayers.WORLD))
-                    : Template(key).With(new AdjacentIsoTileBehaviour()),
+            Template = () => Template(key),
         };
 
-    private static Node Template(string key) =>
-        new Node(key) { Tag = key == GREENHOUSE ? GREENHOUSE : null }.With(
-            new SpriteRenderer { Sprite = Picture(key) },
-            new PicturedBuilding()
-        );
-
-    private sealed class PicturedBuilding : Component, ITileInstanceIdProvider
+    private static Node Template(string key)
     {
-        public Guid TileInstanceId => Node.FindInParents<TileInjector>()!.Guid;
+        var building = BuildingView.Template(key);
+        building.Tag = key == GREENHOUSE ? GREENHOUSE : null;
+        return building;
     }
 }

@@ -33,7 +33,9 @@ internal sealed class BuildingScissor : Component
             m_particles = particles,
             m_rect = new Node("Scissors").With(scissors, new SpriteCollider(scissors)),
         };
-        return new Node("Scissor").With(scissor.m_animator, scissor.m_renderer, scissor).Add(scissor.m_ribbon, scissor.m_rect);
+        return new Node("Scissor")
+            .With(scissor.m_animator, scissor.m_renderer, scissor)
+            .Add(scissor.m_ribbon, scissor.m_rect);
     }
 
     public void Surround(BuildingView view)
@@ -66,7 +68,9 @@ internal sealed class BuildingScissor : Component
     {
         var width = whole.Size.X / 2;
         var half = whole.Crop(side * width, 0, width, whole.Size.Y) with { Pivot = new Vector2(side, 0.5f) };
-        return new Node("Half") { LocalPosition = whole.Bounds.At(half.Pivot) }.With(new SpriteRenderer { Sprite = half });
+        return new Node("Half") { LocalPosition = whole.Bounds.At(half.Pivot) }.With(
+            new SpriteRenderer { Sprite = half }
+        );
     }
 
     private static Tween Cut(Node[] halves, SpriteRenderer scissors) =>

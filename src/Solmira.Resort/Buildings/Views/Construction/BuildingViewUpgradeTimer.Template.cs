@@ -6,7 +6,12 @@ internal sealed partial class BuildingViewUpgradeTimer
     {
         var balloon = Kit.Bubble(
                 Kit.Text(Theme.Subheading, "button.speed_up"),
-                Kit.SmallButton(ButtonStyle.Reward, out var speedUp, Kit.Icon("gem", 48).Out(out var gem), Kit.Caption(out var price))
+                Kit.SmallButton(
+                        ButtonStyle.Reward,
+                        out var speedUp,
+                        Kit.Icon("gem", 48).Out(out var gem),
+                        Kit.Caption(out var price)
+                    )
                     .Named("SpeedUp"),
                 Kit.BubbleArrow()
             )
@@ -18,7 +23,13 @@ internal sealed partial class BuildingViewUpgradeTimer
                 Backing(Theme.Ink.WithAlpha(0.55f), 1, out var normal),
                 Backing(Theme.Ink.WithAlpha(0.92f), 0, out var dark),
                 Kit.Text(Theme.Small, out var name),
-                Kit.Bar(ButtonStyle.Primary, out var bar, 38, Kit.Text(Theme.Small, out var time), Kit.Icon("resort/icons/hammer", 56).Pinned(Anchor.Left, 2, 2))
+                Kit.Bar(
+                        ButtonStyle.Primary,
+                        out var bar,
+                        38,
+                        Kit.Text(Theme.Small, out var time),
+                        Kit.Icon("resort/icons/hammer", 56).Pinned(Anchor.Left, 2, 2)
+                    )
                     .AtLeast(200),
                 balloon
             )

@@ -1,0 +1,79 @@
+using Solmira.Resort.Economy.Levels;
+
+namespace Solmira.Lab.Gallery.Sections.Resort;
+
+/// <summary>A building from its ruin to its ribbon, and the screens on the way.</summary>
+internal sealed class BuildingPages : IGallerySection
+{
+    public IEnumerable<GalleryPage> Pages() =>
+        [
+            ResortPage.Tour("buildings-restoring", Restoring),
+            ResortPage.Tour("buildings-storage", Storage),
+            ResortPage.Tour("buildings-locked", Locked),
+        ];
+
+    private static void Restoring(GameDriver game, Action<string> shoot)
+    {
+        const string RECEPTION = "resort_reception";
+        game.TapBuilding(RECEPTION);
+        shoot("first-stage");
+        game.Tap("Upgrade");
+        game.Wait(10);
+        game.TapBuilding(RECEPTION);
+        game.Wait(1);
+        game.TapBuilding(RECEPTION);
+        shoot("level-too-low");
+        game.Key(Key.Escape);
+        game.Wait(1);
+        game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
+        game.Give("planks", 4);
+        game.Wait(1);
+        game.TapBuilding(RECEPTION);
+        shoot("second-stage");
+        game.Tap("Upgrade");
+        game.Wait(20);
+        game.TapBuilding(RECEPTION);
+        shoot("site");
+        game.ShowUpgradeScreen(RECEPTION, isUpgradeMode: false);
+        shoot("under-way");
+        game.Key(Key.Escape);
+        game.Until(() => game.BuildingOf(RECEPTION).IsUpgradeComplete);
+        game.Wait(0.6);
+        shoot("dust");
+        game.Wait(1.6);
+        shoot("landing");
+        game.Wait(3);
+        shoot("ribbon");
+        game.Tap(game.LookAtBuilding(RECEPTION));
+        game.Wait(0.35);
+        shoot("cut");
+    }
+
+    private static void Storage(GameDriver game, Action<string> shoot)
+    {
+        game.Give("shed_upgrade_coupom", 1);
+        game.ShowUpgradeScreen("shed", isUpgradeMode: true);
+        shoot("upgrade");
+        game.Tap("Coupon");
+        game.Wait(10);
+        game.ShowUpgradeScreen("shed", isUpgradeMode: true);
+        shoot("under-way");
+    }
+
+    private static void Locked(GameDriver game, Action<string> shoot)
+    {
+        foreach (var key in new[] { "drug_dealer", "party_room", "temple_ruins" })
+        {
+            game.TapBuilding(key);
+            shoot(key);
+            game.Key(Key.Escape);
+            game.Wait(1);
+        }
+        game.BuildingOf("greenhouse").Block();
+        game.TapBuilding("bungalow");
+        shoot("name");
+        game.LookAtBuilding("greenhouse");
+        game.Wait(2);
+        shoot("blocked");
+    }
+}
