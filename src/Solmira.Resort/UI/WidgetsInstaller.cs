@@ -1,5 +1,6 @@
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tabs;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.UI;
 
@@ -21,6 +22,8 @@ internal sealed class WidgetsInstaller : IInstaller
         container.Bind<ItemRewardView.Factory>();
         container.Bind<RequirementView.Factory>();
         container.Bind<ItemRequirementView.Factory>();
+        container.BindScreen<TooltipRequirementScreen>(TooltipRequirementScreen.Template);
+        container.Bind<TooltipRequirementScreenController.Factory>();
         container.Install(new ScreenTabsInstaller());
     }
 }

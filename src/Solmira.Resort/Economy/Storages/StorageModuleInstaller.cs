@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Economy.Storages;
@@ -9,6 +10,7 @@ internal sealed class StorageModuleInstaller : IInstaller
     {
         container.Bind<StorageManager>();
         container.Bind<StoragePersistence>();
+        container.Install(new StorageItemInstaller());
     }
 }
 

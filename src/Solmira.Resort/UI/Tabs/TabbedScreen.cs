@@ -4,7 +4,7 @@ namespace Solmira.Resort.UI.Tabs;
 /// A screen with a tab and a panel for each value of an enumeration, whose values must count up from 0. Its template
 /// holds a <see cref="ResortKit.TabRow"/> and <see cref="ResortKit.TabPanels"/>.
 /// </summary>
-internal abstract class TabbedScreen<T> : UIScreen<T>
+internal abstract partial class TabbedScreen<T> : UIScreen<T>
     where T : class, IScreenController
 {
     protected int m_initialTab;

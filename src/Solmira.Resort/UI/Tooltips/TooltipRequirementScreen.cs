@@ -1,0 +1,164 @@
+using Solmira.Common.UI.Dragging;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.UI.Tooltips;
+
+/// <summary>A bubble at a job's card: its product's time, stock and ingredients, or what locks it. Any release closes it.</summary>
+internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequirementScreenController>, IOpensOverDrag
+{
+    private const float ARROW_INSET = 44;
+
+    internal required Node m_bubble;
+    internal required CanvasGroup m_containerCanvasGroup;
+    internal required Node m_arrowDown;
+    internal required Node m_arrowUp;
+    internal required Label m_titleText;
+    internal required Node m_jobContainer;
+    internal required Label m_durationText;
+    internal required Label m_quantityInStoreText;
+    internal required CellList<ItemView> m_itemViews;
+    internal required Node m_productContainer;
+    internal required ItemView m_producedItem;
+    internal required Node m_updateBuildingContainer;
+    internal required Label m_lockItemText;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    /// <summary>From the card to the bubble, once that has arrived and follows.</summary>
+    private Vector2? m_posOffset;
+
+    private TooltipRequirementData Data => Controller.Data;
+
+    public void IsTooltipOfLockedJob(bool isLockedJob)
+    {
+        m_jobContainer.SetActive(!isLockedJob);
+        m_updateBuildingContainer.SetActive(isLockedJob);
+    }
+
+    protected override void OnInit() =>
+        Listen<OnScreenBeforeHideSignal>(signal =>
+        {
+            if (signal.Screen is not TooltipRequirementScreen)
+                Hide();
+        });
+
+    protected override void OnEnable()
+    {
+        m_eventManager.OnEventStarted += ReloadScreen;
+        m_eventManager.OnEventFinished += ReloadScreen;
+    }
+
+    protected override void OnDisable()
+    {
+        m_eventManager.OnEventStarted -= ReloadScreen;
+        m_eventManager.OnEventFinished -= ReloadScreen;
+    }
+
+    protected override void OnBeforeShow()
+    {
+        SetScreenParams();
+        m_posOffset = null;
+        m_containerCanvasGroup.Alpha = 0;
+    }
+
+    protected override void OnAfterShow()
+    {
+        var (card, target) = (Controller.CardPosition, Controller.GetPosition(m_bubble));
+        PointAt(card - target);
+        m_bubble.AnchoredPosition = card;
+        m_containerCanvasGroup.TweenAlpha(1, 0.45f).Delay(Data.DelayToShow).Ease(Ease.OutSine).Unscaled().For(m_bubble);
+        m_bubble
+            .TweenAnchoredPosition(target, 0.4f)
+            .Delay(Data.DelayToShow)
+            .Ease(Ease.OutBack)
+            .Unscaled()
+            .OnComplete(() => m_posOffset = target - card);
+    }
+
+    protected override void OnAfterHide() => m_bubble.KillTweens();
+
+    protected override void OnLateUpdate()
+    {
+        if (Pointer.WentUp)
+            Hide();
+        else if (Data.CanFollowItem && m_posOffset is { } offset && Data.ItemTransform.Exists())
+            FollowItem(offset);
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+            Hide();
+    }
+
+    private static string TimeText(TimeSpan time) =>
+        time.Minutes < 1 || time.Hours < 1 ? time.FormatTimeWithoutZeros() : time.FormatTimeWithZeros();
+
+    private void ReloadScreen(IEvent evt) => SetScreenParams();
+
+    private void SetScreenParams()
+    {
+        var showsProduct = Data.Type == TooltipType.RequirementAndProduced;
+        m_titleText.Text = Data.Title;
+        m_durationText.Text = TimeText(TimeSpan.FromSeconds(Data.Duration));
+        m_quantityInStoreText.Text = $"{Data.QuantityInStorage}";
+        m_lockItemText.Text = LockText();
+        m_itemViews.Show(Data.Requirements.OfType<ItemRequirement>().Take(showsProduct ? 1 : int.MaxValue), Fill);
+        m_productContainer.SetActive(showsProduct);
+        if (showsProduct)
+            m_producedItem.Construct(m_itemManager.GetItem(Data.ItemId), "x1");
+    }
+
+    private void Fill(ItemView cell, ItemRequirement requirement)
+    {
+        var (owned, needed) = (m_storageManager.GetItemAmount(requirement.ItemId), requirement.Quantity);
+        var text = needed == 0 ? "<color=#705326>FREE</color>" : RequirementView.HaveNeed(owned, needed);
+        cell.Construct(
+            new ItemViewParam(m_itemManager.GetItem(requirement.ItemId), text)
+            {
+                Tone = owned < needed ? TagTone.Short : TagTone.Paper,
+            }
+        );
+    }
+
+    private string LockText() =>
+        Data.Requirements.FirstOrDefault(one => one is PlayerLevelRequirement or ResortLevelRequirement) switch
+        {
+            ResortLevelRequirement rank => m_i18N.Get(
+                "screen.tooltip.locked_product_resort_level.description",
+                m_levelUpManager.GetPastLevelsTotalXp(rank.Level, LevelType.ResortLevel)
+            ),
+            PlayerLevelRequirement level => m_i18N.Get("screen.tooltip.locked_product.description", level.Level),
+            _ => m_i18N.Get("screen.tooltip.locked_product.description", "Up"),
+        };
+
+    private void PointAt(Vector2 card)
+    {
+        var reach = m_bubble.Size.X / 2 - ARROW_INSET;
+        m_arrowDown.SetActive(card.Y < 0);
+        m_arrowUp.SetActive(card.Y >= 0);
+        var arrow = card.Y < 0 ? m_arrowDown : m_arrowUp;
+        arrow.AnchoredPosition = arrow.AnchoredPosition with { X = Math.Clamp(card.X, -reach, reach) };
+    }
+
+    private void FollowItem(Vector2 offset)
+    {
+        m_bubble.AnchoredPosition = Controller.CardPosition + offset;
+        if (Controller.IsOutOfArea)
+            Hide();
+    }
+}

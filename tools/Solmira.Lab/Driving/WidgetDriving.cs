@@ -1,0 +1,26 @@
+using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.UI;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Brings up the resort's storage and its shared widgets.</summary>
+internal static class WidgetDriving
+{
+    extension(GameDriver game)
+    {
+        public void OpenStorage()
+        {
+            game.Resolve<ScreenManager>().GetScreen<StorageScreen>().Show(new StorageScreenController());
+            game.Wait(0.5);
+        }
+
+        /// <summary>Lays widgets out in a dialog over the resort, where they can be filled and pressed.</summary>
+        public Node Exhibit(params ReadOnlySpan<Node> rows) =>
+            game.Resolve<TavishInstantiator>()
+                .Instantiate(
+                    Kit.Canvas(SortingLayers.SCREENS, 0, Kit.Screen(Kit.Scrim(), Kit.Dialog(rows), ResortKit.Purses()))
+                );
+
+        public IItem Item(string key) => game.Resolve<IItemManager>().GetItem(key);
+    }
+}
