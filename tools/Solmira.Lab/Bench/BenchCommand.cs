@@ -10,6 +10,7 @@ internal static class BenchCommand
     [
         ("stage", FirstStageBench.Run),
         ("drawing", DrawingBench.Run),
+        ("resort", ResortBench.Run),
         ("speed", WindowlessBench.Speed),
         ("reloads", WindowlessBench.Reloads),
         ("nodes", _ => NodesBench.Run()),
