@@ -110,17 +110,22 @@ public sealed class TileTests : IDisposable
     }
 
     [Fact]
-    public void PiecesJoinOnlyTheirOwnKind()
+    public void PiecesJoinTheirOwnKindAlsoWhileOneIsDragged()
     {
         var (fence, hedge) = (Joining("fence"), Joining("hedge"));
         Node[] pieces = [Put(fence, 1, 1), Put(fence, 2, 1), Put(fence, 1, 2), Put(hedge, 0, 1)];
 
-        m_game.Step(3);
+        Assert.Equal("fence-3 fence-4 fence-8 hedge-0", ShownWithThirdAt(1, 2));
+        Assert.Equal("fence-1 fence-12 fence-2 hedge-0", ShownWithThirdAt(2, 0));
+        Assert.Equal("fence-1 fence-4 fence-0 hedge-0", ShownWithThirdAt(0, 1));
 
-        Assert.Equal(
-            ["fence-3", "fence-4", "fence-8", "hedge-0"],
-            pieces.Select(piece => Path.GetFileName(piece.Get<SpriteRenderer>().Sprite!.Name))
-        );
+        string ShownWithThirdAt(int x, int y)
+        {
+            pieces[2].Position = Map.CellToWorld(new Int2(x, y));
+            Map.Node.FindAll<AdjacentIsoTileBehaviour>().ForEach(piece => piece.OnObjectHasMoved(fence));
+            m_game.Step(3);
+            return string.Join(" ", pieces.Select(piece => Path.GetFileName(piece.Get<SpriteRenderer>().Sprite!.Name)));
+        }
     }
 
     [Fact]
