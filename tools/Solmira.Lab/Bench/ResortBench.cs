@@ -31,7 +31,12 @@ internal static class ResortBench
         yield return new("resort_zoom_ratio", zooming) { AtMost = 2 };
 
         var panning = new[] { NEAREST, (NEAREST + FARTHEST) / 2, FARTHEST }.Max(size =>
-            Swing(game, window, 50, at => (camera.Size, camera.Node.Position) = (size, home + new Vector2(at * PAN_UNITS, 0)))
+            Swing(
+                game,
+                window,
+                50,
+                at => (camera.Size, camera.Node.Position) = (size, home + new Vector2(at * PAN_UNITS, 0))
+            )
         );
         yield return new("resort_draw_ratio", panning) { AtMost = 1 };
     }

@@ -8,6 +8,7 @@ using Solmira.Resort.Friends;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Debugging;
 using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -69,6 +70,13 @@ internal sealed partial class BuildingView
     private Vector2 m_pointerDownPosition;
     private bool m_needItemSignals;
     private bool m_isLoadComplete;
+
+    /// <summary>Lets developers' labels follow buildings. Nothing in the game sets it.</summary>
+    public static bool IsDebugEnabled
+    {
+        get => Runtime.Current.Get<BuildingDebugSwitch>().IsOn;
+        set => Runtime.Current.Get<BuildingDebugSwitch>().IsOn = value;
+    }
 
     public Guid TileInstanceId { get; private set; }
 

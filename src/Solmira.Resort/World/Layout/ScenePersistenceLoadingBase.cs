@@ -40,7 +40,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     private readonly IBuildingManager m_buildingManager = null!;
 
     [Inject]
-    private readonly BuildingPersistence m_buildingPersistence = null!;
+    private readonly IBuildingPersistence m_buildingPersistence = null!;
 
     [Inject]
     protected StorageBuilding StorageBuilding { get; private set; } = null!;
@@ -177,14 +177,11 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     /// <summary>A fixed building that the save does not know gets the record of its model that stands nowhere, or its designed id.</summary>
     private void CheckForMissingBuildingModelDataInBuildingViews()
     {
-        var placed = PlacedBuildings;
-        foreach (var injector in placed)
+        foreach (var injector in PlacedBuildings)
         {
             if (injector.Guid == Guid.Empty)
             {
-                var unplaced = m_buildingPersistence.Buildings.FirstOrDefault(saved =>
-                    saved.ModelKey == injector.IsoTile.ModelKey && !placed.Exists(other => other.Guid == saved.Id)
-                );
+                var unplaced = m_buildingPersistence.GetBuildingWithModelKeyAndNullView(injector.IsoTile.ModelKey);
                 injector.SetInstanceId(unplaced?.Id ?? m_sceneData.GetDesignedBuildingAt(injector.Position)!.Guid);
                 m_cellPersistable.SetCellKey(injector.Position, isDesigned: true);
             }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
@@ -167,6 +168,21 @@ public sealed class TileTests : IDisposable
             debug.Fill(type);
             return s_land.Where(canvas.HasTile).CountBy(canvas.GetColor).Select(colour => colour.Value);
         }
+    }
+
+    [Fact]
+    public void ADebugLabelFollowsItsTargetOnlyWhileDebuggingIsOn()
+    {
+        var target = Put(Block(1, 1), 4, 1);
+        var label = new Node().With(new Label(), new BuildingViewGuidDebug { Target = target });
+        BuildingView.IsDebugEnabled = true;
+        Map.Node.Add(label);
+        m_game.Wait(1);
+        Assert.InRange(Vector2.Distance(label.Position, target.Position), 0, 0.01f);
+
+        BuildingView.IsDebugEnabled = false;
+        m_game.Step();
+        Assert.True(label.IsDestroyed);
     }
 
     [Fact]

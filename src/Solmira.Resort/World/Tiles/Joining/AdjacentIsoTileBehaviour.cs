@@ -27,7 +27,8 @@ internal sealed class AdjacentIsoTileBehaviour : Component
     /// <summary>Whether it is being bought or has been dragged away, so that the map does not have it where it is seen.</summary>
     private bool IsOffItsCell => m_tilemap.GetInstantiatedObject(Cell) != m_injector.Node;
 
-    private bool CanPlace => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, m_injector.IsoTile, Cell, m_injector.Instance);
+    private bool CanPlace =>
+        m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, m_injector.IsoTile, Cell, m_injector.Instance);
 
     /// <summary>Hears that an object of a tile has moved, or has been put down or back.</summary>
     public void OnObjectHasMoved(IsoTile movedTile)
@@ -73,7 +74,10 @@ internal sealed class AdjacentIsoTileBehaviour : Component
     {
         if (m_tilemap.GetTile(cell) != m_adjacentIsoTile)
             return;
-        if (m_tilemap.GetInstantiatedObject(cell)?.FindInChildren<AdjacentIsoTileBehaviour>() is { } other && other != this)
+        if (
+            m_tilemap.GetInstantiatedObject(cell)?.FindInChildren<AdjacentIsoTileBehaviour>() is { } other
+            && other != this
+        )
             other.ComplementMask = mask;
     }
 }
