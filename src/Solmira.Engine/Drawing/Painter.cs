@@ -48,11 +48,23 @@ public sealed class Painter
     /// <summary>A tone that zoomable sprites have painted in, so that it does not break their batch as a filter would.</summary>
     internal SKColorFilter? PaintedTone { get; set; }
 
+    /// <summary>The tone of <see cref="DrawFaded"/>.</summary>
+    internal SKColorFilter? FadedTone { get; init; }
+
     /// <summary>The pixels, on the surface and around it, that panning may soon bring into view.</summary>
     internal Rect NearWindow => Window.Inflate(Window.Height * NEAR_SHARE);
 
     /// <summary>Draws a sprite at its size in units, with its pivot where <paramref name="placement"/> puts the origin.</summary>
     public void Draw(Sprite sprite, in Matrix3x2 placement, Color color) => Draw(sprite, s_whole, placement, color);
+
+    /// <summary>Draws one sprite among others in the grey of <see cref="ColorCode.RedIsSaturation"/>.</summary>
+    public void DrawFaded(Sprite sprite, in Matrix3x2 placement, Color color)
+    {
+        var before = (Filter, PaintedTone);
+        (Filter, PaintedTone) = IsZoomable ? (Filter, FadedTone) : (FadedTone, PaintedTone);
+        Draw(sprite, placement, color);
+        (Filter, PaintedTone) = before;
+    }
 
     /// <summary>Draws a part of a sprite, given in fractions from its bottom left corner, where it lies in the whole.</summary>
     public void Draw(Sprite sprite, Rect part, in Matrix3x2 placement, Color color) =>
@@ -110,6 +122,14 @@ public sealed class Painter
         );
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
             m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
+    }
+
+    /// <summary>Fills a convex shape of four corners, blending their colours. Its edges are not smoothed.</summary>
+    public void Fill(ReadOnlySpan<ColoredPoint> quad)
+    {
+        m_batch.BeginQuad(new Brush(null, IsPage: false, Filter ?? PaintedTone));
+        foreach (var (point, color) in quad[..4])
+            m_batch.Add(Vector2.Transform(point, Transform), default, Pack(color));
     }
 
     /// <summary>Maps the unit square onto a rectangle.</summary>
@@ -186,3 +206,5 @@ public sealed class Painter
         return (uint)bytes.X << 24 | (uint)bytes.Y << 16 | (uint)bytes.Z << 8 | (uint)bytes.W;
     }
 }
+
+public readonly record struct ColoredPoint(Vector2 Point, Color Color);

@@ -57,7 +57,7 @@ internal static class CityScene
             new LevelUpModuleInstaller(),
             new ProfileAvatarModuleInstaller(),
             // World
-            IslandMap.Installer(),
+            new IslandInstaller(),
             new WorldEditInstaller(),
             new CameraModuleInstaller(),
             new NeighborhoodInstaller(),

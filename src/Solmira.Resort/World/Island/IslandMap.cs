@@ -4,13 +4,43 @@ using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Island;
 
-/// <summary>The island as content/maps/island.txt designs it, and the tiles that may stand on it.</summary>
-internal static class IslandMap
+/// <summary>What the island's map file says of each cell. Beyond it lies open sea.</summary>
+internal sealed class IslandMap(MapFile file)
 {
-    public static TilemapInstaller Installer() => new(TileCatalogue.Tiles(), Design);
+    private const char OPEN_SEA = '~';
+    private const string SEA = "~cw^QqS=";
+    private const string SAND = ",pr";
+    private const string WOODS = "TJF";
 
-    private static TilemapSceneData Design(IReadOnlyList<IsoTile> tiles) =>
-        MapFile.Load("island").ToSceneData(name => GroundTile(name) ?? tiles.FirstOrDefault(tile => tile.Name == name));
+    private readonly IReadOnlyDictionary<Int2, char> m_ground = file.Symbols(TilemapEnum.Slots);
+    private readonly IReadOnlyDictionary<Int2, char> m_lands = file.Symbols(TilemapEnum.Neighborhoods);
+
+    public CellBounds Bounds => file.Bounds;
+
+    public char SymbolAt(Int2 cell) => m_ground.GetValueOrDefault(cell, OPEN_SEA);
+
+    public bool IsLand(Int2 cell) => !SEA.Contains(SymbolAt(cell));
+
+    public bool IsGrass(Int2 cell) => IsLand(cell) && !SAND.Contains(SymbolAt(cell));
+
+    public bool IsWooded(Int2 cell) => WOODS.Contains(SymbolAt(cell));
+
+    public int NeighborhoodAt(Int2 cell) => m_lands.TryGetValue(cell, out var id) ? id - '0' : NeighborhoodManager.NONE;
+
+    public TilemapSceneData Design(IReadOnlyList<IsoTile> tiles)
+    {
+        var design = file.ToSceneData(name => GroundTile(name) ?? tiles.FirstOrDefault(tile => tile.Name == name));
+        return new TilemapSceneData(
+            [
+                .. design.TilemapsInfo.Select(info =>
+                    info with
+                    {
+                        TileElements = [.. info.TileElements.Select(WithoutRopeAtSea)],
+                    }
+                ),
+            ]
+        );
+    }
 
     private static TileBase? GroundTile(string name) =>
         name.Split(':') switch
@@ -21,4 +51,7 @@ internal static class IslandMap
             ["neighborhood", var id] => new NeighborhoodTile(int.Parse(id)),
             _ => null,
         };
+
+    private TilemapTileInfo WithoutRopeAtSea(TilemapTileInfo tile) =>
+        tile.TileBase is NeighborhoodTile && !IsLand(tile.Cell) ? tile with { TileColor = Color.Clear } : tile;
 }

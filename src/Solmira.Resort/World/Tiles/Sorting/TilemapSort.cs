@@ -10,6 +10,9 @@ internal abstract class TilemapSortBase(int step) : Component
     public Tilemap Tilemap => field ??= Node.Get<Tilemap>();
     public TilemapRenderer TilemapRenderer => field ??= Node.Get<TilemapRenderer>();
 
+    /// <summary>Rises whenever the cells are numbered anew.</summary>
+    public int Version { get; private set; }
+
     protected ISortData? Numbers { get; private set; }
 
     /// <returns>The highest order that was given.</returns>
@@ -31,7 +34,7 @@ internal abstract class TilemapSortBase(int step) : Component
     public int ApplyForSingleBuild(IEnumerable<Visual> renderers, Int2 cell) =>
         ApplySortingOrder(renderers, GetSortValueAt(cell), TilemapRenderer.SortingLayer);
 
-    protected void Renumber() => Numbers = m_isoTilemapUtility.GetSortValues(Tilemap);
+    protected void Renumber() => (Numbers, Version) = (m_isoTilemapUtility.GetSortValues(Tilemap), Version + 1);
 
     /// <summary>Orders every visual of the spawned objects that pass a test.</summary>
     protected int ApplyToObjects(Predicate<Node> isWanted)

@@ -1,0 +1,100 @@
+using Solmira.Resort.Friends;
+using Solmira.Resort.World.Neighborhoods;
+
+namespace Solmira.Resort.World.Island.Ground;
+
+/// <summary>Draws the sea, its foam, the sand and the grass, as far as they are in view.</summary>
+internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadComplete
+{
+    private const float FOAM_SECONDS = 4;
+    private const float FOAM_SLIDE = 0.13f;
+    private const float WAVE_SECONDS = 6;
+
+    private static readonly Vector2 s_waveSpacing = new(4.2f, 2.1f);
+    private static readonly Color s_lipShade = new(0.58f, 0.76f, 0.8f);
+
+    private readonly Sprite m_scallop = Art.Get("resort/ground/scallop");
+    private readonly Sprite m_wave = Art.Get("resort/ground/wave");
+
+    [Inject]
+    private readonly IslandMap m_map = null!;
+
+    [Inject]
+    private readonly Grid m_grid = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    private Landscape.Land? m_land;
+
+    /// <summary>The waves have no end.</summary>
+    public override Rect LocalBounds => Rect.Around(Vector2.Zero, new Vector2(1000));
+
+    // Worked out for the first picture, under the loading cover: a game without a window never needs it.
+    private Landscape Landscape => field ??= new Landscape(m_map, m_grid);
+
+    public static Node Template() =>
+        new Node("Ground").With(new IslandGround { SortingLayer = SortingLayers.TILEMAP_GROUND, SortingOrder = 10 });
+
+    public void OnLoadComplete() => m_land = null;
+
+    protected override void OnCreate() => Listen<OnNeighborhoodUnlockedSignal>(() => m_land = null);
+
+    protected override void Draw(Painter painter)
+    {
+        var view = painter.LocalWindow.Inflate(1);
+        m_land ??= Landscape.PaintLand(IsLocked);
+        Landscape.Sea.Draw(painter);
+        DrawWaves(painter, view);
+        DrawFoam(painter, view);
+        m_land.Sand.Draw(painter);
+        DrawLip(painter, view, drop: 0.17f, new Color(0.55f, 0.4f, 0.3f, 0.16f));
+        DrawLip(painter, view, drop: 0.09f, s_lipShade);
+        DrawLip(painter, view, drop: 0, Color.White);
+        m_land.Grass.Draw(painter);
+        m_land.Patches.Draw(painter);
+    }
+
+    private static float Swell(float seconds, float phase) =>
+        (float)Math.Sin(Time.Now / seconds * Math.Tau + phase);
+
+    private bool IsLocked(Int2 cell) =>
+        m_map.NeighborhoodAt(cell) is not NeighborhoodManager.NONE and var id && !m_neighborhoodManager.IsUnlocked(id);
+
+    private void DrawScallop(Painter painter, Vector2 point, float size, Color color) =>
+        painter.Draw(m_scallop, Matrix3x2.CreateScale(size) with { Translation = point }, color);
+
+    private void DrawLip(Painter painter, Rect view, float drop, Color shade)
+    {
+        foreach (var (point, _, size, color) in m_land!.TurfLip)
+            if (view.Contains(point))
+                DrawScallop(painter, point with { Y = point.Y - drop }, size, color * shade);
+    }
+
+    private void DrawFoam(Painter painter, Rect view)
+    {
+        foreach (var (point, inwards, size, color) in Landscape.Foam)
+            if (view.Contains(point))
+            {
+                var slide = FOAM_SLIDE * Swell(FOAM_SECONDS, (point.X + point.Y) * 0.45f);
+                DrawScallop(painter, point + inwards * slide, size, color);
+            }
+    }
+
+    private void DrawWaves(Painter painter, Rect view)
+    {
+        var (first, last) = (view.Min / s_waveSpacing, view.Max / s_waveSpacing);
+        for (var x = MathX.FloorToInt(first.X); x <= last.X; x++)
+        for (var y = MathX.FloorToInt(first.Y); y <= last.Y; y++)
+        {
+            var dice = new Dice(new Int2(x, y));
+            var point = new Vector2(x + dice.Next(), y + dice.Next()) * s_waveSpacing;
+            var phase = dice.Between(0, MathF.Tau);
+            var alpha = 0.16f + 0.24f * Swell(WAVE_SECONDS, phase);
+            if (alpha <= 0 || Landscape.ShoreDepth(point) > -2.6f)
+                continue;
+            point.X += 0.25f * Swell(WAVE_SECONDS, phase + MathF.PI / 2);
+            painter.Draw(m_wave, Matrix3x2.CreateTranslation(point), Color.White.WithAlpha(alpha));
+        }
+    }
+}

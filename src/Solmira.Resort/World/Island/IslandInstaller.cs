@@ -1,0 +1,20 @@
+using Solmira.Resort.World.Island.Ground;
+using Solmira.Resort.World.Island.Scenery;
+using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.World.Island;
+
+/// <summary>Adds the island as content/maps/island.txt designs it: its tilemaps, ground, scenery and wildlife.</summary>
+internal sealed class IslandInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        var map = new IslandMap(MapFile.Load("island"));
+        new TilemapInstaller(TileCatalogue.Tiles(), map.Design).InstallBindings(container);
+        container.BindInstance(map);
+        container
+            .Resolve<Scene>()
+            .Add(new Node("Island").Add(IslandGround.Template(), IslandScenery.Template(), Wildlife.Template()));
+    }
+}

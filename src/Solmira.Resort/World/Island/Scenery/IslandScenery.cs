@@ -1,0 +1,128 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Friends;
+using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
+using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Sorting;
+
+namespace Solmira.Resort.World.Island.Scenery;
+
+/// <summary>
+/// Shows the island's thousands of plants and stones with few visuals: all that stand between the same two buildings in
+/// the drawing order share one.
+/// </summary>
+internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadComplete
+{
+    /// <summary>Above the building that was numbered last and its guests, and below the next.</summary>
+    private const int ORDER_OFFSET = 3;
+
+    /// <summary>How many cells behind a building a plant can still be covered by it.</summary>
+    private const int SHADOW_CELLS = 4;
+
+    private readonly List<Spell> m_spells = [];
+    private readonly List<PieceBatch> m_batches = [];
+
+    [Inject]
+    private readonly IslandMap m_map = null!;
+
+    [Inject]
+    private readonly TilemapSceneData m_design = null!;
+
+    [Inject]
+    private readonly BuildingsTilemapSort m_sort = null!;
+
+    [Inject]
+    private readonly INeighborhoodDatasource m_neighborhoods = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
+
+    /// <summary>From the back to the front, each with the large pieces that it must cover.</summary>
+    private (Piece Piece, Piece[] Backdrops)[] m_standing = [];
+    private int m_sortVersion = -1;
+
+    public static Node Template() => new Node("Scenery").With(new IslandScenery());
+
+    public void OnLoadComplete()
+    {
+        var locks = m_neighborhoods.Models.ToDictionary(
+            land => land.Id,
+            land => Watch(() => !m_neighborhoodManager.IsUnlocked(land.Id))
+        );
+        var pieces = new Planter(m_map, m_sort.Tilemap.Grid, m_design.GetBuildingTilemapInfo()!, locks)
+            .Plant(RuinOf)
+            .OrderByDescending(piece => piece.Placement.Translation.Y)
+            .ToLookup(piece => (piece.IsFlat, piece.IsLarge));
+        AddBatch(SortingLayers.TILEMAP_GROUND, 20).Pieces = [.. pieces[(true, false)]];
+
+        // Over the ends of the streets that run into it.
+        AddBatch(SortingLayers.WORLD, short.MaxValue).Pieces = [.. pieces[(true, true)]];
+        var large = pieces[(false, true)];
+        m_standing =
+        [
+            .. large
+                .Concat(pieces[(false, false)])
+                .OrderByDescending(Depth)
+                .Select(piece => (piece, large.Where(other => Covers(piece, other)).ToArray())),
+        ];
+        m_sortVersion = -1;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var spell in m_spells)
+            spell.Update();
+        if (m_sortVersion != m_sort.Version)
+            Regroup();
+    }
+
+    /// <summary>The pivot of something large is its front corner, about a cell before its middle.</summary>
+    private static float Depth(Piece piece) => piece.Placement.Translation.Y + (piece.IsLarge ? 0.8f : 0);
+
+    private static bool Covers(Piece piece, Piece other) =>
+        Depth(piece) < Depth(other) && piece.Bounds.Overlaps(other.Bounds);
+
+    private Spell Watch(Func<bool> lasts)
+    {
+        m_spells.Add(new Spell(lasts));
+        return m_spells[^1];
+    }
+
+    private Spell? RuinOf(TilemapTileInfo designed) =>
+        designed.TileBase is IsoTile { IsMovable: false } && m_buildingManager.Buildings.TryGetValue(designed.Guid, out var building)
+            ? Watch(() => building.IsLocked)
+            : null;
+
+    private void Regroup()
+    {
+        m_sortVersion = m_sort.Version;
+        var groups = m_standing
+            .GroupBy(entry => entry.Backdrops.Append(entry.Piece).Max(OrderOf), entry => entry.Piece)
+            .OrderBy(group => group.Key)
+            .ToList();
+        while (m_batches.Count < groups.Count)
+            m_batches.Add(AddBatch(SortingLayers.TILEMAP_DYNAMIC, 0));
+        foreach (var (index, batch) in m_batches.Index())
+            (batch.SortingOrder, batch.Pieces) = index < groups.Count ? (groups[index].Key, groups[index].ToArray()) : (0, []);
+    }
+
+    /// <summary>A wide building has the number of its first column, and would else lie under what grows behind its others.</summary>
+    private int OrderOf(Piece piece)
+    {
+        var order = m_sort.GetSortValueAt(piece.Cell) + ORDER_OFFSET;
+        for (var step = 1; step <= SHADOW_CELLS; step++)
+            if (piece.Cell - new Int2(0, step) is var before && m_sort.Tilemap.GetTile(before) is not null)
+                order = Math.Min(order, m_sort.GetSortValueAt(before) - 1);
+        return order;
+    }
+
+    private PieceBatch AddBatch(string layer, int order)
+    {
+        var batch = new PieceBatch { SortingLayer = layer, SortingOrder = order };
+        Node.Add(new Node("Pieces").With(batch));
+        return batch;
+    }
+}
