@@ -9,7 +9,7 @@ internal sealed class LookFilters : IDisposable
     private const float FADED_SATURATION = 0.24f;
 
     private static readonly Vector3 s_luminance = new(0.3f, 0.59f, 0.11f);
-    private static readonly Vector3 s_fadedCast = new(-0.02f, 0, 0.08f);
+    private static readonly Vector3 s_fadedCast = new(0.01f, 0.05f, 0.16f);
 
     private readonly Dictionary<(Vector3 Black, float Grey, float Fade), SKColorFilter> m_tones = [];
     private readonly Dictionary<Vector4, SKColorFilter> m_silhouettes = [];

@@ -1,13 +1,14 @@
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.World.Island.Ground;
 
 namespace Solmira.Resort.World.Cameras;
 
 /// <summary>Adds the one camera that shows the city.</summary>
 internal sealed class CameraModuleInstaller : IInstaller
 {
-    private const float START_SIZE = 9;
+    private const float START_SIZE = 10;
 
-    private static readonly Vector2 s_start = new(-28.4f, -3.5f);
+    private static readonly Vector2 s_start = new(-29.6f, -4.4f);
     private static readonly Rect s_bounds = new(-68, -28, 116, 62);
 
     private readonly float[] m_zooms = [4, 5, 6, 8, 11];
@@ -20,7 +21,7 @@ internal sealed class CameraModuleInstaller : IInstaller
         {
             Size = START_SIZE,
             IsZoomable = true,
-            Background = Color.Hex(0x1586D2),
+            Background = Landscape.DeepSea,
         };
         var input = new InputHelper();
         var touchCamera = new TouchCamera { m_inputHelper = input, m_bounds = s_bounds };

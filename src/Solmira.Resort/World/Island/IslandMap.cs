@@ -10,6 +10,7 @@ internal sealed class IslandMap(MapFile file)
     private const char OPEN_SEA = '~';
     private const string SEA = "~cw^QqS=";
     private const string SAND = ",pr";
+    private const string MEADOW = ".*";
     private const string WOODS = "TJF";
 
     private readonly IReadOnlyDictionary<Int2, char> m_ground = file.Symbols(TilemapEnum.Slots);
@@ -23,7 +24,13 @@ internal sealed class IslandMap(MapFile file)
 
     public bool IsGrass(Int2 cell) => IsLand(cell) && !SAND.Contains(SymbolAt(cell));
 
+    /// <summary>Grass that can be built on.</summary>
+    public bool IsMeadow(Int2 cell) => MEADOW.Contains(SymbolAt(cell));
+
     public bool IsWooded(Int2 cell) => WOODS.Contains(SymbolAt(cell));
+
+    /// <summary>For as long as its neighborhood is locked.</summary>
+    public bool HasCloud(Int2 cell) => file.Symbols(TilemapEnum.Clouds).ContainsKey(cell);
 
     public int NeighborhoodAt(Int2 cell) => m_lands.TryGetValue(cell, out var id) ? id - '0' : NeighborhoodManager.NONE;
 

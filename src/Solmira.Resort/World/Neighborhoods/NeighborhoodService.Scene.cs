@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 using Solmira.Resort.World.Tiles;
@@ -13,6 +14,9 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
 
     [Inject(nameof(TilemapEnum.Neighborhoods))]
     private readonly Tilemap m_neighborhoodsTilemap = null!;
+
+    [Inject]
+    private readonly IslandMap m_islandMap = null!;
 
     [Inject]
     private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
@@ -114,7 +118,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     private void CoverLockedLand()
     {
         foreach (var land in Locked)
-            m_neighborhoodsTilemap.Node.Add(NeighborhoodLockedMesh.Template(land, m_neighborhoodsTilemap));
+            m_neighborhoodsTilemap.Node.Add(NeighborhoodLockedMesh.Template(land, land.Cells.Where(m_islandMap.HasCloud), m_neighborhoodsTilemap.Grid));
     }
 
     private void SpawnNeighborhoodButtons()

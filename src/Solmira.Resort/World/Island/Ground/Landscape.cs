@@ -16,7 +16,10 @@ internal sealed class Landscape
     private const float FAR = 99;
     private const float SHALLOWS_REACH = 10;
 
-    private static readonly Color s_frost = Color.Hex(0xB4C9D6);
+    private static readonly Color s_frost = Color.Hex(0xAFC6DE);
+
+    /// <summary>The cell round which the sand is white.</summary>
+    private static readonly Vector2 s_lagoon = new(-16, -14);
 
     private static readonly Stop[] s_sea = Bands(
         (-8.6f, Color.Hex(0x1890D8)),
@@ -79,13 +82,13 @@ internal sealed class Landscape
     {
         var locked = new DistanceField(m_map.Bounds, isLocked, blurs: 0);
         return new Land(
-            new ContourMesh(m_land, BareSand, s_sand, (point, color) => Frosted(point, color, 0.55f)),
+            new ContourMesh(m_land, BareSand, s_sand, (point, color) => Frosted(point, Bleached(point, color), 0.55f)),
             Scallops(m_turf, 0.12f, 0.42f, point => Frosted(point, Meadow(point))),
             new ContourMesh(m_land, TurfDepth, s_grass, (point, color) => Frosted(point, Meadow(point) * color)),
             new ContourMesh(m_land, Patchiness, s_patches, (point, color) => Frosted(point, color))
         );
 
-        Color Frosted(Vector2 point, Color color, float strength = 0.86f)
+        Color Frosted(Vector2 point, Color color, float strength = 0.9f)
         {
             var light = 0.3f * color.R + 0.59f * color.G + 0.11f * color.B + 0.27f;
             var share = strength * MathX.InverseLerp(-0.5f, 0.6f, locked[ToCells(point)]);
@@ -122,6 +125,9 @@ internal sealed class Landscape
 
     /// <summary>Sand is left out well under the grass, where it would be filled for nothing.</summary>
     private float BareSand(Vector2 point) => TurfDepth(point) > 1.2f ? FAR * 2 : ShoreDepth(point);
+
+    private Color Bleached(Vector2 point, Color sand) =>
+        Color.Lerp(sand, Color.Hex(0xFFFBEA, sand.A), 0.55f * MathX.InverseLerp(19, 11, Vector2.Distance(ToCells(point), s_lagoon)));
 
     /// <summary>Light in the open, and darker under trees.</summary>
     private Color Meadow(Vector2 point)

@@ -38,7 +38,7 @@ internal sealed class Planter(IslandMap map, Grid grid, TilemapInfo buildings, I
         if (Flora.Landmarks.TryGetValue(symbol, out var landmark))
             return [Erect(landmark, cell)];
         var wild = Grow(Flora.Wild.GetValueOrDefault(symbol, []), cell, salt: 0);
-        return symbol == '.' && !m_clearings.Contains(cell) ? wild.Concat(Overgrow(cell)) : wild;
+        return map.IsMeadow(cell) && !m_clearings.Contains(cell) ? wild.Concat(Overgrow(cell)) : wild;
     }
 
     private Piece Erect(Landmark landmark, Int2 cell) =>

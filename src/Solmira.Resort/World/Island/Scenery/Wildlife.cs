@@ -71,7 +71,7 @@ internal sealed class Wildlife(Wildlife.Rover[] rovers) : Visual
         {
             var time = Time.Now + new Dice(Home).Between(0, Seconds);
             var (across, along) = MathF.SinCos((float)(time / Seconds % 1) * MathF.Tau);
-            var facing = Turns ? Math.Clamp(along * 8, -1, 1) : 1;
+            var facing = Turns ? Math.Clamp(along * Seconds, -1, 1) : 1;
             var shape = new Vector2(facing * (1 - Flutter * Beat(0.3f)), 1 - Flap * Beat(0.9f));
             var place = centre + new Vector2(across, along) * Radii + Vector2.UnitY * Bob * 2 * Beat(2.4f);
             return Matrix3x2.CreateScale(shape * Size)
