@@ -23,7 +23,10 @@ internal sealed class FramePainter : IDisposable
     {
         m_atlas = new Atlas(cache);
         m_zoomAtlas = new ZoomAtlas(cache);
-        m_painter = new Painter(m_atlas, m_zoomAtlas, m_batch) { FadedTone = m_filters.Tone(Color.Black, flash: 0, grey: 0, fade: 1) };
+        m_painter = new Painter(m_atlas, m_zoomAtlas, m_batch)
+        {
+            FadedTone = m_filters.Tone(Color.Black, flash: 0, grey: 0, fade: 1),
+        };
     }
 
     public int DrawCalls => m_batch.DrawCalls;

@@ -37,16 +37,14 @@ internal sealed class IslandMap(MapFile file)
     public TilemapSceneData Design(IReadOnlyList<IsoTile> tiles)
     {
         var design = file.ToSceneData(name => GroundTile(name) ?? tiles.FirstOrDefault(tile => tile.Name == name));
-        return new TilemapSceneData(
-            [
-                .. design.TilemapsInfo.Select(info =>
-                    info with
-                    {
-                        TileElements = [.. info.TileElements.Select(WithoutRopeAtSea)],
-                    }
-                ),
-            ]
-        );
+        return new TilemapSceneData([
+            .. design.TilemapsInfo.Select(info =>
+                info with
+                {
+                    TileElements = [.. info.TileElements.Select(WithoutRopeAtSea)],
+                }
+            ),
+        ]);
     }
 
     private static TileBase? GroundTile(string name) =>

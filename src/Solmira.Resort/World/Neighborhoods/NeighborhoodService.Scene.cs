@@ -118,7 +118,13 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     private void CoverLockedLand()
     {
         foreach (var land in Locked)
-            m_neighborhoodsTilemap.Node.Add(NeighborhoodLockedMesh.Template(land, land.Cells.Where(m_islandMap.HasCloud), m_neighborhoodsTilemap.Grid));
+            m_neighborhoodsTilemap.Node.Add(
+                NeighborhoodLockedMesh.Template(
+                    land,
+                    land.Cells.Where(m_islandMap.HasCloud),
+                    m_neighborhoodsTilemap.Grid
+                )
+            );
     }
 
     private void SpawnNeighborhoodButtons()

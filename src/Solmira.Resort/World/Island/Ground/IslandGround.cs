@@ -55,8 +55,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         m_land.Patches.Draw(painter);
     }
 
-    private static float Swell(float seconds, float phase) =>
-        (float)Math.Sin(Time.Now / seconds * Math.Tau + phase);
+    private static float Swell(float seconds, float phase) => (float)Math.Sin(Time.Now / seconds * Math.Tau + phase);
 
     private bool IsLocked(Int2 cell) =>
         m_map.NeighborhoodAt(cell) is not NeighborhoodManager.NONE and var id && !m_neighborhoodManager.IsUnlocked(id);

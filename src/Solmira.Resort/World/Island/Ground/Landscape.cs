@@ -127,7 +127,11 @@ internal sealed class Landscape
     private float BareSand(Vector2 point) => TurfDepth(point) > 1.2f ? FAR * 2 : ShoreDepth(point);
 
     private Color Bleached(Vector2 point, Color sand) =>
-        Color.Lerp(sand, Color.Hex(0xFFFBEA, sand.A), 0.55f * MathX.InverseLerp(19, 11, Vector2.Distance(ToCells(point), s_lagoon)));
+        Color.Lerp(
+            sand,
+            Color.Hex(0xFFFBEA, sand.A),
+            0.55f * MathX.InverseLerp(19, 11, Vector2.Distance(ToCells(point), s_lagoon))
+        );
 
     /// <summary>Light in the open, and darker under trees.</summary>
     private Color Meadow(Vector2 point)

@@ -20,7 +20,8 @@ internal sealed record Landmark(string Picture, Vector2 Pivot = default, bool Is
 internal static class Flora
 {
     private const string BUSHES = "bush_1 bush_2 bush_2 bush_3 bush_3 fern_1 fern_2";
-    private const string JUNGLE = "jungle_tree_1 jungle_tree_1 jungle_tree_2 jungle_tree_2 jungle_tree_3 wild_palm_1 wild_banana";
+    private const string JUNGLE =
+        "jungle_tree_1 jungle_tree_1 jungle_tree_2 jungle_tree_2 jungle_tree_3 wild_palm_1 wild_banana";
     private const string PALMS = "wild_palm_1 wild_palm_1 wild_palm_2 wild_banana";
     private const string FRUIT = "fruit_tree fruit_tree fruit_tree jungle_tree_1 pink_tree";
     private const string ROCKS = "rock_1 rock_2 rock_3 rock_3 agave";

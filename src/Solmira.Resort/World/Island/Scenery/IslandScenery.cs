@@ -92,7 +92,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     }
 
     private Spell? RuinOf(TilemapTileInfo designed) =>
-        designed.TileBase is IsoTile { IsMovable: false } && m_buildingManager.Buildings.TryGetValue(designed.Guid, out var building)
+        designed.TileBase is IsoTile { IsMovable: false }
+        && m_buildingManager.Buildings.TryGetValue(designed.Guid, out var building)
             ? Watch(() => building.IsLocked)
             : null;
 
@@ -106,7 +107,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
         while (m_batches.Count < groups.Count)
             m_batches.Add(AddBatch(SortingLayers.TILEMAP_DYNAMIC, 0));
         foreach (var (index, batch) in m_batches.Index())
-            (batch.SortingOrder, batch.Pieces) = index < groups.Count ? (groups[index].Key, groups[index].ToArray()) : (0, []);
+            (batch.SortingOrder, batch.Pieces) =
+                index < groups.Count ? (groups[index].Key, groups[index].ToArray()) : (0, []);
     }
 
     /// <summary>A wide building has the number of its first column, and would else lie under what grows behind its others.</summary>

@@ -84,7 +84,10 @@ internal sealed class Planter(IslandMap map, Grid grid, TilemapInfo buildings, I
             var sprite = Art.Get($"resort/scenery/{name}");
             if (!dice.Chance(growth.Share * density) && !(IsLoneTree(cell) && index == 0))
                 continue;
-            var size = growth.IsFlat ? 1 : dice.Chance(sprite.Bounds.Height > TALL_UNITS ? 0.4f : 0.6f) ? 1.25f : 1.05f;
+            var size =
+                growth.IsFlat ? 1
+                : dice.Chance(sprite.Bounds.Height > TALL_UNITS ? 0.4f : 0.6f) ? 1.25f
+                : 1.05f;
             var placement = Matrix3x2.CreateScale(name.StartsWith("wild") && dice.Chance(0.5f) ? -size : size, size);
             placement.Translation = grid.CellToLocal(DistanceField.Middle(cell) + dice.Offset(growth.Scatter));
             yield return new Piece(sprite, cell, placement)

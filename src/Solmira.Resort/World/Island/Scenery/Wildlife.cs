@@ -14,20 +14,77 @@ internal sealed class Wildlife(Wildlife.Rover[] rovers) : Visual
                 SortingLayers.TILEMAP_GROUND,
                 30,
                 [
-                    .. Flock(new("scenery/fish_shadow", new(1.6f, 0.7f), 19), (-37, 8), (-36, 26), (-16, -14), (-12, -13), (-39, 0), (-35, -9), (27, 14), (8, -20)),
-                    .. Flock(new("scenery/turtle", new(1.5f, 0.6f), 44) { Bob = 0.03f }, (-37, 10), (-19, -14), (-35, 37), (12, -21)),
-                    .. Flock(new("scenery/sailboat", new(3.2f, 1), 70) { Bob = 0.04f, Rock = 0.06f }, (-42, 8), (-41, 27), (-30, -20), (30, 20), (13, -24), (-2, 49)),
+                    .. Flock(
+                        new("scenery/fish_shadow", new(1.6f, 0.7f), 19),
+                        (-37, 8),
+                        (-36, 26),
+                        (-16, -14),
+                        (-12, -13),
+                        (-39, 0),
+                        (-35, -9),
+                        (27, 14),
+                        (8, -20)
+                    ),
+                    .. Flock(
+                        new("scenery/turtle", new(1.5f, 0.6f), 44) { Bob = 0.03f },
+                        (-37, 10),
+                        (-19, -14),
+                        (-35, 37),
+                        (12, -21)
+                    ),
+                    .. Flock(
+                        new("scenery/sailboat", new(3.2f, 1), 70) { Bob = 0.04f, Rock = 0.06f },
+                        (-43, 13),
+                        (-44, 24),
+                        (-30, -20),
+                        (30, 20),
+                        (1, -25),
+                        (-2, 49)
+                    ),
                 ]
             ),
             Layer(
                 SortingLayers.TILEMAP_EDITOR,
                 -2000,
                 [
-                    .. Flock(new("land/butterfly-pink", new(1.3f, 0.5f), 13) { Bob = 0.12f, Flutter = 0.6f }, (-17, 17), (-24, 9)),
-                    .. Flock(new("land/butterfly-gold", new(1.1f, 0.7f), 17) { Bob = 0.12f, Flutter = 0.6f }, (-12, 10), (-22, 21)),
-                    .. Flock(new("scenery/gull", new(4, 1.5f), 23) { Bob = 0.1f, Flap = 0.35f }, (-35, 14), (-36, 11), (-34, 2), (-34, 28), (26, -11), (24, -15), (28, -13), (-17, -12)),
-                    .. Flock(new("scenery/cloud_1", new(5, 0.2f), 150) { Size = 1.6f, Turns = false }, (-47, 36), (-44, -14), (-8, -32), (34, 30), (2, 55)),
-                    .. Flock(new("scenery/cloud_2", new(6, 0.2f), 190) { Size = 1.6f, Turns = false }, (-50, 16), (-28, 49), (-28, -29), (35, 3), (22, 47), (18, -30)),
+                    .. Flock(
+                        new("land/butterfly-pink", new(1.3f, 0.5f), 13) { Bob = 0.12f, Flutter = 0.6f },
+                        (-17, 17),
+                        (-24, 9)
+                    ),
+                    .. Flock(
+                        new("land/butterfly-gold", new(1.1f, 0.7f), 17) { Bob = 0.12f, Flutter = 0.6f },
+                        (-12, 10),
+                        (-22, 21)
+                    ),
+                    .. Flock(
+                        new("scenery/gull", new(4, 1.5f), 23) { Bob = 0.1f, Flap = 0.35f },
+                        (-35, 14),
+                        (-36, 11),
+                        (-34, 2),
+                        (-34, 28),
+                        (26, -11),
+                        (24, -15),
+                        (28, -13),
+                        (-17, -12)
+                    ),
+                    .. Flock(
+                        new("scenery/cloud_1", new(5, 0.2f), 150) { Size = 1.6f, Turns = false },
+                        (-47, 36),
+                        (-44, -14),
+                        (-8, -32),
+                        (34, 30),
+                        (2, 55)
+                    ),
+                    .. Flock(
+                        new("scenery/cloud_2", new(6, 0.2f), 190) { Size = 1.6f, Turns = false },
+                        (-50, 16),
+                        (-28, 49),
+                        (-28, -29),
+                        (35, 3),
+                        (22, 47),
+                        (18, -30)
+                    ),
                 ]
             )
         );

@@ -7,7 +7,10 @@ internal sealed class CloudBank : Visual
     private const float PARTING_UNITS = 12;
     private const float DRIFT_UNITS = 0.6f;
 
-    private readonly Sprite[] m_pictures = [.. Enumerable.Range(1, 3).Select(n => Art.Get($"resort/scenery/cloud_{n}"))];
+    private readonly Sprite[] m_pictures =
+    [
+        .. Enumerable.Range(1, 3).Select(n => Art.Get($"resort/scenery/cloud_{n}")),
+    ];
     private readonly Vector2[] m_places;
     private double? m_partedAt;
 
