@@ -25,6 +25,7 @@ internal sealed class LevelUpLoadingOperation(LevelUpManager levelUpManager, Res
         levelUpManager.LoadLevelUpData(LevelType.PlayerLevel, playerLevels);
         levelUpManager.LoadLevelUpData(LevelType.ResortLevel, resortLevels);
         resortLevelManager.SetLevelBadgeData(badges);
+        levelUpManager.Init();
         resortLevelManager.Init();
     }
 

@@ -8,8 +8,6 @@ internal sealed partial class LevelUpManager
 
     private readonly Dictionary<LevelType, List<Level>> m_levels = [];
 
-    /// <summary>Set while the start of the game shows its own screens in turn.</summary>
-    public bool IsLockByLoading { get; set; }
     public int MaxPlayerLevel => GetMaxLevel(LevelType.PlayerLevel);
 
     public void LoadLevelUpData(LevelType key, IEnumerable<Level> levelUp) => m_levels.Add(key, [.. levelUp]);

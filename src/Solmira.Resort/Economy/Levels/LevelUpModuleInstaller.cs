@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Resort.Economy.Levels;
@@ -9,6 +10,10 @@ internal sealed class LevelUpModuleInstaller : IInstaller
         container.Bind<LevelUpManager>();
         container.Bind<ResortLevelManager>();
         container.Bind<ResortLevelPersistence>();
+        container.BindScreen<LevelUpScreen>(LevelUpScreen.Template);
+        container.BindScreen<LevelUpMilestoneScreen>(LevelUpMilestoneScreen.Template);
+        container.BindScreen<ResortLevelUpScreen>(ResortLevelUpScreen.Template);
+        container.BindScreen<ResortLevelScreen>(ResortLevelScreen.Template);
         RankAssets.Register(AssetCatalogue.Current);
     }
 }

@@ -1,0 +1,47 @@
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Economy.Levels.Celebrations;
+
+/// <summary>The pieces that the level screens share. What stands in a place is pinned from the picture's centre.</summary>
+internal static class LevelKit
+{
+    public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
+
+    /// <summary>A level's number on a star in a wreath.</summary>
+    public static Node Medal(out Label level, float width) =>
+        Kit.Stack(
+                Prop("medal").Fill(),
+                Kit.Text(Theme.Huge with { Size = width * 0.27f }, out level).Pinned(Anchor.Center, 0, width * 0.02f)
+            )
+            .Named("Medal")
+            .Sized(width, width * 0.86f);
+
+    /// <summary>The row for a screen's cells: centred while they fit, scrolled when they do not.</summary>
+    public static Node Cells(out ScrollView view, float width) =>
+        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(16, 20).AtLeast(width), false)
+            .Wide(width);
+
+    /// <summary>A stage on which two residents cheer a prize, with the table of cells and the button that takes them.</summary>
+    /// <param name="place">The stage's picture, and whatever else stands behind the table.</param>
+    /// <param name="title">A <c>Kit.Title</c>.</param>
+    /// <param name="prize">It shines above the table.</param>
+    /// <param name="table">The table's picture.</param>
+    /// <param name="guest">The resident who has come to cheer with Cappy.</param>
+    /// <param name="cells">The row on the table.</param>
+    /// <param name="ok">The only way out.</param>
+    public static Node Celebration(Node place, Node title, Node prize, string table, string guest, out ScrollView cells, out Button ok)
+    {
+        var stage = Kit.Stack(
+            place,
+            Prop("sunburst").Spinning(30).Pinned(Anchor.Center, 0, 190),
+            prize.Pinned(Anchor.Center, 0, 200).Entering(1),
+            title.Pinned(Anchor.Top, 0, -76),
+            Prop(table).Pinned(Anchor.Center, 0, -310),
+            ResortKit.Host("cappy", 370, "happy").Pinned(Anchor.Center, -690, -200),
+            ResortKit.Host(guest, 370, "wave", flipped: true).Pinned(Anchor.Center, 690, -200),
+            Cells(out cells, 1060).Pinned(Anchor.Center, 0, -150),
+            Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
+        );
+        return Kit.Screen(Kit.Scrim().Tinted(Color.Hex(0x2E2468, 0.8f)), stage, Confetti.Template()).Popping(stage);
+    }
+}

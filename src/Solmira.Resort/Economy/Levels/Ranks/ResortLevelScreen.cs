@@ -1,0 +1,95 @@
+namespace Solmira.Resort.Economy.Levels.Ranks;
+
+/// <summary>Every rank with its range of appeal, and how far the resort has come.</summary>
+internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
+{
+    internal required List<(Image Tag, Label Text)> m_tiers;
+    internal required List<ResortLevelTierView> m_tierViews;
+
+    /// <summary>For the current tier's text, and for the others'.</summary>
+    internal required Color[] m_colors;
+    internal required Label m_rankTierText;
+    internal required Label m_currentAppealText;
+    internal required ResortLevelBadge m_leftBadge;
+    internal required ResortLevelBadge m_rightBadge;
+    internal required ProgressBar m_progressBar;
+    internal required Node m_maxLevelObject;
+    internal required List<Node> m_helpLines;
+
+    [Inject]
+    private readonly ResortLevelManager m_resortLevelManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    private string m_rankText = "";
+    private string m_tierText = "";
+    private int m_tierIndex;
+
+    private int CurrentLevel => m_resortLevelManager.CurrentLevel;
+
+    protected override void OnInit()
+    {
+        UpdateScreenInfo(isSetResortLevelTierView: true);
+        foreach (var (index, line) in m_helpLines.Index())
+        {
+            var key = $"screen.resort_level.info_{index + 1}";
+            line.Saying(m_i18N.Get(key)).SetActive(m_i18N.Has(key));
+        }
+    }
+
+    protected override void OnBeforeShow()
+    {
+        UpdateScreenInfo(isSetResortLevelTierView: false);
+        foreach (var (index, (tag, text)) in m_tiers.Index())
+        {
+            tag.Sprite = m_assetService.GetResortTierTagBackground(index == m_tierIndex);
+            text.TextColor = m_colors[index == m_tierIndex ? 0 : 1];
+        }
+        UpdateBadges();
+        UpdateBar();
+    }
+
+    private void UpdateScreenInfo(bool isSetResortLevelTierView)
+    {
+        var lowest = 0;
+        foreach (var (index, (rank, badges)) in m_resortLevelManager.LevelBadgesByRanks.Index())
+        {
+            var tier = badges.FindIndex(badge => badge.Level == CurrentLevel);
+            if (tier >= 0)
+                (m_tierIndex, m_rankText, m_tierText) = (tier, rank, badges[tier].RomanNumber);
+            if (index == m_tierViews.Count)
+                return;
+            m_tierViews[index].SetActive(tier >= 0);
+            if (!isSetResortLevelTierView)
+                continue;
+            var highest = AppealToReach(badges[^1].Level + 1);
+            m_tierViews[index].SetInfo(rank, $"{lowest} ~ {highest}");
+            lowest = highest + 1;
+        }
+    }
+
+    private void UpdateBadges()
+    {
+        var isMax = m_resortLevelManager.IsMaxLevel;
+        var left = isMax ? CurrentLevel - 1 : CurrentLevel;
+        var appeal = AppealToReach(CurrentLevel) + m_resortLevelManager.CurrentAppealXp;
+        m_rankTierText.Text = $"{m_i18N.GetOrDefault($"word.{m_rankText}", m_rankText)} {m_tierText}";
+        m_leftBadge.SetRequiredBadgeData(left);
+        m_rightBadge.SetRequiredBadgeData(left + 1);
+        m_currentAppealText.Text = isMax ? $"{appeal}" : $"{appeal}/{AppealToReach(CurrentLevel + 1)}";
+    }
+
+    private void UpdateBar()
+    {
+        var isMax = m_resortLevelManager.IsMaxLevel;
+        var total = m_levelUpManager.GetLevelExperience(CurrentLevel, LevelType.ResortLevel);
+        m_maxLevelObject.SetActive(isMax);
+        m_progressBar.Jump(isMax ? 1 : MathF.Max(0, m_resortLevelManager.CurrentAppealXp) / total);
+    }
+
+    private int AppealToReach(int level) => m_levelUpManager.GetPastLevelsTotalXp(level, LevelType.ResortLevel);
+}
