@@ -37,11 +37,28 @@ internal static class LevelKit
             prize.Pinned(Anchor.Center, 0, 200).Entering(1),
             title.Pinned(Anchor.Top, 0, -76),
             Prop(table).Pinned(Anchor.Center, 0, -310),
-            ResortKit.Host("cappy", 370, "happy").Pinned(Anchor.Center, -690, -200),
-            ResortKit.Host(guest, 370, "wave", flipped: true).Pinned(Anchor.Center, 690, -200),
+            Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
+            Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
             Cells(out cells, 1060).Pinned(Anchor.Center, 0, -150),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
         );
-        return Kit.Screen(Kit.Scrim().Tinted(Color.Hex(0x2E2468, 0.8f)), stage, Confetti.Template()).Popping(stage);
+        return Kit.Screen(Kit.Scrim().Tinted(ResortKit.Dusk), stage, Confetti.Template())
+            .With(new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage)));
     }
+
+    private static Tween Opening(Node stage) =>
+        Tween.Sequence(
+            Tween.Together(
+                stage.Parent!.GetOrAdd<CanvasGroup>().TweenAlpha(1, 0.14f).From(0),
+                stage.TweenScale(1, 0.3f).From(0.8f).Ease(Ease.OutBack)
+            ),
+            Tween.Call(() =>
+            {
+                foreach (var host in stage.FindAll<HostFigure>())
+                    host.Cheer();
+                stage.Parent.Find<LevelUpScreen>()?.SetScreenReady();
+            })
+        );
+
+    private static Node Cheering(string resident, bool facesLeft) => ResortKit.Host(resident, out _, 370, facesLeft);
 }

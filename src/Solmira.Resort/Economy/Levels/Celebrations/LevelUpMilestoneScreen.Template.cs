@@ -11,7 +11,7 @@ internal sealed partial class LevelUpMilestoneScreen
                 Kit.Title("screen.level_up_milestone.title", ButtonStyle.Secondary),
                 Kit.Stack(
                     Prop("lobby"),
-                    ResortKit.Host("cappy", 440, "wave").Pinned(Anchor.Center, -530, -50),
+                    ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -530, -50),
                     Prop("desk").Anchored(Anchor.Bottom),
                     Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left)).Pinned(Anchor.Center, 220, 185),
                     Cells(out var cells, 960).Pinned(Anchor.Center, 240, -40),

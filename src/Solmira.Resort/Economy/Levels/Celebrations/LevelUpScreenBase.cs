@@ -1,4 +1,4 @@
-using Solmira.Resort.UI.Rewards;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Economy.Levels.Celebrations;
 

@@ -40,7 +40,7 @@ internal sealed partial class ResortLevelScreen
                     Kit.Row(ranks).Gap(14).Pinned(Anchor.Center, -240, -28),
                     notice.Gap(12).Justified(Align.Start).Sized(380, 450).Pinned(Anchor.Center, 515, 16),
                     plaque.Wide(1150).Pinned(Anchor.Bottom, -70, 96),
-                    ResortKit.Host("cappy", 300, "wave", flipped: true).Pinned(Anchor.Bottom, 660, 150)
+                    ResortKit.Host("cappy", out _, 300, facesLeft: true).Pinned(Anchor.Bottom, 660, 150)
                 )
             )
             .With(

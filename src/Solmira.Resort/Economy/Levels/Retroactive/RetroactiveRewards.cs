@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Economy.Levels.Retroactive;
 
@@ -24,6 +25,9 @@ internal sealed class RetroactiveRewards
     private readonly FeatureManager m_featureManager = null!;
 
     [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
     private readonly RetroactiveRewardsPersistence m_persistence = null!;
 
     private List<Reward> m_retroactiveRewards = [];
@@ -34,6 +38,7 @@ internal sealed class RetroactiveRewards
         m_retroactiveRewards = [];
         SubscribeSignals();
         RetroactiveLevelUp();
+        RetroactiveNeighborhood();
         if (m_retroactiveRewards.Count > 0)
             m_signalBus.Fire(new OnRetroactiveRewardsSignal(m_retroactiveRewards));
     }
@@ -51,6 +56,12 @@ internal sealed class RetroactiveRewards
         for (var level = 1; level <= m_playerManager.CurrentLevel; level++)
             if (!m_playerManager.LevelsToCollectRewardsQueue.Contains(level))
                 CheckForRetroactiveRewards(m_levelUpManager.GetLevelRewards(level, LevelType.PlayerLevel));
+    }
+
+    private void RetroactiveNeighborhood()
+    {
+        foreach (var model in m_neighborhoodManager.GetUnlockedNeighborhoods())
+            CheckForRetroactiveRewards(model?.Rewards ?? []);
     }
 
     private void CheckForRetroactiveRewards(List<Reward> rewardsList)

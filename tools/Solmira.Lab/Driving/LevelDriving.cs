@@ -1,0 +1,38 @@
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels.Ranks;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Raises the player's level and the resort's.</summary>
+internal static class LevelDriving
+{
+    extension(GameDriver game)
+    {
+        public PlayerManager Levels => game.Resolve<PlayerManager>();
+        public ResortLevelManager Ranks => game.Resolve<ResortLevelManager>();
+
+        public void GainXp(int amount) => game.Claim(new ExperienceReward(amount));
+
+        public void GainAppeal(int amount) => game.Claim(new AppealReward(amount));
+
+        /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>
+        public void GainLevel() => game.GainXp(game.Levels.XpLeftToLevelUp);
+
+        public void OpenMilestone()
+        {
+            var next = game.Levels.CurrentLevel + 1;
+            var rewards = game.Resolve<LevelUpManager>().GetLevelRewards(next, LevelType.PlayerLevel);
+            game.Resolve<ScreenManager>().GetScreen<LevelUpMilestoneScreen>().Show(new(next, rewards));
+            game.Wait(1);
+        }
+
+        public void OpenRanks()
+        {
+            game.Resolve<ScreenManager>().GetScreen<ResortLevelScreen>().Show();
+            game.Wait(1);
+        }
+
+        private void Claim(Reward reward) => game.Resolve<IRewardService>().Claim(reward, null);
+    }
+}
