@@ -29,7 +29,8 @@ internal static class LevelKit
     /// <param name="guest">The resident who has come to cheer with Cappy.</param>
     /// <param name="cells">The row on the table.</param>
     /// <param name="ok">The only way out.</param>
-    public static Node Celebration(Node place, Node title, Node prize, string table, string guest, out ScrollView cells, out Button ok)
+    /// <param name="onOpened">Ends the "Show" clip; there is none for hiding.</param>
+    public static Node Celebration(Node place, Node title, Node prize, string table, string guest, out ScrollView cells, out Button ok, Action? onOpened = null)
     {
         var stage = Kit.Stack(
             place,
@@ -42,11 +43,11 @@ internal static class LevelKit
             Cells(out cells, 1060).Pinned(Anchor.Center, 0, -150),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
         );
-        return Kit.Screen(Kit.Scrim().Tinted(ResortKit.Dusk), stage, Confetti.Template())
-            .With(new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage)));
+        return Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template())
+            .With(new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage, onOpened)));
     }
 
-    private static Tween Opening(Node stage) =>
+    private static Tween Opening(Node stage, Action? onOpened) =>
         Tween.Sequence(
             Tween.Together(
                 stage.Parent!.GetOrAdd<CanvasGroup>().TweenAlpha(1, 0.14f).From(0),
@@ -56,7 +57,7 @@ internal static class LevelKit
             {
                 foreach (var host in stage.FindAll<HostFigure>())
                     host.Cheer();
-                stage.Parent.Find<LevelUpScreen>()?.SetScreenReady();
+                onOpened?.Invoke();
             })
         );
 

@@ -32,7 +32,11 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
         UpdateLevelTexts();
     }
 
-    protected override void LoadRewardViews() => LoadRewards();
+    protected override void LoadRewardViews()
+    {
+        LoadUnlockedShopItemsByPlayerLevel();
+        LoadRewards();
+    }
 
     private void UpdateLevelTexts()
     {

@@ -49,6 +49,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
 
     protected override void LoadRewardViews()
     {
+        LoadUnlockedShopItemsByPlayerLevel();
         LoadRewards();
         m_rewardsSound?.Stop();
         m_rewardsSound = Coroutiner.DoCoroutine(PlayRewardsSound(Controller.Rewards.Count));

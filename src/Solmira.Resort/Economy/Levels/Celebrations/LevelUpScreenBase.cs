@@ -1,4 +1,6 @@
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Economy.Levels.Celebrations;
 
@@ -11,6 +13,12 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     [Inject]
     private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     private readonly List<LevelUpRewardView> m_rewardViews = [];
     private readonly Stack<LevelUpRewardView> m_rewardViewsPooling = [];
@@ -31,16 +39,25 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
             GetRewardView().Construct(reward);
     }
 
-    protected void CreateRewardViews(IEnumerable<RewardViewData> entries)
-    {
-        foreach (var entry in entries)
-            GetRewardView().Construct(entry);
-    }
+    protected void LoadUnlockedShopItemsByPlayerLevel() =>
+        CreateRewardViews(m_shopItemManager.GetShopItemUnlockedByPlayerLevel(Controller.Level));
+
+    protected void LoadUnlockedShopItemsByResortLevel() =>
+        CreateRewardViews(m_shopItemManager.GetShopItemUnlockedByResortLevel(Controller.Level));
+
+    protected void LoadUnlockedNeighborhoods() =>
+        CreateRewardViews(m_neighborhoodManager.GetNeighborhoodUnlocked(Controller.Level));
 
     protected IEnumerator<Wait> DelayMoveScroll()
     {
         yield return Wait.Frame;
         m_scrollView.ScrollToStart();
+    }
+
+    private void CreateRewardViews(List<RewardViewData> entries)
+    {
+        foreach (var entry in entries)
+            GetRewardView().Construct(entry);
     }
 
     // From the last to the first, so that the pool hands them out again in the row's order.

@@ -33,6 +33,8 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
 
     protected override void LoadRewardViews()
     {
+        LoadUnlockedShopItemsByResortLevel();
+        LoadUnlockedNeighborhoods();
         LoadRewards();
         Coroutiner.DoCoroutine(DelayMoveScroll());
     }
