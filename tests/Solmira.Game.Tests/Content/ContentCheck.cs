@@ -30,6 +30,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStages();
         check.CheckStory();
         check.CheckLand();
+        check.CheckLevels();
         return [.. check.m_problems.Distinct()];
     }
 

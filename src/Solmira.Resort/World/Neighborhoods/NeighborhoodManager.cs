@@ -8,7 +8,7 @@ internal sealed record Neighborhood(int NeighborhoodId, List<Int2> Cells, HashSe
 internal sealed record OnNeighborhoodUnlockedSignal(int NeighborhoodId);
 
 /// <summary>Knows which land is the player's. What lies outside every neighborhood counts as locked.</summary>
-internal sealed class NeighborhoodManager
+internal sealed partial class NeighborhoodManager
 {
     public const int NONE = -1;
 

@@ -9,9 +9,11 @@ internal static class RankAssets
     private const string UPPER_BADGE = "UI/Screens/ResortLevelUpScreen/Sprites[resort_rank_badge_{0}]";
     private const string HUD_ICON = "UI/Screens/HUD/Sprites[hud_resort_level_{0}_outline_icon]";
     private const string ICON = "UI/Icons/generic[resort_level_{0}_icon]";
+    private const string LAND_ICON = "UI/Screens/ResortLevelUpScreen/Sprites[unlock_neighborhood_icon]";
 
     public static void Register(AssetCatalogue catalogue)
     {
+        catalogue.Add(AssetService.ROOT + LAND_ICON, Art.Get("resort/icons/land"));
         foreach (var path in (string[])[RANK_BADGE, UPPER_BADGE, HUD_ICON, ICON])
             catalogue.Map(
                 AssetService.ROOT + path.ToLowerInvariant(),
@@ -32,6 +34,8 @@ internal static class RankAssets
         public Sprite? GetResortLevelUpUpperBadge(string badgeType) => Badge(assets, UPPER_BADGE, badgeType);
 
         public Sprite? GetResortRankBadge(string resortLevelRank) => Badge(assets, RANK_BADGE, resortLevelRank);
+
+        public Sprite? GetNeighborhoodUnlockIcon() => assets.GetSprite(LAND_ICON);
 
         public Sprite? GetResortTierTagBackground(bool active) =>
             assets.GetSprite(string.Format(RANK_SCREEN, active ? "resortlevel_tag_active" : "resortlevel_tag"));

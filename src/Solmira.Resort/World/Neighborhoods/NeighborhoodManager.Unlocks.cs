@@ -1,0 +1,23 @@
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.World.Neighborhoods;
+
+internal sealed partial class NeighborhoodManager
+{
+    [Inject]
+    private readonly NeighborhoodService m_neighborhoodService = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    /// <summary>A cell for each neighborhood that asks for just this resort level.</summary>
+    public List<RewardViewData> GetNeighborhoodUnlocked(int level) =>
+        [
+            .. from land in Neighborhoods
+            let model = GetNeighborhoodModelById(land.NeighborhoodId)
+            where model?.Requirements.OfType<ResortLevelRequirement>().Any(need => need.Level == level) == true
+            select new RewardViewData(m_assetService.GetNeighborhoodUnlockIcon(), m_neighborhoodService.GetNeighborhoodName(model), 0, null),
+        ];
+}

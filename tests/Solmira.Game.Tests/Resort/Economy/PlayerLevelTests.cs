@@ -1,0 +1,227 @@
+using Corvane.Models.Entities;
+using Corvane.SDK;
+using Newtonsoft.Json.Linq;
+using Solmira.Common.Tutorial;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Game.Tests.Resort.Economy;
+
+public sealed class PlayerLevelTests
+{
+    private const int PURSE = 600;
+
+    [Fact]
+    public void TheMilestoneShowsTheWayToTheNextLevelAndTheNicknameAsWritten()
+    {
+        using var game = GameDriver.InResort();
+        CorvaneSDK.Player.Player!.Nickname = "<size=99>Bo";
+        game.GainXp(5);
+
+        game.OpenMilestone();
+
+        Assert.All(["5/20 XP", "Trading Post", "x80"], text => Assert.True(game.Sees(text), text));
+        var screen = game.Find<LevelUpMilestoneScreen>();
+        Assert.Equal(("<size=99>Bo", true), (screen.m_nicknameText.Text, screen.m_nicknameText.Literal));
+        Assert.Equal(0.25f, screen.m_xpBar.Value);
+    }
+
+    [Fact]
+    public void ALevelIsPaidOnceByItsButtonAndTheNextFollowsInTheSameCells()
+    {
+        using var game = GameDriver.InResort();
+        game.GainLevel();
+        game.GainLevel();
+        game.Wait(1.5);
+        var screen = game.Find<LevelUpScreen>();
+        var cells = screen.Node.FindAll<LevelUpRewardView>().Count();
+        game.Key(Key.Escape);
+        Assert.Equal(("2", true, PURSE), (screen.m_levelText.Text, screen.IsScreenReady, game.ResortCoins));
+
+        var ok = game.See().Find("Ok")!.Point;
+        game.Tap(ok);
+        game.Tap(ok);
+        game.Wait(1.5);
+
+        Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));
+        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.FIXABLE)));
+        Assert.Equal(Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>().Count()), screen.m_scrollView.Content.Children.Count);
+    }
+
+    [Fact]
+    public void OneGainQueuesOnlyItsLastLevelAndARestartPaysWhatWasPassedOverButNotWhatWaits()
+    {
+        using var game = GameDriver.InResort();
+        game.GainXp(20 + 45 + 7);
+        Assert.Equal((3, 7), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
+        Assert.Equal([3], game.Levels.LevelsToCollectRewardsQueue);
+
+        game.RestartInResort();
+
+        Assert.Equal([3], game.Levels.LevelsToCollectRewardsQueue);
+        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.FIXABLE)));
+        Assert.Equal((PURSE, 30, 8), (game.ResortCoins, game.Gems, game.Amount("planks")));
+    }
+
+    [Fact]
+    public void ALessonsLockKeepsTheScreenBackUntilTheLessonEnds()
+    {
+        using var game = GameDriver.InResort();
+        var locks = game.Resolve<LockManager>();
+        locks.LockedScreenTypes = LockShowScreenTypes.Everything;
+        game.GainLevel();
+        game.Wait(1);
+        Assert.False(game.Sees("Ok"));
+
+        locks.LockedScreenTypes = LockShowScreenTypes.None;
+        game.Resolve<SignalBus>().Fire(new OnCompleteTutorialSignal("lesson"));
+
+        game.Until("Level up!");
+    }
+
+    [Fact]
+    public void TheTopLevelRefusesOrdinaryExperienceAndErrorReportsNameIt()
+    {
+        using var game = GameDriver.InResort();
+        var tables = game.Resolve<LevelUpManager>();
+        game.GainXp(tables.GetPastLevelsTotalXp(25, LevelType.PlayerLevel));
+
+        Assert.False(game.Levels.AddXp(10, ActionType.Produce, ""));
+        Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
+        Assert.True(game.Levels.AddXp(9000, ActionType.QuestReward, ""));
+        Assert.Equal(26, game.Levels.CurrentLevel);
+
+        game.ToleratesErrors = true;
+        Assert.True(tables.GetTpBalanceByCurrentPlayerLevel() > 0);
+        Assert.Equal(25, game.Levels.CurrentLevel);
+    }
+
+    [Theory]
+    [InlineData(100, 50, 0f, 120, 60)]
+    [InlineData(0, 3, 0.25f, 200, 50)]
+    [InlineData(100_000, 50_000, 0f, 80_000, 40_000)]
+    public void AChangedTotalKeepsThePlayersShareOfTheLevel(int savedTotal, int held, float share, int total, int expected)
+    {
+        using var server = new OwnServer();
+        server.Write("data/level up.json", $$"""[{ "level": 1, "experience": {{total}} }]""");
+        using var game = GameDriver.InResort(server.Launch);
+        (game.Levels.CurrentLevelXp, game.Levels.CurrentXp, game.Levels.CurrentProgression) = (savedTotal, held, share);
+
+        game.RestartInResort();
+
+        Assert.Equal((expected, total), (game.Levels.CurrentXp, game.Levels.CurrentLevelXp));
+    }
+
+    [Fact]
+    public void ARewardAddedToAPassedLevelIsPaidOnce()
+    {
+        using var server = new OwnServer();
+        using var game = GameDriver.InResort(server.Launch);
+        game.GainLevel();
+        game.Tap("Ok");
+        var table = new Content.ContentFiles().Json("data/level up");
+        ((JArray)table[1]!["rewards"]!).Add(
+            JObject.Parse("""{ "$type": "ItemReward", "key": "late", "is_retroactive": true, "p1": 1, "quantity": 7 }""")
+        );
+        server.Stop();
+        server.Write("data/level up.json", table.ToString());
+        server.Start();
+
+        for (var start = 0; start < 2; start++)
+        {
+            game.RestartInResort();
+            Assert.Equal((PURSE + 80 + 7, 8), (game.ResortCoins, game.Amount("planks")));
+        }
+    }
+
+    [Fact]
+    public void AnUpdateGivesItsGiftOnceAndANewPlayerGetsNone()
+    {
+        using var game = GameDriver.InResort();
+        game.Wait(1);
+        Assert.Equal(PURSE, game.ResortCoins);
+        game.Levels.Populate("""{ "last_played_version": 1 }""");
+        game.Levels.IsDirty = true;
+
+        for (var start = 0; start < 2; start++)
+        {
+            game.RestartInResort();
+            game.Wait(1);
+            Assert.Equal(PURSE + 250, game.ResortCoins);
+        }
+    }
+
+    [Fact]
+    public void LevelsAvatarAndTrackerReachTheServerAndComeBackToAWipedDevice()
+    {
+        using var game = GameDriver.InResort();
+        game.GainXp(20 + 4);
+        game.Tap("Ok");
+        game.Ranks.DebugSetResortLevel(4);
+        var avatars = game.Resolve<ProfileAvatarManager>();
+        game.Resolve<ProfileAvatarPersistence>().SetPlayerAvatar(avatars.GetProfileDataById(1)!);
+        game.Wait(60);
+        game.SaveOnServer();
+        AttributeItem[]? sent = null;
+        CorvaneSDK.AttributesController.GetPlayerAttributes(response => sent = response.Attributes, null);
+        game.Until(() => sent is not null);
+        Assert.Equal(
+            [("avatar_id", 1), ("current_level", 2), ("current_resort_level", 4)],
+            sent!.Select(one => (one.Name, (int)one.Value)).Order()
+        );
+
+        game.RestartWithoutPreferences();
+        game.Load();
+        game.EnterResort();
+
+        Assert.Equal((2, 4, 4), (game.Levels.CurrentLevel, game.Levels.CurrentXp, game.Ranks.CurrentLevel));
+        Assert.Equal((PURSE + 80, true), (game.ResortCoins, Has(game, FeatureKeys.TRADING_POST)));
+        Assert.Equal("female_profile", game.Resolve<ProfileAvatarManager>().PlayerAvatarKey);
+        Assert.Equal(["male_profile", "female_profile"], game.Resolve<ProfileAvatarPersistence>().GetPlayerAvatars());
+        var tracker = Assert.Single(game.Resolve<TrackerService>().TrackerByLevel).Value;
+        Assert.Equal((2, 80, 3), (tracker.Level, tracker.SoftCurrencyWon, tracker.HardCurrencyWon));
+        Assert.InRange(tracker.Time, 60, 70);
+    }
+
+    [Fact]
+    public void TheAvatarDotStaysLitWhileOneIsUnseenOrForSale()
+    {
+        using var game = GameDriver.InResort();
+        var (avatars, owned) = (game.Resolve<ProfileAvatarManager>(), game.Resolve<ProfileAvatarPersistence>());
+        foreach (var key in owned.GetPlayerAvatars())
+            owned.AddViewedProfile(key);
+        Assert.True(avatars.HasNotification());
+
+        foreach (var row in avatars.ProfileAvatarDatas.Where(row => row.Price > 0))
+            owned.AddViewedProfile(row.Key);
+        Assert.False(avatars.HasNotification());
+
+        owned.AddNewProfileAvatar("avatar_teapot");
+        Assert.True(avatars.HasNotification());
+    }
+
+    [Theory]
+    [InlineData("level up", "[]")]
+    [InlineData("resort level", """[{ "level": 1, "experience": 0 }]""")]
+    public void AnUnusableTableEndsInTheRetryDialogAndSavesNothing(string table, string rows)
+    {
+        using var server = new OwnServer();
+        server.Write($"data/{table}.json", rows);
+        using var game = GameDriver.Loaded(server.Launch);
+        game.ToleratesErrors = true;
+
+        game.Tap("Resort");
+        game.Until("Failed to load level up file");
+        game.Wait(60);
+
+        Assert.True(game.Sees("Retry"));
+        Assert.False(game.Resolve<PlayerManager>().ReadyToPopulate);
+        Assert.False(game.Resolve<ProfileAvatarPersistence>().ReadyToPopulate);
+    }
+
+    private static bool Has(GameDriver game, string feature) => game.Resolve<FeatureManager>().IsFeatureUnlocked(feature);
+}
