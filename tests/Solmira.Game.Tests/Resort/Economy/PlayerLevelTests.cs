@@ -24,7 +24,9 @@ public sealed class PlayerLevelTests
 
         game.OpenMilestone();
 
-        Assert.All(["5/20 XP", "Trading Post", "x80"], text => Assert.True(game.Sees(text), text));
+        Assert.All(["5/20 XP", "Sun Lounger"], text => Assert.True(game.Sees(text), text));
+        game.Wheel("Sun Lounger", -30);
+        game.Until("x80");
         var screen = game.Find<LevelUpMilestoneScreen>();
         Assert.Equal(("<size=99>Bo", true), (screen.m_nicknameText.Text, screen.m_nicknameText.Literal));
         Assert.Equal(0.25f, screen.m_xpBar.Value);
@@ -84,7 +86,7 @@ public sealed class PlayerLevelTests
     }
 
     [Fact]
-    public void TheTopLevelRefusesOrdinaryExperienceAndErrorReportsNameIt()
+    public void TheTopLevelRefusesOrdinaryExperienceAndSetsBackWhoPassesIt()
     {
         using var game = GameDriver.InResort();
         var tables = game.Resolve<LevelUpManager>();

@@ -73,7 +73,7 @@ public sealed class ResortLevelTests : IDisposable
     public void ARequirementAndAFollowingBadgeGoWithTheLevel()
     {
         var requirements = m_game.Resolve<IRequirementService>();
-        m_game.Runtime.Scenes.Active.Add(Kit.Canvas(SortingLayers.HUD, 0, ResortLevelBadge.Template(out var badge, follows: true)));
+        m_game.Resolve<TavishInstantiator>().Instantiate(Kit.Canvas(SortingLayers.HUD, 0, ResortLevelBadge.Template(out var badge, follows: true)));
         var paid = 0;
         m_game.ToleratesErrors = true;
 

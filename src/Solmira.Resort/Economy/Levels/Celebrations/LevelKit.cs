@@ -5,6 +5,8 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 /// <summary>The pieces that the level screens share. What stands in a place is pinned from the picture's centre.</summary>
 internal static class LevelKit
 {
+    private const float CELL_SCALE = 0.85f;
+
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 
     /// <summary>A level's number on a star in a wreath.</summary>
@@ -18,8 +20,9 @@ internal static class LevelKit
 
     /// <summary>The row for a screen's cells: centred while they fit, scrolled when they do not.</summary>
     public static Node Cells(out ScrollView view, float width) =>
-        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(16, 20).AtLeast(width), false)
-            .Wide(width);
+        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(36, 14).AtLeast(width / CELL_SCALE))
+            .Wide(width / CELL_SCALE)
+            .Scaled(CELL_SCALE);
 
     /// <summary>A stage on which two residents cheer a prize, with the table of cells and the button that takes them.</summary>
     /// <param name="place">The stage's picture, and whatever else stands behind the table.</param>
@@ -40,7 +43,9 @@ internal static class LevelKit
             Prop(table).Pinned(Anchor.Center, 0, -310),
             Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
             Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
-            Cells(out cells, 1060).Pinned(Anchor.Center, 0, -150),
+            Cells(out cells, 1040).Pinned(Anchor.Center, 0, -170),
+            Prop("post").Pinned(Anchor.Center, -520, -140),
+            Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
         );
         return Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template())

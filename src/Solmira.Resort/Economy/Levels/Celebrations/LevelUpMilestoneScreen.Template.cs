@@ -11,10 +11,10 @@ internal sealed partial class LevelUpMilestoneScreen
                 Kit.Title("screen.level_up_milestone.title", ButtonStyle.Secondary),
                 Kit.Stack(
                     Prop("lobby"),
-                    ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -530, -50),
+                    ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -560, -80),
                     Prop("desk").Anchored(Anchor.Bottom),
-                    Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left)).Pinned(Anchor.Center, 220, 185),
-                    Cells(out var cells, 960).Pinned(Anchor.Center, 240, -40),
+                    Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left)).Pinned(Anchor.Center, 160, 165),
+                    Cells(out var cells, 974).Pinned(Anchor.Center, 240, -56),
                     Kit.Entry(
                             Medal(out var current, 160),
                             Kit.Column(

@@ -12,7 +12,7 @@ internal sealed partial class ResortLevelScreen
         Node[] help = [HelpLine(), HelpLine(), HelpLine(), HelpLine()];
         var notice = Kit.Column([
             Kit.Heading("screen.resort_level.info_title"),
-            Kit.Text(Theme.Note, "screen.resort_level.info_description"),
+            Kit.Body("screen.resort_level.info_description"),
             Kit.Divider(),
             .. help,
         ]);
@@ -38,7 +38,7 @@ internal sealed partial class ResortLevelScreen
                 Kit.Stack(
                     Prop("hall"),
                     Kit.Row(ranks).Gap(14).Pinned(Anchor.Center, -240, -28),
-                    notice.Gap(12).Justified(Align.Start).Sized(380, 450).Pinned(Anchor.Center, 515, 16),
+                    notice.Gap(16).Justified(Align.Start).Sized(380, 450).Pinned(Anchor.Center, 515, 16),
                     plaque.Wide(1150).Pinned(Anchor.Bottom, -70, 96),
                     ResortKit.Host("cappy", out _, 300, facesLeft: true).Pinned(Anchor.Bottom, 660, 150)
                 )
