@@ -33,6 +33,8 @@ internal sealed partial class ContentCheck
             files.Table<Feature>("feature").Select(row => row.Key).Order().SequenceEqual(FeatureKeys.All.Order()),
             "the table of features must hold each feature once"
         );
+        RequireTexts("reward.name.", [.. FeatureKeys.All]);
+        RequireTexts("reward.description.", [.. FeatureKeys.All]);
         var avatars = files.Table<ProfileAvatarData>("profileavatar");
         CheckAvatars(avatars);
         CheckBadges(resortLevels.Count);

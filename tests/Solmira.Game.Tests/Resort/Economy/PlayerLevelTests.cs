@@ -1,7 +1,9 @@
 using Corvane.Models.Entities;
 using Corvane.SDK;
 using Newtonsoft.Json.Linq;
+using Solmira.Common.Services.Analytics;
 using Solmira.Common.Tutorial;
+using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
@@ -70,6 +72,21 @@ public sealed class PlayerLevelTests
     }
 
     [Fact]
+    public void TheIntroCountsAsWatchedFromTheLevelThatTheSettingsName()
+    {
+        using var server = new OwnServer();
+        server.Write("config/remote-settings.json", """{ "min_level_to_save": 2, "level_range_block_xp": "[]" }""");
+        using var game = GameDriver.InResort(server.Launch);
+        var intro = game.Resolve<CinematicAdapterForLoading>();
+        Preferences.Current.SetInt("cinematic_was_watched", 0);
+
+        game.GainXp(19);
+        Assert.False(intro.IsCinematicWatched());
+        game.GainXp(1);
+        Assert.True(intro.IsCinematicWatched());
+    }
+
+    [Fact]
     public void ALessonsLockKeepsTheScreenBackUntilTheLessonEnds()
     {
         using var game = GameDriver.InResort();
@@ -100,6 +117,7 @@ public sealed class PlayerLevelTests
         game.ToleratesErrors = true;
         Assert.True(tables.GetTpBalanceByCurrentPlayerLevel() > 0);
         Assert.Equal(25, game.Levels.CurrentLevel);
+        Assert.Equal(25, (int?)game.AnalyticsEvents("error")[^1][AnalyticsExtensions.PARAMETER_PLAYER_LEVEL]);
     }
 
     [Theory]
