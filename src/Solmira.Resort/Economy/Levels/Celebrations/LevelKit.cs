@@ -19,8 +19,8 @@ internal static class LevelKit
             .Sized(width, width * 0.86f);
 
     /// <summary>The row for a screen's cells: centred while they fit, scrolled when they do not.</summary>
-    public static Node Cells(out ScrollView view, float width) =>
-        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(36, 14).AtLeast(width / CELL_SCALE))
+    public static Node Cells(out ScrollView view, float width, float margin) =>
+        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE))
             .Wide(width / CELL_SCALE)
             .Scaled(CELL_SCALE);
 
@@ -43,7 +43,7 @@ internal static class LevelKit
             Prop(table).Pinned(Anchor.Center, 0, -310),
             Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
             Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
-            Cells(out cells, 1040).Pinned(Anchor.Center, 0, -170),
+            Cells(out cells, 1040, margin: 36).Pinned(Anchor.Center, 0, -170),
             Prop("post").Pinned(Anchor.Center, -520, -140),
             Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)

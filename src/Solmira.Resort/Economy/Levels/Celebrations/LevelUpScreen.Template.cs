@@ -16,6 +16,7 @@ internal sealed partial class LevelUpScreen
             m_levelText = level,
             OkButton = ok,
             AllowHideUsingEscape = false,
+            ShouldShowWorld = true,
         };
         root.Get<Animator>().Clip(ScreenClips.HIDE, () => screen.CanvasGroup.TweenAlpha(0, 0.2f));
         return root.With(screen);
