@@ -51,7 +51,10 @@ internal sealed partial class ContentCheck
     private void CheckLevelOrder(string what, IEnumerable<Level> rows)
     {
         foreach (var (index, row) in rows.Index())
-            Require(row.CurrentLevel == index + 1 && row.Experience > 0, $"{what} {index + 1} is out of order or takes nothing");
+            Require(
+                row.CurrentLevel == index + 1 && row.Experience > 0,
+                $"{what} {index + 1} is out of order or takes nothing"
+            );
     }
 
     private void CheckLevelRewards(List<Reward> rewards, List<ProfileAvatarData> avatars)
@@ -77,12 +80,16 @@ internal sealed partial class ContentCheck
         var badges = files.Table<LevelBadge>("level badge");
         var ranks = badges.Select(badge => badge.BadgeType).Distinct().ToList();
         Require(
-            badges.Select(badge => (badge.Level, badge.RomanNumber))
+            badges
+                .Select(badge => (badge.Level, badge.RomanNumber))
                 .SequenceEqual(Enumerable.Range(0, resortLevels).Select(i => (i + 1, new string('I', i % 3 + 1)))),
             "each resort level needs its badge, from I to III within a rank"
         );
         Require(ranks is ["copper", _, _], "the hall has three ranks, from copper");
-        Require(ranks.TrueForAll(rank => ranks.Count(other => other.Contains(rank)) == 1), "a rank's name contains another's");
+        Require(
+            ranks.TrueForAll(rank => ranks.Count(other => other.Contains(rank)) == 1),
+            "a rank's name contains another's"
+        );
         RequireTexts("word.", [.. ranks]);
         badges.ForEach(badge => RequirePicture($"resort/ranks/{badge.Picture}"));
     }
@@ -99,7 +106,8 @@ internal sealed partial class ContentCheck
             RequirePicture($"resort/avatars/{avatar.Key}");
             RequireTexts($"avatar_{avatar.Key}_", "title", "description");
             Require(
-                avatar.ItemRequirementKey is null || (avatar.Price > 0 && m_items.Exists(item => item.Key == avatar.ItemRequirementKey)),
+                avatar.ItemRequirementKey is null
+                    || (avatar.Price > 0 && m_items.Exists(item => item.Key == avatar.ItemRequirementKey)),
                 $"avatar {avatar.Key} needs a price in an item"
             );
         }

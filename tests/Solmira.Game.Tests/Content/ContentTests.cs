@@ -76,8 +76,14 @@ public sealed class ContentTests : IDisposable
             files => FirstClip(files)["events"]!["Shrine.dust.play"] = new JArray(1)
         ),
         ("intro_cinematic: nobody is moved by sunni.x", files => FirstClip(files)["sunni.x"] = "0 0"),
-        ("level 2: a feature must be retroactive", files => files.Json("data/level up")[1]!["rewards"]![0]!["is_retroactive"] = false),
-        ("resort level 4 is out of order or takes nothing", files => files.Json("data/resort level")[3]!["experience"] = 0),
+        (
+            "level 2: a feature must be retroactive",
+            files => files.Json("data/level up")[1]!["rewards"]![0]!["is_retroactive"] = false
+        ),
+        (
+            "resort level 4 is out of order or takes nothing",
+            files => files.Json("data/resort level")[3]!["experience"] = 0
+        ),
     ];
 
     private readonly GameDriver m_game = GameDriver.Loaded();

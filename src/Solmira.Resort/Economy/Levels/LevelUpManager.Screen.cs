@@ -35,7 +35,10 @@ internal sealed partial class LevelUpManager
 
     public void ShowLevelUpScreen()
     {
-        if (!m_playerManager.LevelsToCollectRewardsQueue.TryPeek(out var level) || m_screenManager.IsShown<LevelUpScreen>())
+        if (
+            !m_playerManager.LevelsToCollectRewardsQueue.TryPeek(out var level)
+            || m_screenManager.IsShown<LevelUpScreen>()
+        )
             return;
         if (m_tutorialService.IsScreenLocked(LockShowScreenTypes.LevelUp))
             Log.Warning("[LevelUpManager][ShowLevelUpScreen] LevelUp screen can't be shown now, because its locked");

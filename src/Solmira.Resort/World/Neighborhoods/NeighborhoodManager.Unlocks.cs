@@ -17,6 +17,11 @@ internal sealed partial class NeighborhoodManager
         [
             .. from model in m_neighborhoodDatasource.Models
             where model.Requirements.OfType<ResortLevelRequirement>().Any(need => need.Level == level)
-            select new RewardViewData(m_assetService.GetNeighborhoodUnlockIcon(), m_neighborhoodService.GetNeighborhoodName(model), 0, null),
+            select new RewardViewData(
+                m_assetService.GetNeighborhoodUnlockIcon(),
+                m_neighborhoodService.GetNeighborhoodName(model),
+                0,
+                null
+            ),
         ];
 }

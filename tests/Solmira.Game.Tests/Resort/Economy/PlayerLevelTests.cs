@@ -53,7 +53,10 @@ public sealed class PlayerLevelTests
 
         Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));
         Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.FIXABLE)));
-        Assert.Equal(Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>().Count()), screen.m_scrollView.Content.Children.Count);
+        Assert.Equal(
+            Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>().Count()),
+            screen.m_scrollView.Content.Children.Count
+        );
     }
 
     [Fact]
@@ -124,7 +127,13 @@ public sealed class PlayerLevelTests
     [InlineData(100, 50, 0f, 120, 60)]
     [InlineData(0, 3, 0.25f, 200, 50)]
     [InlineData(100_000, 50_000, 0f, 80_000, 40_000)]
-    public void AChangedTotalKeepsThePlayersShareOfTheLevel(int savedTotal, int held, float share, int total, int expected)
+    public void AChangedTotalKeepsThePlayersShareOfTheLevel(
+        int savedTotal,
+        int held,
+        float share,
+        int total,
+        int expected
+    )
     {
         using var server = new OwnServer();
         server.Write("data/level up.json", $$"""[{ "level": 1, "experience": {{total}} }]""");
@@ -145,7 +154,9 @@ public sealed class PlayerLevelTests
         game.Tap("Ok");
         var table = new Content.ContentFiles().Json("data/level up");
         ((JArray)table[1]!["rewards"]!).Add(
-            JObject.Parse("""{ "$type": "ItemReward", "key": "late", "is_retroactive": true, "p1": 1, "quantity": 7 }""")
+            JObject.Parse(
+                """{ "$type": "ItemReward", "key": "late", "is_retroactive": true, "p1": 1, "quantity": 7 }"""
+            )
         );
         server.Stop();
         server.Write("data/level up.json", table.ToString());
@@ -243,5 +254,6 @@ public sealed class PlayerLevelTests
         Assert.False(game.Resolve<ProfileAvatarPersistence>().ReadyToPopulate);
     }
 
-    private static bool Has(GameDriver game, string feature) => game.Resolve<FeatureManager>().IsFeatureUnlocked(feature);
+    private static bool Has(GameDriver game, string feature) =>
+        game.Resolve<FeatureManager>().IsFeatureUnlocked(feature);
 }

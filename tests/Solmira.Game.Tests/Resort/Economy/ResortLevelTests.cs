@@ -63,7 +63,10 @@ public sealed class ResortLevelTests : IDisposable
         m_game.OpenRanks();
 
         var hall = m_game.Find<ResortLevelScreen>();
-        Assert.All([name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 5810"], text => Assert.True(m_game.Sees(text), text));
+        Assert.All(
+            [name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 5810"],
+            text => Assert.True(m_game.Sees(text), text)
+        );
         Assert.Equal((share, level == 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
         Assert.Equal((level - 1) % 3, hall.m_tiers.FindIndex(tier => tier.Text.TextColor == hall.m_colors[0]));
         Assert.Equal(3, hall.m_helpLines.Count(line => line.IsActiveSelf));
@@ -73,7 +76,9 @@ public sealed class ResortLevelTests : IDisposable
     public void ARequirementAndAFollowingBadgeGoWithTheLevel()
     {
         var requirements = m_game.Resolve<IRequirementService>();
-        m_game.Resolve<TavishInstantiator>().Instantiate(Kit.Canvas(SortingLayers.HUD, 0, ResortLevelBadge.Template(out var badge, follows: true)));
+        m_game
+            .Resolve<TavishInstantiator>()
+            .Instantiate(Kit.Canvas(SortingLayers.HUD, 0, ResortLevelBadge.Template(out var badge, follows: true)));
         var paid = 0;
         m_game.ToleratesErrors = true;
 

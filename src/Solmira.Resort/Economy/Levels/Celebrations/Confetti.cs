@@ -25,7 +25,9 @@ internal sealed class Confetti : Component
             .Add([
                 .. Enumerable
                     .Range(0, SCRAPS)
-                    .Select(i => LevelKit.Prop("confetti").Tinted(s_colors[i % s_colors.Length]).Pinned(Anchor.Top, 0, 40)),
+                    .Select(i =>
+                        LevelKit.Prop("confetti").Tinted(s_colors[i % s_colors.Length]).Pinned(Anchor.Top, 0, 40)
+                    ),
             ]);
 
     protected override void OnEnable() => m_fall = Tween.Value(0, 1, SECONDS, Scatter).Ease(Ease.Linear).Unscaled();
@@ -41,7 +43,10 @@ internal sealed class Confetti : Component
             var (across, delay, pace) = (++index * 0.618034f % 1, index * 0.414214f % 1, index * 0.732051f % 1);
             var fallen = Math.Clamp((progress - 0.4f * delay) * (1.7f + pace), 0, 1);
             var flutter = fallen * (10 + 8 * pace) + index;
-            scrap.AnchoredPosition = new((across - 0.5f) * room.X + 36 * MathF.Sin(flutter), 40 - fallen * (room.Y + 80));
+            scrap.AnchoredPosition = new(
+                (across - 0.5f) * room.X + 36 * MathF.Sin(flutter),
+                40 - fallen * (room.Y + 80)
+            );
             scrap.LocalRotation = 25 * flutter;
             scrap.LocalScale = new(1, MathF.Cos(1.7f * flutter));
         }

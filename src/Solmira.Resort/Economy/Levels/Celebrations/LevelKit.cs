@@ -20,7 +20,11 @@ internal static class LevelKit
 
     /// <summary>The row for a screen's cells: centred while they fit, scrolled when they do not.</summary>
     public static Node Cells(out ScrollView view, float width, float margin) =>
-        Kit.Scroll(Axis.Horizontal, out view, Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE))
+        Kit.Scroll(
+                Axis.Horizontal,
+                out view,
+                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE)
+            )
             .Wide(width / CELL_SCALE)
             .Scaled(CELL_SCALE);
 
@@ -33,7 +37,16 @@ internal static class LevelKit
     /// <param name="cells">The row on the table.</param>
     /// <param name="ok">The only way out.</param>
     /// <param name="onOpened">Ends the "Show" clip; there is none for hiding.</param>
-    public static Node Celebration(Node place, Node title, Node prize, string table, string guest, out ScrollView cells, out Button ok, Action? onOpened = null)
+    public static Node Celebration(
+        Node place,
+        Node title,
+        Node prize,
+        string table,
+        string guest,
+        out ScrollView cells,
+        out Button ok,
+        Action? onOpened = null
+    )
     {
         var stage = Kit.Stack(
             place,

@@ -13,7 +13,8 @@ internal sealed partial class LevelUpMilestoneScreen
                     Prop("lobby"),
                     ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -560, -80),
                     Prop("desk").Anchored(Anchor.Bottom),
-                    Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left)).Pinned(Anchor.Center, 160, 165),
+                    Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left))
+                        .Pinned(Anchor.Center, 160, 165),
                     Cells(out var cells, 974, margin: 8).Pinned(Anchor.Center, 240, -56),
                     Kit.Entry(
                             Medal(out var current, 160),

@@ -9,7 +9,16 @@ internal sealed partial class LevelUpScreen
         var beach = Kit.Stack(Prop("festival"), Lantern(-470, 310, 1.7f), Lantern(470, 310, 2.1f));
         var medal = Kit.Column(Medal(out var level, 400), Kit.Text(Theme.Number, "word.rewards")).Gap(-6);
         LevelUpScreen screen = null!;
-        var root = Celebration(beach, Kit.Title("word.levelup"), medal, "buffet", "tamsin", out var cells, out var ok, () => screen.SetScreenReady());
+        var root = Celebration(
+            beach,
+            Kit.Title("word.levelup"),
+            medal,
+            "buffet",
+            "tamsin",
+            out var cells,
+            out var ok,
+            () => screen.SetScreenReady()
+        );
         screen = new LevelUpScreen
         {
             m_scrollView = cells,

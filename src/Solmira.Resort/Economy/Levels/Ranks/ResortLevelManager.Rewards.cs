@@ -73,7 +73,12 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
         RemoveOldest(); // First, or a reward that opens this screen would offer the level again.
         m_rewardService.ForceClaim(
             rewards,
-            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.ResortLevelUp, $"Resort: {CurrentLevel}")
+            new RewardClaimerInfo(
+                Vector2.Zero,
+                ActionType.Other,
+                AnalyticsOrigin.ResortLevelUp,
+                $"Resort: {CurrentLevel}"
+            )
         );
         ShowOldestIfItPays();
     }
