@@ -2,6 +2,8 @@ using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Harbour;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Lab.Driving;
 
@@ -30,6 +32,32 @@ internal static class BuildingDriving
                 .First(point =>
                     Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..] && front.IsWithin(view.RendererParent)
                 );
+        }
+
+        /// <summary>Puts a building on free land as the shop does: unpaid, with its construction begun.</summary>
+        public IBuilding StartBuilding(string modelKey)
+        {
+            var (id, size) = (InstanceIds.New(), game.TileOf(modelKey).Size);
+            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, modelKey);
+            building.StartUpgrade(forceUpgrade: true, isBuying: true);
+            game.Tiles.SetIsoTileAt(game.Map(), game.FreeLand(size.X, size.Y), game.TileOf(modelKey), id);
+            game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
+            game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
+            game.Step();
+            return building;
+        }
+
+        /// <summary>Gives the harbour office a broken pier and a ship that is not shown yet, out on the open sea.</summary>
+        public (PierView Pier, ShipView Ship) MoorShip()
+        {
+            var office = game.ViewOf("cargo_ship_1");
+            var pier = office.Node.Spawn<PierView>(PierView.Template(office, 1));
+            var ship = office.Node.Spawn<ShipView>(ShipView.Template(office, 2));
+            pier.Node.LocalPosition = new Vector2(-2, -13);
+            ship.Node.LocalPosition = pier.Node.LocalPosition + new Vector2(1.7f, -1);
+            pier.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
+            ship.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
+            return (pier, ship);
         }
 
         /// <summary>Opens it directly, whatever the building is doing.</summary>

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Economy.Storages.Screens;
 
 namespace Solmira.Resort.Buildings.Behaviours;
 
@@ -8,7 +9,8 @@ internal class StorageBuildingBehaviour : BuildingBehaviourBase
 
     public override void ShowScreen() => ShowStorage(Building);
 
-    protected void ShowStorage(IBuilding storage) => ShowUnlockFeatureFloatText();
+    protected void ShowStorage(IBuilding storage) =>
+        m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController(storage));
 }
 
 /// <summary>Stands on the map for the two storages, which have no tiles, and finishes their upgrades.</summary>

@@ -30,10 +30,10 @@ internal sealed partial class UpgradeBuildingScreen
         m_title.Text = Building.Model.Name;
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();
-        ShowPictures();
         ShowRequirements();
         ShowButtons();
         ShowTimers();
+        ShowPictures();
     }
 
     private (string Stage, string Action) StageAndAction()
@@ -61,6 +61,9 @@ internal sealed partial class UpgradeBuildingScreen
             && m_currentBuildingImage.Sprite != m_nextBuildingImage.Sprite;
         m_currentBuildingImage.Node.SetActive(isPair);
         m_arrow.SetActive(isPair);
+        m_nextBuildingImage.Node.Sized(
+            m_levelBar.Node.IsActiveSelf || m_isCounting || isPair ? PICTURE_SIZE : LONE_PICTURE_SIZE
+        );
 
         Sprite? PictureOf(int level) =>
             m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
@@ -80,7 +83,13 @@ internal sealed partial class UpgradeBuildingScreen
         );
         m_itemRequirements.Show(
             UnmetLevels.Any() ? [] : ItemRequirements,
-            (cell, cost) => cell.ConstructForUpgradeBuildingScreen(m_itemManager.GetItem(cost.ItemId), cost.Quantity)
+            (cell, cost) =>
+            {
+                if (Building is { IsUpgrading: true, IsBuying: false })
+                    cell.Construct(cost, isCompleted: true);
+                else
+                    cell.ConstructForUpgradeBuildingScreen(m_itemManager.GetItem(cost.ItemId), cost.Quantity);
+            }
         );
     }
 

@@ -6,19 +6,21 @@ namespace Solmira.Resort.Buildings.Upgrading;
 internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
+    private const float PICTURE_SIZE = 300;
+    private const float LONE_PICTURE_SIZE = 360;
 
     public static Node Template()
     {
         var plan = Kit.Stack(
                 Kit.Row(
-                        Kit.Icon(out var current, 310).Named("Current"),
+                        Kit.Icon(out var current, PICTURE_SIZE).Named("Current"),
                         Kit.Picture(ART + "arrow").Out(out var arrow),
-                        Kit.Icon(out var next, 310).Named("Next")
+                        Kit.Icon(out var next, PICTURE_SIZE).Named("Next")
                     )
-                    .Anchored(Anchor.Top, 0, 24),
+                    .Anchored(Anchor.Top, 0, 40),
                 Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
-                UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 64),
-                ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 64)
+                UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 58),
+                ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 58)
             )
             .Named("Plan")
             .Sized(980, 436);

@@ -62,6 +62,8 @@ internal static class BuildingLooks
             look.With(new AdjacentIsoTileBehaviour());
         if (modelKey == BuildingView.STREET_MODEL_KEY)
             look.With(new SortingLayerOverride(SortingLayers.WORLD));
+        if (modelKey == RelicStorageView.MODEL_KEY)
+            look.With(new RelicStorageView());
         return look;
     }
 }

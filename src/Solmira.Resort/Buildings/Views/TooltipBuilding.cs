@@ -18,9 +18,6 @@ internal sealed class TooltipBuilding : Component
     private readonly FriendModeManager m_friendModeManager = null!;
 
     [Inject]
-    private readonly BalloonZoomManager m_balloonZoomManager = null!;
-
-    [Inject]
     private readonly IShopItemManager m_shopItemManager = null!;
 
     // Built at the first tap: most of the island's streets and fences never get one.
@@ -55,7 +52,6 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
         Node.Position = picture.Bounds.Center;
         m_canvasGroup.Node.SetActive(true);
-        m_balloonZoomManager.AddBallon(Node);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
     }
@@ -63,7 +59,6 @@ internal sealed class TooltipBuilding : Component
     public void HideToolTip()
     {
         m_canvasGroup?.Node.SetActive(false);
-        m_balloonZoomManager.RemoveBallon(Node);
         Enabled = m_isShown = false;
     }
 
@@ -109,6 +104,6 @@ internal sealed class TooltipBuilding : Component
                 Kit.Icon("resort/icons/appeal", 44),
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
-        return Node.Spawn<CanvasGroup>(WorldCanvas.Of(m_containerTransform, out _).With(new CanvasGroup()));
+        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup()));
     }
 }

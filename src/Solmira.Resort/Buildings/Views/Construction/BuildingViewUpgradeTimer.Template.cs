@@ -1,3 +1,5 @@
+using Solmira.Resort.World.Balloons;
+
 namespace Solmira.Resort.Buildings.Views.Construction;
 
 internal sealed partial class BuildingViewUpgradeTimer
@@ -38,12 +40,12 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Padded(new Edges(28, 6, 16, 14))
             .Solid();
         return new Node("UpgradeTimer")
-            .Add(WorldCanvas.Of(panel, out var canvas).Hidden())
+            .Add(Balloon.Holding(out var canvas, panel).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {
                     m_canvas = canvas,
-                    m_rect = panel,
+                    m_rect = rect,
                     m_buildingNameText = name,
                     m_bar = bar,
                     m_timerText = time,

@@ -3,7 +3,6 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
-using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
@@ -14,7 +13,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
     private const string STAGED_BUILDING_SOUND_READY_KEY = "play_sb_ready";
-    private const float Y_OFFSET = 0.3f;
+    private const float Y_OFFSET = -0.4f;
     private const float FADE_SECONDS = 0.2f;
 
     internal required Canvas m_canvas;
@@ -54,9 +53,6 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private readonly IRequirementService m_requirementService = null!;
 
     [Inject]
-    private readonly BalloonZoomManager m_balloonZoomManager = null!;
-
-    [Inject]
     private readonly AudioManager m_audioManager = null!;
 
     private BuildingView m_buildingView = null!;
@@ -94,9 +90,8 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         )
             return;
         Node.Position = m_buildingView.LevelCenterBuildingView() + new Vector2(0, Y_OFFSET);
-        m_canvas.Node.SetActive(true);
+        m_rect.SetActive(true);
         m_waitingScreen = false;
-        m_balloonZoomManager.AddBallon(m_rect);
     }
 
     public void DisableTimer()
@@ -106,9 +101,8 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         HideBalloon();
         if (m_tutorialManager.HasActiveTutorial)
             return;
-        m_canvas.Node.SetActive(false);
+        m_rect.SetActive(false);
         m_waitingScreen = true;
-        m_balloonZoomManager.RemoveBallon(m_rect);
     }
 
     public void OnPointerDown(PointerEvent eventData)
@@ -179,7 +173,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         if (!m_isLoadComplete)
             return;
         if (!Building.IsUpgrading)
-            m_canvas.Node.SetActive(false);
+            m_rect.SetActive(false);
         if (!Building.IsUpgrading || m_waitingScreen || m_signalFired)
             return;
 
@@ -211,7 +205,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         m_bar.Jump(1);
         m_timerText.Text = m_i18N.Get(canPay ? BUTTON_DONE_TEXT_KEY : BUTTON_UNLOCK_TEXT_KEY);
         HideBalloon();
-        m_canvas.Node.SetActive(false);
+        m_rect.SetActive(false);
         m_signalFired = true;
         m_signalBus.Fire(new OnBuildingConstructionEndedSignal(Building));
         Building.ChangeUpgradeTimeTo(DateTime.MinValue);

@@ -10,11 +10,14 @@ internal sealed class BuildingPages : IGallerySection
             ResortPage.Tour("buildings-restoring", Restoring),
             ResortPage.Tour("buildings-storage", Storage),
             ResortPage.Tour("buildings-locked", Locked),
+            ResortPage.Tour("buildings-bought", Bought),
+            ResortPage.Tour("buildings-harbour", Harbour),
         ];
 
     private static void Restoring(GameDriver game, Action<string> shoot)
     {
         const string RECEPTION = "resort_reception";
+        game.Give("soft_currency", 600);
         game.TapBuilding(RECEPTION);
         shoot("first-stage");
         game.Tap("Upgrade");
@@ -60,6 +63,36 @@ internal sealed class BuildingPages : IGallerySection
         shoot("under-way");
     }
 
+    private static void Bought(GameDriver game, Action<string> shoot)
+    {
+        const string HUT = "stilt_hut";
+        game.StartBuilding(HUT);
+        game.Sleep(TimeSpan.FromMinutes(1));
+        game.Wait(5);
+        game.LookAtBuilding(HUT);
+        shoot("unpaid");
+        game.TapBuilding(HUT);
+        shoot("materials");
+    }
+
+    private static void Harbour(GameDriver game, Action<string> shoot)
+    {
+        var (pier, ship) = game.MoorShip();
+        game.LookAt(pier.Node.Position);
+        shoot("broken");
+        pier.SetState(isFixed: true);
+        ship.SetIdle();
+        game.Wait(1);
+        shoot("idle");
+        ship.PlayAnimation(isGoing: true);
+        game.Wait(3.5);
+        shoot("leaving");
+        game.Wait(3);
+        ship.PlayAnimation(isGoing: false);
+        game.Wait(3.5);
+        shoot("arriving");
+    }
+
     private static void Locked(GameDriver game, Action<string> shoot)
     {
         foreach (var key in new[] { "drug_dealer", "party_room", "temple_ruins" })
@@ -71,6 +104,7 @@ internal sealed class BuildingPages : IGallerySection
         }
         game.BuildingOf("greenhouse").Block();
         game.TapBuilding("bungalow");
+        game.Wait(3);
         shoot("name");
         game.LookAtBuilding("greenhouse");
         game.Wait(2);

@@ -1,0 +1,42 @@
+using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.World.Pointing;
+
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>Opens the storage screen with no storage to enlarge.</summary>
+internal sealed class RelicStorageView : Component, IPointerClickReceiver
+{
+    public const string MODEL_KEY = "relic_storage";
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    public void OnPointerClick(PointerEvent eventData) =>
+        m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController());
+}
+
+/// <summary>Marks a part of a factory whose clicks go no further.</summary>
+internal sealed class FactoryView(int factoryId) : Component, IPointerClickReceiver
+{
+    public int FactoryId => factoryId;
+
+    public void OnPointerClick(PointerEvent eventData) { }
+}
+
+/// <summary>Hides other nodes with its own, and brings back those of them that were shown.</summary>
+internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedObjects) : Component
+{
+    private Node[] m_shown = [];
+
+    protected override void OnCreate() => RememberShown();
+
+    protected override void OnEnable() => Array.ForEach(m_shown, static linked => linked.SetActive(true));
+
+    protected override void OnDisable()
+    {
+        RememberShown();
+        Array.ForEach(m_shown, static linked => linked.SetActive(false));
+    }
+
+    private void RememberShown() => m_shown = Array.FindAll(linkedObjects, static linked => linked.IsActiveSelf);
+}
