@@ -22,6 +22,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
     {
         var check = new ContentCheck(files);
         check.CheckItems();
+        check.CheckStorage();
         check.CheckGifts();
         check.CheckGenerators();
         check.CheckUnits();

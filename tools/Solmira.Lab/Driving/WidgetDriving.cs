@@ -1,4 +1,3 @@
-using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.UI;
 
 namespace Solmira.Lab.Driving;
@@ -10,8 +9,8 @@ internal static class WidgetDriving
     {
         public void OpenStorage()
         {
-            game.Resolve<ScreenManager>().GetScreen<StorageScreen>().Show(new StorageScreenController());
-            game.Wait(0.5);
+            game.TapBuilding("storage_placebo");
+            game.Until("Warehouse");
         }
 
         /// <summary>Lays widgets out in a dialog over the resort, where they can be filled and pressed.</summary>
@@ -20,6 +19,13 @@ internal static class WidgetDriving
                 .Instantiate(
                     Kit.Canvas(SortingLayers.SCREENS, 0, Kit.Screen(Kit.Scrim(), Kit.Dialog(rows), ResortKit.Purses()))
                 );
+
+        /// <summary>Takes away all goods and money, also those that a new resort begins with.</summary>
+        public void EmptyStorage()
+        {
+            foreach (var kind in Enum.GetValues<ItemType>())
+                game.Storage.ClearStorage(kind);
+        }
 
         public IItem Item(string key) => game.Resolve<IItemManager>().GetItem(key);
     }

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop;
 
 namespace Solmira.Resort.UI.Prices;
 
@@ -19,14 +20,14 @@ internal sealed class GemPriceButton : Component
     private readonly I18N m_i18N = null!;
 
     [Inject]
-    private readonly Announcer m_announcer = null!;
+    private readonly InAppShop m_inAppShop = null!;
 
     private int? m_price;
 
     /// <summary>The player can pay and has tapped twice; or once, if it is free.</summary>
     public event Action? Confirmed;
 
-    /// <summary>The player has tapped with too few gems. Without a listener, a floating text says so.</summary>
+    /// <summary>The player has tapped with too few gems. Without a listener, the player is sent to the store.</summary>
     public event Action? Refused;
 
     public required Button Button { get; init; }
@@ -57,7 +58,7 @@ internal sealed class GemPriceButton : Component
         else if (m_storageManager.GetItemAmount(GEMS) >= Price)
             Confirmation.ShowTooltip(Confirmed);
         else if (Refused is null)
-            m_announcer.Say("floating_text.not_enough_gems");
+            m_inAppShop.Open();
         else
             Refused();
     }

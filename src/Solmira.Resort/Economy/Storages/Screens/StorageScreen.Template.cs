@@ -48,8 +48,10 @@ internal sealed partial class StorageScreen
         var size = StorageItem.Size * new Vector2(COLUMNS, ROWS_IN_VIEW);
         var boards = new Node("Boards").With(new Image { Sprite = Art.Get(StorageArt.SHELF), Mode = ImageMode.Tile });
         grid = Kit.Grid(COLUMNS).Gap(0).Aligned(Align.Start).Wide(size.X).AtLeast(height: size.Y);
+        var window = Kit.Scroll(Axis.Vertical, out scroll, Kit.Stack(boards.Fill(Edges.Symmetric(-24, 0)), grid));
+        window.FindChild("Thumb")!.Tinted(Theme.Paper.Base);
         return Kit.Stack(
-                Kit.Scroll(Axis.Vertical, out scroll, Kit.Stack(boards.Fill(Edges.Symmetric(-24, 0)), grid)),
+                window,
                 ResortKit.TabPanels(),
                 Kit.Pill(Kit.Caption("screen.storage.empty")).Pinned(Anchor.Center, 0, 10).Out(out empty)
             )

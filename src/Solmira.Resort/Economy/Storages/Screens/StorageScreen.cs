@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Tabs;
 
@@ -7,6 +8,8 @@ namespace Solmira.Resort.Economy.Storages.Screens;
 /// <summary>The barn: what the player keeps, a tab for each storage. It always opens on the warehouse.</summary>
 internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenController>
 {
+    private const string STORAGE_PLACEBO_MODEL_KEY = "storage_placebo";
+
     /// <summary>By <see cref="StorageItemCategory"/>. The key names the tab's texts, its icon and its building.</summary>
     private static readonly (string Key, ItemType Kind)[] s_tabs =
     [
@@ -155,5 +158,16 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
             m_announcer.SayVerbatim("Max level achieved");
         else if (m_storageBuilding.IsUpgrading)
             m_announcer.SayVerbatim("Already upgrading!");
+        else
+        {
+            m_screenManager
+                .GetScreen<UpgradeBuildingScreen>()
+                .Show(new(m_storageBuilding, OnUpgradeComplete, startUpgradeAutomatically: true, isUpgradeMode: true));
+            Hide();
+        }
     }
+
+    // A tap on the barn brings the player back here.
+    private void OnUpgradeComplete() =>
+        m_buildingService.FetchFirstBuildingByModelKey(STORAGE_PLACEBO_MODEL_KEY).Behaviour.OnViewClick(Vector2.Zero);
 }

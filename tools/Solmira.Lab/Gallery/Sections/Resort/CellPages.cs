@@ -61,6 +61,7 @@ internal sealed class CellPages : IGallerySection
 
     private static void Requirements(GameDriver game, Action<string> shoot)
     {
+        game.EmptyStorage();
         game.Give("mint", 3);
         game.Give("hard_currency", 30);
         game.Give("speed_up_product_coupom", 1);
@@ -89,6 +90,7 @@ internal sealed class CellPages : IGallerySection
         game.Tap(gems);
         game.Wait(0.5);
         shoot("spend");
+        game.Tap(level);
         Hold(game, rows[1].Shown.Last(), () => shoot("rank"));
 
         static Node Cell() => ResortKit.Requirement(out _);
