@@ -40,7 +40,9 @@ internal sealed partial class ContentCheck
             $"storage {storage.Key} needs a building, a selling factor and a capacity from level 0"
         );
         Require(
-            files.Table<BuildingModel>("building").Exists(model => model.Key == storage.Key && model.SharedInstanceId != Guid.Empty),
+            files
+                .Table<BuildingModel>("building")
+                .Exists(model => model.Key == storage.Key && model.SharedInstanceId != Guid.Empty),
             $"storage {storage.Key} needs a building model with a shared instance id"
         );
     }

@@ -14,7 +14,8 @@ public sealed class StorageScreenTests : IDisposable
     private IEnumerable<string> Crates => Screen.Node.FindAll<StorageItem>().Select(crate => crate.Item.Key);
 
     private IEnumerable<string> Counts =>
-        Screen.TabButtons.Select(tab => ((Component)tab).Node.FindChild("Badge")!.FindInChildren<Label>(true)!)
+        Screen
+            .TabButtons.Select(tab => ((Component)tab).Node.FindChild("Badge")!.FindInChildren<Label>(true)!)
             .Select(count => count.Node.IsActive ? count.Text : "");
 
     public void Dispose() => m_game.Dispose();

@@ -44,7 +44,12 @@ public sealed class StorageTests : IDisposable
     public void AListIsPaidWholeOrNotAtAll()
     {
         var service = m_game.Resolve<IRequirementService>();
-        Requirement[] cost = [new ItemRequirement(MINT, 2), new ItemRequirement(PLANKS, 1), new ItemRequirement(MINT, 2)];
+        Requirement[] cost =
+        [
+            new ItemRequirement(MINT, 2),
+            new ItemRequirement(PLANKS, 1),
+            new ItemRequirement(MINT, 2),
+        ];
         m_game.Give("mint", 3);
         m_game.Give("planks", 1);
         m_game.ToleratesErrors = true;

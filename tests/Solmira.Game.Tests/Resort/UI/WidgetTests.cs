@@ -51,7 +51,8 @@ public sealed class WidgetTests : IDisposable
     {
         var price = ResortKit.GemPrice(out _);
         m_game.Exhibit(price, ResortKit.Coupon(id, out var coupon, price));
-        coupon.Button.Clicked += () => m_game.Storage.RemoveCoupon((int)id, 1, ActionType.Slot, AnalyticsOrigin.Factory, "");
+        coupon.Button.Clicked += () =>
+            m_game.Storage.RemoveCoupon((int)id, 1, ActionType.Slot, AnalyticsOrigin.Factory, "");
         Assert.Equal((false, true), (coupon.Node.IsActive, price.IsActive));
 
         m_game.Give($"{id}".ToLowerInvariant(), 1);
@@ -106,7 +107,10 @@ public sealed class WidgetTests : IDisposable
         box.ConstructForShopScreen(5, false, true);
         box.Construct("Requires", 12, true, false);
         m_game.Tap(box);
-        Assert.Equal("Reach level 12 first", Assert.Single(m_game.Resolve<Scene>().Root.FindAll<FloatingText>()).TextComponent.Text);
+        Assert.Equal(
+            "Reach level 12 first",
+            Assert.Single(m_game.Resolve<Scene>().Root.FindAll<FloatingText>()).TextComponent.Text
+        );
     }
 
     [Fact]
