@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
@@ -36,9 +37,24 @@ internal static class LandDriving
                     game.Resolve<ResortLevelManager>().DebugSetResortLevel(resort.Level);
         }
 
-        public void GiveCostsOf(int id)
+        /// <summary>Puts an attraction on free ground and waits until only its materials are missing.</summary>
+        public IBuilding RaiseAttraction(string modelKey)
         {
-            foreach (var cost in game.Land.GetNeighborhoodModelById(id)!.Requirements.SummedItems())
+            var id = Guid.NewGuid();
+            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, modelKey);
+            var tile = game.TileOf(modelKey);
+            game.Tiles.SetIsoTileAt(game.Map(), game.FreeLand(tile.Size.X, tile.Size.Y), tile, id);
+            building.StartUpgrade(forceUpgrade: true, isBuying: true);
+            game.Sleep(TimeSpan.FromHours(1));
+            game.Wait(3);
+            return building;
+        }
+
+        public void GiveCostsOf(int id) => game.Give(game.Land.GetNeighborhoodModelById(id)!.Requirements);
+
+        public void Give(IEnumerable<Requirement> costs)
+        {
+            foreach (var cost in costs.SummedItems())
                 game.Give(game.Resolve<IItemManager>().GetItem(cost.ItemId).Key, cost.Quantity);
         }
     }

@@ -5,6 +5,7 @@ using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
@@ -120,6 +121,11 @@ internal sealed partial class BuildingView
         Building = m_buildingService.FetchBuilding(instanceId, byShop: false, ModelKey);
         Building.SetView(this);
         UpdateRenderer();
+        if (
+            Node.FindInChildren<BuildingBalloon>() is null
+            && BuildingBalloon.TemplateFor(Building.Model) is { } balloon
+        )
+            Node.Add(balloon);
 
         // One that is bought or moved has heard of the end of loading before it knew its building.
         if (m_isLoadComplete)

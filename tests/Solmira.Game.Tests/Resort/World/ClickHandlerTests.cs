@@ -18,7 +18,12 @@ public sealed class ClickHandlerTests
             new Clicked("second", heard)
         );
         var place = game.WorldCamera.Node.Position;
-        game.Resolve<Grid>().Node.Add(new Node { LocalPosition = place }.With(new Clicked("parent", heard), new Released(heard)).Add(child));
+        game.Resolve<Grid>()
+            .Node.Add(
+                new Node { LocalPosition = place }
+                    .With(new Clicked("parent", heard), new Released(heard))
+                    .Add(child)
+            );
         var point = game.LookAt(place);
 
         game.Tap(point);

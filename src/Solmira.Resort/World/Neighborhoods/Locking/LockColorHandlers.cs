@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Friends;
 
 namespace Solmira.Resort.World.Neighborhoods.Locking;
@@ -70,7 +71,10 @@ internal sealed class BuildingsTilemapLockColorHandler : LockColorHandler
             var land = m_neighborhoodManager.GetNeighborhoodIdByWorldPosition(spawned.Position);
             if (signal is not null && signal.NeighborhoodId != land)
                 continue;
-            LockLook.Paint(spawned, m_neighborhoodManager.IsLockedLand(spawned.Position));
+            var isLocked = m_neighborhoodManager.IsLockedLand(spawned.Position);
+            LockLook.Paint(spawned, isLocked);
+            if (!isLocked)
+                spawned.FindInChildren<BuildingView>()?.CheckUnlockStatus();
         }
     }
 }

@@ -29,7 +29,7 @@ internal sealed partial class NeighborhoodScreen
             .Named("UnlockButton");
         var camp = Kit.Stack(
             Kit.Picture(ART + "camp").Solid(),
-            Kit.Picture("resort/scenery/wild_palm_1").Sized(300, 438).Pinned(Anchor.Right, -190, -60),
+            Kit.Picture("resort/scenery/wild_palm_1").Sized(300, 438).Pinned(Anchor.Right, -120, -40),
             Kit.Stack(Kit.Picture(ART + "easel"), IslandChart.Template(out var chart).Pinned(Anchor.Top, 0, -236))
                 .Pinned(Anchor.Left, 410, -50),
             Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow().Pinned(Anchor.BottomLeft, 70, -8))

@@ -39,5 +39,24 @@ internal sealed class LandPages : IGallerySection
                     }
                 }
             ),
+            ResortPage.Tour(
+                "balloons",
+                (game, shoot) =>
+                {
+                    var attraction = game.RaiseAttraction("pool");
+                    shoot("attraction");
+                    game.Give(attraction.CurrentUpgradeRequirements!);
+                    game.Wait(1);
+                    shoot("attraction-ready");
+                    game.Land.Unlock(2);
+                    game.BuildingOf("technology_center").ForceImmediateBuildingUpgrade(1);
+                    game.Give(game.BuildingOf("shed").CurrentUpgradeRequirements!);
+                    game.Wheel(game.LookAt(game.ViewOf("storage_placebo").Node.Position), -3);
+                    game.Wait(3);
+                    shoot("storage");
+                    game.LookAt(game.ViewOf("technology_center").Node.Position);
+                    shoot("observatory");
+                }
+            ),
         ];
 }

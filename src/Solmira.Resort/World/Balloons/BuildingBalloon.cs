@@ -1,0 +1,86 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Neighborhoods;
+
+namespace Solmira.Resort.World.Balloons;
+
+/// <summary>A pin on a building's roof, which says that something waits there. A tap on it is a tap on the building.</summary>
+internal abstract class BuildingBalloon : Component, IOnLoadComplete
+{
+    private const string DRAG_OBJECT_SCREEN = "DragObject";
+
+    [Inject]
+    protected readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    protected Image m_balloon = null!;
+    protected Node m_checkMark = null!;
+    private Canvas m_balloonCanvas = null!;
+
+    public bool IsShown => m_balloonCanvas.Node.IsActiveSelf;
+
+    protected BuildingView View => field ??= Node.FindInParents<BuildingView>()!;
+
+    /// <summary>On the player's land, while no building is being moved.</summary>
+    protected bool IsInPlay =>
+        m_neighborhoodManager.IsNeighborhoodUnlockedByActualPosition(View.Node.Position)
+        && m_screenManager.GetLastScreen()?.Key != DRAG_OBJECT_SCREEN;
+
+    /// <summary>The balloon that buildings of a model have, if any, to be added below their view.</summary>
+    public static Node? TemplateFor(IBuildingModel model) =>
+        model switch
+        {
+            { Key: NotificationManager.STORAGE_KEY } => new FunctionalityRalatedNotification().Template(
+                "icons/upgrade"
+            ),
+            { Key: NotificationManager.RECEPTION_KEY } => new FunctionalityRalatedNotification().Template(
+                "resort/icons/calendar"
+            ),
+            { Key: NotificationManager.CARGO_SHIP_KEY } => new FunctionalityRalatedNotification().Template(
+                "resort/icons/cargo"
+            ),
+            { Key: NotificationManager.TRADING_POST_KEY } => new FunctionalityRalatedNotification().Template(
+                "resort/icons/trade"
+            ),
+            { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(
+                "resort/icons/flask"
+            ),
+            { Type: BuildingType.Attraction } => new AttractionBalloonNotification().Template("resort/icons/hammer"),
+            _ => null,
+        };
+
+    public void OnLoadComplete() => ShouldShowBallon();
+
+    protected abstract void ShouldShowBallon();
+
+    protected override void OnStart()
+    {
+        Listen<OnScreenBeforeShowSignal>(ShouldShowBallon);
+        Listen<OnScreenAfterHideSignal>(ShouldShowBallon);
+        Listen<OnNeighborhoodUnlockedSignal>(ShouldShowBallon);
+        Listen<OnBuildingUpgradeCompleteSignal>(ShouldShowBallon);
+        ShouldShowBallon();
+    }
+
+    /// <summary>The roof is looked for each time, since a building grows with its level.</summary>
+    protected void Show(bool isShown)
+    {
+        if (isShown)
+            Node.Position = View.Picture?.GetPoint("top") ?? View.CenterBuildingView();
+        m_balloonCanvas.Node.SetActive(isShown);
+    }
+
+    private Node Template(string icon)
+    {
+        var balloon = Balloon.Holding(
+            out m_balloonCanvas,
+            Balloon.Pin(out m_balloon, out var picture, out m_checkMark)
+        );
+        picture.Sprite = Art.Get(icon);
+        m_balloonCanvas.Node.SetActive(false);
+        m_checkMark.SetActive(false);
+        return balloon.Named(GetType().Name).With(this);
+    }
+}

@@ -1,0 +1,68 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+
+namespace Solmira.Resort.World.Balloons;
+
+/// <summary>Over a feature's building, while the <see cref="NotificationManager"/> knows of something to do there.</summary>
+internal sealed class FunctionalityRalatedNotification : BuildingBalloon
+{
+    [Inject]
+    private readonly NotificationManager m_notificationManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    protected override void OnStart()
+    {
+        Listen<OnNotificationUpdateSignal>(ShouldShowBallon);
+        Listen<OnStorageUpdateItemSignal>(ShouldShowBallon);
+        Listen<OnStorageAddItemSignal>(ShouldShowBallon);
+        base.OnStart();
+    }
+
+    protected override void ShouldShowBallon()
+    {
+        m_balloon.IsPointerTarget = !m_tutorialManager.HasActiveTutorial;
+        m_checkMark.SetActive(m_notificationManager.HasCheckMark(View.ModelKey));
+        Show(IsInPlay && m_notificationManager.ShouldShowFunctionalityBalloon(View.ModelKey));
+    }
+}
+
+/// <summary>Over the technology center, once it has been restored.</summary>
+internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
+{
+    protected override void ShouldShowBallon() => Show(IsInPlay && View.Building is { Level: > 0 });
+}
+
+/// <summary>Over an attraction whose building time is up; ticked when its materials are in storage.</summary>
+internal sealed class AttractionBalloonNotification : BuildingBalloon
+{
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly IFriendMode m_friendMode = null!;
+
+    protected override void OnStart()
+    {
+        Listen<OnStorageUpdateItemSignal>(ShouldShowBallon);
+        Listen<OnStorageAddItemSignal>(ShouldShowBallon);
+        Listen<OnBuildingConstructionEndedSignal>(ShouldShowBallon);
+        base.OnStart();
+    }
+
+    protected override void ShouldShowBallon()
+    {
+        if (m_friendMode.IsFriendMode)
+            return;
+        if (m_screenManager.ScreenStackCount > 0 || View.Building is not { IsUpgradeComplete: true } building)
+            Show(false);
+        else if (building.CurrentUpgradeRequirements is { } cost)
+        {
+            m_checkMark.SetActive(cost.TrueForAll(m_requirementService.CanConsume));
+            Show(true);
+        }
+    }
+}

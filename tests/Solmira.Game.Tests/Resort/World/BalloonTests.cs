@@ -1,0 +1,57 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Game.Tests.Resort.World;
+
+public sealed class BalloonTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheBarnsBalloonShowsWhileAnUpgradeIsAffordableAndTakesTapsForIt()
+    {
+        var (balloon, shed) = (BalloonOf("storage_placebo"), m_game.BuildingOf("shed"));
+        m_game.LookAt(m_game.ViewOf("storage_placebo").Node.Position);
+        Assert.False(balloon.IsShown);
+
+        m_game.Give(shed.CurrentUpgradeRequirements!);
+        Assert.True(balloon.IsShown);
+        string? tapped = null;
+        m_game.Resolve<SignalBus>().Subscribe<OnBuildingClickedSignal>(signal => tapped = signal.Building.ModelKey);
+        m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        Assert.Equal("storage_placebo", tapped);
+
+        shed.StartUpgrade();
+        Assert.False(balloon.IsShown);
+    }
+
+    [Fact]
+    public void TheObservatorysBalloonWaitsForItsLandAndItsRestoring()
+    {
+        m_game.BuildingOf("technology_center").ForceImmediateBuildingUpgrade(1);
+        Assert.False(BalloonOf("technology_center").IsShown);
+
+        m_game.Land.Unlock(2);
+
+        Assert.True(BalloonOf("technology_center").IsShown);
+    }
+
+    [Fact]
+    public void AFinishedAttractionAsksForItsMaterialsExceptBehindAScreen()
+    {
+        var attraction = m_game.RaiseAttraction("pool");
+        var balloon = BalloonOf("pool");
+        Assert.Equal((true, 2), (balloon.IsShown, balloon.Node.FindAll<Image>().Count));
+
+        m_game.Give(attraction.CurrentUpgradeRequirements!);
+        Assert.Equal((true, 3), (balloon.IsShown, balloon.Node.FindAll<Image>().Count));
+
+        m_game.Tap("Battle");
+        m_game.Until(() => !balloon.IsShown);
+    }
+
+    private BuildingBalloon BalloonOf(string modelKey) =>
+        m_game.ViewOf(modelKey).Node.FindInChildren<BuildingBalloon>()!;
+}
