@@ -8,11 +8,17 @@ namespace Solmira.Engine.Drawing;
 /// </summary>
 public sealed class AnimatedSprite : SpriteRenderer
 {
-    private readonly CutOuts m_cutOuts = Runtime.Current.Get<CutOuts>();
     private readonly float m_headStart = Runtime.Current.Get<CutOuts>().NextHeadStart();
 
     /// <summary>Sets off the groups marked <c>data-when="working"</c>.</summary>
     public bool IsWorking { get; set; }
+
+    /// <summary>Prepares a sprite for <see cref="DrawMoving"/>.</summary>
+    public static void Warm(Sprite sprite) => Runtime.Current.Get<CutOuts>().Warm(sprite);
+
+    /// <summary>Draws a sprite in motion, for a visual that shows many.</summary>
+    public static void DrawMoving(Painter painter, Sprite sprite, in Matrix3x2 placement) =>
+        Draw(painter, sprite, placement, Time.Now, isWorking: false);
 
     /// <summary>Where the points of a root attribute lie in the world: "door" reads <c>data-door="x,y"</c>.</summary>
     public IEnumerable<Vector2> GetPoints(string name) =>
@@ -24,19 +30,23 @@ public sealed class AnimatedSprite : SpriteRenderer
     protected override void OnStart()
     {
         if (Sprite is not null)
-            m_cutOuts.Warm(Sprite);
+            Warm(Sprite);
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite is null || !LocalBounds.Inflate(0.5f).Overlaps(painter.LocalWindow))
-            return;
-        var parts = m_cutOuts.Of(Sprite);
-        if (parts.Length == 0)
-            base.Draw(painter);
+        if (Sprite is not null && LocalBounds.Inflate(0.5f).Overlaps(painter.LocalWindow))
+            Draw(painter, Sprite, Placement, Time.Now + m_headStart, IsWorking);
+    }
 
-        var fromPicture = Sprite.PixelsToUnits * Placement;
+    private static void Draw(Painter painter, Sprite sprite, in Matrix3x2 placement, double seconds, bool isWorking)
+    {
+        var parts = Runtime.Current.Get<CutOuts>().Of(sprite);
+        if (parts.Length == 0)
+            painter.Draw(sprite, placement, Color.White);
+
+        var fromPicture = sprite.PixelsToUnits * placement;
         foreach (var part in parts)
-            part.Draw(painter, Time.Now + m_headStart, IsWorking, fromPicture);
+            part.Draw(painter, seconds, isWorking, fromPicture);
     }
 }

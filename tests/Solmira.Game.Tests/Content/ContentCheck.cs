@@ -32,6 +32,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStory();
         check.CheckLand();
         check.CheckLevels();
+        check.CheckBuildings();
         return [.. check.m_problems.Distinct()];
     }
 

@@ -84,6 +84,10 @@ public sealed class ContentTests : IDisposable
             "resort level 4 is out of order or takes nothing",
             files => files.Json("data/resort level")[3]!["experience"] = 0
         ),
+        ("greenhouse has a gap in its levels", files => ((JObject)files.Row("building", "greenhouse")["levels"]!).Remove("1")),
+        ("orchard is on sale unlocked, so buying would upgrade it", files => PutOnSale(files, "orchard")),
+        ("bench can be stored, so it needs a shop item", files => files.Row("shopitem", "bench").Remove()),
+        ("temple_ruins needs a level in its shop item", files => files.Row("shopitem", "temple_ruins").Remove("requirements")),
     ];
 
     private readonly GameDriver m_game = GameDriver.Loaded();
@@ -126,6 +130,12 @@ public sealed class ContentTests : IDisposable
 
     private static JToken FirstClip(ContentFiles files) =>
         files.Json("cinematics/intro_cinematic")["clips"]!["paradise"]!;
+
+    private static void PutOnSale(ContentFiles files, string key)
+    {
+        files.Row("building", key)["is_unlocked"] = true;
+        files.Row("shopitem", key).Remove("visibility_state");
+    }
 
     private static JObject FirstStage(ContentFiles files) => files.Row("battlestages", "stage_fp_01");
 

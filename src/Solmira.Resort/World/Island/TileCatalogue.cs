@@ -44,9 +44,8 @@ internal static class TileCatalogue
 
     private static string[] Keys(string list) => list.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    private static IsoTile Building(string key, bool isMovable)
-    {
-        return new IsoTile
+    private static IsoTile Building(string key, bool isMovable) =>
+        new()
         {
             Name = key,
             Guid = $"{key}.tile",
@@ -58,7 +57,6 @@ internal static class TileCatalogue
             SpecialTileInfos = key == DOCK ? [Water, Hybrid, Terrain, Water, Hybrid, Terrain] : [],
             Template = () => Template(key),
         };
-    }
 
     private static IsoTile Joining(string key) =>
         new AdjacentIsoTile(AdjacentIsoTile.SpritesOf($"resort/joins/{key}"))

@@ -61,6 +61,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
         // Over the ends of the streets that run into it.
         AddBatch(SortingLayers.WORLD, short.MaxValue).Pieces = [.. pieces[(true, true)]];
         var large = pieces[(false, true)];
+        foreach (var piece in large)
+            AnimatedSprite.Warm(piece.Sprite);
         m_standing =
         [
             .. large

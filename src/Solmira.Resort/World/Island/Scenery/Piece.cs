@@ -18,7 +18,7 @@ internal sealed record Piece(Sprite Sprite, Int2 Cell, Matrix3x2 Placement)
     /// <summary>It lies on the ground, under streets and feet.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>It covers several cells.</summary>
+    /// <summary>It covers several cells, and its parts move as a building's do.</summary>
     public bool IsLarge { get; init; }
 
     public void Draw(Painter painter)
@@ -30,6 +30,8 @@ internal sealed record Piece(Sprite Sprite, Int2 Cell, Matrix3x2 Placement)
         var placement = Placement with { M21 = lean };
         if (Lock is { IsOver: false })
             painter.DrawFaded(Sprite, placement, color);
+        else if (IsLarge)
+            AnimatedSprite.DrawMoving(painter, Sprite, placement);
         else
             painter.Draw(Sprite, placement, color);
     }

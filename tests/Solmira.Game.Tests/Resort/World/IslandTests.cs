@@ -1,0 +1,115 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Island.Ground;
+using Solmira.Resort.World.Island.Scenery;
+using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Sorting;
+
+namespace Solmira.Game.Tests.Resort.World;
+
+public sealed class IslandTests : IDisposable
+{
+    private const int HARBOUR = 1;
+    private const int TERRACES = 2;
+
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    private IslandMap Map => m_game.Resolve<IslandMap>();
+    private Tilemap Buildings => m_game.Resolve<Tilemap>(nameof(TilemapEnum.Buildings));
+    private List<PieceBatch> Batches => m_game.Runtime.Scenes.Active.FindAll<PieceBatch>();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheDesignKeepsTheMapsRules()
+    {
+        var design = m_game.Resolve<TilemapSceneData>().GetBuildingTilemapInfo()!.TileElements;
+        var shop = m_game.Resolve<IShopItemManager>();
+        HashSet<Int2> taken = [];
+
+        Assert.Equal(HARBOUR, Map.NeighborhoodAt(new Int2(-20, 13)));
+        Assert.Distinct(design.Select(element => element.Guid));
+        Assert.Contains(design, element => element.TileBase is IsoTile { IsMovable: true });
+        Assert.Equal(
+            TileCatalogue.Tiles().Where(tile => !tile.IsMovable).Select(tile => tile.Name).Order(),
+            design.Select(element => (IsoTile)element.TileBase).Where(tile => !tile.IsMovable).Select(tile => tile.Name).Order()
+        );
+        Assert.All(
+            design,
+            element =>
+            {
+                var tile = (IsoTile)element.TileBase;
+                var model = m_game.Resolve<IBuildingManager>().GetBuildingModel(tile.ModelKey);
+                var cells = new CellBounds(element.Cell, tile.GetSize(element.IsFlipped()));
+                var land = Assert.Single(cells.Select(Map.NeighborhoodAt).Distinct());
+                Assert.True(cells.All(taken.Add), $"{tile.Name} at {element.Cell} overlaps another");
+                Assert.True(m_game.Resolve<PlaceTileUtility>().IsValidSlot(tile, element.Cell), $"{tile.Name} has no ground");
+                Assert.True(land == HARBOUR || shop.GetShopItemByBuildingId(model.Id)!.VisibilityState == VisibilityState.NEVER);
+                Assert.Contains(model.SharedInstanceId, new[] { Guid.Empty, element.Guid });
+            }
+        );
+    }
+
+    [Fact]
+    public void TheHarbourHasAPlaceForTheDock()
+    {
+        var dock = TileCatalogue.Tiles().Single(tile => tile.HasSpecialTile);
+        var rules = m_game.Resolve<PlaceTileUtility>();
+
+        Assert.Contains(Map.Bounds, cell => rules.CanPlaceAtNeighborhood(Buildings, dock, cell, null));
+    }
+
+    [Fact]
+    public void ThePaintedCoastLeavesEveryBuildingPlotDry()
+    {
+        var landscape = new Landscape(Map, Buildings.Grid);
+        var slots = m_game.Resolve<Tilemap>(nameof(TilemapEnum.Slots));
+
+        Assert.All(
+            Map.Bounds.Where(cell => slots.GetTile(cell) is null),
+            cell => Assert.InRange(landscape.ShoreDepth(Buildings.Grid.GetCellCenterWorld(cell)), -0.2f, 99)
+        );
+    }
+
+    [Fact]
+    public void UnlockingClearsThePlotsOfTheirThicketAndLeavesTheRest()
+    {
+        var (thicket, rest) = Growing(TERRACES);
+        Assert.True(thicket > 0 && rest > 0);
+        Assert.Equal(0, Growing(HARBOUR).OnPlots);
+
+        m_game.Land.Unlock(TERRACES);
+        m_game.Wait(2);
+        Assert.Equal((0, rest), Growing(TERRACES));
+
+        m_game.RestartInResort();
+        Assert.Equal((0, rest), Growing(TERRACES));
+    }
+
+    [Fact]
+    public void WhatGrowsBesideABuildingIsDrawnOnTheRightSideOfIt()
+    {
+        var sort = m_game.Resolve<BuildingsTilemapSort>();
+        var plants = Batches.SelectMany(batch => batch.Pieces.Select(piece => (piece, batch.SortingOrder)));
+        var pairs =
+            from plant in plants
+            where plant.piece is { IsFlat: false, IsLarge: false }
+            from step in (Int2[])[new(1, 0), new(0, 1), new(-1, 0), new(0, -1)]
+            where Buildings.GetTile(plant.piece.Cell + step) is not null
+            select (plant.piece.Cell, IsInFront: step.X + step.Y > 0, IsOver: plant.SortingOrder > sort.GetSortValueAt(plant.piece.Cell + step));
+
+        Assert.NotEmpty(pairs);
+        Assert.All(pairs, pair => Assert.Equal(pair.IsInFront, pair.IsOver));
+    }
+
+    private (int OnPlots, int Elsewhere) Growing(int land)
+    {
+        var shown = Batches
+            .SelectMany(batch => batch.Pieces)
+            .Where(piece => !piece.IsFlat && piece.Life is not { Strength: 0 } && Map.NeighborhoodAt(piece.Cell) == land)
+            .ToLookup(piece => Map.IsMeadow(piece.Cell));
+        return (shown[true].Count(), shown[false].Count());
+    }
+}
