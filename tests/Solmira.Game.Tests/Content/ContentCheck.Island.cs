@@ -28,14 +28,14 @@ internal sealed partial class ContentCheck
         foreach (var model in models)
         {
             var item = shop.Find(item => item.BuildingId == model.Id);
-            CheckLevels(model, item);
+            CheckUpgrades(model, item);
             CheckPlace(model, item, tiles.FirstOrDefault(tile => tile.ModelKey == model.Key));
         }
         foreach (var item in shop)
             CheckOffer(item, models.Find(model => model.Id == item.BuildingId));
     }
 
-    private void CheckLevels(BuildingModel model, ShopItem? item)
+    private void CheckUpgrades(BuildingModel model, ShopItem? item)
     {
         var (key, first, last) = (model.Key, model.FindFirstUpgradeLevel(), model.FindLastUpgradeLevel());
         var rows = Enumerable.Range(first, last - first + 1).Where(model.HasBuildingUpgrade).ToList();

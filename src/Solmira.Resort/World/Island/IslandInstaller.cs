@@ -13,6 +13,7 @@ internal sealed class IslandInstaller : IInstaller
         var map = new IslandMap(MapFile.Load("island"));
         new TilemapInstaller(TileCatalogue.Tiles(), map.Design).InstallBindings(container);
         container.BindInstance(map);
+        container.BindComponent<IslandScenery>();
         container
             .Resolve<Scene>()
             .Add(new Node("Island").Add(IslandGround.Template(), IslandScenery.Template(), Wildlife.Template()));

@@ -18,7 +18,7 @@ public sealed class IslandTests : IDisposable
 
     private IslandMap Map => m_game.Resolve<IslandMap>();
     private Tilemap Buildings => m_game.Resolve<Tilemap>(nameof(TilemapEnum.Buildings));
-    private List<PieceBatch> Batches => m_game.Runtime.Scenes.Active.FindAll<PieceBatch>();
+    private List<PieceBatch> Batches => m_game.Resolve<IslandScenery>().Node.FindAll<PieceBatch>();
 
     public void Dispose() => m_game.Dispose();
 

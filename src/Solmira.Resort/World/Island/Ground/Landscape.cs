@@ -43,12 +43,12 @@ internal sealed class Landscape
 
     private static readonly Stop[] s_patches =
     [
-        new(-FAR, Color.Hex(0x3BA23A, 0.15f)),
-        new(-0.42f, Color.Hex(0x3BA23A, 0.15f)),
-        new(-0.39f, Color.Hex(0x3BA23A, 0)),
-        new(0.39f, Color.Hex(0xD8FA78, 0)),
-        new(0.42f, Color.Hex(0xD8FA78, 0.2f)),
-        new(FAR, Color.Hex(0xD8FA78, 0.2f)),
+        new(-FAR, Color.Hex(0x3BA23A, 0.17f)),
+        new(-0.33f, Color.Hex(0x3BA23A, 0.17f)),
+        new(-0.3f, Color.Hex(0x3BA23A, 0)),
+        new(0.3f, Color.Hex(0xD8FA78, 0)),
+        new(0.33f, Color.Hex(0xD8FA78, 0.25f)),
+        new(FAR, Color.Hex(0xD8FA78, 0.25f)),
     ];
 
     private readonly Grid m_grid;
