@@ -10,7 +10,15 @@ internal sealed partial class ContentCheck
 {
     private static readonly string[] s_hardWiredModels =
     [
-        "shed", "warehouse", "storage_placebo", "resort_reception", "technology_center", "cargo_ship_1", "party_room", "drug_dealer", "street",
+        "shed",
+        "warehouse",
+        "storage_placebo",
+        "resort_reception",
+        "technology_center",
+        "cargo_ship_1",
+        "party_room",
+        "drug_dealer",
+        "street",
     ];
 
     private void CheckBuildings()
@@ -42,7 +50,9 @@ internal sealed partial class ContentCheck
         Require(rows.Count == last - first + 1, $"{key} has a gap in its levels");
         Require(rows.Count == 1 || first <= 0, $"{key} has several levels, which must start at 0 or below");
         Require(
-            last <= 1 || !model.IsUnlocked || item?.VisibilityState is null or VisibilityState.NEVER or VisibilityState.AFTER_OWNING,
+            last <= 1
+                || !model.IsUnlocked
+                || item?.VisibilityState is null or VisibilityState.NEVER or VisibilityState.AFTER_OWNING,
             $"{key} is on sale unlocked, so buying would upgrade it"
         );
         Require(
@@ -52,7 +62,10 @@ internal sealed partial class ContentCheck
         var texts = $"building.{model.Type}.{key}.";
         RequireTexts(texts, "name");
         if (!model.IsUnlocked || last > 1)
-            RequireTexts(texts, model.Type == BuildingType.Storage ? "upgrade.description" : "restauration.description");
+            RequireTexts(
+                texts,
+                model.Type == BuildingType.Storage ? "upgrade.description" : "restauration.description"
+            );
         RequirePayable(key, rows.SelectMany(level => model.GetBuildingUpgrade(level).Requirements));
     }
 
@@ -62,8 +75,17 @@ internal sealed partial class ContentCheck
             Require(model.SharedInstanceId != Guid.Empty, $"{model.Key} has no tile, so it needs a shared id");
         else
             Require(tile is not null, $"{model.Key} has no tile");
-        Require(tile is not { IsMovable: true } || item is not null, $"{model.Key} can be stored, so it needs a shop item");
-        if (model.Type is BuildingType.Party_Room or BuildingType.Drug_Dealer or BuildingType.Ruin or BuildingType.Daily_Task)
+        Require(
+            tile is not { IsMovable: true } || item is not null,
+            $"{model.Key} can be stored, so it needs a shop item"
+        );
+        if (
+            model.Type
+            is BuildingType.Party_Room
+                or BuildingType.Drug_Dealer
+                or BuildingType.Ruin
+                or BuildingType.Daily_Task
+        )
             Require(
                 item?.Requirements.Exists(need => need is PlayerLevelRequirement or ResortLevelRequirement) == true,
                 $"{model.Key} needs a level in its shop item"
@@ -85,7 +107,9 @@ internal sealed partial class ContentCheck
         RequirePayable(item.Key, item.Requirements);
 
         static bool Ascends(ShopItemLimit from, ShopItemLimit to) =>
-            from.PlayerLevel <= to.PlayerLevel && from.ResortLevel <= to.ResortLevel && from.TotalAmount < to.TotalAmount;
+            from.PlayerLevel <= to.PlayerLevel
+            && from.ResortLevel <= to.ResortLevel
+            && from.TotalAmount < to.TotalAmount;
     }
 
     /// <summary>An item without a price in gems would be given away when it is missing.</summary>

@@ -84,10 +84,16 @@ public sealed class ContentTests : IDisposable
             "resort level 4 is out of order or takes nothing",
             files => files.Json("data/resort level")[3]!["experience"] = 0
         ),
-        ("greenhouse has a gap in its levels", files => ((JObject)files.Row("building", "greenhouse")["levels"]!).Remove("1")),
+        (
+            "greenhouse has a gap in its levels",
+            files => ((JObject)files.Row("building", "greenhouse")["levels"]!).Remove("1")
+        ),
         ("orchard is on sale unlocked, so buying would upgrade it", files => PutOnSale(files, "orchard")),
         ("bench can be stored, so it needs a shop item", files => files.Row("shopitem", "bench").Remove()),
-        ("temple_ruins needs a level in its shop item", files => files.Row("shopitem", "temple_ruins").Remove("requirements")),
+        (
+            "temple_ruins needs a level in its shop item",
+            files => files.Row("shopitem", "temple_ruins").Remove("requirements")
+        ),
     ];
 
     private readonly GameDriver m_game = GameDriver.Loaded();

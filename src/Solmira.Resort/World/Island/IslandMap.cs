@@ -9,7 +9,7 @@ internal sealed class IslandMap(MapFile file)
 {
     private const char OPEN_SEA = '~';
     private const string SEA = "~cw^QqS=";
-    private const string SAND = ",pr";
+    private const string SAND = ",;pr";
     private const string MEADOW = ".*";
     private const string WOODS = "TJF";
 

@@ -34,7 +34,11 @@ public sealed class IslandTests : IDisposable
         Assert.Contains(design, element => element.TileBase is IsoTile { IsMovable: true });
         Assert.Equal(
             TileCatalogue.Tiles().Where(tile => !tile.IsMovable).Select(tile => tile.Name).Order(),
-            design.Select(element => (IsoTile)element.TileBase).Where(tile => !tile.IsMovable).Select(tile => tile.Name).Order()
+            design
+                .Select(element => (IsoTile)element.TileBase)
+                .Where(tile => !tile.IsMovable)
+                .Select(tile => tile.Name)
+                .Order()
         );
         Assert.All(
             design,
@@ -45,8 +49,13 @@ public sealed class IslandTests : IDisposable
                 var cells = new CellBounds(element.Cell, tile.GetSize(element.IsFlipped()));
                 var land = Assert.Single(cells.Select(Map.NeighborhoodAt).Distinct());
                 Assert.True(cells.All(taken.Add), $"{tile.Name} at {element.Cell} overlaps another");
-                Assert.True(m_game.Resolve<PlaceTileUtility>().IsValidSlot(tile, element.Cell), $"{tile.Name} has no ground");
-                Assert.True(land == HARBOUR || shop.GetShopItemByBuildingId(model.Id)!.VisibilityState == VisibilityState.NEVER);
+                Assert.True(
+                    m_game.Resolve<PlaceTileUtility>().IsValidSlot(tile, element.Cell),
+                    $"{tile.Name} has no ground"
+                );
+                Assert.True(
+                    land == HARBOUR || shop.GetShopItemByBuildingId(model.Id)!.VisibilityState == VisibilityState.NEVER
+                );
                 Assert.Contains(model.SharedInstanceId, new[] { Guid.Empty, element.Guid });
             }
         );
@@ -98,7 +107,11 @@ public sealed class IslandTests : IDisposable
             where plant.piece is { IsFlat: false, IsLarge: false }
             from step in (Int2[])[new(1, 0), new(0, 1), new(-1, 0), new(0, -1)]
             where Buildings.GetTile(plant.piece.Cell + step) is not null
-            select (plant.piece.Cell, IsInFront: step.X + step.Y > 0, IsOver: plant.SortingOrder > sort.GetSortValueAt(plant.piece.Cell + step));
+            select (
+                plant.piece.Cell,
+                IsInFront: step.X + step.Y > 0,
+                IsOver: plant.SortingOrder > sort.GetSortValueAt(plant.piece.Cell + step)
+            );
 
         Assert.NotEmpty(pairs);
         Assert.All(pairs, pair => Assert.Equal(pair.IsInFront, pair.IsOver));
@@ -108,7 +121,9 @@ public sealed class IslandTests : IDisposable
     {
         var shown = Batches
             .SelectMany(batch => batch.Pieces)
-            .Where(piece => !piece.IsFlat && piece.Life is not { Strength: 0 } && Map.NeighborhoodAt(piece.Cell) == land)
+            .Where(piece =>
+                !piece.IsFlat && piece.Life is not { Strength: 0 } && Map.NeighborhoodAt(piece.Cell) == land
+            )
             .ToLookup(piece => Map.IsMeadow(piece.Cell));
         return (shown[true].Count(), shown[false].Count());
     }
