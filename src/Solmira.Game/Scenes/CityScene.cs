@@ -16,6 +16,8 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
@@ -65,7 +67,9 @@ internal static class CityScene
             new BuildingModuleInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
+            new ShopInstaller(),
             new MissingItemsInstaller(),
+            new DailyRewardsInstaller(),
             new EventsInstaller(),
             new WidgetsInstaller(),
             new HUDsInstaller()

@@ -20,6 +20,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -88,6 +89,7 @@ internal static class LoadingGroups
             typeof(SortAllTilemapsLoadingOperation),
             typeof(LevelUpLoadingOperation),
             typeof(RetroactiveRewardsLoadingOperation),
+            typeof(DailyRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
             typeof(ItemDropLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),

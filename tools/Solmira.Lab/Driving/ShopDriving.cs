@@ -1,4 +1,7 @@
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Lab.Driving;
@@ -8,6 +11,37 @@ internal static class ShopDriving
 {
     extension(GameDriver game)
     {
+        public ShopScreen Shop => game.Resolve<ScreenManager>().GetScreen<ShopScreen>();
+
+        public IShopItem ShopItem(string key) => game.Resolve<IShopItemManager>().GetShopItemByKey(key)!;
+
+        /// <summary>On a category, as a guide does, or else on the list of them.</summary>
+        public void OpenShop(ShopItemCategory? category = null)
+        {
+            game.Resolve<ScreenManager>().CloseAllScreens();
+            game.Wait(0.5f);
+            var controller = game.Resolve<ShopScreenController.Factory>().Create(new(category is null));
+            game.Shop.ShowScreenOnTab(category ?? ShopItemCategory.Factories, controller);
+            game.Wait(1);
+        }
+
+        /// <summary>Opens the shop and brings a building's card into view.</summary>
+        public ShopItemView FindCard(string key)
+        {
+            var category = game.Shop.FindTabCategoryByItemId(game.ShopItem(key).BuildingId);
+            game.OpenShop(category);
+            if (category == ShopItemCategory.Decorations)
+                game.Shop.ForceFilterTabChange(game.Shop.FindTabFilterByItemKey(key));
+            var card = game.Shop.GetActiveItens().Single(card => card.ItemKey == key);
+            game.Shop.FastScrollToItem(card);
+            game.Until(() => !game.Shop.IsScrollingByFunction);
+            return card;
+        }
+
+        /// <summary>Puts a building into storage, out of nowhere.</summary>
+        public void StoreBuilding(string key) =>
+            game.Resolve<StorageBuilding>().AddBuildingToStorage(game.ShopItem(key).BuildingId, Guid.NewGuid());
+
         public void OfferMissing(Action? bought, params Requirement[] cost)
         {
             game.Resolve<BuyMissingItemScreenController.Factory>().Offer(cost, bought, ActionType.DebugOptions);

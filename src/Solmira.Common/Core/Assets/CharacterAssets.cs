@@ -9,7 +9,8 @@ public static class CharacterAssets
     private static readonly string[] s_variantWords = ["boss", "evil", "mini"];
 
     public static Rig? FindRig(string prefabKey) =>
-        Rigs.Find(s_variantWords.Aggregate(prefabKey.ToLowerInvariant(), (key, word) => key.Replace(word, "")));
+        Rigs.Find(s_variantWords.Aggregate(prefabKey.ToLowerInvariant(), (key, word) => key.Replace(word, "")))
+        ?? Rigs.Find($"resort/{prefabKey}");
 
     internal static void Register(AssetCatalogue catalogue)
     {

@@ -56,7 +56,7 @@ internal sealed class StorageBuilding
 
     public void UpdatePersistence() => m_persistence.UpdateStorage(m_buildings);
 
-    private IEnumerable<Guid> OfModel(int id) => from stored in m_buildings where stored.Value == id select stored.Key;
+    public IEnumerable<Guid> OfModel(int id) => from stored in m_buildings where stored.Value == id select stored.Key;
 }
 
 [StoredAs("StorageBuildingPersistence")]

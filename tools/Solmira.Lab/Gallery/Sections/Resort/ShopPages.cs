@@ -1,11 +1,46 @@
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.DailyRewards;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
 /// <summary>The construction shop, the daily rewards and the cart of missing things.</summary>
 internal sealed class ShopPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("shop-cart", Cart)];
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("shop-yard", Yard), ResortPage.Tour("shop-daily", Daily), ResortPage.Tour("shop-cart", Cart)];
+
+    private static void Yard(GameDriver game, Action<string> shoot)
+    {
+        game.StoreBuilding("fence");
+        game.OpenShop();
+        shoot("categories");
+        game.OpenShop(ShopItemCategory.Decorations);
+        shoot("park");
+        game.OpenShop(ShopItemCategory.Housing);
+        shoot("houses");
+
+        game.Resolve<PlayerManager>().DebugPlayerLevelUp(20);
+        game.OpenShop(ShopItemCategory.Factories);
+        shoot("factories");
+        game.FindCard("turtle_statue");
+        shoot("beach");
+        game.FindCard("sun_statue");
+        shoot("fountains");
+    }
+
+    private static void Daily(GameDriver game, Action<string> shoot)
+    {
+        game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_REWARDS);
+        game.Wait(1.5f);
+        shoot("first");
+        game.Tap("Claim");
+        game.Resolve<DailyRewardsPersistence>().SetRewardCount(9);
+        game.RestartInResort(TimeSpan.FromDays(1));
+        game.Wait(1.5f);
+        shoot("tenth");
+    }
 
     private static void Cart(GameDriver game, Action<string> shoot)
     {

@@ -1,0 +1,140 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Shop.Construction.Screens;
+
+internal sealed partial class ShopItemView
+{
+    private const string FREE_WORD_KEY = "word.free";
+
+    internal required Label m_buyButtonText;
+    internal required RequirementTextBox m_reqTextBox;
+    internal required Label m_storedBuildingAmountText;
+    internal required Image m_backgroundImage;
+    internal required Label m_shopItemText;
+    internal required Image m_shopItemImage;
+    internal required Node m_shopItemLimitContainer;
+    internal required Label m_shopItemLimitText;
+    internal required Node m_padlockIcon;
+    internal required Node m_notificationImage;
+    internal required Label m_appealGivenText;
+    internal required Node m_appealGivenContainer;
+    internal required TooltipGenericShower m_tooltipShower;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly CellSubjects m_subjects = null!;
+
+    private readonly Look m_blueprint = new() { Grey = 1, Black = Color.Hex(0x1B46B4), Tint = Color.Hex(0xD6ECFF) };
+
+    private void SetShopItem()
+    {
+        Node.Name = ItemKey;
+        m_shopItemText.Text = m_shopItemManager.GetBuildingModelByShopItem(Item).Name;
+        if (m_assetService.GetBuildingSpriteByLevel(ItemKey, 1) is { } picture)
+            m_shopItemImage.Sprite = picture;
+        else
+            Log.Warning($"ShopItemView.SetShopItem: Null sprite image {ItemKey}");
+        m_tooltipShower.SetInfo(m_subjects.Of(Item));
+        CheckItemState();
+    }
+
+    private void CheckItemState()
+    {
+        m_limitAmount = m_shopItemManager.GetLimit(Item);
+        m_shopItemImage.Look = IsUnlocked ? null : m_blueprint;
+        m_padlockIcon.SetActive(!IsUnlocked);
+        m_backgroundImage.Sprite = IsUnlocked
+            ? m_assetService.GetUnlockedShopItemBackground()
+            : m_assetService.GetLockedShopItemBackground();
+        UpdatePriceButtons();
+        UpdateShopItemLimitText();
+        UpdateAppealReward();
+        CheckAndUpdateEventState();
+    }
+
+    /// <summary>The card offers one of: a stored copy, the price, the level that allows more, or nothing more.</summary>
+    private void UpdatePriceButtons()
+    {
+        var (isStored, isOnSale) = (Stored > 0, IsUnlocked && HasLimit);
+        var awaited = isStored || isOnSale ? null : AwaitedRow();
+        PlaceButton.Node.SetActive(isStored);
+        m_storedBuildingAmountText.Text = $"{Stored}";
+        m_reqTextBox.Node.SetActive(awaited is not null);
+        BuyButton.Node.SetActive(!isStored && awaited is null);
+        BuyButton.Interactable = isOnSale;
+        m_reqViewContainer.Node.SetActive(isOnSale && Price is not []);
+        m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
+
+        if (awaited is not null)
+            ShowRequirement(awaited);
+        else if (isOnSale)
+            ShowPrice();
+        else if (!isStored)
+            WriteOnButton(
+                m_limitAmount > 0 ? "screen.shopping.max_limit" : $"screen.shopping.zero_total_amount.{Item.Key}",
+                FontStyleType.Red
+            );
+    }
+
+    /// <summary>The first limit row that is still to be reached, unless the item is not sold at all.</summary>
+    private ShopItemLimit? AwaitedRow() =>
+        IsUnlocked && m_limitAmount < 1 ? null : Item.ShopItemLimits.Find(row => !m_shopItemService.IsReached(row));
+
+    private void ShowRequirement(ShopItemLimit awaited)
+    {
+        // By the whole limit, since bonuses and the map's own copies are among those owned.
+        var raising =
+            Item.ShopItemLimits.Find(row =>
+                Owned == 0 && row.TotalAmount == 0
+                || m_shopItemManager.GetLimit(Item, row.PlayerLevel, row.ResortLevel, true) > Owned
+            ) ?? Item.ShopItemLimits[^1];
+        var isPlayerLevel = awaited.PlayerLevel > m_playerManager.CurrentLevel;
+        m_reqTextBox.ConstructForShopScreen(isPlayerLevel ? raising.PlayerLevel : raising.ResortLevel, isPlayerLevel, !isPlayerLevel);
+    }
+
+    private void ShowPrice()
+    {
+        var isGift = m_placement.IsTutorialBuilding(Item);
+        m_reqViewContainer.Show(
+            Price,
+            (view, cost) => view.ConstructForShopItemView(m_itemManager.GetItem(cost.ItemId), isGift ? 0 : cost.Quantity)
+        );
+        WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
+        m_buyButtonText.TextColor = Color.White;
+        var costsGems = Price.Exists(cost => cost.ItemId == (int)ItemID.Hard_Currency);
+        BuyButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(costsGems ? ButtonStyle.Reward : ButtonStyle.Primary);
+    }
+
+    private void WriteOnButton(string key, FontStyleType style)
+    {
+        m_buyButtonText.Text = m_i18N.Get(key);
+        m_assetService.ChangeFontByPreset(m_buyButtonText, style);
+    }
+
+    private void UpdateShopItemLimitText()
+    {
+        m_shopItemLimitContainer.SetActive(IsUnlocked && m_limitAmount > 0);
+        m_shopItemLimitText.Text = $"{Owned}/{m_limitAmount}";
+        m_shopItemLimitText.TextColor = HasLimit ? Theme.Brown : Theme.Danger.Shade;
+    }
+
+    private void UpdateAppealReward()
+    {
+        m_appealGivenContainer.SetActive(Item.AppealReward is not null);
+        m_appealGivenText.Text = $"+{Item.AppealReward?.Quantity}";
+    }
+}

@@ -1,0 +1,76 @@
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Shop.Construction.Screens;
+
+internal sealed partial class ShopItemView
+{
+    private const float BUTTON_WIDTH = 252;
+
+    /// <summary>The red burst that says "New".</summary>
+    public static Node NewMark() =>
+        Kit.Stack(Kit.Picture(ShopAssets.ART + "new"), Kit.Text(Theme.Small with { Size = 28 }, "word.new"))
+            .Named("New")
+            .Rocking(8, 0.9f);
+
+    private static Node Template()
+    {
+        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 110) };
+        var prices = new CellList<RequirementView>(() => ResortKit.Price(out _, 50));
+        var ticket = Kit.Column(
+                Kit.Stack(Kit.Caption(out var name).AtMost(264)).Tall(50),
+                Kit.Row(
+                        Fact("resort/icons/appeal", out var appeal).Out(out var appealFact),
+                        Fact("home", out var limit).Out(out var limitFact)
+                    )
+                    .Tall(72),
+                Kit.Stack(
+                        Kit.Button(ButtonStyle.Primary, out var buy, Kit.Number(out var buyText), Kit.Row().Gap(6).With(prices))
+                            .Named("Buy")
+                            .Padded(new Edges(12, 4, 12, 22))
+                            .Wide(BUTTON_WIDTH),
+                        Kit.Button(ButtonStyle.Secondary, "word.place", out var place)
+                            .Add(Kit.Badge(out var stored))
+                            .Named("Place")
+                            .Wide(BUTTON_WIDTH),
+                        RequirementTextBox.Template().Out(out RequirementTextBox requirement)
+                    )
+                    .Tall(104)
+            )
+            .Gap(4);
+        return Kit.Stack(
+                Kit.Picture(out var background).Sized(304, 664),
+                Kit.Icon(out var picture, 240).Solid().With(tooltip).Pinned(Anchor.Center, 0, 72),
+                Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
+                ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
+                NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
+                ticket.Anchored(Anchor.Bottom, 0, 40)
+            )
+            .With(
+                new ShopItemView
+                {
+                    BuyButton = buy,
+                    PlaceButton = place,
+                    m_buyButtonText = buyText,
+                    m_reqViewContainer = prices,
+                    m_reqTextBox = requirement,
+                    m_storedBuildingAmountText = stored,
+                    m_backgroundImage = background,
+                    m_shopItemText = name,
+                    m_shopItemImage = picture,
+                    m_shopItemLimitContainer = limitFact,
+                    m_shopItemLimitText = limit,
+                    m_padlockIcon = padlock,
+                    m_notificationImage = mark,
+                    m_appealGivenText = appeal,
+                    m_appealGivenContainer = appealFact,
+                    m_timerBar = timer,
+                    m_tooltipShower = tooltip,
+                }
+            );
+    }
+
+    private static Node Fact(string icon, out Label text) =>
+        Kit.Row(Kit.Icon(icon, 44), Kit.Text(Theme.Heading with { Size = 28 }, out text)).Gap(4);
+}

@@ -1,0 +1,66 @@
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Tabs;
+using static Solmira.Resort.Shop.Construction.ShopAssets;
+
+namespace Solmira.Resort.Shop.Construction.Screens;
+
+internal sealed partial class ShopScreen
+{
+    private const float CARD_GAP = 2;
+
+    // From the crane's cab to the scaffold, and from the jib to the ground.
+    private static readonly Edges s_underTheJib = new(356, 214, 48, 202);
+
+    public static Node Template()
+    {
+        var cards = Kit.Row().Named("Cards").Gap(CARD_GAP).Padded(new Edges(12, 0, 24, 0)).Justified(Align.Start);
+        var shop = Kit.Screen(
+            Kit.Scroll(Axis.Horizontal, out var scroll, cards, hasScrollbar: false).Fill(s_underTheJib),
+            Filters().Anchored(Anchor.BottomLeft, 512, 42).Out(out var filters)
+        );
+        var categories = Kit.Screen(
+            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Gap(8).With(new TabsContainer()), hasScrollbar: false)
+                .Fill(s_underTheJib),
+            Kit.Bubble(Kit.Heading("screen.shopping.greeting")).Pinned(Anchor.Bottom, 130, 108)
+        );
+        var yard = Kit.Stack(
+            Kit.Picture(ART + "yard"),
+            Driver().Anchored(Anchor.TopLeft, 102, 292),
+            ResortKit.TabPanels(),
+            categories.Named("Categories"),
+            shop.Named("Shop").Hidden(),
+            Kit.Picture(ART + "scaffold"),
+            Kit.IconButton(ButtonStyle.Secondary, "arrow-left", out var back).Named("Back").Anchored(Anchor.TopLeft, 76, 146)
+        );
+        return ResortKit
+            .Place(Kit.Title(out var title, ButtonStyle.Secondary), yard, ResortKit.Purses())
+            .With(
+                new ShopScreen
+                {
+                    m_scrollRect = scroll,
+                    m_categoryBuildingModelKeys = ["fountain", "bungalow", "carousel", "sweet_kitchen", "oil_press", "gazebo"],
+                    m_backToCategoryButton = back,
+                    m_categoryPanel = categories,
+                    m_shopPanel = shop,
+                    m_titleText = title,
+                    m_decorationsFilterTabContent = filters,
+                    TabButtonTemplate = TabButtonShopVariant.Template,
+                }
+            );
+    }
+
+    private static Node Driver() =>
+        Kit.Stack(ResortKit.Host("bruna", out _, 240).Pinned(Anchor.Center, -10, -46)).Sized(190, 152).With(new Mask());
+
+    private static Node Filters()
+    {
+        var group = new ToggleGroup();
+        var tabs = Enum.GetValues<ShopDecorationFilters>().Where(filter => filter != ShopDecorationFilters.None);
+        return Kit.Column(
+                Kit.Row([.. tabs.Select(filter => ShopFilterTab.Template(filter, group))]).With(group).Gap(14),
+                Kit.Picture(ART + "barrier")
+            )
+            .Named("Filters")
+            .Gap(-10);
+    }
+}
