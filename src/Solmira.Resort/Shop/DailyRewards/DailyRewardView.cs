@@ -28,7 +28,7 @@ internal sealed class DailyRewardView : Component
     public static Node Template(float width, float height, float rewardSize)
     {
         var today = Kit.Stack(
-                Kit.Picture("kit/rays-legendary").Sized(width - 24).Spinning(12).Pinned(Anchor.Center, 0, 14),
+                Kit.Picture("effects/rays").Sized(width - 24).Spinning(12).Pinned(Anchor.Center, 0, 14),
                 Star(-0.33f * width, 0.08f * height, 0.6f),
                 Star(0.33f * width, 0.27f * height, 0.8f)
             )

@@ -41,7 +41,7 @@ internal sealed partial class ShopItemView
             .Gap(4);
         return Kit.Stack(
                 Kit.Picture(out var background).Sized(304, 664),
-                Kit.Icon(out var picture, 240).Solid().With(tooltip).Pinned(Anchor.Center, 0, 72),
+                Kit.Picture(out var picture).AtMost(244, 250).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 280),
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),

@@ -8,27 +8,29 @@ internal sealed partial class ShopScreen
 {
     private const float CARD_GAP = 2;
 
-    // From the crane's cab to the scaffold, and from the jib to the ground.
-    private static readonly Edges s_underTheJib = new(356, 214, 48, 202);
+    // From the crane's tower to the scaffold, and from the jib to the ground.
+    private static readonly Edges s_underTheJib = new(240, 214, 48, 202);
+    private static readonly Edges s_clearOfTheCab = new(Left: 124, Right: 24);
 
     public static Node Template()
     {
-        var cards = Kit.Row().Named("Cards").Gap(CARD_GAP).Padded(new Edges(12, 0, 24, 0)).Justified(Align.Start);
+        var cards = Kit.Row().Named("Cards").Gap(CARD_GAP).Padded(s_clearOfTheCab).Justified(Align.Start);
         var shop = Kit.Screen(
             Kit.Scroll(Axis.Horizontal, out var scroll, cards, hasScrollbar: false).Fill(s_underTheJib),
             Filters().Anchored(Anchor.BottomLeft, 512, 42).Out(out var filters)
         );
         var categories = Kit.Screen(
-            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Gap(8).With(new TabsContainer()), hasScrollbar: false)
+            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer()), hasScrollbar: false)
                 .Fill(s_underTheJib),
             Kit.Bubble(Kit.Heading("screen.shopping.greeting")).Pinned(Anchor.Bottom, 130, 108)
         );
         var yard = Kit.Stack(
             Kit.Picture(ART + "yard"),
-            Driver().Anchored(Anchor.TopLeft, 102, 292),
             ResortKit.TabPanels(),
             categories.Named("Categories"),
             shop.Named("Shop").Hidden(),
+            Kit.Picture(ART + "cab").Anchored(Anchor.TopLeft),
+            Driver().Anchored(Anchor.TopLeft, 102, 292),
             Kit.Picture(ART + "scaffold"),
             Kit.IconButton(ButtonStyle.Secondary, "arrow-left", out var back).Named("Back").Anchored(Anchor.TopLeft, 76, 146)
         );

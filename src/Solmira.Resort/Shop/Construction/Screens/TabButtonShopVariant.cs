@@ -35,7 +35,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
     public static Node Template()
     {
         var load = Kit.Stack(
-            Kit.Picture("kit/rays-legendary").Sized(360).Spinning(14).Out(out var glow),
+            Kit.Picture("effects/rays").Tinted(Theme.Reward.Light).Sized(360).Spinning(14).Out(out var glow),
             Kit.Icon(out var building, 300),
             Kit.Icon(out var resource, 200)
         );
