@@ -31,6 +31,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStages();
         check.CheckStory();
         check.CheckLand();
+        check.CheckDailyRewards();
         check.CheckLevels();
         check.CheckBuildings();
         return [.. check.m_problems.Distinct()];

@@ -16,6 +16,15 @@ public sealed partial class GameDriver
 
     public void Tap(Target target) => Hold(target, 0);
 
+    /// <summary>The second click lands on the same spot, whatever is there by then.</summary>
+    public void DoubleClick(Target target)
+    {
+        Tap(target);
+        Input.PressPointer(m_pointer);
+        Step();
+        Release();
+    }
+
     public void Hold(Target target, double seconds)
     {
         Press(target);

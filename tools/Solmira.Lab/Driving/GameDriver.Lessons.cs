@@ -8,6 +8,9 @@ public sealed partial class GameDriver
     /// <summary>Whether tutorials play. While false, each scene that loads counts all of its own as completed.</summary>
     public bool IsNewPlayer { get; set; }
 
+    /// <summary>Unless this is set before the resort is entered, its calendar never opens over what is being played.</summary>
+    public bool GetsDailyGifts { get; set; }
+
     /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
     public static GameDriver NewPlayer(LaunchOptions? options = null) =>
         Loaded(new GameDriver(options) { IsNewPlayer = true });

@@ -32,6 +32,8 @@ internal static class ResortDriving
         {
             game.Tap("Resort");
             game.Until(() => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.IsLoaded);
+            if (!game.GetsDailyGifts)
+                game.ForgoDailyGifts();
         }
 
         /// <summary>To the campaign map.</summary>

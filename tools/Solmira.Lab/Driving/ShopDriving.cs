@@ -1,7 +1,9 @@
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Lab.Driving;
@@ -41,6 +43,32 @@ internal static class ShopDriving
         /// <summary>Puts a building into storage, out of nowhere.</summary>
         public void StoreBuilding(string key) =>
             game.Resolve<StorageBuilding>().AddBuildingToStorage(game.ShopItem(key).BuildingId, Guid.NewGuid());
+
+        public void SetAmounts(params (string ItemKey, int Amount)[] amounts)
+        {
+            foreach (var (key, amount) in amounts)
+            {
+                var id = game.Resolve<IItemManager>().GetItem(key).Id;
+                game.Storage.RemoveItem(id, game.Amount(key), ActionType.DebugOptions, AnalyticsOrigin.None);
+                game.Give(key, amount);
+            }
+        }
+
+        public void ForgoDailyGifts()
+        {
+            var (calendar, never) = (game.Resolve<DailyRewardsPersistence>(), DateTime.UnixEpoch.AddYears(5000));
+            if (calendar.LastDateCollected != never)
+                calendar.SetLastDateCollected(never);
+        }
+
+        /// <summary>Unlocks the calendar, which opens on its first day.</summary>
+        public void StartDailyGifts()
+        {
+            game.GetsDailyGifts = true;
+            game.Resolve<DailyRewardsPersistence>().SetLastDateCollected(DateTime.UnixEpoch);
+            game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_REWARDS);
+            game.Wait(1.5f);
+        }
 
         public void OfferMissing(Action? bought, params Requirement[] cost)
         {

@@ -108,7 +108,9 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
     {
         // The store is asked first: after a restart, nobody has fetched the buildings in it. A copy that has just been
         // placed is still listed there when the next one is asked for.
-        var id = m_storageBuilding.OfModel(shopItem.BuildingId).FirstOrDefault(stored => !m_buildingManager.IsBuildingActive(stored));
+        var id = m_storageBuilding
+            .OfModel(shopItem.BuildingId)
+            .FirstOrDefault(stored => !m_buildingManager.IsBuildingActive(stored));
         if (id == Guid.Empty)
             id = m_buildingManager.GetFirstBuildingInactiveByModelId(shopItem.BuildingId)?.Id ?? InstanceIds.New();
         return m_buildingManager.BuildingExists(id)

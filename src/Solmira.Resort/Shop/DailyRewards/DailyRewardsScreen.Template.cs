@@ -9,7 +9,8 @@ internal sealed partial class DailyRewardsScreen
     public static Node Template()
     {
         var week = Kit.Row(
-                Kit.Grid(3, [.. Enumerable.Range(1, WEEK - 1).Select(_ => DailyRewardView.Template(242, 250, 140))]).Gap(GAP),
+                Kit.Grid(3, [.. Enumerable.Range(1, WEEK - 1).Select(_ => DailyRewardView.Template(242, 250, 140))])
+                    .Gap(GAP),
                 DailyRewardView.Template(296, 2 * 250 + GAP, 230)
             )
             .Gap(GAP);
@@ -24,7 +25,10 @@ internal sealed partial class DailyRewardsScreen
                 )
                 .Wide(470)
                 .Pinned(Anchor.Center, -640, 240),
-            Kit.MainButton(ButtonStyle.Primary, "word.claim", out var claim).Named("Claim").Wide(420).Pinned(Anchor.Center, 250, -400)
+            Kit.MainButton(ButtonStyle.Primary, "word.claim", out var claim)
+                .Named("Claim")
+                .Wide(420)
+                .Pinned(Anchor.Center, 250, -400)
         );
         return ResortKit
             .Place(Kit.Title("screen.daily_rewards.title", ButtonStyle.Reward), hut, ResortKit.Purses())

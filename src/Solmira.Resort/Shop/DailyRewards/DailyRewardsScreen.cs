@@ -61,13 +61,18 @@ internal sealed partial class DailyRewardsScreen : UIScreen<DailyRewardsScreenCo
     private void ClaimAndClose()
     {
         var (reward, card) = (m_manager.DailyRewardsData[Claimed].Reward, m_dailyRewardViews[Claimed % WEEK]);
-        m_signalBus.Fire(new OnDailyRewardCollectedSignal(Claimed + 1, card.RewardKey, reward.RewardType, card.RewardAmount));
+        m_signalBus.Fire(
+            new OnDailyRewardCollectedSignal(Claimed + 1, card.RewardKey, reward.RewardType, card.RewardAmount)
+        );
         m_persistence.SetLastDateCollected(m_timeManager.Today);
         m_persistence.IncrementRewardCollectedCount();
 
         var origin = card.ItemRectTransform.Position;
         m_explosionService.DoRewardExplosion(reward, origin);
-        m_rewardService.ForceClaim(reward, new RewardClaimerInfo(origin, ActionType.DailyReward, AnalyticsOrigin.DailyRewardScreen));
+        m_rewardService.ForceClaim(
+            reward,
+            new RewardClaimerInfo(origin, ActionType.DailyReward, AnalyticsOrigin.DailyRewardScreen)
+        );
         Hide();
     }
 }

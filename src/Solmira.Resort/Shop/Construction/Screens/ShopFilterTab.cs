@@ -19,7 +19,12 @@ internal sealed class ShopFilterTab : Component
         var on = Kit.Stack().On("resort/cells/tab-on").Fill();
         var off = Kit.Stack().On("resort/cells/tab-off").Fill(new Edges(Top: 16));
         var word = Kit.Text(Theme.Caption with { Size = 34 }, $"screen.shopping.tab.{filter}", out var text);
-        var toggle = new Toggle { ShownWhenOn = on, ShownWhenOff = off, Group = group };
+        var toggle = new Toggle
+        {
+            ShownWhenOn = on,
+            ShownWhenOff = off,
+            Group = group,
+        };
         return Kit.Stack(off, on, word, Kit.Badge(out var count).Pinned(Anchor.TopRight, -14, -18).Out(out var badge))
             .Named($"{filter}")
             .Padded(new Edges(Top: 18))

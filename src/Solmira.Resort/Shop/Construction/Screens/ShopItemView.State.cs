@@ -38,7 +38,12 @@ internal sealed partial class ShopItemView
     [Inject]
     private readonly CellSubjects m_subjects = null!;
 
-    private readonly Look m_blueprint = new() { Grey = 1, Black = Color.Hex(0x1B46B4), Tint = Color.Hex(0xD6ECFF) };
+    private readonly Look m_blueprint = new()
+    {
+        Grey = 1,
+        Black = Color.Hex(0x1B46B4),
+        Tint = Color.Hex(0xD6ECFF),
+    };
 
     private void SetShopItem()
     {
@@ -103,7 +108,11 @@ internal sealed partial class ShopItemView
                 || m_shopItemManager.GetLimit(Item, row.PlayerLevel, row.ResortLevel, true) > Owned
             ) ?? Item.ShopItemLimits[^1];
         var isPlayerLevel = awaited.PlayerLevel > m_playerManager.CurrentLevel;
-        m_reqTextBox.ConstructForShopScreen(isPlayerLevel ? raising.PlayerLevel : raising.ResortLevel, isPlayerLevel, !isPlayerLevel);
+        m_reqTextBox.ConstructForShopScreen(
+            isPlayerLevel ? raising.PlayerLevel : raising.ResortLevel,
+            isPlayerLevel,
+            !isPlayerLevel
+        );
     }
 
     private void ShowPrice()
@@ -111,7 +120,8 @@ internal sealed partial class ShopItemView
         var isGift = m_placement.IsTutorialBuilding(Item);
         m_reqViewContainer.Show(
             Price,
-            (view, cost) => view.ConstructForShopItemView(m_itemManager.GetItem(cost.ItemId), isGift ? 0 : cost.Quantity)
+            (view, cost) =>
+                view.ConstructForShopItemView(m_itemManager.GetItem(cost.ItemId), isGift ? 0 : cost.Quantity)
         );
         WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
         m_buyButtonText.TextColor = Color.White;

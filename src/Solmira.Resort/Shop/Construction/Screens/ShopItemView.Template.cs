@@ -26,7 +26,12 @@ internal sealed partial class ShopItemView
                     )
                     .Tall(72),
                 Kit.Stack(
-                        Kit.Button(ButtonStyle.Primary, out var buy, Kit.Number(out var buyText), Kit.Row().Gap(6).With(prices))
+                        Kit.Button(
+                                ButtonStyle.Primary,
+                                out var buy,
+                                Kit.Number(out var buyText),
+                                Kit.Row().Gap(6).With(prices)
+                            )
                             .Named("Buy")
                             .Padded(new Edges(12, 4, 12, 22))
                             .Wide(BUTTON_WIDTH),

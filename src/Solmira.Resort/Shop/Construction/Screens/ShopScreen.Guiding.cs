@@ -58,7 +58,9 @@ internal sealed partial class ShopScreen
     {
         m_scrollRect.ScrollToStart();
         yield return Wait.Frame;
-        yield return Wait.For(Slide(view, GetActiveItens().FindIndex(card => card.ItemKey == view.ItemKey), FAST_SLIDE_SPEED));
+        yield return Wait.For(
+            Slide(view, GetActiveItens().FindIndex(card => card.ItemKey == view.ItemKey), FAST_SLIDE_SPEED)
+        );
     }
 
     /// <summary>Stops with the card in second place, or at the row's end.</summary>

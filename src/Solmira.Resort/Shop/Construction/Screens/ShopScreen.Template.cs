@@ -20,7 +20,12 @@ internal sealed partial class ShopScreen
             Filters().Anchored(Anchor.BottomLeft, 512, 42).Out(out var filters)
         );
         var categories = Kit.Screen(
-            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer()), hasScrollbar: false)
+            Kit.Scroll(
+                    Axis.Horizontal,
+                    out _,
+                    Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer()),
+                    hasScrollbar: false
+                )
                 .Fill(s_underTheJib),
             Kit.Bubble(Kit.Heading("screen.shopping.greeting")).Pinned(Anchor.Bottom, 130, 108)
         );
@@ -32,7 +37,9 @@ internal sealed partial class ShopScreen
             Kit.Picture(ART + "cab").Anchored(Anchor.TopLeft),
             Driver().Anchored(Anchor.TopLeft, 102, 292),
             Kit.Picture(ART + "scaffold"),
-            Kit.IconButton(ButtonStyle.Secondary, "arrow-left", out var back).Named("Back").Anchored(Anchor.TopLeft, 76, 146)
+            Kit.IconButton(ButtonStyle.Secondary, "arrow-left", out var back)
+                .Named("Back")
+                .Anchored(Anchor.TopLeft, 76, 146)
         );
         return ResortKit
             .Place(Kit.Title(out var title, ButtonStyle.Secondary), yard, ResortKit.Purses())
@@ -40,7 +47,15 @@ internal sealed partial class ShopScreen
                 new ShopScreen
                 {
                     m_scrollRect = scroll,
-                    m_categoryBuildingModelKeys = ["fountain", "bungalow", "carousel", "sweet_kitchen", "oil_press", "gazebo"],
+                    m_categoryBuildingModelKeys =
+                    [
+                        "fountain",
+                        "bungalow",
+                        "carousel",
+                        "sweet_kitchen",
+                        "oil_press",
+                        "gazebo",
+                    ],
                     m_backToCategoryButton = back,
                     m_categoryPanel = categories,
                     m_shopPanel = shop,

@@ -65,9 +65,17 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
     /// <summary>Does nothing: the shop calls <see cref="Initialize"/>.</summary>
     public void Init(Action<ITabButton> onButtonClicked, string screenName, string buttonText) { }
 
-    public void Initialize(Action<ITabButton> onButtonClicked, string buildingModelKey, ShopItemCategory shopItemCategory)
+    public void Initialize(
+        Action<ITabButton> onButtonClicked,
+        string buildingModelKey,
+        ShopItemCategory shopItemCategory
+    )
     {
-        (m_buildingModelKey, MyShopItemCategory, Node.Name) = (buildingModelKey, shopItemCategory, $"{shopItemCategory}");
+        (m_buildingModelKey, MyShopItemCategory, Node.Name) = (
+            buildingModelKey,
+            shopItemCategory,
+            $"{shopItemCategory}"
+        );
         m_button.Clicked += () => onButtonClicked(this);
         UpdateVisibility();
     }
@@ -78,12 +86,21 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
         Node.SetActive(items.Count > 0);
         if (items is not [var first, ..])
             return;
-        var (isEvent, name) = (MyShopItemCategory == ShopItemCategory.Events, m_i18N.Get($"shop.category.{MyShopItemCategory}"));
+        var (isEvent, name) = (
+            MyShopItemCategory == ShopItemCategory.Events,
+            m_i18N.Get($"shop.category.{MyShopItemCategory}")
+        );
         m_glowParticle.SetActive(isEvent);
-        m_buttonText.Text = isEvent ? m_i18N.GetOrDefault($"screen.shop.{first.EventID}.shop_category_name", name) : name;
-        m_buttonText.TextColor = isEvent ? m_eventManager.GetEventCategoryTextColor(first) : EventData.DefaultCategoryText;
+        m_buttonText.Text = isEvent
+            ? m_i18N.GetOrDefault($"screen.shop.{first.EventID}.shop_category_name", name)
+            : name;
+        m_buttonText.TextColor = isEvent
+            ? m_eventManager.GetEventCategoryTextColor(first)
+            : EventData.DefaultCategoryText;
 
-        var picture = isEvent ? m_eventManager.GetEventCategoryIcon(first) : m_assetService.GetBuildingSpriteByLevel(m_buildingModelKey, 1);
+        var picture = isEvent
+            ? m_eventManager.GetEventCategoryIcon(first)
+            : m_assetService.GetBuildingSpriteByLevel(m_buildingModelKey, 1);
         if (picture is null)
             Log.Error($"Fail To Get Building Sprite: {m_buildingModelKey}");
         var isResource = isEvent && picture?.Name.Contains("resource", StringComparison.OrdinalIgnoreCase) == true;

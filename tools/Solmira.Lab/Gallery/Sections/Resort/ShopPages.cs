@@ -1,4 +1,3 @@
-using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Construction;
@@ -9,10 +8,12 @@ namespace Solmira.Lab.Gallery.Sections.Resort;
 /// <summary>The construction shop, the daily rewards and the cart of missing things.</summary>
 internal sealed class ShopPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("shop-yard", Yard), ResortPage.Tour("shop-daily", Daily), ResortPage.Tour("shop-cart", Cart)];
+    public IEnumerable<GalleryPage> Pages() =>
+        [ResortPage.Tour("shop-yard", Yard), ResortPage.Tour("shop-daily", Daily), ResortPage.Tour("shop-cart", Cart)];
 
     private static void Yard(GameDriver game, Action<string> shoot)
     {
+        game.Give("soft_currency", 1000);
         game.StoreBuilding("fence");
         game.OpenShop();
         shoot("categories");
@@ -32,8 +33,7 @@ internal sealed class ShopPages : IGallerySection
 
     private static void Daily(GameDriver game, Action<string> shoot)
     {
-        game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_REWARDS);
-        game.Wait(1.5f);
+        game.StartDailyGifts();
         shoot("first");
         game.Tap("Claim");
         game.Resolve<DailyRewardsPersistence>().SetRewardCount(9);

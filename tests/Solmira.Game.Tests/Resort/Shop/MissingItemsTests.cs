@@ -1,0 +1,76 @@
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.MissingItems;
+
+namespace Solmira.Game.Tests.Resort.Shop;
+
+public sealed class MissingItemsTests : IDisposable
+{
+    private const int COINS = 1;
+    private const int GEMS = 2;
+    private const int PLANKS = 60;
+    private const string REFUSAL = "The gem store is unavailable";
+
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    public void Dispose() => m_game.Dispose();
+
+    // 60 coins cost 2 gems, rounded up; the planks are named twice, and the 3 that are missing cost 9.
+    [Theory]
+    [InlineData(11, 0, true)]
+    [InlineData(10, 0, false)]
+    [InlineData(16, 5, true)]
+    [InlineData(15, 5, false)]
+    [InlineData(20, 30, false)]
+    public void WhatIsMissingIsSoldOnceAndOnlyIfTheCostsOwnGemsAreLeft(int gems, int gemsInCost, bool isSold)
+    {
+        m_game.SetAmounts(("soft_currency", 40), ("hard_currency", gems), ("planks", 2));
+        var retries = 0;
+        m_game.OfferMissing(
+            () => retries++,
+            new ItemRequirement(COINS, 100),
+            new ItemRequirement(PLANKS, 2),
+            new PlayerLevelRequirement(20),
+            new ItemRequirement(PLANKS, 3),
+            new ItemRequirement(GEMS, gemsInCost)
+        );
+        Assert.True(m_game.Sees("x60") && m_game.Sees("x3"));
+
+        m_game.DoubleClick("Buy");
+
+        Assert.Equal(
+            isSold ? (1, gems - 11, 100, 5) : (0, gems, 40, 2),
+            (retries, m_game.Gems, m_game.ResortCoins, m_game.Amount("planks"))
+        );
+        Assert.Equal(!isSold, m_game.Sees(REFUSAL));
+    }
+
+    [Fact]
+    public void GemsAreNotSoldForGems()
+    {
+        var gems = m_game.Gems;
+        m_game.OfferMissing(() => Assert.Fail("Nothing was bought."), new ItemRequirement(GEMS, gems + 1));
+        m_game.Tap("Buy");
+        m_game.Until(REFUSAL);
+        m_game.Until(() => !m_game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
+        Assert.Equal(gems, m_game.Gems);
+    }
+
+    [Fact]
+    public void ALateQuestIsCompletedEitherWayAndKeepsItsRewardsOnlyIfTheyArePaid()
+    {
+        m_game.SetAmounts(("hard_currency", 5));
+        LateQuest tooDear = new(),
+            bought = new();
+
+        m_game.OfferExpired(6, tooDear);
+        m_game.Tap("Buy");
+        m_game.Until(REFUSAL);
+        m_game.Tap("Close");
+        m_game.Wait(1);
+        Assert.Equal((5, false, 1), (m_game.Gems, tooDear.HasRewards, tooDear.Completions));
+
+        m_game.OfferExpired(5, bought);
+        m_game.DoubleClick("Buy");
+        Assert.Equal((0, true, 1), (m_game.Gems, bought.HasRewards, bought.Completions));
+    }
+}
