@@ -1,0 +1,66 @@
+using Solmira.Hosting;
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
+
+namespace Solmira.Game.Tests.Resort.Buildings;
+
+/// <summary>A new resort, with the words that the tests of buildings share.</summary>
+public abstract class BuildingTestBase : IDisposable
+{
+    protected const string RECEPTION = "resort_reception";
+    protected const string COINS = "soft_currency";
+    protected const string GEMS = "hard_currency";
+    protected const string UPGRADE = "UpgradeBuildingScreen/Upgrade";
+
+    protected GameDriver Game => field ??= GameDriver.InResort(Launch);
+    protected virtual LaunchOptions? Launch => null;
+    protected int Xp => Game.Resolve<PlayerManager>().CurrentXp;
+    protected int Appeal => Game.Resolve<ResortLevelManager>().CurrentAppealXp;
+    protected int OpenScreens => Game.Resolve<ScreenManager>().ScreenStackCount;
+    protected bool IsButtonGreen => Game.Find<UpgradeBuildingScreen>().UpgradeButtonIsActive;
+
+    public virtual void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>So high that no building's experience brings the next.</summary>
+    protected void ReachLevel(int level = 15)
+    {
+        Game.Resolve<PlayerManager>().DebugPlayerLevelUp(level);
+        CloseScreens();
+    }
+
+    protected void CloseScreens()
+    {
+        Game.Resolve<ScreenManager>().CloseAllScreens();
+        Game.Wait(1);
+    }
+
+    /// <summary>Makes that exactly what the player has.</summary>
+    protected void Own(string item, int amount)
+    {
+        var id = Game.Resolve<IItemManager>().GetItem(item).Id;
+        if (Game.Amount(item) is > 0 and var held)
+            Game.Storage.RemoveItem(id, held, ActionType.DebugOptions, AnalyticsOrigin.None);
+        if (amount > 0)
+            Game.Give(item, amount);
+    }
+
+    protected string LookOf(string modelKey) => Game.ViewOf(modelKey).RendererParent.Children[0].Name;
+
+    protected bool HasRibbon(string modelKey) => Game.ViewOf(modelKey).Node.FindInChildren<BuildingScissor>() is not null;
+
+    protected bool IsGrey(string modelKey) => Game.ViewOf(modelKey).SpriteRenderer!.Color.R == 0;
+
+    /// <summary>Taps a ruin and pays for its next stage.</summary>
+    protected void Restore(string modelKey)
+    {
+        Game.TapBuilding(modelKey);
+        Game.Tap(UPGRADE);
+        Game.Wait(1);
+    }
+}

@@ -1,0 +1,123 @@
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Storages.Screens;
+
+namespace Solmira.Game.Tests.Resort.Buildings;
+
+public sealed class BuildingViewTests : BuildingTestBase
+{
+    private const string HOUSE = "bungalow";
+
+    [Fact]
+    public void EveryTapSquashesAHouseAndNamesItUntilATapElsewhere()
+    {
+        var look = Game.ViewOf(HOUSE).Picture!.Node;
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Game.Tap(Game.LookAtBuilding(HOUSE));
+            Game.Wait(0.05);
+            Assert.True(look.LocalScale.Y < 0.98f);
+            Game.Wait(0.6);
+            Assert.Equal(Vector2.One, look.LocalScale);
+            Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well here"));
+        }
+        Game.Wait(3);
+        Game.TapBuilding("fountain");
+        Assert.Equal((false, true, false), (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well here")));
+    }
+
+    [Fact]
+    public void OnlyAShortTapOnItsPaintCounts()
+    {
+        var (point, camera) = (Game.LookAtBuilding(RECEPTION), Game.WorldCamera.Node.Position);
+        Game.Hold(point, 0.4);
+        Game.Drag(point, point with { X = point.X - 250 }, seconds: 0.2);
+        Assert.NotEqual(camera, Game.WorldCamera.Node.Position);
+        Game.Wait(2);
+        Assert.Equal(0, OpenScreens);
+
+        var look = Game.ViewOf(RECEPTION).Picture!;
+        Assert.False(look.Node.Get<SpriteCollider>().Contains(look.Bounds.At(new Vector2(0.95f))));
+    }
+
+    [Theory]
+    [InlineData("storage_placebo")]
+    [InlineData("relic_storage")]
+    public void TheStoragesOpenTheirScreen(string key)
+    {
+        Game.TapBuilding(key);
+        Assert.True(Game.Resolve<ScreenManager>().IsShown<StorageScreen>());
+    }
+
+    [Fact]
+    public void TheLookFollowsTheStateAndTheTile()
+    {
+        var (mill, view) = (Game.BuildingOf("tea_house"), Game.ViewOf("tea_house"));
+        var kept = view.RendererParent.Spawn<Component>(new Node("IndestructibleSign").With(new SpriteRenderer()));
+        List<string> looks = [LookOf("tea_house")];
+        foreach (var change in new Action[] { () => mill.ForceImmediateBuildingUpgrade(1), mill.Block, mill.Unblock, () => mill.StartUpgrade(forceUpgrade: true) })
+        {
+            change();
+            looks.Add(LookOf("tea_house"));
+        }
+        Game.Sleep(TimeSpan.FromMinutes(10));
+        Game.Wait(5);
+        Assert.Equal(["tea_house-ruined", "tea_house", "blocked", "tea_house", "construction_site_3x3"], looks);
+        Assert.Equal(("tea_house-2", false, false), (LookOf("tea_house"), HasRibbon("tea_house"), kept.IsDestroyed));
+
+        Game.PutOnMap("sun_lounger", Game.FreeLand(2, 2), isFlipped: true);
+        var lounger = Game.ViewOf("sun_lounger");
+        Assert.True(lounger.IsFlipped && lounger.Picture!.GetPoint("seat").X < lounger.Node.Position.X);
+
+        view.BuildingViewAnimationController.Animate();
+        Game.Step();
+        view.BuildingViewAnimationController.AnimateClick();
+        Game.Wait(1);
+        Assert.True(view.Picture!.IsWorking);
+        view.BuildingViewAnimationController.LockBuildingViewAnimations();
+        Assert.Equal(0, view.BuildingViewAnimationController.DoAnimation(BuildingViewAnimationController.DROPING_FROM_SKY_ANIMATION_KEY));
+    }
+
+    [Fact]
+    public void APinnedTimerTakesTheRibbonWithItAndRaisesNoDust()
+    {
+        var view = Game.ViewOf("trading_post");
+        var pin = new Node { LocalPosition = new(1, 5) }.With(new OverrideUpgradeTimerPosition());
+        view.Node.Add(pin);
+        view.Building!.StartUpgrade(forceUpgrade: true);
+        Assert.Equal(pin.Position.X, view.UpgradeTimer!.Node.Position.X, 3);
+        Assert.Null(view.Node.FindChild("Dust"));
+        Game.Wait(14);
+        Assert.Equal(pin.Position.Y, view.Node.FindInChildren<BuildingScissor>()!.m_rect.Position.Y, 3);
+    }
+
+    [Fact]
+    public void AShipSailsEachWayOnceAndEndsHiddenOrAtItsPier()
+    {
+        var (pier, ship) = Game.MoorShip();
+        Assert.Equal(Game.ViewOf("cargo_ship_1").Renderers[0].SortingOrder + 1, pier.m_fixedRenderer.SortingOrder);
+
+        ship.SetIdle();
+        ship.PlayAnimation(isGoing: true);
+        Game.Wait(4);
+        ship.PlayAnimation(isGoing: true);
+        Game.Wait(2.5);
+        Assert.False(ship.Node.IsActive);
+
+        ship.SetAnimationTime(isGoing: false, 75);
+        Game.Wait(2);
+        Assert.Equal(("Idle", Vector2.Zero), (ship.m_animator.CurrentState, ship.m_renderer.Node.LocalPosition));
+    }
+
+    [Fact]
+    public void LinkedNodesComeBackOnlyIfTheyWereShown()
+    {
+        var (shown, hidden) = (new Node(), new Node().Hidden());
+        var owner = new Node().With(new CopyRuntimeVisibilityToLinkedObjects(shown, hidden));
+        Game.Runtime.Scenes.Active.Add(shown, hidden, owner);
+        owner.SetActive(false);
+        Assert.False(shown.IsActive);
+        owner.SetActive(true);
+        Assert.Equal((true, false), (shown.IsActive, hidden.IsActive));
+    }
+}

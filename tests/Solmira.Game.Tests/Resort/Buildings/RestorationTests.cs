@@ -1,0 +1,176 @@
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Storages.Screens;
+
+namespace Solmira.Game.Tests.Resort.Buildings;
+
+public sealed class RestorationTests : BuildingTestBase
+{
+    private const string WAGON = "drug_dealer";
+
+    [Fact]
+    public void ARuinIsRestoredInTwoStagesAndPaysOnceAtTheEnd()
+    {
+        ReachLevel();
+        Own(COINS, 300);
+        Own("planks", 4);
+        var (reception, xp, appeal) = (Game.BuildingOf(RECEPTION), Xp, Appeal);
+
+        Game.TapBuilding(RECEPTION);
+        Assert.All(["Stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"], text => Assert.True(Game.Sees(text), text));
+        Game.Tap(UPGRADE);
+        Game.Wait(1);
+        Assert.Equal((240, "construction_site_4x4"), (Game.ResortCoins, LookOf(RECEPTION)));
+        Assert.NotNull(Game.ViewOf(RECEPTION).Node.FindChild("Dust"));
+        Assert.True(Game.Sees("Reception") && Game.Sees("3s"));
+
+        Game.Until(() => reception.IsUpgradeComplete);
+        Game.Wait(1.7);
+        Game.TapBuilding(RECEPTION);
+        Assert.Equal((-1, false), (reception.Level, HasRibbon(RECEPTION)));
+        Game.Wait(2);
+        Assert.Equal(("resort_reception-mending", true), (LookOf(RECEPTION), HasRibbon(RECEPTION)));
+        Game.TapBuilding(RECEPTION);
+        Assert.NotNull(Game.ViewOf(RECEPTION).Node.FindChild("Confetti"));
+        Game.Wait(3);
+        Assert.Equal((0, false, xp, appeal), (reception.Level, HasRibbon(RECEPTION), Xp, Appeal));
+
+        Restore(RECEPTION);
+        Assert.Equal((40, 0), (Game.ResortCoins, Game.Amount("planks")));
+        Game.Sleep(TimeSpan.FromMinutes(1));
+        Game.Wait(5);
+        Assert.True(HasRibbon(RECEPTION));
+        Game.TapBuilding(RECEPTION);
+        Assert.Equal((1, RECEPTION, xp + 40, appeal + 30), (reception.Level, LookOf(RECEPTION), Xp, Appeal));
+    }
+
+    [Fact]
+    public void TheBalloonSellsTheWaitOnceAndOnlyForEnoughGems()
+    {
+        ReachLevel();
+        Own(COINS, 500);
+        Own(GEMS, 0);
+        Restore(WAGON);
+        var timer = Game.ViewOf(WAGON).UpgradeTimer!;
+
+        Game.Resolve<ScreenManager>().GetScreen<StorageScreen>().Show(new StorageScreenController());
+        Assert.False(timer.m_timerText.Node.IsActive);
+        CloseScreens();
+        Assert.True(timer.m_timerText.Node.IsActive);
+
+        Game.TapBuilding(WAGON);
+        Assert.Equal((true, "1"), (timer.SpeedUpBaloon.IsActive, timer.m_speedUpCostText.Text));
+        Game.TapBuilding("fountain");
+        Assert.False(timer.SpeedUpBaloon.IsActive);
+
+        Game.TapBuilding(WAGON);
+        Game.Tap("SpeedUp");
+        Game.Wait(1);
+        Assert.False(Game.BuildingOf(WAGON).IsUpgradeComplete);
+
+        Own(GEMS, 5);
+        Game.Tap(timer.m_timerText);
+        Game.Wait(0.5);
+        Game.Tap("SpeedUp");
+        timer.SpeedUpBuilding();
+        Assert.Equal((4, true), (Game.Gems, Game.BuildingOf(WAGON).IsUpgradeComplete));
+    }
+
+    [Fact]
+    public void ACountdownGoesOnWhileTheGameIsClosedAndItsEndWaitsForATap()
+    {
+        ReachLevel();
+        Own(COINS, 500);
+        Restore(WAGON);
+
+        Game.RestartInResort(TimeSpan.FromSeconds(60));
+        Assert.Equal("construction_site_2x2", LookOf(WAGON));
+        Assert.InRange(Game.ViewOf(WAGON).UpgradeTimer!.m_bar.Value, 0.5f, 0.95f);
+
+        // The second time, the countdown's end is the earliest date there is.
+        for (var restarts = 0; restarts < 2; restarts++)
+        {
+            Game.RestartInResort(TimeSpan.FromMinutes(5));
+            Game.Step(2);
+            Assert.Equal((0, WAGON, true), (Game.BuildingOf(WAGON).Level, LookOf(WAGON), HasRibbon(WAGON)));
+            Assert.True(Game.ViewOf(WAGON) is { OldBuildingObjects: [], SpriteRenderer.Alpha: 1 });
+        }
+        CloseScreens();
+        Game.TapBuilding(WAGON);
+        Game.RestartInResort();
+        Assert.Equal((1, false), (Game.BuildingOf(WAGON).Level, HasRibbon(WAGON)));
+    }
+
+    [Fact]
+    public void AnUnmetLevelRefusesAndMissingGoodsAreSold()
+    {
+        Own(COINS, 80);
+        Own("planks", 0);
+        Own(GEMS, 10);
+        Game.TapBuilding("tea_house");
+        Assert.Equal((false, true), (IsButtonGreen, Game.Sees("Requires")));
+        Game.Tap(UPGRADE);
+        Game.Until("Your level is too low for this");
+        Assert.Equal((80, false), (Game.ResortCoins, Game.BuildingOf("tea_house").IsUpgrading));
+
+        ReachLevel();
+        Own(COINS, 80);
+        Own("planks", 0);
+        Own(GEMS, 10);
+        Game.TapBuilding("tea_house");
+        Assert.True(IsButtonGreen);
+        Game.Tap(UPGRADE);
+        Game.Tap("Buy");
+        Game.Wait(1);
+        Assert.Equal((0, 0, 4, 0), (Game.ResortCoins, Game.Amount("planks"), Game.Gems, OpenScreens));
+        Assert.True(Game.BuildingOf("tea_house").IsUpgrading);
+    }
+
+    [Fact]
+    public void ABoughtHouseStandsGreyUntilItsMaterialsAreInStorage()
+    {
+        const string HUT = "stilt_hut";
+        ReachLevel();
+        Own("planks", 2);
+        Own("nails", 1);
+        var (hut, xp, appeal) = (Game.StartBuilding(HUT), Xp, Appeal);
+        Game.Sleep(TimeSpan.FromMinutes(1));
+        Game.Wait(5);
+        Assert.Equal((true, false), (IsGrey(HUT), HasRibbon(HUT)));
+
+        Game.Give("nails", 1);
+        Assert.Equal((false, true), (IsGrey(HUT), HasRibbon(HUT)));
+        Game.TapBuilding(HUT);
+        Assert.Equal(0, hut.Level);
+        Game.Tap(UPGRADE);
+        Game.Wait(1);
+        Assert.Equal((1, 0, 0), (hut.Level, Game.Amount("planks"), Game.Amount("nails")));
+        Assert.Equal((xp + 35, appeal + 35), (Xp, Appeal));
+    }
+
+    [Fact]
+    public void RuinsThatMustWaitSayForWhat()
+    {
+        Game.TapBuilding("oil_press");
+        Assert.Equal((true, 0), (Game.Sees("Open Herb Terraces first"), OpenScreens));
+
+        Assert.Equal(("8", WAGON), Preview(WAGON));
+        Assert.Equal(("resort", "temple_ruins"), Preview("temple_ruins"));
+
+        // Its level is met, but its land is not open.
+        ReachLevel();
+        Assert.Equal(("11", "party_room"), Preview("party_room"));
+        Game.TapBuilding(WAGON);
+        Assert.True(Game.Sees(UPGRADE));
+
+        (string, string) Preview(string key)
+        {
+            Game.TapBuilding(key);
+            var screen = Game.Find<LockedBuildingScreen>();
+            Assert.NotEqual(screen.m_playerLevelIcon.IsActive, screen.m_resortLevelBadge.Node.IsActive);
+            Assert.EndsWith(key, screen.m_background.Sprite!.Name);
+            var level = screen.m_playerLevelIcon.IsActive ? screen.m_playerLevelText.Text : "resort";
+            CloseScreens();
+            return (level, Path.GetFileName(screen.m_photo.Sprite!.Name));
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Solmira.Game.Tests.Resort.Buildings;
+
+public sealed class StorageUpgradeTests : BuildingTestBase
+{
+    private const string BARN = "storage_placebo";
+    private const string COUPON = "shed_upgrade_coupom";
+
+    private int Capacity => Game.Storage.GetStorageCapacity(ItemType.FACTORY_PRODUCT);
+
+    [Fact]
+    public void TheShedGrowsForGoodsOrACouponAndPaysOnlyTheTapThatFinishesIt()
+    {
+        ReachLevel();
+        Own(COINS, 100);
+        Array.ForEach(["glass", "shears", "slabs", COUPON], item => Own(item, 1));
+        var (capacity, xp) = (Capacity, Xp);
+
+        OpenUpgrade();
+        Game.Tap(UPGRADE);
+        Assert.Equal((0, 0, 1), (Game.ResortCoins, Game.Amount("glass"), Game.Amount(COUPON)));
+        Game.RestartInResort();
+        CloseScreens();
+        Game.TapBuilding(BARN);
+        Assert.Equal((true, xp, capacity), (Game.BuildingOf("shed").IsUpgrading, Xp, Capacity));
+
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        for (var taps = 0; taps < 2; taps++)
+        {
+            CloseScreens();
+            Game.TapBuilding(BARN);
+            Assert.Equal((2, xp + 10, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
+        }
+
+        CloseScreens();
+        OpenUpgrade();
+        Game.Tap("UpgradeBuildingScreen/Coupon");
+        Assert.Equal((true, 0, 0), (Game.BuildingOf("shed").IsUpgrading, Game.Amount("glass"), Game.Amount(COUPON)));
+    }
+
+    [Fact]
+    public void ARunningUpgradeCanOnlyBeHurried()
+    {
+        ReachLevel();
+        Own(GEMS, 5);
+        Own(COUPON, 1);
+        var shed = Game.BuildingOf("shed");
+        shed.Block();
+        Game.ShowUpgradeScreen("shed", isUpgradeMode: true);
+        Game.Tap(UPGRADE);
+        Assert.Equal((1, false, false), (OpenScreens, shed.IsUpgrading, Game.Sees("UpgradeBuildingScreen/Coupon")));
+
+        shed.Unblock();
+        shed.StartUpgrade(forceUpgrade: true);
+        Game.ShowUpgradeScreen("shed", isUpgradeMode: true);
+        Assert.False(Game.Sees(UPGRADE) || Game.Sees("UpgradeBuildingScreen/Coupon"));
+        Game.Tap("GemPrice");
+        Game.Wait(0.5);
+        Assert.Equal(5, Game.Gems);
+        Game.Tap("GemPrice");
+        Game.Wait(1);
+        Assert.Equal((4, 0, 1, true), (Game.Gems, OpenScreens, shed.Level, shed.IsUpgradeComplete));
+    }
+
+    private void OpenUpgrade()
+    {
+        Game.TapBuilding(BARN);
+        Game.Tap("StorageScreen/Upgrade");
+        Game.Wait(1);
+    }
+}
