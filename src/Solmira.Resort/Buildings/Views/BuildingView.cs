@@ -81,7 +81,7 @@ internal sealed partial class BuildingView
 
     public Guid TileInstanceId { get; private set; }
 
-    /// <summary>Null until the tile has given its id.</summary>
+    /// <summary>Null until the tile has given its id, and for a model that the table lacks.</summary>
     public IBuilding? Building { get; set; }
 
     public BuildingViewAnimationController BuildingViewAnimationController =>
@@ -118,6 +118,8 @@ internal sealed partial class BuildingView
     public void SetTileInstanceId(Guid instanceId)
     {
         TileInstanceId = instanceId;
+        if (m_buildingService.GetBuildingModel(ModelKey) is null)
+            return;
         Building = m_buildingService.FetchBuilding(instanceId, byShop: false, ModelKey);
         Building.SetView(this);
         UpdateRenderer();

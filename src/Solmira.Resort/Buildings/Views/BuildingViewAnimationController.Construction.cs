@@ -26,6 +26,7 @@ internal sealed partial class BuildingViewAnimationController
 
     private BuildingScissor? m_scissor;
     private Node? m_constructionParticle;
+    private Routine? m_unveiling;
     private AnimationStates m_currentAnimState;
 
     public enum AnimationStates
@@ -57,6 +58,7 @@ internal sealed partial class BuildingViewAnimationController
         if (state == AnimationStates.ConstructionFinished && buildingView.OldBuildingObjects is [])
             state = AnimationStates.WaitingForUnlock;
 
+        m_unveiling?.Stop();
         m_currentAnimState = state;
         switch (state)
         {
@@ -71,7 +73,7 @@ internal sealed partial class BuildingViewAnimationController
                 m_constructionParticle?.SetActive(true);
                 break;
             case AnimationStates.ConstructionFinished:
-                buildingView.StartRoutine(Unveil());
+                m_unveiling = buildingView.StartRoutine(Unveil());
                 break;
             case AnimationStates.WaitingForUnlock:
                 buildingView.CheckUnlockStatus();
@@ -127,6 +129,7 @@ internal sealed partial class BuildingViewAnimationController
             SpawnSized(GROWN_PARTICLE_PATH, view.Node.Position);
             yield return Wait.Seconds(1);
         }
+        m_unveiling = null;
         DoHeroAnimation(AnimationStates.WaitingForUnlock);
     }
 

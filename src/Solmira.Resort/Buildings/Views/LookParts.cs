@@ -40,3 +40,6 @@ internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedO
 
     private void RememberShown() => m_shown = Array.FindAll(linkedObjects, static linked => linked.IsActiveSelf);
 }
+
+/// <summary>Marks a part of a look that fades with its building.</summary>
+internal sealed class BuildingFadeComponent : Component;

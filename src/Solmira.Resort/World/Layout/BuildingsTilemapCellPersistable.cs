@@ -36,6 +36,9 @@ internal sealed class BuildingsTilemapCellPersistable
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_buildingsTilemap = null!;
 
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
+
     private IDisposable? m_unlockSubscription;
 
     /// <summary>By <see cref="Cells.Text"/> of the origin.</summary>
@@ -106,8 +109,12 @@ internal sealed class BuildingsTilemapCellPersistable
         return placed;
     }
 
+    /// <summary>Null also for a building whose model has left the table.</summary>
     public IsoTile? GetIsoTileByIsoGuid(string isoTileGuid) =>
-        m_tileDatabase.LoadTile(m_assetManager, isoTileGuid, Log.Error);
+        m_tileDatabase.LoadTile(m_assetManager, isoTileGuid, Log.Error) is { } tile
+        && (!tile.IsBuilding || m_buildingManager.ModelExists(tile.ModelKey))
+            ? tile
+            : null;
 
     /// <summary>For debugging: records all unlocked land anew, and logs it.</summary>
     public void SetAllCellsDirty() => Dump("All dirty cells", cell => SetCellKey(cell, isDesigned: false));

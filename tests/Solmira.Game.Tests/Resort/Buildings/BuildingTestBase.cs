@@ -14,7 +14,10 @@ public abstract class BuildingTestBase : IDisposable
     protected const string GEMS = "hard_currency";
     protected const string UPGRADE = "UpgradeBuildingScreen/Upgrade";
 
-    protected GameDriver Game => field ??= GameDriver.InResort(Launch);
+    private GameDriver? m_game;
+
+    /// <summary>Started when it is first used, so that a test can prepare its server.</summary>
+    protected GameDriver Game => m_game ??= GameDriver.InResort(Launch);
     protected virtual LaunchOptions? Launch => null;
     protected int Xp => Game.Resolve<PlayerManager>().CurrentXp;
     protected int Appeal => Game.Resolve<ResortLevelManager>().CurrentAppealXp;
@@ -23,14 +26,15 @@ public abstract class BuildingTestBase : IDisposable
 
     public virtual void Dispose()
     {
-        Game.Dispose();
+        m_game?.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>So high that no building's experience brings the next.</summary>
-    protected void ReachLevel(int level = 15)
+    /// <summary>Levels so high that no building's experience or appeal brings the next.</summary>
+    protected void ReachLevel()
     {
-        Game.Resolve<PlayerManager>().DebugPlayerLevelUp(level);
+        Game.Resolve<PlayerManager>().DebugPlayerLevelUp(15);
+        Game.Resolve<ResortLevelManager>().DebugSetResortLevel(3);
         CloseScreens();
     }
 

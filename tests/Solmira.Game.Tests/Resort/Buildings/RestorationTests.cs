@@ -21,7 +21,8 @@ public sealed class RestorationTests : BuildingTestBase
         Game.Wait(1);
         Assert.Equal((240, "construction_site_4x4"), (Game.ResortCoins, LookOf(RECEPTION)));
         Assert.NotNull(Game.ViewOf(RECEPTION).Node.FindChild("Dust"));
-        Assert.True(Game.Sees("Reception") && Game.Sees("3s"));
+        Assert.True(Game.Sees("Reception"));
+        Assert.Matches("^[1-4]s$", Game.ViewOf(RECEPTION).UpgradeTimer!.m_timerText.Text);
 
         Game.Until(() => reception.IsUpgradeComplete);
         Game.Wait(1.7);

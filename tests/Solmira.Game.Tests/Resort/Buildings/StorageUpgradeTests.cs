@@ -64,6 +64,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
     private void OpenUpgrade()
     {
         Game.TapBuilding(BARN);
+        Game.Tap("Shed");
         Game.Tap("StorageScreen/Upgrade");
         Game.Wait(1);
     }

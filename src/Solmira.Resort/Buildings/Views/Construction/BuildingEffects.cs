@@ -15,12 +15,12 @@ internal static class BuildingEffects
                 {
                     Sprites = [Art.Get("effects/puff")],
                     Loop = true,
-                    Rate = cells * 1.3f,
+                    Rate = cells * 2,
                     Area = s_cell * cells * 0.7f,
                     Lifetime = (0.8f, 1.3f),
                     Speed = (25, 70),
                     Direction = (50, 130),
-                    Size = (36, 60),
+                    Size = (44, 72),
                     EndScale = 1.9f,
                     StartColor = s_sawdust,
                 }
