@@ -51,6 +51,9 @@ public sealed class AnimatedSpriteTests : IDisposable
 
         m_mill.FlipX = true;
         Assert.Equal((false, true), (shape.Contains(new(0.3f, 0.6f)), shape.Contains(new(-0.3f, 0.6f))));
-        Assert.Equal([new(-20, 10), new(50, 100)], m_mill.GetPoints("seat").Select(point => Vector2.Round(point * 100)));
+        Assert.Equal(
+            [new(-20, 10), new(50, 100)],
+            m_mill.GetPoints("seat").Select(point => Vector2.Round(point * 100))
+        );
     }
 }

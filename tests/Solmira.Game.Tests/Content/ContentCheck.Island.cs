@@ -86,10 +86,14 @@ internal sealed partial class ContentCheck
                 or BuildingType.Ruin
                 or BuildingType.Daily_Task
         )
+        {
             Require(
                 item?.Requirements.Exists(need => need is PlayerLevelRequirement or ResortLevelRequirement) == true,
                 $"{model.Key} needs a level in its shop item"
             );
+            RequireTexts($"feature_preview.{model.Key}.", "title", "description");
+            RequirePicture($"resort/places/preview/{model.Key}");
+        }
     }
 
     private void CheckOffer(ShopItem item, BuildingModel? model)

@@ -10,7 +10,12 @@ public sealed class BuildingRulesTests : BuildingTestBase
     [Fact]
     public void ABuildingStartsAtTheLevelOfItsOriginAndBehavesByStateBeforeType()
     {
-        Assert.Equal([1, 0, -1], new[] { New("greenhouse", byShop: true), New(RECEPTION, byShop: true), New(RECEPTION) }.Select(made => made.Level));
+        Assert.Equal(
+            [1, 0, -1],
+            new[] { New("greenhouse", byShop: true), New(RECEPTION, byShop: true), New(RECEPTION) }.Select(made =>
+                made.Level
+            )
+        );
 
         var tent = New("party_room");
         Assert.IsType<LockedPartyRoomBuildingBehaviour>(tent.Behaviour);
@@ -72,7 +77,10 @@ public sealed class BuildingRulesTests : BuildingTestBase
         var manager = Game.Resolve<IBuildingManager>();
         Assert.Same(revived, manager.GetFirstBuildingInactiveByModelId(revived.Model.Id));
         var ruin = Game.BuildingOf(RECEPTION).Model.Id;
-        Assert.Equal((1, 0), (manager.GetBuildingsCountOnUnlockedNeighborhoods(ruin), manager.GetUnlockedBuildingsCountOnMap(ruin)));
+        Assert.Equal(
+            (1, 0),
+            (manager.GetBuildingsCountOnUnlockedNeighborhoods(ruin), manager.GetUnlockedBuildingsCountOnMap(ruin))
+        );
     }
 
     private IBuilding New(string key, bool byShop = false) => Service.FetchBuilding(InstanceIds.New(), byShop, key);

@@ -9,7 +9,9 @@ namespace Solmira.Game.Tests.Resort.Buildings;
 public sealed class BuildingTableTests : BuildingTestBase
 {
     private readonly OwnServer m_server = new();
-    private readonly JArray m_table = JArray.Parse(File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", "building.json")));
+    private readonly JArray m_table = JArray.Parse(
+        File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", "building.json"))
+    );
 
     protected override LaunchOptions Launch => m_server.Launch;
 
@@ -29,13 +31,21 @@ public sealed class BuildingTableTests : BuildingTestBase
               "rewards": [{ "$type": "ItemReward", "p1": 14, "quantity": 3 }] }
             """
         );
-        Row("tea_house")["levels"]!["1"]!["requirements"] = JArray.Parse("""[{ "$type": "ResortLevelRequirement", "quantity": 5 }]""");
+        Row("tea_house")["levels"]!["1"]!["requirements"] = JArray.Parse(
+            """[{ "$type": "ResortLevelRequirement", "quantity": 5 }]"""
+        );
         Publish();
         ReachLevel();
         Own("jade_frog", 0);
         Own("lemon", 0);
 
-        foreach (var (key, refusal) in new[] { ("trading_post", "What is missing cannot be bought"), ("tea_house", "Your level is too low for this") })
+        foreach (
+            var (key, refusal) in new[]
+            {
+                ("trading_post", "What is missing cannot be bought"),
+                ("tea_house", "Your level is too low for this"),
+            }
+        )
         {
             Restore(key);
             Assert.Equal((false, true, false), (IsButtonGreen, Game.Sees(refusal), Game.BuildingOf(key).IsUpgrading));

@@ -56,7 +56,8 @@ public abstract class BuildingTestBase : IDisposable
 
     protected string LookOf(string modelKey) => Game.ViewOf(modelKey).RendererParent.Children[0].Name;
 
-    protected bool HasRibbon(string modelKey) => Game.ViewOf(modelKey).Node.FindInChildren<BuildingScissor>() is not null;
+    protected bool HasRibbon(string modelKey) =>
+        Game.ViewOf(modelKey).Node.FindInChildren<BuildingScissor>() is not null;
 
     protected bool IsGrey(string modelKey) => Game.ViewOf(modelKey).SpriteRenderer!.Color.R == 0;
 

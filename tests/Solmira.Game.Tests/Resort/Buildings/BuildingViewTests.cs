@@ -23,7 +23,10 @@ public sealed class BuildingViewTests : BuildingTestBase
         }
         Game.Wait(3);
         Game.TapBuilding("fountain");
-        Assert.Equal((false, true, false), (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well here")));
+        Assert.Equal(
+            (false, true, false),
+            (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well here"))
+        );
     }
 
     [Fact]
@@ -55,7 +58,15 @@ public sealed class BuildingViewTests : BuildingTestBase
         var (mill, view) = (Game.BuildingOf("tea_house"), Game.ViewOf("tea_house"));
         var kept = view.RendererParent.Spawn<Component>(new Node("IndestructibleSign").With(new SpriteRenderer()));
         List<string> looks = [LookOf("tea_house")];
-        foreach (var change in new Action[] { () => mill.ForceImmediateBuildingUpgrade(1), mill.Block, mill.Unblock, () => mill.StartUpgrade(forceUpgrade: true) })
+        foreach (
+            var change in new Action[]
+            {
+                () => mill.ForceImmediateBuildingUpgrade(1),
+                mill.Block,
+                mill.Unblock,
+                () => mill.StartUpgrade(forceUpgrade: true),
+            }
+        )
         {
             change();
             looks.Add(LookOf("tea_house"));
@@ -75,7 +86,12 @@ public sealed class BuildingViewTests : BuildingTestBase
         Game.Wait(1);
         Assert.True(view.Picture!.IsWorking);
         view.BuildingViewAnimationController.LockBuildingViewAnimations();
-        Assert.Equal(0, view.BuildingViewAnimationController.DoAnimation(BuildingViewAnimationController.DROPING_FROM_SKY_ANIMATION_KEY));
+        Assert.Equal(
+            0,
+            view.BuildingViewAnimationController.DoAnimation(
+                BuildingViewAnimationController.DROPING_FROM_SKY_ANIMATION_KEY
+            )
+        );
     }
 
     [Fact]

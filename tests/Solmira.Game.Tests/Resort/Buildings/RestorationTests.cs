@@ -16,7 +16,10 @@ public sealed class RestorationTests : BuildingTestBase
         var (reception, xp, appeal) = (Game.BuildingOf(RECEPTION), Xp, Appeal);
 
         Game.TapBuilding(RECEPTION);
-        Assert.All(["Stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"], text => Assert.True(Game.Sees(text), text));
+        Assert.All(
+            ["Stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
+            text => Assert.True(Game.Sees(text), text)
+        );
         Game.Tap(UPGRADE);
         Game.Wait(1);
         Assert.Equal((240, "construction_site_4x4"), (Game.ResortCoins, LookOf(RECEPTION)));
