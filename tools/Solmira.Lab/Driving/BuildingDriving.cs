@@ -53,8 +53,8 @@ internal static class BuildingDriving
             var office = game.ViewOf("cargo_ship_1");
             var pier = office.Node.Spawn<PierView>(PierView.Template(office, 1));
             var ship = office.Node.Spawn<ShipView>(ShipView.Template(office, 2));
-            pier.Node.LocalPosition = new Vector2(-2, -13);
-            ship.Node.LocalPosition = pier.Node.LocalPosition + new Vector2(1.7f, -1);
+            pier.Node.LocalPosition = new Vector2(-13, -12);
+            ship.Node.LocalPosition = pier.Node.LocalPosition + new Vector2(1.9f, -1.3f);
             pier.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
             ship.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
             return (pier, ship);
