@@ -32,6 +32,7 @@ internal static class Flora
             ['.'] = [Flat(0.42f, "tuft_1 tuft_2"), Flat(0.07f, "wild_flowers_1 wild_flowers_2")],
             ['*'] = [Flat(0.9f, "wild_flowers_1 wild_flowers_2"), Flat(0.6f, "wild_flowers_1 wild_flowers_2 tuft_2")],
             [','] = [Flat(0.13f, "starfish starfish shells shells driftwood")],
+            [';'] = [Flat(0.13f, "starfish shells")],
             ['c'] = [Flat(1, "coral_1"), Flat(0.8f, "coral_2")],
             ['w'] = [Flat(1, "lily_pads")],
             ['T'] = [new(0.5f, JUNGLE), new(0.45f, BUSHES) { Scatter = 0.45f }],
