@@ -11,25 +11,32 @@ internal readonly record struct Stop(float Height, Color Color);
 /// </summary>
 internal sealed class ContourMesh
 {
-    private const int LONGEST_RUN = 12;
-    private const float COLOR_TOLERANCE = 0.004f;
-
-    private static readonly Vector2 s_step = new(0.45f, 0.28f);
+    private const int LONGEST_RUN = 8;
+    private const float FORESHORTENING = 0.6f;
+    private const float COLOR_TOLERANCE = 0.009f;
 
     private readonly Rect m_area;
+    private readonly Vector2 m_step;
     private readonly Stop[] m_stops;
     private readonly Func<Vector2, Color, Color>? m_shade;
 
     /// <summary>Four corners for each quad, in rows from the bottom.</summary>
     private readonly List<ColoredPoint[]> m_rows = [];
 
+    /// <param name="step">The width of the squares that are cut: smaller ones follow a curve better, and cost more.</param>
     /// <param name="stops">Ascending. Nothing is drawn outside them, or between two clear ones.</param>
     /// <param name="shade">Changes a colour by its place, gradually.</param>
-    public ContourMesh(Rect area, Func<Vector2, float> height, Stop[] stops, Func<Vector2, Color, Color>? shade = null)
+    public ContourMesh(
+        Rect area,
+        float step,
+        Func<Vector2, float> height,
+        Stop[] stops,
+        Func<Vector2, Color, Color>? shade = null
+    )
     {
-        (m_area, m_stops, m_shade) = (area, stops, shade);
+        (m_area, m_step, m_stops, m_shade) = (area, new Vector2(step, step * FORESHORTENING), stops, shade);
         var below = Line(0);
-        for (var row = 1; row < area.Height / s_step.Y; row++)
+        for (var row = 1; row < area.Height / m_step.Y; row++)
         {
             var above = Line(row);
             m_rows.Add(CutRow(below, above));
@@ -40,8 +47,8 @@ internal sealed class ContourMesh
         Vector3[] Line(int row) =>
             [
                 .. Enumerable
-                    .Range(0, (int)(area.Width / s_step.X))
-                    .Select(column => area.Min + s_step * new Vector2(column, row))
+                    .Range(0, (int)(area.Width / m_step.X))
+                    .Select(column => area.Min + m_step * new Vector2(column, row))
                     .Select(point => new Vector3(point, height(point))),
             ];
     }
@@ -49,9 +56,9 @@ internal sealed class ContourMesh
     public void Draw(Painter painter)
     {
         var view = painter.LocalWindow;
-        var (left, right) = (view.Min.X - s_step.X * LONGEST_RUN, view.Max.X + s_step.X);
-        var first = Math.Max(0, (int)((view.Min.Y - m_area.Min.Y) / s_step.Y));
-        var last = Math.Min(m_rows.Count - 1, (int)((view.Max.Y - m_area.Min.Y) / s_step.Y));
+        var (left, right) = (view.Min.X - m_step.X * LONGEST_RUN, view.Max.X + m_step.X);
+        var first = Math.Max(0, (int)((view.Min.Y - m_area.Min.Y) / m_step.Y));
+        var last = Math.Min(m_rows.Count - 1, (int)((view.Max.Y - m_area.Min.Y) / m_step.Y));
         for (var row = first; row <= last; row++)
         for (var quads = m_rows[row].AsSpan(); quads.Length > 0 && quads[0].Point.X < right; quads = quads[4..])
             if (quads[0].Point.X > left)

@@ -68,7 +68,7 @@ internal sealed class Landscape
             .Bounds.Where(map.IsLand)
             .Select(cell => Rect.Around(grid.GetCellCenterWorld(cell), grid.CellSize * 2))
             .Aggregate((a, b) => a.Union(b));
-        Sea = new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), SeaBed, s_sea);
+        Sea = new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.85f, SeaBed, s_sea);
         Foam = Scallops(m_shore, WATERLINE - 0.12f, 0.62f, _ => Color.White);
     }
 
@@ -82,10 +82,22 @@ internal sealed class Landscape
     {
         var locked = new DistanceField(m_map.Bounds, isLocked, blurs: 0);
         return new Land(
-            new ContourMesh(m_land, BareSand, s_sand, (point, color) => Frosted(point, Bleached(point, color), 0.55f)),
+            new ContourMesh(
+                m_land,
+                step: 0.5f,
+                BareSand,
+                s_sand,
+                (point, color) => Frosted(point, Bleached(point, color), 0.55f)
+            ),
             Scallops(m_turf, 0.12f, 0.42f, point => Frosted(point, Meadow(point))),
-            new ContourMesh(m_land, TurfDepth, s_grass, (point, color) => Frosted(point, Meadow(point) * color)),
-            new ContourMesh(m_land, Patchiness, s_patches, (point, color) => Frosted(point, color))
+            new ContourMesh(
+                m_land,
+                step: 0.8f,
+                TurfDepth,
+                s_grass,
+                (point, color) => Frosted(point, Meadow(point) * color)
+            ),
+            new ContourMesh(m_land, step: 0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color))
         );
 
         Color Frosted(Vector2 point, Color color, float strength = 0.9f)

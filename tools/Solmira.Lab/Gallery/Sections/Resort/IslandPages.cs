@@ -21,7 +21,7 @@ internal sealed class IslandPages : IGallerySection
         var lands = game.Resolve<NeighborhoodManager>();
         shoot("start");
         Show("near", new Int2(-29, 12), 4);
-        Show("far", new Int2(-20, 13), 14);
+        Show("far", new Int2(-20, 13), 12);
         foreach (var (key, cell) in s_sights)
             Show($"{key}-locked", cell, 10);
         foreach (var (key, _) in s_sights)
