@@ -1,18 +1,28 @@
-using Solmira.Common.Modes;
 using Solmira.Resort.Hud.Battle;
+using Solmira.Resort.Hud.Settings;
 
 namespace Solmira.Resort.Hud;
 
 /// <summary>The city's HUD and the small screens that it opens.</summary>
 internal sealed class HUDsInstaller : IInstaller
 {
+    public const string SOFTCURRENCY_INSTANCE_ID = "hud_softcurrency";
+    public const string HARDCURRENCY_INSTANCE_ID = "hud_hardcurrency";
+    public const string HUDPLAYER_INSTACE_ID = "hud_player";
+
     public void InstallBindings(Container container)
     {
         container.Bind<AutoChessPersistence>();
         container.BindScreen<AutoChessScreen>(AutoChessScreen.Template);
+        container.BindScreen<SettingsScreen>(SettingsScreen.Template);
 
-        var hud = Kit.Screen(AutoChessOpenButton.Template(out var battle).Anchored(Anchor.BottomLeft, Theme.MARGIN, 16))
-            .With(new SafeAreaHelper(), new ChangeSceneManager { m_autoChessOpenButton = battle });
-        container.Resolve<Scene>().Add(Kit.Canvas(SortingLayers.HUD, 0, hud).Named("Hud"));
+        var widgets = HUDElementsController.Template(out var hud);
+        container.BindInstance(hud);
+        container.BindInstance(hud.m_hudHardCurrency).WithId(HARDCURRENCY_INSTANCE_ID);
+        container.BindInstance(hud.m_hudSoftCurrency).WithId(SOFTCURRENCY_INSTANCE_ID);
+        container.BindInstance(hud.m_hudPlayerXp).WithId(HUDPLAYER_INSTACE_ID);
+        container.BindInstance(hud.m_hudStorage);
+        container.BindInstance(hud.m_hudResortLevel);
+        container.Resolve<Scene>().Add(Kit.Canvas(SortingLayers.HUD, 0, widgets).Named("Hud"));
     }
 }

@@ -21,15 +21,13 @@ internal static class LevelDriving
 
         public void OpenMilestone()
         {
-            var next = game.Levels.CurrentLevel + 1;
-            var rewards = game.Resolve<LevelUpManager>().GetLevelRewards(next, LevelType.PlayerLevel);
-            game.Resolve<ScreenManager>().GetScreen<LevelUpMilestoneScreen>().Show(new(next, rewards));
+            game.Tap("LevelBar");
             game.Wait(1);
         }
 
         public void OpenRanks()
         {
-            game.Resolve<ScreenManager>().GetScreen<ResortLevelScreen>().Show();
+            game.Tap("AppealBar");
             game.Wait(1);
         }
 

@@ -39,7 +39,6 @@ internal sealed class OpenUrlComponent(string directUrl = "", string firebaseKey
         if (address.Contains(EMPTY_WORD) || !Uri.TryCreate(address, UriKind.Absolute, out var url))
             return null;
 
-        // Any other scheme would let whoever serves the settings start programs on this machine.
-        return isDirect || url.Scheme is "http" or "https" ? url : null;
+        return isDirect ? url : Browser.WebAddress(address);
     }
 }

@@ -3,6 +3,13 @@ namespace Solmira.Common.UI.Dialogs;
 /// <summary>Opens web pages for the player.</summary>
 public static class Browser
 {
+    /// <summary>
+    /// None unless the text is an http or https address. Any other scheme would let whoever serves the text start
+    /// programs on this machine.
+    /// </summary>
+    public static Uri? WebAddress(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : null;
+
     /// <summary>Where no browser opens, the player is shown the address.</summary>
     public static void Open(Uri url)
     {

@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Hud;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -39,6 +40,9 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     internal required HostFigure m_host;
     internal required Node m_rays;
     internal required Node m_greeting;
+
+    [Inject]
+    private readonly HUDElementsController m_hudElementsController = null!;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -84,6 +88,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_explosionService.DoRewardExplosion(
             Controller.Rewards,
             Vector2.Zero,
+            m_hudElementsController.RefreshInGameElements,
             overrideTarget: Controller.OverrideTarget
         );
     }

@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 using Solmira.Common.Services.Analytics;
 using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Counters;
 
 namespace Solmira.Resort.Economy.Levels;
 
@@ -24,6 +26,9 @@ internal interface IPlayerManager
 [StoredAs("PlayerManager")]
 internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IPlayerManager, IOnLoadComplete
 {
+    [Inject(HUDsInstaller.HUDPLAYER_INSTACE_ID)]
+    private readonly HUDPlayer m_hudPlayer = null!;
+
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
@@ -127,6 +132,7 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     {
         CurrentLevel = value;
         CurrentLevelXp = CurrentTotal;
+        m_hudPlayer.DebugUpdatePlayerLevelText();
         m_retroactiveRewards.Init();
     }
 

@@ -80,6 +80,7 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
                 $"Resort: {CurrentLevel}"
             )
         );
+        m_hudResortLevel.CheckForRewards(isLevelUp: false);
         ShowOldestIfItPays();
     }
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Resort.Economy.Levels.Ranks;
@@ -6,6 +7,9 @@ namespace Solmira.Resort.Economy.Levels.Ranks;
 /// <summary>The resort's level, which grows with the appeal of what stands on the map.</summary>
 internal sealed partial class ResortLevelManager
 {
+    [Inject]
+    private readonly HUDResortLevel m_hudResortLevel = null!;
+
     [Inject]
     private readonly ResortLevelPersistence m_persistence = null!;
 
@@ -63,6 +67,7 @@ internal sealed partial class ResortLevelManager
     {
         var before = CurrentLevel;
         CurrentAppealXp += xpToAdd;
+        m_hudResortLevel.UpdateText(isLevelUp: CurrentAppealXp >= TotalOf(CurrentLevel));
         while (CurrentAppealXp >= TotalOf(CurrentLevel))
         {
             CurrentAppealXp -= TotalOf(CurrentLevel);
@@ -80,6 +85,7 @@ internal sealed partial class ResortLevelManager
     public void DebugSetResortLevel(int level)
     {
         m_persistence.CurrentResortLevel = level;
+        m_hudResortLevel.UpdateText(isLevelUp: true);
         m_signalBus.Fire(new OnResortLevelUpSignal(CurrentLevel));
     }
 

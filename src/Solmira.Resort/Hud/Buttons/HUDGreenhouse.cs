@@ -1,0 +1,44 @@
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Island;
+
+namespace Solmira.Resort.Hud.Buttons;
+
+/// <summary>Glides to the greenhouse.</summary>
+internal sealed class HUDGreenhouse : HUDWidget
+{
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    [Inject]
+    private readonly Scene m_scene = null!;
+
+    public required Button Button { get; init; }
+    public required Node Target { get; init; }
+
+    /// <summary>Looked for again when it has been moved, since that makes a new object of it.</summary>
+    public Node? Greenhouse =>
+        field.Exists()
+            ? field
+            : field = m_scene.Root.Descendants().FirstOrDefault(node => node.Tag == TileCatalogue.GREENHOUSE);
+
+    public static Node Template(out HUDGreenhouse widget) =>
+        HudKit
+            .Tile("grow", "hud.grow", out var button)
+            .AsWidget("Grow", widget = new HUDGreenhouse { Button = button, Target = button.Node });
+
+    protected override void Wire() => Button.Clicked += MoveToGreenhouse;
+
+    private static Vector2 CenterOf(Node greenhouse)
+    {
+        if (greenhouse.FindInChildren<SpriteRenderer>() is { } picture)
+            return picture.Bounds.Center;
+        Log.Error("The greenhouse has no sprite renderer; its position is used.");
+        return greenhouse.Position;
+    }
+
+    private void MoveToGreenhouse()
+    {
+        if (Greenhouse is { } greenhouse)
+            m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, moveSpeed: CameraTweenSpeed.Slow);
+    }
+}

@@ -1,0 +1,155 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Celebrations;
+
+namespace Solmira.Resort.Hud.Counters;
+
+/// <summary>The player's level on a star, and the bar of experience that leads to the next.</summary>
+internal sealed class HUDPlayer : HUDWidget
+{
+    /// <summary>Bars a second.</summary>
+    private const float TWEEN_SPEED = 1.6f;
+
+    private static readonly AudioEvent s_xpBarSound = new("play_xp_bar");
+
+    internal required Label m_level;
+    internal required ProgressBar m_xpBar;
+    internal required Label m_currentXpText;
+    internal required Button m_button;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    // It lags behind the player's level while the bar fills up.
+    private int m_currentLevel;
+    private int m_oldXp;
+    private Tween? m_levelUpTweener;
+
+    /// <summary>The star.</summary>
+    public required Node Target { get; init; }
+
+    private int NeededXp => m_playerManager.GetLevelTotalXp(m_playerManager.CurrentLevel);
+
+    public static Node Template(out HUDPlayer widget)
+    {
+        var star = Kit.Stack(
+                Kit.Icon("resort/icons/xp", 104),
+                Kit.Text(Theme.Caption with { Size = 32 }, out var level).Pinned(Anchor.Center, 0, -3)
+            )
+            .Pinned(Anchor.Left, 50, 3);
+        var bar = Kit.Bar(ButtonStyle.Secondary, out var progress, 46, Kit.Text(Theme.Small, out var experience))
+            .Padded(new Edges(Left: 30, Right: 8))
+            .Wide(250)
+            .AlignedSelf(Align.Center);
+        experience.Alpha = 0;
+        return Kit.Tappable(out var button, Kit.Row(bar, star).Padded(new Edges(Left: 58)).Tall(96))
+            .AsWidget(
+                "LevelBar",
+                widget = new HUDPlayer
+                {
+                    m_level = level,
+                    m_xpBar = progress,
+                    m_currentXpText = experience,
+                    m_button = button,
+                    Target = star,
+                }
+            );
+    }
+
+    public void UpdateXpBar()
+    {
+        if (m_levelUpTweener is { IsPlaying: true })
+            return;
+        var (xp, oldXp) = (m_playerManager.CurrentXp, m_oldXp);
+        m_oldXp = xp;
+        if (xp != oldXp)
+            m_audioManager.PostEvent(s_xpBarSound);
+        XpBarTween((float)xp / NeededXp, null, Ease.InSine);
+        ShowAmountOfTextXpEffect(xp - oldXp);
+    }
+
+    public void ResetXpBar() => m_xpBar.Jump(0);
+
+    public void DebugUpdatePlayerLevelText()
+    {
+        m_currentLevel = m_playerManager.CurrentLevel;
+        UpdateLevelText();
+    }
+
+    protected override void Wire()
+    {
+        (m_currentLevel, m_oldXp) = (m_playerManager.CurrentLevel, m_playerManager.CurrentXp);
+        UpdateXpBar();
+        UpdateLevelText();
+        Listen<OnPlayerLevelUpSignal>(() => LevelUpBarTween(m_xpBar.Value));
+        Listen<OnPlayerGainXpSignal>(UpdateXpBar);
+        Listen<OnExplosionEnd>(UpdateXpBar);
+        m_button.Clicked += ShowLevelMilestoneScreen;
+    }
+
+    private static float GetTweenDuration(float from, float to) => MathF.Abs(to - from) / TWEEN_SPEED;
+
+    private Tween XpBarTween(float to, Action? onComplete, Ease ease)
+    {
+        m_xpBar.KillTweens();
+        return Tween
+            .Value(m_xpBar.Value, to, GetTweenDuration(m_xpBar.Value, to), m_xpBar.Jump)
+            .Ease(ease)
+            .For(m_xpBar)
+            .OnComplete(onComplete);
+    }
+
+    /// <summary>Fills the bar once for each level gained.</summary>
+    private void LevelUpBarTween(float from)
+    {
+        m_xpBar.Jump(from);
+        m_levelUpTweener = XpBarTween(1, () => LevelUpStepComplete(from), Ease.InSine);
+    }
+
+    private void LevelUpStepComplete(float from)
+    {
+        m_levelUpTweener = null;
+        m_currentLevel++;
+        ResetXpBar();
+        UpdateLevelText();
+        Target.Bump();
+        if (m_currentLevel < m_playerManager.CurrentLevel)
+            LevelUpBarTween(from);
+        else
+            UpdateXpBar();
+    }
+
+    private void ShowAmountOfTextXpEffect(float xpAmount)
+    {
+        // A text that is still fading must not keep the figures of the level before.
+        m_currentXpText.Text = $"{m_playerManager.CurrentXp}/{NeededXp} XP";
+        if (xpAmount <= 0)
+            return;
+        Target.Bump();
+        m_currentXpText.KillTweens();
+        m_currentXpText.Alpha = 0;
+        m_currentXpText.TweenAlpha(1, 0.35f).Ease(Ease.InOutQuad).OnComplete(DisableXpTextEffect);
+    }
+
+    private void DisableXpTextEffect() => m_currentXpText.TweenAlpha(0, 0.5f).Delay(4).Ease(Ease.OutQuad);
+
+    private void UpdateLevelText() => m_level.SetNumber(m_currentLevel);
+
+    private void ShowLevelMilestoneScreen()
+    {
+        var next = m_playerManager.CurrentLevel + 1;
+        m_screenManager
+            .GetScreen<LevelUpMilestoneScreen>()
+            .Show(new(next, m_levelUpManager.GetLevelRewards(next, LevelType.PlayerLevel)));
+    }
+}

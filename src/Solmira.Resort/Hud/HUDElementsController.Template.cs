@@ -1,0 +1,60 @@
+using Solmira.Resort.Hud.Battle;
+using Solmira.Resort.Hud.Buttons;
+using Solmira.Resort.Hud.Counters;
+
+namespace Solmira.Resort.Hud;
+
+internal sealed partial class HUDElementsController
+{
+    private const float EDGE = 22;
+
+    public static Node Template(out HUDElementsController controller) =>
+        Kit.Screen(
+                Kit.Row(
+                        HUDProfile.Template(out var profile),
+                        Kit.Column(HUDPlayer.Template(out var player), HUDResortLevel.Template(out var resortLevel))
+                            .Aligned(Align.Start)
+                            .Gap(-8)
+                    )
+                    .Named("Standing")
+                    .Aligned(Align.Start)
+                    .Gap(6)
+                    .Anchored(Anchor.TopLeft, EDGE, 8),
+                Kit.Row(
+                        HUDCurrency.Template(CurrencyType.SOFT_CURRENCY, out var coins),
+                        HUDCurrency.Template(CurrencyType.HARD_CURRENCY, out var gems),
+                        HUDSettings.Template(out var settings)
+                    )
+                    .Named("Wealth")
+                    .Gap(14)
+                    .Anchored(Anchor.TopRight, EDGE, 14),
+                BottomRow("Features", Anchor.BottomLeft, AutoChessOpenButton.Template(out var battle)),
+                BottomRow(
+                    "Tools",
+                    Anchor.BottomRight,
+                    HUDGreenhouse.Template(out var greenhouse),
+                    HUDStorage.Template(out var storage),
+                    HUDShop.Template(out var shop)
+                )
+            )
+            .With(
+                new SafeAreaHelper(),
+                new ChangeSceneManager { m_autoChessOpenButton = battle },
+                controller = new HUDElementsController
+                {
+                    m_hudPlayerXp = player,
+                    m_hudSoftCurrency = coins,
+                    m_hudHardCurrency = gems,
+                    m_hudSettings = settings,
+                    m_hudShop = shop,
+                    m_hudResortLevel = resortLevel,
+                    m_hudStorage = storage,
+                    m_hudProfile = profile,
+                    m_hudGreenhouse = greenhouse,
+                    m_battleButton = battle,
+                }
+            );
+
+    private static Node BottomRow(string name, Anchor corner, params ReadOnlySpan<Node> buttons) =>
+        Kit.Row(buttons).Named(name).Aligned(Align.End).Gap(4).Anchored(corner, EDGE - 4, 10);
+}

@@ -1,0 +1,37 @@
+namespace Solmira.Resort.Hud;
+
+// One widget at a time.
+internal sealed partial class HUDElementsController
+{
+    public void ShowPlayerXp() => m_hudPlayerXp.Visible();
+
+    public void HidePlayerXp() => m_hudPlayerXp.Invisible();
+
+    public void ShowSoftCurrency() => m_hudSoftCurrency.Visible();
+
+    public void HideSoftCurrency() => m_hudSoftCurrency.Invisible();
+
+    public void ShowHardCurrency() => m_hudHardCurrency.Visible();
+
+    public void HideHardCurrency() => m_hudHardCurrency.Invisible();
+
+    public void ShowSettings() => m_hudSettings.Visible();
+
+    public void HideSettings() => m_hudSettings.Invisible();
+
+    public void ShowPopulation() => m_hudResortLevel.Visible();
+
+    public void HidePopulation() => m_hudResortLevel.Invisible();
+
+    public void ShowShop() => m_hudShop.Visible();
+
+    public void HideShop() => m_hudShop.Invisible();
+
+    public void ShowStorage(IUIScreen? screen) => m_hudStorage.Visible();
+
+    public void HideStorage() => m_hudStorage.Invisible();
+
+    public void ShowProfile() => m_hudProfile.Visible();
+
+    public void HideProfile() => m_hudProfile.Invisible();
+}

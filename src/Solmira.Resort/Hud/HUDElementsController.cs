@@ -1,0 +1,150 @@
+using Solmira.Common.Hud;
+using Solmira.Resort.Friends;
+using Solmira.Resort.Hud.Battle;
+using Solmira.Resort.Hud.Buttons;
+using Solmira.Resort.Hud.Counters;
+
+namespace Solmira.Resort.Hud;
+
+/// <summary>Decides which widgets of the city's HUD show, as screens open and close and during a visit.</summary>
+internal sealed partial class HUDElementsController : Component, IOnFriendLoadComplete
+{
+    internal required HUDPlayer m_hudPlayerXp;
+    internal required HUDCurrency m_hudSoftCurrency;
+    internal required HUDCurrency m_hudHardCurrency;
+    internal required HUDSettings m_hudSettings;
+    internal required HUDShop m_hudShop;
+    internal required HUDResortLevel m_hudResortLevel;
+    internal required HUDStorage m_hudStorage;
+    internal required HUDProfile m_hudProfile;
+    internal required HUDGreenhouse m_hudGreenhouse;
+    internal required AutoChessOpenButton m_battleButton;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly IFriendMode m_friendModeManager = null!;
+
+    private bool m_hasTutorialOverride;
+    private IReadOnlyList<string> m_ignoreOverrideScreenName = [];
+
+    /// <summary>What the screen in front has asked for. No widget depends on it.</summary>
+    public HUDElements RequestedElements { get; private set; }
+
+    public HUDElements HudElementsOverride { get; private set; }
+
+    /// <summary>Every widget of the player's own resort, in the order in which they are shown.</summary>
+    private IHUD[] OwnWidgets =>
+        field ??= [
+            m_hudPlayerXp,
+            m_hudSoftCurrency,
+            m_hudHardCurrency,
+            m_hudSettings,
+            m_hudShop,
+            m_hudResortLevel,
+            m_hudStorage,
+            m_hudProfile,
+            m_hudGreenhouse,
+        ];
+
+    public void OnLoadComplete()
+    {
+        if (m_friendModeManager.IsFriendMode)
+            FriendModeHUD();
+    }
+
+    /// <summary>While the override is on, the HUD stays as it is, and heeds only the screens that the list names.</summary>
+    public void SetHudElementsOverride(
+        HUDElements elementsOverride,
+        bool tutorialOverride,
+        IReadOnlyList<string> ignoreOverrideScreenName
+    ) =>
+        (HudElementsOverride, m_hasTutorialOverride, m_ignoreOverrideScreenName) = (
+            elementsOverride,
+            tutorialOverride,
+            ignoreOverrideScreenName
+        );
+
+    public void RefreshInGameElements() => SetInGameElements(m_screenManager.GetLastScreen());
+
+    /// <summary>Each widget still applies its own gate.</summary>
+    public void EnableAllInGameElements()
+    {
+        if (!m_hasTutorialOverride)
+            Array.ForEach(OwnWidgets, widget => widget.Visible());
+    }
+
+    public void DisableAllInGameElements() => Array.ForEach(OwnWidgets, widget => widget.Invisible());
+
+    /// <summary>Nothing of the player's own may be used over another's resort.</summary>
+    public void FriendModeHUD()
+    {
+        DisableAllInGameElements();
+        m_battleButton.Node.SetActive(false);
+    }
+
+    public IHUD? GetHUDClass(HUDElements hud) => hud == HUDElements.None ? null : m_hudPlayerXp;
+
+    public Node? GetHUDObject(HUDElements hud) => GetHUDClass(hud)?.TargetTransform;
+
+    protected override void OnCreate()
+    {
+        Listen<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
+        Listen<OnScreenAfterShowSignal>(signal => SetInGameElements(signal.Screen));
+        Listen<OnScreenAfterHideSignal>(OnScreenAfterHide);
+    }
+
+    private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
+    {
+        if (!m_screenManager.HasScreenEnqueueded())
+            SetInGameElements(signal.Screen);
+    }
+
+    private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
+    {
+        if (signal.Screen.IgnoreHUDUpdate)
+            signal.Screen.IgnoreHUDUpdate = false;
+        else
+            ShowPreviousInGameElements(signal.Screen);
+    }
+
+    private void SetInGameElements(IUIScreen? screen)
+    {
+        if (screen is not null && (!m_hasTutorialOverride || IsIgnoreOverrideScreenHud(screen)))
+            RequestedElements = screen.HUDElements;
+    }
+
+    private void ShowPreviousInGameElements(IUIScreen hidden)
+    {
+        if (m_screenManager.HasScreenEnqueueded())
+            return;
+        if (GetLastScreen(hidden) is { } remaining)
+        {
+            SetInGameElements(remaining);
+            if (remaining is DialogScreen && m_screenManager.GetPreviousShownScreen(remaining) is null)
+                ShowHomeElements();
+        }
+        else if (m_screenManager.IsCurrentQueuedScreenActive)
+            SetInGameElements(m_screenManager.CurrentQueuedScreen);
+        else
+            ShowHomeElements();
+    }
+
+    private void ShowHomeElements()
+    {
+        if (m_friendModeManager.IsFriendMode)
+            FriendModeHUD();
+        else
+            EnableAllInGameElements();
+    }
+
+    // The manager may hear of the closing after this controller does.
+    private IUIScreen? GetLastScreen(IUIScreen hidden) =>
+        m_screenManager.GetLastScreen() is var top && top == hidden
+            ? m_screenManager.GetPreviousShownScreen(hidden)
+            : top;
+
+    private bool IsIgnoreOverrideScreenHud(IUIScreen screen) =>
+        m_ignoreOverrideScreenName.Any($"{screen.Node.Name} ({screen.GetType().Name})".Contains);
+}

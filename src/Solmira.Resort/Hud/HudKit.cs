@@ -1,0 +1,28 @@
+using Solmira.Common.Hud;
+
+namespace Solmira.Resort.Hud;
+
+/// <summary>What the templates of the HUD's widgets share.</summary>
+internal static class HudKit
+{
+    /// <summary>A blue button of the bottom row.</summary>
+    public static Node Tile(string icon, string key, out Button button) =>
+        Kit.TileButton(ButtonStyle.Secondary, Kit.Icon($"resort/icons/{icon}", 96), key, out button);
+
+    extension(Node node)
+    {
+        /// <summary>Makes the node a widget that can be shown and hidden.</summary>
+        public Node AsWidget(string name, HUDBase widget)
+        {
+            node.GetOrAdd<LayoutItem>();
+            return node.Named(name).With(new CanvasGroup(), widget);
+        }
+
+        /// <summary>Draws the eye to something that has just changed.</summary>
+        public void Bump()
+        {
+            node.KillTweens(complete: true);
+            node.PunchScale(0.25f, 0.3f).Unscaled();
+        }
+    }
+}
