@@ -1,3 +1,4 @@
+using Solmira.Common.Modes;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Settings;
 

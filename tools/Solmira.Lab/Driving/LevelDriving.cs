@@ -1,5 +1,4 @@
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Lab.Driving;

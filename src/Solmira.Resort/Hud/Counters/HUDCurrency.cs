@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Common.UI.Feedback;
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Hud.Buttons;
 
@@ -88,7 +88,7 @@ internal sealed class HUDCurrency : HUDWidget
 
     public void PlaySound(OnStorageUpdateItemSignal signal)
     {
-        var isInTutorial = m_tutorialManager.IsTutorialActive();
+        var isInTutorial = m_tutorialManager.HasActiveTutorial;
         if (signal.Item.Id != ItemId || (!isInTutorial && Amount == m_currencyAmount))
             return;
         var suffix = !isInTutorial && Amount > m_currencyAmount ? "_earn" : "_spend";

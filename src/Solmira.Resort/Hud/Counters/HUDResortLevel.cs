@@ -60,7 +60,8 @@ internal sealed class HUDResortLevel : HUDWidget
             return;
         var isMax = m_resortLevelManager.IsMaxLevel;
         m_maxText.SetActive(isMax);
-        var target = isMax || isLevelUp ? 1 : MathX.Clamp01((float)m_resortLevelManager.CurrentAppealXp / m_nextLevelXp);
+        var target =
+            isMax || isLevelUp ? 1 : MathX.Clamp01((float)m_resortLevelManager.CurrentAppealXp / m_nextLevelXp);
         if (isLevelUp || target != m_progressBar.Value)
             DoBarTween(m_progressBar.Value, target);
     }

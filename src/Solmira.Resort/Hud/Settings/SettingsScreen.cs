@@ -18,6 +18,9 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
     internal required InformationContainer m_information;
 
     [Inject]
+    private readonly GameOptions m_options = null!;
+
+    [Inject]
     private readonly IOstrelSettings m_settings = null!;
 
     [Inject]
@@ -41,9 +44,10 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
 
     private static float Toggled(float volume) => volume == 0 ? FULL_VOLUME : 0;
 
-    private static void OpenPage(string address)
+    // A bare path is a page of the game's own server, whose port may change with every start.
+    private void OpenPage(string address)
     {
-        if (Browser.WebAddress(address) is { } url)
+        if (Browser.WebAddress(address.StartsWith('/') ? m_options.AddressOf(address) : address) is { } url)
             Browser.Open(url);
         else
             Log.Warning($"\"{address}\" is not a web address.");
