@@ -11,6 +11,11 @@ namespace Solmira.Lab.Driving;
 /// <summary>Plays the resort's shops.</summary>
 internal static class ShopDriving
 {
+    extension(ShopItemView card)
+    {
+        public HashSet<string> Texts => [.. card.Node.FindAll<Label>().Select(label => label.Text)];
+    }
+
     extension(GameDriver game)
     {
         public ShopScreen Shop => game.Resolve<ScreenManager>().GetScreen<ShopScreen>();
@@ -38,6 +43,14 @@ internal static class ShopDriving
             game.Shop.FastScrollToItem(card);
             game.Until(() => !game.Shop.IsScrollingByFunction);
             return card;
+        }
+
+        /// <summary>Taps the button of a building's card.</summary>
+        public void TakeFromShop(string key)
+        {
+            var card = game.FindCard(key);
+            game.Tap(card.PlaceButton.Node.IsActive ? card.PlaceButton : card.BuyButton);
+            game.Wait(1);
         }
 
         /// <summary>Puts a building into storage, out of nowhere.</summary>

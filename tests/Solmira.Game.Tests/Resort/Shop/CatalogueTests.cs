@@ -77,10 +77,7 @@ public sealed class CatalogueTests : IDisposable
             ("greenhouse", ["All built", "1/1"]),
         ];
         foreach (var (key, says) in cards)
-            Assert.Superset(
-                says.ToHashSet(),
-                m_game.FindCard(key).Node.FindAll<Label>().Select(label => label.Text).ToHashSet()
-            );
+            Assert.Superset(says.ToHashSet(), m_game.FindCard(key).Texts);
         Assert.Equal("greenhouse", Cards.Last());
         Assert.DoesNotContain("tea_house", Cards);
     }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Shop.DailyRewards;
 
 namespace Solmira.Game.Tests.Resort.Shop;
@@ -33,6 +34,20 @@ public sealed class DailyRewardsTests : IDisposable
         m_game.RestartInResort(TimeSpan.FromDays(2));
         m_game.Tap("Claim");
         Assert.Equal((coins + 200, 1), (m_game.ResortCoins, Progress.CurrentReward));
+    }
+
+    [Fact]
+    public void TheSecondLevelBringsTheFirstGift()
+    {
+        Progress.SetLastDateCollected(DateTime.UnixEpoch);
+        var player = m_game.Resolve<PlayerManager>();
+        player.AddXp(player.XpLeftToLevelUp, ActionType.DebugOptions, "");
+        m_game.Until("Sun Lounger");
+        Assert.False(IsOpen);
+
+        m_game.Tap("OK");
+        m_game.Tap("Claim");
+        Assert.Equal(1, Progress.CurrentReward);
     }
 
     [Theory]

@@ -17,6 +17,7 @@ internal sealed partial class ShopItemView
     internal required Image m_shopItemImage;
     internal required Node m_shopItemLimitContainer;
     internal required Label m_shopItemLimitText;
+    internal required Node m_plot;
     internal required Node m_padlockIcon;
     internal required Node m_notificationImage;
     internal required Label m_appealGivenText;
@@ -61,6 +62,7 @@ internal sealed partial class ShopItemView
     {
         m_limitAmount = m_shopItemManager.GetLimit(Item);
         m_shopItemImage.Look = IsUnlocked ? null : m_blueprint;
+        m_plot.SetActive(IsUnlocked && Item.Category == ShopItemCategory.Decorations);
         m_padlockIcon.SetActive(!IsUnlocked);
         m_backgroundImage.Sprite = IsUnlocked
             ? m_assetService.GetUnlockedShopItemBackground()

@@ -46,7 +46,8 @@ internal sealed partial class ShopItemView
             .Gap(4);
         return Kit.Stack(
                 Kit.Picture(out var background).Sized(304, 664),
-                Kit.Picture(out var picture).AtMost(244, 250).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 280),
+                Kit.Picture(ShopAssets.ART + "plot").Anchored(Anchor.Bottom, 0, 272).Out(out var plot),
+                Kit.Picture(out var picture).AtMost(236, 244).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 290),
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
@@ -66,6 +67,7 @@ internal sealed partial class ShopItemView
                     m_shopItemImage = picture,
                     m_shopItemLimitContainer = limitFact,
                     m_shopItemLimitText = limit,
+                    m_plot = plot,
                     m_padlockIcon = padlock,
                     m_notificationImage = mark,
                     m_appealGivenText = appeal,
