@@ -138,7 +138,9 @@ internal sealed class FramePainter : IDisposable
         color = color.WithAlpha(color.A * groupAlpha);
         if (look is { Blur: > 0 })
             BeginBlur(visual, look.Blur * Canvas.ScreenScale);
-        if (look is { OutlineWidth: > 0, OutlineColor.A: > 0 })
+        if (look is { OutlineWidth: > 0, OutlineColor.A: > 0, Tint.A: < 1 })
+            DrawHollowOutline(visual, look, visual.Alpha * groupAlpha);
+        else if (look is { OutlineWidth: > 0, OutlineColor.A: > 0 })
             DrawOutline(visual, look, color.A);
 
         m_painter.Tint = color;
@@ -173,6 +175,23 @@ internal sealed class FramePainter : IDisposable
             Paint(visual);
         }
         m_painter.Transform = transform;
+    }
+
+    /// <summary>For a look that is seen through: the picture is cut out of its outline, which would show behind it.</summary>
+    private void DrawHollowOutline(Visual visual, Look look, float alpha)
+    {
+        var width = look.OutlineWidth * Canvas.ScreenScale;
+        var bounds = ToSkia(visual.LocalBounds.Transform(m_painter.Transform).Inflate(width * 4));
+        using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut };
+        m_batch.Flush();
+        var outside = m_batch.Canvas.SaveLayer(bounds, null);
+        DrawOutline(visual, look, alpha);
+        m_batch.Flush();
+        m_batch.Canvas.SaveLayer(bounds, eraser);
+        m_painter.Tint = Color.White;
+        Paint(visual);
+        m_batch.Flush();
+        m_batch.Canvas.RestoreToCount(outside);
     }
 
     private void BeginBlur(Visual visual, float sigma)

@@ -22,9 +22,10 @@ internal static class BuildingDriving
 
         /// <summary>Puts the camera over a building.</summary>
         /// <returns>A point at which the pointer finds it.</returns>
-        public Int2 LookAtBuilding(string modelKey)
+        public Int2 LookAtBuilding(string modelKey) => game.LookAtBuilding(game.ViewOf(modelKey));
+
+        public Int2 LookAtBuilding(BuildingView view)
         {
-            var view = game.ViewOf(modelKey);
             var bounds = view.SpriteRenderer!.Bounds;
             return Enumerable
                 .Range(3, 6)

@@ -88,6 +88,7 @@ internal sealed partial class BuildingView
         BuildingViewAnimationController.FillMyAnimator(look);
         FlipRenderer(m_isoTilemapUtility.IsTileFlipped(Node.Position, CurrentActiveTilemap, forceUseParamPos: true));
         m_worldManager.ApplySortForSingleBuilding(this);
+        MovableObject?.SaveDefaultShadersAndMaterials();
         if (building.IsUpgrading && !m_friendModeManager.IsFriendMode)
             (UpgradeTimer ??= AddTimer()).EnableTimer();
     }

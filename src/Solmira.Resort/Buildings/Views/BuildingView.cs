@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
@@ -90,6 +91,7 @@ internal sealed partial class BuildingView
     /// <summary>Made when the building is first seen upgrading: most never are.</summary>
     public BuildingViewUpgradeTimer? UpgradeTimer { get; private set; }
 
+    public IMovableObject? MovableObject => field ??= Node.Find<IMovableObject>();
     public IsoTile IsoTile => m_isoTile;
     public Int2 TileSize => m_isoTile.Size;
     public string ModelKey => m_isoTile.ModelKey;
@@ -123,6 +125,7 @@ internal sealed partial class BuildingView
         Building = m_buildingService.FetchBuilding(instanceId, byShop: false, ModelKey);
         Building.SetView(this);
         UpdateRenderer();
+        MovableObject?.InitializeRenderers();
         if (
             Node.FindInChildren<BuildingBalloon>() is null
             && BuildingBalloon.TemplateFor(Building.Model) is { } balloon
@@ -198,7 +201,11 @@ internal sealed partial class BuildingView
             _ => LARGE_BUILDING_KEY,
         };
 
-    protected override void OnCreate() => m_buildingService.AddBuildingView(this);
+    protected override void OnCreate()
+    {
+        m_buildingService.AddBuildingView(this);
+        MovableObject?.InitializeBuildingView(this);
+    }
 
     protected override void OnDestroy() => m_buildingService.RemoveBuildingView(this);
 
@@ -280,6 +287,11 @@ internal sealed partial class BuildingView
         BuildingViewAnimationController.DoHeroAnimation(state);
     }
 
-    private void ShowAsUnpaid(bool isUnpaid) =>
-        LockLook.Paint(m_rendererParent, isUnpaid || m_neighborhoodManager.IsLockedLand(Node.Position));
+    private void ShowAsUnpaid(bool isUnpaid)
+    {
+        MovableObject?.ResetShadersAndMaterials();
+        LockLook.Paint(m_rendererParent, m_neighborhoodManager.IsLockedLand(Node.Position));
+        if (isUnpaid)
+            MovableObject?.SetBuildingLockedColor();
+    }
 }

@@ -60,6 +60,9 @@ internal interface IShopItem
     VisibilityState VisibilityState { get; }
     string? EventID { get; }
     List<Requirement> Requirements { get; }
+
+    /// <summary>The requirements that are paid.</summary>
+    List<Requirement> Costs => Requirements.FindAll(requirement => requirement is not ResortLevelRequirement);
     AppealReward? AppealReward { get; }
 
     /// <summary>What buying gives besides the building.</summary>

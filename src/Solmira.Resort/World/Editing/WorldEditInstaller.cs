@@ -1,6 +1,20 @@
+using Solmira.Resort.World.Editing.Markers;
+using Solmira.Resort.World.Editing.Objects;
+using Solmira.Resort.World.Editing.Screen;
+using Solmira.Resort.World.Neighborhoods.Locking;
+
 namespace Solmira.Resort.World.Editing;
 
 internal sealed class WorldEditInstaller : IInstaller
 {
-    public void InstallBindings(Container container) => container.Bind<WorldManager>();
+    public void InstallBindings(Container container)
+    {
+        EditAssets.Register(AssetCatalogue.Current);
+        container.Bind<WorldManager>();
+        container.Bind<EditModeArrow.Shared>();
+        container.Bind<DragObjectScreenController.Factory>();
+        container.BindScreen<DragObjectScreen>(DragObjectScreen.Template);
+        container.BindInstance(new Look { OutlineWidth = 5 }).WithId(MovableObject.MOVING_MATERIAL);
+        container.BindInstance(LockLook.AlphaAsGray).WithId(MovableObject.SPRITE_GRAY_SHADER);
+    }
 }

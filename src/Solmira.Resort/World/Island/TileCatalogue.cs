@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Joining;
 using static Solmira.Resort.World.Tiles.IsoTile.SpecialTileDef;
@@ -55,7 +56,7 @@ internal static class TileCatalogue
             IsFlipLocked = key == ONE_WAY,
             ShouldPlaceNext = false,
             SpecialTileInfos = key == DOCK ? [Water, Hybrid, Terrain, Water, Hybrid, Terrain] : [],
-            Template = () => Template(key),
+            Template = () => Template(key, isMovable),
         };
 
     private static IsoTile Joining(string key) =>
@@ -66,12 +67,12 @@ internal static class TileCatalogue
             ModelKey = key,
             IsMovable = true,
             IsWalkable = key == STREET,
-            Template = () => Template(key),
+            Template = () => Template(key, isMovable: true),
         };
 
-    private static Node Template(string key)
+    private static Node Template(string key, bool isMovable)
     {
-        var building = BuildingView.Template(key);
+        var building = BuildingView.Template(key, isMovable ? new MovableObject() : new UnmovableObject());
         building.Tag = key == GREENHOUSE ? GREENHOUSE : null;
         return building;
     }

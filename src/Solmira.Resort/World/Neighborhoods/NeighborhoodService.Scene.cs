@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
@@ -100,7 +101,11 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     {
         if (content.Find<ITileInstanceIdProvider>() is null)
             ChangeObjectLayer(content, isUnlocked ? Node.DEFAULT_LAYER : Node.IGNORE_RAYCAST_LAYER);
+        else
+            SetObjectIsMovable(content, isUnlocked);
     }
+
+    private static void SetObjectIsMovable(Node content, bool isMovable) => content.Find<MovableObject>()?.Enabled = isMovable;
 
     private void OnNeighborhoodUnlocked()
     {

@@ -1,3 +1,6 @@
+using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Tiles;
+
 namespace Solmira.Resort.World.Pointing;
 
 /// <summary>Passes pointer events to the receivers on the pressed node, or on its nearest ancestor that has any.</summary>
@@ -11,6 +14,12 @@ internal class ClickHandler
         IDragHandler,
         IEndDragHandler
 {
+    [Inject(Optional = true)]
+    protected readonly WorldManager? m_worldManager = null;
+
+    [Inject(nameof(TilemapEnum.EditModeHiddenBuildingsTilemap), Optional = true)]
+    private readonly Tilemap? m_editModeHiddenBuildingsTilemap = null;
+
     private Vector2 m_originClickPosition;
 
     public static List<T> GetReceivers<T>(Node node)
@@ -41,9 +50,17 @@ internal class ClickHandler
     public void OnPointerClick(PointerEvent pointer)
     {
         Log.Info("[ClickHandler] {OnPointerClick}");
-        if (!ShouldDispatchOnPointerClick(pointer.PressHit?.Node, m_originClickPosition, pointer.Position))
+        var pressed = pointer.PressHit?.Node;
+        if (!ShouldDispatchOnPointerClick(pressed, m_originClickPosition, pointer.Position))
             return;
-        GetReceivers<IPointerClickReceiver>(pointer).ForEach(receiver => receiver.OnPointerClick(pointer));
+
+        // The lifted building jumps to a click; one on itself has moved it already, when the pointer went up.
+        if (m_worldManager is not { IsInEditMode: true, CurrentSelected: { } selected })
+            GetReceivers<IPointerClickReceiver>(pointer).ForEach(receiver => receiver.OnPointerClick(pointer));
+        else if (pressed == m_editModeHiddenBuildingsTilemap?.Node)
+            pressed?.Find<IPointerClickReceiver>()?.OnPointerClick(pointer);
+        else if (pressed?.IsWithin(selected.Node) != true)
+            selected.ChangePosition();
     }
 
     public void OnPointerExit(PointerEvent pointer) =>

@@ -1,14 +1,9 @@
-using Solmira.Resort.World.Editing;
-
 namespace Solmira.Resort.World.Pointing;
 
 /// <summary>The city's handler: it drops clicks that have slid, and in edit mode all receivers but those made for it.</summary>
 internal sealed class DefaultClickHandler : ClickHandler
 {
     private const float LONGEST_SLIDE = 50;
-
-    [Inject(Optional = true)]
-    private readonly WorldManager? m_worldManager = null;
 
     protected override bool ShouldReceiveEvent(object receiver) =>
         m_worldManager is not { IsInEditMode: true } || receiver is IAllowReceiverOnEditMode;

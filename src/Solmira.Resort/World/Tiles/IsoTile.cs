@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Editing.Objects;
 
 namespace Solmira.Resort.World.Tiles;
 
@@ -90,6 +91,9 @@ internal class IsoTile : TileBase
 
     /// <summary>Builds the whole template to look into it. The view belongs to no scene and no tile.</summary>
     public BuildingView? GetBuildingViewHeavyCost() => Template?.Invoke().Find<BuildingView>();
+
+    /// <inheritdoc cref="GetBuildingViewHeavyCost"/>
+    public IMovableObject? GetMovableObjectHeavyCost() => Template?.Invoke().Find<IMovableObject>();
 
     /// <summary>Empty unless the template has a building's view.</summary>
     public string GetModelKeyHeavyCost() => GetBuildingViewHeavyCost() is null ? "" : ModelKey;

@@ -1,4 +1,5 @@
 using Solmira.Resort.Friends;
+using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 using Solmira.Resort.World.Pointing;
@@ -26,7 +27,7 @@ internal sealed class TilemapResort : Component, IOnLoadComplete, IOnFriendLoadC
                 Layer(TilemapEnum.Neighborhoods, SortingLayers.TILEMAP_GROUND, 200)
                     .With(new TilemapCollider(), new ClickReceiver()),
                 Layer(TilemapEnum.EditModeHiddenBuildingsTilemap, SortingLayers.TILEMAP_GROUND, 210)
-                    .With(new TilemapCollider()),
+                    .With(new TilemapCollider(), new HiddenBuildingsTilemapClickReceiver()),
                 Scenery(TilemapEnum.SmallRocks, SortingLayers.WORLD),
                 Scenery(TilemapEnum.MountainsTerrain, SortingLayers.WORLD),
                 Scenery(TilemapEnum.Mountains2ndLayer, SortingLayers.WORLD),

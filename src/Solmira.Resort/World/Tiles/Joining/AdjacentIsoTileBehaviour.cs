@@ -1,3 +1,6 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Editing.Objects;
+
 namespace Solmira.Resort.World.Tiles.Joining;
 
 /// <summary>
@@ -43,6 +46,8 @@ internal sealed class AdjacentIsoTileBehaviour : Component
             (m_injector, m_adjacentIsoTile) = (injector, tile);
         else
             Enabled = false;
+        Listen<OnObjectHasMoved>(moved => OnObjectHasMoved(moved.MovableObject.IsoTile));
+        Listen<OnBuildingFlippedSignal>(flipped => OnObjectHasMoved(flipped.IsoTile));
     }
 
     protected override void OnUpdate()

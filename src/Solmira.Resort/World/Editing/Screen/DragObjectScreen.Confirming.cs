@@ -1,0 +1,108 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.MissingItems;
+
+namespace Solmira.Resort.World.Editing.Screen;
+
+// From the green button to the placed building. A price is only checked here: the shop charges it afterwards.
+internal sealed partial class DragObjectScreen
+{
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly ShopItemService m_shopItemService = null!;
+
+    private bool IsSoldOut => Controller is { HasShopItemLimitReached: true, HasStoredBuilding: false };
+
+    private bool IsTutorialBuilding =>
+        m_tutorialManager.HasActiveTutorial
+        && m_tutorialManager.CurrentTutorialBuilding == Controller.CurrentSelectedBuilding?.ModelKey;
+
+    private bool IsTooDear =>
+        Controller is { IsBuying: true, HasStoredBuilding: false }
+        && !IsTutorialBuilding
+        && !m_requirementService.CanConsumeCollection(Controller.Requirements, RequirementAnalyticsInfo.None);
+
+    public void Confirm(bool needResetHiddenTilemap)
+    {
+        if (needResetHiddenTilemap)
+            ResetBuildingsVisibility();
+        if (!m_confirmStatus)
+            m_announcer.Say(INVALID_LOCATION_KEY);
+        else if (IsSoldOut)
+        {
+            OnLimitReached();
+            Cancel(needResetHiddenTilemap: true);
+        }
+        else if (IsTooDear)
+            ShowBuyMissingItemScreen();
+        else if (Controller.CallbackBuyingByIAP is not { } purchase)
+            FinishConfirm(canFinish: true);
+        else if (CheckGround())
+            purchase();
+    }
+
+    /// <summary>The copy has been paid for with real money.</summary>
+    public void OnPurchaseSuccess() => FinishConfirm(canFinish: true);
+
+    public void OnPurchaseFailed() => FinishConfirm(canFinish: false);
+
+    public void FinishConfirm(bool canFinish)
+    {
+        if (!canFinish)
+        {
+            Cancel(needResetHiddenTilemap: true);
+            return;
+        }
+        PlayPutOnGroundSound();
+        Place();
+
+        // Still buying, the screen has stayed open for the next copy.
+        if (!Controller.IsBuying || Controller.CallbackBuyingByIAP is not null)
+        {
+            Close();
+            m_worldManager.ForceExitEditMode(isCancel: false);
+        }
+        else if (IsSoldOut || ShopItem is { } item && !Controller.HasStoredBuilding && m_shopItemService.IsOutOfSeason(item))
+        {
+            OnLimitReached();
+            Cancel(needResetHiddenTilemap: true);
+        }
+    }
+
+    public void Place()
+    {
+        if (IsSoldOut)
+            OnLimitReached();
+        if (Controller.CurrentSelectedMovableObject is not { Position: var position } || !CheckGround())
+            return;
+
+        // Placing closes the screen, or gives it the next copy's controller.
+        var (controller, isBuying, isStored) = (Controller, Controller.IsBuying, Controller.HasStoredBuilding);
+        controller.Confirm(out var building);
+        controller.StartBuildingUpgrade(isBuying, isStored, position, building);
+    }
+
+    public void OnLimitReached() => m_announcer.Say("floating_text.limit_reached");
+
+    public void ShowBuyMissingItemScreen() => m_missingItems.Offer(Controller.Requirements, Place, ActionType.PlaceBuildingOnMap);
+
+    /// <summary>Ends the move if the building may not stand where it is after all.</summary>
+    private bool CheckGround()
+    {
+        if (Controller.CurrentSelectedMovableObject is { CanPlace: true })
+            return true;
+        m_announcer.Say(INVALID_LOCATION_KEY);
+        m_worldManager.ForceExitEditMode(isCancel: false);
+        Close();
+        return false;
+    }
+}

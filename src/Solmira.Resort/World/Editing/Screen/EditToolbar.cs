@@ -1,0 +1,55 @@
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Editing.Objects;
+
+namespace Solmira.Resort.World.Editing.Screen;
+
+/// <summary>
+/// Keeps edit mode's buttons by the lifted building and inside the window. They fade while it is carried, and wait while
+/// the pointer is on them, so that a row of streets is laid by clicking on one spot.
+/// </summary>
+internal sealed class EditToolbar : Component
+{
+    private const float GLIDE = 16;
+    private const float FADE = 22;
+
+    /// <summary>In world units: clear of the arrows, and of the cell in front.</summary>
+    private const float CLEARANCE = 0.75f;
+
+    /// <summary>The middle of the footprint.</summary>
+    internal required Node m_followObject;
+    internal required CanvasGroup m_canvasGroup;
+
+    [Inject]
+    private readonly Camera m_camera = null!;
+
+    /// <summary>In the world, so that the buttons keep up with a map that is panned.</summary>
+    private Vector2? m_place;
+
+    protected override void OnEnable() => (m_place, m_canvasGroup.Alpha) = (null, 0);
+
+    protected override void OnLateUpdate()
+    {
+        if (m_followObject.FindInParents<MovableObject>() is not { } building)
+            return;
+        var half = Node.Size * Canvas.ScreenScale / 2;
+        var wanted = PlaceBy(building.BuildingView, half.Y / m_camera.PixelsPerUnit);
+        if (m_place is not { } place || building.IsCarried)
+            m_place = wanted;
+        else if (Pointer.Over?.IsWithin(Node) != true)
+            m_place = Vector2.Lerp(wanted, place, Lag(GLIDE));
+
+        Node.Position = Vector2.Clamp(m_camera.WorldToScreen(m_place.Value), half, Runtime.Current.ScreenSize - half);
+        m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : 1, m_canvasGroup.Alpha, Lag(FADE));
+        m_canvasGroup.BlocksPointer = !building.IsCarried;
+    }
+
+    private static float Lag(float rate) => MathF.Exp(-rate * Time.UnscaledDelta);
+
+    /// <summary>Below it, or above it where the window ends too soon.</summary>
+    private Vector2 PlaceBy(BuildingView view, float halfHeight)
+    {
+        var below = view.Node.Position.Y - CLEARANCE - halfHeight;
+        var above = (view.SpriteRenderer?.Bounds.Max.Y ?? m_followObject.Position.Y) + CLEARANCE + halfHeight;
+        return m_followObject.Position with { Y = below - halfHeight >= m_camera.View.Min.Y ? below : above };
+    }
+}
