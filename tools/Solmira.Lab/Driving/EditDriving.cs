@@ -14,12 +14,14 @@ internal static class EditDriving
     {
         public WorldManager World => game.Resolve<WorldManager>();
         public DragObjectScreen DragScreen => game.Resolve<ScreenManager>().GetScreen<DragObjectScreen>();
-        public MovableObject Lifted => (MovableObject?)game.World.CurrentSelected ?? throw new InvalidOperationException("Nothing is lifted.");
+        public MovableObject Lifted =>
+            (MovableObject?)game.World.CurrentSelected ?? throw new InvalidOperationException("Nothing is lifted.");
 
         public Int2 CellOf(Component building) => game.Map().WorldToCell(building.Node.Position);
 
         /// <summary>Null unless a building covers the cell.</summary>
-        public BuildingView? ViewAt(Int2 cell) => game.Tiles.GetInstantiatedObjectAt(game.Map(), cell)?.FindInChildren<BuildingView>();
+        public BuildingView? ViewAt(Int2 cell) =>
+            game.Tiles.GetInstantiatedObjectAt(game.Map(), cell)?.FindInChildren<BuildingView>();
 
         /// <summary>Where a point of the world is seen now.</summary>
         public Int2 PointAt(Vector2 point)
@@ -56,7 +58,11 @@ internal static class EditDriving
             var lifted = game.Lifted;
             var middle = game.Map().CellToWorld(cell) + lifted.BuildingView.FootprintCenter;
             var point = game.LookAt(middle);
-            if (Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..] && front.FindInParents<Tilemap>() != game.Map() && front.FindInParents<Canvas>() is null)
+            if (
+                Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..]
+                && front.FindInParents<Tilemap>() != game.Map()
+                && front.FindInParents<Canvas>() is null
+            )
                 game.Tap(point);
             if (game.CellOf(lifted) != cell)
             {

@@ -16,7 +16,10 @@ internal static class EditAssets
     public static void Register(AssetCatalogue catalogue)
     {
         const string ROOT = AssetService.ROOT;
-        catalogue.Add(ROOT + BLANK_TILE, new IsoTile { Guid = "hidden_build.tile", Sprite = Art.Get(ART + "cell-blank") });
+        catalogue.Add(
+            ROOT + BLANK_TILE,
+            new IsoTile { Guid = "hidden_build.tile", Sprite = Art.Get(ART + "cell-blank") }
+        );
         catalogue.AddTemplate(ROOT + TILE_BASE, EditModeCustomizableTileBase.Template);
         catalogue.AddTemplate(ROOT + ARROW, EditModeArrow.Template);
         catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Small), () => Dust(cells: 1.4f, scale: 0.55f));
@@ -48,7 +51,8 @@ internal static class EditAssets
     private static string GroundIcon(IsoTile.SpecialTileDef ground) =>
         $"ui/screens/dragobject/sprites[{ground.ToString().ToSnakeCase()}_tile_icon]";
 
-    private static string Face(bool isActive) => $"UI/Screens/HUD/Sprites[{(isActive ? "purchase" : "inactive")}_button]";
+    private static string Face(bool isActive) =>
+        $"UI/Screens/HUD/Sprites[{(isActive ? "purchase" : "inactive")}_button]";
 
     private static string StorageIcon(bool isActive) =>
         $"UI/Screens/DragObject/Sprites[storage-in_{(isActive ? "icon" : "inactive_icon")}]";

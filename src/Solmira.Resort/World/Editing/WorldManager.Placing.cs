@@ -69,7 +69,12 @@ internal sealed partial class WorldManager
         }
         movableObject.NotifyRemovalToListeners();
         movableObject.RollbackCanvasToScreen();
-        var placed = PlaceIsoTile(movableObject.IsoTile, GetGuid(movableObject), movableObject.Position, isBuying: false);
+        var placed = PlaceIsoTile(
+            movableObject.IsoTile,
+            GetGuid(movableObject),
+            movableObject.Position,
+            isBuying: false
+        );
         placed?.SetCallbacks(movableObject.OnPlaceSuccess, onFail: null);
         LetGo();
         placed?.OnPlace(success: true, error: false);

@@ -105,7 +105,8 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
             SetObjectIsMovable(content, isUnlocked);
     }
 
-    private static void SetObjectIsMovable(Node content, bool isMovable) => content.Find<MovableObject>()?.Enabled = isMovable;
+    private static void SetObjectIsMovable(Node content, bool isMovable) =>
+        content.Find<MovableObject>()?.Enabled = isMovable;
 
     private void OnNeighborhoodUnlocked()
     {

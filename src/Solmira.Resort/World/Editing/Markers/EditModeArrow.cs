@@ -23,7 +23,10 @@ internal sealed class EditModeArrow : Component
         return new Node(nameof(EditModeArrow))
             .With(new SortingGroup { SortingLayer = SortingLayers.OVER_ALL })
             .With(new EditModeArrow { m_fill = fill, m_background = background })
-            .Add(new Node("Background").With(background), new Node("Fill") { LocalPosition = new(0, 0.12f) }.With(fill));
+            .Add(
+                new Node("Background").With(background),
+                new Node("Fill") { LocalPosition = new(0, 0.12f) }.With(fill)
+            );
     }
 
     public void Initialize() => (m_originalSize, m_fill.SortingOrder) = (m_fill.Size, 1);
@@ -35,7 +38,11 @@ internal sealed class EditModeArrow : Component
         Node.SetActive(true);
         SetAlpha(1);
         Fill(0);
-        m_tween = Tween.Value(0, 1, DURATION_OFFSET + duration, Fill).For(this).Ease(Ease.OutSine).OnComplete(DoFadeOut);
+        m_tween = Tween
+            .Value(0, 1, DURATION_OFFSET + duration, Fill)
+            .For(this)
+            .Ease(Ease.OutSine)
+            .OnComplete(DoFadeOut);
     }
 
     public void DoFadeOut() =>

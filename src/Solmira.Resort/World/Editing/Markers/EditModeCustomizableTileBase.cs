@@ -29,7 +29,8 @@ internal sealed class BuildingPlacementBaseTile : Component
             )
             .Add(new Node("Ground").With(tile.TileDefSprite));
 
-        static SpriteRenderer Topmost() => new() { SortingLayer = SortingLayers.TILEMAP_EDITOR, SortingOrder = short.MaxValue };
+        static SpriteRenderer Topmost() =>
+            new() { SortingLayer = SortingLayers.TILEMAP_EDITOR, SortingOrder = short.MaxValue };
     }
 }
 
@@ -53,7 +54,12 @@ internal sealed class EditModeCustomizableTileBase : Component
     {
         Node[] cells = [.. Cells.Offsets(s_size).OrderBy(cell => cell.Y).Select(BuildingPlacementBaseTile.Template)];
         return new Node("Marker")
-            .With(new EditModeCustomizableTileBase { m_baseTiles = [.. cells.Select(cell => cell.Get<BuildingPlacementBaseTile>())] })
+            .With(
+                new EditModeCustomizableTileBase
+                {
+                    m_baseTiles = [.. cells.Select(cell => cell.Get<BuildingPlacementBaseTile>())],
+                }
+            )
             .Add(cells);
     }
 
@@ -78,7 +84,10 @@ internal sealed class EditModeCustomizableTileBase : Component
     }
 
     public void GetSprites() =>
-        (m_greenSprite, m_redSprite) = (m_assetService.GetEditModeTileSprite(true), m_assetService.GetEditModeTileSprite(false));
+        (m_greenSprite, m_redSprite) = (
+            m_assetService.GetEditModeTileSprite(true),
+            m_assetService.GetEditModeTileSprite(false)
+        );
 
     public void SwitchColor(PlacementTile[,] placementTiles)
     {
@@ -103,5 +112,6 @@ internal sealed class EditModeCustomizableTileBase : Component
                 ConfigBase(x, y);
         });
 
-    private static IEnumerable<Int2> Shown(int x, int y) => Cells.Offsets(new Int2(Math.Min(x, s_size.X), Math.Min(y, s_size.Y)));
+    private static IEnumerable<Int2> Shown(int x, int y) =>
+        Cells.Offsets(new Int2(Math.Min(x, s_size.X), Math.Min(y, s_size.Y)));
 }

@@ -137,7 +137,7 @@ internal sealed partial class MovableObject
             EnterEditMode(isBuying: false, shopItem: null, callbackBuyingByIAP: null, resetHiddenBuildings: true);
         else if (HeldSeconds is > TIME_TO_SHOW_INDICATOR and var held)
         {
-            var pale = 1 - MathX.InverseLerp(TIME_TO_SHOW_INDICATOR, CLICK_TO_SELECT_TIME, (float)held!.Value);
+            var pale = 1 - MathX.InverseLerp(TIME_TO_SHOW_INDICATOR, CLICK_TO_SELECT_TIME, (float)held);
             SetMaterialColor(new Color(pale, 1, pale, 1));
             if (!m_animatingArrow)
                 m_indicator.Arrow?.StartAnimation(BuildingView, TIME_TO_SHOW_INDICATOR);

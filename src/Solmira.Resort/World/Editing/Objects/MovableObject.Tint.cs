@@ -27,7 +27,8 @@ internal sealed partial class MovableObject
         set => SetMaterialColor(value);
     }
 
-    private IEnumerable<Visual> Pictures => BuildingView.Renderers.Where(static part => part is SpriteRenderer or Skeleton);
+    private IEnumerable<Visual> Pictures =>
+        BuildingView.Renderers.Where(static part => part is SpriteRenderer or Skeleton);
 
     public void InitializeRenderers()
     {
@@ -39,7 +40,10 @@ internal sealed partial class MovableObject
 
     /// <summary>A picture that is known keeps the look that it was first seen with: it may be tinted by now.</summary>
     public void SaveDefaultShadersAndMaterials() =>
-        m_defaultMaterials = Pictures.ToDictionary(part => part, part => m_defaultMaterials.GetValueOrDefault(part, part.Look));
+        m_defaultMaterials = Pictures.ToDictionary(
+            part => part,
+            part => m_defaultMaterials.GetValueOrDefault(part, part.Look)
+        );
 
     public void ResetShadersAndMaterials()
     {

@@ -79,7 +79,12 @@ internal sealed partial class MovableObject : Component, IMovableObject
     public void SetCallbacks(Action<IMovableObject>? onSuccess, Action? onFail) =>
         (OnPlaceSuccess, m_onPlaceFail) = (onSuccess, onFail);
 
-    public void EnterEditMode(bool isBuying, IShopItem? shopItem, Action? callbackBuyingByIAP, bool resetHiddenBuildings)
+    public void EnterEditMode(
+        bool isBuying,
+        IShopItem? shopItem,
+        Action? callbackBuyingByIAP,
+        bool resetHiddenBuildings
+    )
     {
         if (m_friendMode.IsFriendMode)
             return;
@@ -90,9 +95,14 @@ internal sealed partial class MovableObject : Component, IMovableObject
         ChangeLayerName(changeToDefault: false);
         BuildingView.BuildingViewAnimationController.DoAnimation(BuildingAnimatorController.LIFT_UP_ANIMATION_KEY);
 
-        DragObjectScreen.Show(m_controllerFactory.Create(isBuying, resetHiddenBuildings, shopItem, callbackBuyingByIAP));
+        DragObjectScreen.Show(
+            m_controllerFactory.Create(isBuying, resetHiddenBuildings, shopItem, callbackBuyingByIAP)
+        );
         DragObjectScreen.UpdateTitleText(Building!);
-        DragObjectScreen.SetParentInCanvasWorlds(Node, m_isoTilemapUtility.GetIsoTileSize(m_buildingsTilemap, Cell, IsoTile));
+        DragObjectScreen.SetParentInCanvasWorlds(
+            Node,
+            m_isoTilemapUtility.GetIsoTileSize(m_buildingsTilemap, Cell, IsoTile)
+        );
         UpdatePosition(Position);
         m_signalBus.Fire(new OnEnterEditModeSignal(Node));
     }
@@ -171,6 +181,8 @@ internal sealed partial class MovableObject : Component, IMovableObject
         if (m_assetService.GetPlaceMovableParticle(IsoTile.GetSizeDefinition()) is { } dust)
             m_instantiator.Instantiate(dust()).Position = Position + BuildingView.FootprintCenter;
         else
-            Log.Error($"Could not found place particle prefab for object '{Node.Name}' is that the intended behaviour?");
+            Log.Error(
+                $"Could not found place particle prefab for object '{Node.Name}' is that the intended behaviour?"
+            );
     }
 }

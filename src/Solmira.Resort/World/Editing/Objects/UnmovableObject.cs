@@ -64,7 +64,8 @@ internal sealed class UnmovableObject
 
     public bool IsHolding() => Time.Now - m_startClickTime > MovableObject.CLICK_TO_SELECT_TIME;
 
-    public void OnPointerDown(PointerEvent eventData) => m_startClickTime = m_worldManager.IsInEditMode ? null : Time.Now;
+    public void OnPointerDown(PointerEvent eventData) =>
+        m_startClickTime = m_worldManager.IsInEditMode ? null : Time.Now;
 
     public void OnPointerUp(PointerEvent eventData) => EndPress();
 

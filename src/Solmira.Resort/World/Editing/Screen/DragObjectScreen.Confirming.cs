@@ -71,7 +71,10 @@ internal sealed partial class DragObjectScreen
             Close();
             m_worldManager.ForceExitEditMode(isCancel: false);
         }
-        else if (IsSoldOut || ShopItem is { } item && !Controller.HasStoredBuilding && m_shopItemService.IsOutOfSeason(item))
+        else if (
+            IsSoldOut
+            || ShopItem is { } item && !Controller.HasStoredBuilding && m_shopItemService.IsOutOfSeason(item)
+        )
         {
             OnLimitReached();
             Cancel(needResetHiddenTilemap: true);
@@ -93,7 +96,8 @@ internal sealed partial class DragObjectScreen
 
     public void OnLimitReached() => m_announcer.Say("floating_text.limit_reached");
 
-    public void ShowBuyMissingItemScreen() => m_missingItems.Offer(Controller.Requirements, Place, ActionType.PlaceBuildingOnMap);
+    public void ShowBuyMissingItemScreen() =>
+        m_missingItems.Offer(Controller.Requirements, Place, ActionType.PlaceBuildingOnMap);
 
     /// <summary>Ends the move if the building may not stand where it is after all.</summary>
     private bool CheckGround()

@@ -81,7 +81,11 @@ internal sealed partial class DragObjectScreen
     {
         m_hiddenBuildingsTilemap.ClearAllTiles();
         var blank = m_assetService.GetBlankTile();
-        foreach (var building in m_buildingsTilemap.CellBounds.Where(m_buildingsTilemap.HasTile).GroupBy(m_buildingsTilemap.OriginOf))
+        foreach (
+            var building in m_buildingsTilemap
+                .CellBounds.Where(m_buildingsTilemap.HasTile)
+                .GroupBy(m_buildingsTilemap.OriginOf)
+        )
         {
             if (GetColorForPosition(m_buildingsTilemap, building.Key) is not { } color)
                 continue;
@@ -98,12 +102,16 @@ internal sealed partial class DragObjectScreen
     {
         if (tilemap.GetTile(origin) is null or IsoLinkTile or IsoTile { Guid: STREET_TILE_NAME })
             return null;
-        if (tilemap.GetInstantiatedObject(origin)?.FindInChildren<BuildingView>() is not { Building.Model: { } model } view)
+        if (
+            tilemap.GetInstantiatedObject(origin)?.FindInChildren<BuildingView>()
+            is not { Building.Model: { } model } view
+        )
             return s_plain;
         return StaysInView(view) ? null
             : model.Key.StartsWith(PLOT_KEY, StringComparison.Ordinal) ? s_mint
             : GetBuildingColor(model.Type);
     }
 
-    private bool StaysInView(BuildingView view) => !view.HideInGridMode || view.Node == m_worldManager.CurrentSelected?.Node;
+    private bool StaysInView(BuildingView view) =>
+        !view.HideInGridMode || view.Node == m_worldManager.CurrentSelected?.Node;
 }

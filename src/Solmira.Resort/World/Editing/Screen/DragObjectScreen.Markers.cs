@@ -62,7 +62,8 @@ internal sealed partial class DragObjectScreen
             arrow.LocalPosition = place;
     }
 
-    private void OnBuildingFlipped(OnBuildingFlippedSignal signal) => Surround(signal.IsoTile.GetSize(signal.IsFlipped));
+    private void OnBuildingFlipped(OnBuildingFlippedSignal signal) =>
+        Surround(signal.IsoTile.GetSize(signal.IsFlipped));
 
     private void Surround(Int2 size)
     {

@@ -65,7 +65,9 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     public void UpdateConfirmStatus(bool canPlace)
     {
         m_confirmStatus = canPlace;
-        m_confirmButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(canPlace ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_confirmButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
+            canPlace ? ButtonStyle.Primary : ButtonStyle.Stone
+        );
     }
 
     /// <summary>Hides the screen without cancelling the move.</summary>
@@ -98,7 +100,10 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     public bool CanStoreSelectedBuilding() =>
         Controller.CurrentSelectedBuilding?.Model is { } model
         && m_shopItemManager.GetShopItemByBuildingId(model.Id) is { } item
-        && (FennickPlayerPrefs.GetBool(CAN_STORE_ALL_KEY) || model.Type == BuildingType.Decoration && item.AppealReward is null);
+        && (
+            FennickPlayerPrefs.GetBool(CAN_STORE_ALL_KEY)
+            || model.Type == BuildingType.Decoration && item.AppealReward is null
+        );
 
     public void AddBuildingToStorage()
     {
@@ -124,7 +129,8 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     /// <summary>Mirrors the tile where it was lifted; placing carries that to the new cell.</summary>
     public void FlipBulding()
     {
-        var origin = m_worldManager.CurrentSelectedOriginalPosition ?? m_worldManager.CurrentShopSelectedOriginalPosition;
+        var origin =
+            m_worldManager.CurrentSelectedOriginalPosition ?? m_worldManager.CurrentShopSelectedOriginalPosition;
         if (Controller.CurrentSelectedMovableObject is not { Building: { } building } movable || origin is null)
         {
             Log.Error("Could not find current selected object in controller");
@@ -183,7 +189,10 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
 
     private void DressButtons()
     {
-        var (canStore, canFlip) = (CanStoreSelectedBuilding(), Controller.CurrentSelectedMovableObject?.IsoTile.IsFlipLocked == false);
+        var (canStore, canFlip) = (
+            CanStoreSelectedBuilding(),
+            Controller.CurrentSelectedMovableObject?.IsoTile.IsFlipLocked == false
+        );
         m_addToStorageButton.Node.SetActive(!Controller.IsBuying);
         m_storageIcon.Sprite = m_assetService.GetStorageEditModeIconSprite(canStore);
         Dress(m_addToStorageButton, canStore);
@@ -200,6 +209,9 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
             button.Node.SetActive(false);
             return;
         }
-        button.Node.Get<ButtonFace>().Sprites = Theme.Faces(isActive ? ButtonStyle.Secondary : ButtonStyle.Stone) with { Normal = face };
+        button.Node.Get<ButtonFace>().Sprites = Theme.Faces(isActive ? ButtonStyle.Secondary : ButtonStyle.Stone) with
+        {
+            Normal = face,
+        };
     }
 }

@@ -111,7 +111,12 @@ internal sealed class DragObjectScreenController(
     {
         var reward = new ExperienceReward((int)Building!.Model.XpFromBuying);
         var detail = $"Building Key: {Building.ModelKey}";
-        if (m_rewardService.TryClaim(reward, new RewardClaimerInfo(default, ActionType.Produce, AnalyticsOrigin.Factory, detail)))
+        if (
+            m_rewardService.TryClaim(
+                reward,
+                new RewardClaimerInfo(default, ActionType.Produce, AnalyticsOrigin.Factory, detail)
+            )
+        )
             m_explosionService.DoRewardExplosion(reward, position);
     }
 
