@@ -45,14 +45,6 @@ internal static class ShopDriving
             return card;
         }
 
-        /// <summary>Taps the button of a building's card.</summary>
-        public void TakeFromShop(string key)
-        {
-            var card = game.FindCard(key);
-            game.Tap(card.PlaceButton.Node.IsActive ? card.PlaceButton : card.BuyButton);
-            game.Wait(1);
-        }
-
         /// <summary>Puts a building into storage, out of nowhere.</summary>
         public void StoreBuilding(string key) =>
             game.Resolve<StorageBuilding>().AddBuildingToStorage(game.ShopItem(key).BuildingId, Guid.NewGuid());

@@ -2,6 +2,8 @@ using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Editing.Screen;
@@ -46,6 +48,9 @@ internal sealed class ShopPlacement
 
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
+    [Inject(HUDsInstaller.SOFTCURRENCY_INSTANCE_ID)]
+    private readonly HUDCurrency m_hudSoftCurrency = null!;
 
     [Inject]
     private readonly Announcer m_announcer = null!;
@@ -96,6 +101,8 @@ internal sealed class ShopPlacement
 
     private void Charge(IShopItem item, Vector2 position)
     {
+        if (item.Requirements.SummedItems().Any(cost => cost.ItemId == (int)ItemID.Soft_Currency))
+            m_hudSoftCurrency.CanPlaySound = false;
         if (item.Requirements.OfType<ItemRequirement>().FirstOrDefault() is { } price)
             m_floatingTexts.Create(
                 new($"-{price.Quantity}", position, IsWorldPosition: true)

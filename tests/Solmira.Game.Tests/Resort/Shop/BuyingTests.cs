@@ -1,0 +1,112 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Editing;
+
+namespace Solmira.Game.Tests.Resort.Shop;
+
+public sealed class BuyingTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    private bool IsPlacing => m_game.Resolve<WorldManager>().IsInEditMode;
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void StreetsFollowEachOtherAndOnlyThoseThatStandAreCharged()
+    {
+        var (coins, streets) = (m_game.ResortCoins, Owned("street"));
+        m_game.Tap("Build");
+        m_game.Tap("Decorations");
+        m_game.Tap("street/Buy");
+        m_game.Wait(0.6);
+        for (var laid = 1; laid <= 3; laid++)
+        {
+            PutDown();
+            Assert.Equal((coins - 2 * laid, streets + laid, true), (m_game.ResortCoins, Owned("street"), IsPlacing));
+        }
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.False(IsPlacing);
+
+        m_game.RestartInResort();
+        Assert.Equal((coins - 6, streets + 3), (m_game.ResortCoins, Owned("street")));
+    }
+
+    [Fact]
+    public void HousesAreBuiltUpToALimitThatALevelRaises()
+    {
+        var coins = m_game.ResortCoins;
+        m_game.StartBuying("bungalow");
+        m_game.Key(Key.Escape);
+        for (var bought = 1; bought <= 2; bought++)
+        {
+            m_game.StartBuying("bungalow");
+            PutDown();
+            Assert.Equal((coins - 100 * bought, false), (m_game.ResortCoins, IsPlacing));
+            Assert.Equal(
+                bought,
+                m_game.Resolve<IBuildingManager>().GetBuildings("bungalow").Count(house => house.IsUpgrading)
+            );
+        }
+        Assert.Superset(new HashSet<string> { "3/3", "Requires", "4" }, m_game.FindCard("bungalow").Texts);
+
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
+        Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);
+    }
+
+    [Fact]
+    public void MissingCoinsAreBoughtAndPlacingBegins()
+    {
+        m_game.SetAmounts(("soft_currency", 0));
+        var gems = m_game.Gems;
+        m_game.StartBuying("bungalow");
+        Assert.False(IsPlacing);
+
+        m_game.DoubleClick("BuyMissingItemScreen/Buy");
+        m_game.Wait(0.6);
+        Assert.Equal((gems - 2, 100, true), (m_game.Gems, m_game.ResortCoins, IsPlacing));
+        PutDown();
+        Assert.Equal((gems - 2, 0), (m_game.Gems, m_game.ResortCoins));
+    }
+
+    [Theory]
+    [InlineData("palm")]
+    [InlineData("fence")]
+    public void StoredCopiesComeBackFreeAndAsThemselvesAfterARestart(string key)
+    {
+        m_game.StoreBuilding(key);
+        m_game.StoreBuilding(key);
+        var model = m_game.ShopItem(key).BuildingId;
+        var (stored, owned, coins) = (
+            m_game.Resolve<StorageBuilding>().OfModel(model).ToList(),
+            Owned(key),
+            m_game.ResortCoins
+        );
+        m_game.RestartInResort();
+
+        foreach (var _ in stored)
+        {
+            if (!IsPlacing)
+                m_game.StartBuying(key);
+            PutDown();
+        }
+
+        Assert.Equal((owned, coins), (Owned(key), m_game.ResortCoins));
+        Assert.Empty(m_game.Resolve<StorageBuilding>().OfModel(model));
+        Assert.All(stored, id => Assert.True(m_game.Resolve<IBuildingManager>().IsBuildingActive(id)));
+    }
+
+    private void PutDown()
+    {
+        if (!m_game.Lifted.CanPlace)
+            m_game.SendTo(m_game.FreeLand(m_game.Lifted.IsoTile.Size.X, m_game.Lifted.IsoTile.Size.Y));
+        m_game.Tap("Confirm");
+        m_game.Wait(0.7);
+    }
+
+    private int Owned(string key) =>
+        m_game.Resolve<IShopItemManager>().GetBuildingQuantity(m_game.ShopItem(key).BuildingId);
+}
