@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Screens;
@@ -29,7 +30,7 @@ internal static class SpellLesson
                 new DelayTutorialStep(2),
                 new ForcePlayerSpellCooldownTutorialStep(SPELL),
                 new ActivateVignetteOnObjectWithPathTutorialStep(
-                    $"BattleCanvas/Spell {SPELL}",
+                    $"BattleCanvas/{BattleStageManager.BATTLE_SCREEN}/Spell bar/Spells/Spell {SPELL}",
                     VignetteLocation.Battle,
                     OverlayType.Circular
                 )

@@ -28,7 +28,7 @@ public abstract class BaseSocialManager(ISocialPlatform platform)
 
     public virtual string GetID() => Authenticated && platform.LocalUser is { } user ? user.Id : Refuse("user ID", "");
 
-    public ISocialPlatform? GetPlatform() =>
+    public virtual ISocialPlatform? GetPlatform() =>
         Authenticated ? platform : Refuse<ISocialPlatform?>("user Social Platform", null);
 
     /// <summary>Runs one of the two callbacks. A further call while this one is pending replaces them.</summary>

@@ -9,7 +9,9 @@ internal sealed class Journal(string fileName)
     private const long LARGEST_SIZE = 16 << 20;
 
     private readonly string m_path = Path.Combine(Runtime.Current.Host.DataFolder, fileName);
-    private bool m_isWritable = Runtime.Current.Host.DataFolder != "";
+
+    /// <summary>False without a data folder, and from the first write that fails.</summary>
+    public bool IsWritable { get; private set; } = Runtime.Current.Host.DataFolder != "";
 
     private string OlderPath => m_path + ".old";
 
@@ -32,13 +34,13 @@ internal sealed class Journal(string fileName)
     {
         try
         {
-            if (m_isWritable)
+            if (IsWritable)
                 change();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // A full disk must not break the fight that is being reported, and an error would be reported here again.
-            m_isWritable = false;
+            IsWritable = false;
             Log.Warning($"Nothing more is written to {fileName} in this run: {exception.Message}");
         }
     }

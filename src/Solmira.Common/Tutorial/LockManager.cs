@@ -35,6 +35,8 @@ internal sealed class LockManager(SignalBus signalBus) : IInputLock
         signalBus.Fire<OnTutorialUnlockSignal>();
     }
 
+    public void SetScreensLocked(LockShowScreenTypes types) => LockedScreenTypes = types;
+
     public void AllowClickOnGameObjects(IEnumerable<Node> objects, bool forceTutorialUI = false)
     {
         foreach (var node in objects)

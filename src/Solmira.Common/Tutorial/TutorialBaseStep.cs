@@ -24,7 +24,8 @@ internal abstract partial class TutorialBaseStep
     [Inject]
     protected ITutorialPointerManager TutorialPointerManager { get; private set; } = null!;
 
-    protected TutorialPointer? TutorialPointer { get; private set; }
+    /// <summary>The step's own from <see cref="ListenAll"/> on, and hidden when it completes.</summary>
+    protected TutorialPointer TutorialPointer { get; private set; } = null!;
 
     [GeneratedRegex("([A-Z][a-z]+)")]
     private static partial Regex Word { get; }
@@ -32,7 +33,7 @@ internal abstract partial class TutorialBaseStep
     public virtual void Begin() => IsCompleted = false;
 
     /// <summary>Starts the step, which may complete before this returns.</summary>
-    public abstract void ListenAll();
+    public virtual void ListenAll() => TutorialPointer = TutorialPointerManager.GetTutorialPointer();
 
     /// <summary>Completes the step without waiting for the player.</summary>
     public abstract void ForceComplete();
@@ -50,7 +51,6 @@ internal abstract partial class TutorialBaseStep
     {
         LockManager.DisallowClickOnGameObject();
         LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
-        TutorialPointer ??= TutorialPointerManager.GetTutorialPointer();
         TutorialPointer.ShowPointer(data);
     }
 
@@ -78,8 +78,7 @@ internal abstract partial class TutorialBaseStep
             LockManager.DisallowClickOnGameObject();
         m_cleanUps.ForEach(static cleanUp => cleanUp());
         m_cleanUps.Clear();
-        TutorialPointer?.HidePointer();
-        TutorialPointer = null;
+        TutorialPointer.HidePointer();
         onComplete();
         CompleteStepCallback?.Invoke();
     }

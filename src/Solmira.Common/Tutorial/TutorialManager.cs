@@ -17,6 +17,7 @@ internal sealed class TutorialManager(
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
 
+    private readonly List<string> m_buildingModelKeysToShowTutorial = [];
     private ILookup<bool, Tutorial> m_byFitness = Array.Empty<Tutorial>().ToLookup(_ => true);
 
     /// <summary>Those that this scene can run.</summary>
@@ -27,6 +28,14 @@ internal sealed class TutorialManager(
     /// <summary>The model key of the building that the running tutorial is about, if any.</summary>
     public string CurrentTutorialBuilding { get; private set; } = "";
 
+    /// <summary>The stored buildings that a tutorial may have the player place.</summary>
+    public IReadOnlyList<string> BuildingModelKeysToShowTutorial => m_buildingModelKeysToShowTutorial;
+
+    /// <summary>Whether a tutorial has taken the player to a neighbour in this run, in whichever scene.</summary>
+    public static bool IsNpcTutorialHappening => Runtime.Current.Get<NpcTutorial>().IsHappening;
+
+    public static void SetNpcTutorialAsHappening() => Runtime.Current.Get<NpcTutorial>().IsHappening = true;
+
     public void Init()
     {
         m_byFitness = container.ResolveAll<Tutorial>().ToLookup(tutorial => tutorial.CanRunIn(container));
@@ -36,6 +45,8 @@ internal sealed class TutorialManager(
     }
 
     public Tutorial? GetTutorial(string name) => Tutorials.FirstOrDefault(tutorial => tutorial.TutorialName == name);
+
+    public bool IsTutorialActive() => HasActiveTutorial;
 
     public bool IsAlreadyDone(string key) => persistence.IsTutorialCompleted(key);
 
@@ -56,6 +67,8 @@ internal sealed class TutorialManager(
     public void SetCurrentTutorial(Tutorial tutorial) => CurrentTutorial = tutorial;
 
     public void SetTutorialBuilding(string key) => CurrentTutorialBuilding = key;
+
+    public void InsertBuildingKeyTutorial(string key) => m_buildingModelKeysToShowTutorial.Add(key);
 
     public void ClearCurrentTutorial() => (CurrentTutorial, CurrentTutorialBuilding) = (null, "");
 
@@ -92,5 +105,10 @@ internal sealed class TutorialManager(
             : Tutorials.FirstOrDefault(tutorial => persistence.IsTutorialStartedAndNotCompleted(tutorial.TutorialName));
         if (loadingManager.IsLoaded && due is { IsStarted: true })
             TryStartTutorial(due.TutorialName);
+    }
+
+    private sealed class NpcTutorial
+    {
+        public bool IsHappening { get; set; }
     }
 }

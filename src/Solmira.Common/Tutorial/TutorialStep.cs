@@ -3,7 +3,11 @@ namespace Solmira.Common.Tutorial;
 /// <summary>A step that decides by itself when it is complete.</summary>
 internal abstract class TutorialStep : TutorialBaseStep
 {
-    public sealed override void ListenAll() => OnStart();
+    public sealed override void ListenAll()
+    {
+        base.ListenAll();
+        OnStart();
+    }
 
     public sealed override void ForceComplete() => Complete(OnComplete, isForced: true);
 
@@ -40,6 +44,7 @@ internal abstract class TutorialStep<CS1> : TutorialBaseStep
 {
     public override void ListenAll()
     {
+        base.ListenAll();
         Listen<CS1>(CompleteStep);
         OnStart();
     }

@@ -76,7 +76,7 @@ public sealed class LessonJourneys
 
         game.Tap("Cell 3,2");
         Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
-        Assert.Equal("Ready", game.PointedAt?.Target.Name);
+        Assert.Equal("Ready", game.PointedAt?.Target?.Name);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class LessonJourneys
         var (spotlight, hand, spell) = (
             game.Resolve<VignetteEffect>(),
             game.Find<TutorialPointer>().Node,
-            game.PointedAt!.Target
+            game.PointedAt!.Target!
         );
         var (frozenAt, handBefore) = (Time.Now, hand.Position);
         Assert.Contains(
@@ -179,7 +179,7 @@ public sealed class LessonJourneys
             game.Wait(1);
             game.Unit("glof").Fell();
             game.Until(() => game.PointedAt is not null);
-            Assert.Equal("Retry", game.PointedAt?.Target.Name);
+            Assert.Equal("Retry", game.PointedAt?.Target?.Name);
         }
 
         game.FollowLessons(until: () => game.Lesson?.TutorialName == TeamworkLesson.NAME);
@@ -287,7 +287,7 @@ public sealed class LessonJourneys
 
     private static void AssertTheArrowIsOnItsTarget(GameDriver game)
     {
-        if (game.PointedAt is not { Destination: null, Target: var target })
+        if (game.PointedAt is not { Destination: null, Target: { } target })
             return;
         var arrow = game.Find<TutorialPointer>().m_arrowIcon;
         var area = Canvas.CameraOf(target) is { } camera

@@ -18,7 +18,7 @@ internal static class LessonDriving
         public TutorialBaseStep? LessonStep =>
             game.Lesson is { } lesson ? lesson.TutorialSteps[lesson.CurrentStepIndex] : null;
 
-        /// <summary>What the arrow or the hand shows, if one is to be seen.</summary>
+        /// <summary>What the arrow or the hand shows, if one is to be seen on a node.</summary>
         public TutorialPointer.Data? PointedAt =>
             game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target.IsActive: true } shown ? shown : null;
 
@@ -39,14 +39,14 @@ internal static class LessonDriving
             if (game.ButtonToReadOn() is { } button)
                 game.Tap(button);
             else if (game.PointedAt is { Destination: { } destination } drag)
-                game.Drag(drag.Target, destination);
+                game.Drag(drag.Target!, destination);
             else if (
-                game.PointedAt!.Target.Find<Button>() is { Interactable: false }
+                game.PointedAt!.Target!.Find<Button>() is { Interactable: false }
                 && game.Battle.RoundState is PreparationState
             )
                 game.Buy(game.Resolve<BattleShopManager>().CurrentAvailableCharacters.Keys.First(), 3, 2);
             else
-                game.Tap(game.PointedAt!.Target);
+                game.Tap(game.PointedAt!.Target!);
             game.Step(2);
             return true;
         }

@@ -57,7 +57,10 @@ internal sealed partial class Monkey
     private bool FollowPointer()
     {
         var sight = game.See();
-        if (game.PointedAt is not { } shown || sight.Examine(shown.Target) is not { Reach: Reach.Tappable } target)
+        if (
+            game.PointedAt is not { Target: { } node } shown
+            || sight.Examine(node) is not { Reach: Reach.Tappable } target
+        )
             return false;
         if (shown.Destination is { } destination && sight.Examine(destination) is { } end)
             Drag(target, Sight.ToScreen(end.Point));

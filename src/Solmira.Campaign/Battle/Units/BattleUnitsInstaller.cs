@@ -11,6 +11,22 @@ internal sealed class BattleUnitsInstaller : IInstaller
         container.BindComponent<BattleBehaviour>();
         container.BindComponent<TargetManager>();
         AssetCatalogue.Current.Map(AssetService.ROOT + UnitAssets.TEMPLATE_PATH, FindTemplate);
+        InstallStateIcons(container, new IconDictionary());
+    }
+
+    private static void InstallStateIcons(Container container, IconDictionary icons)
+    {
+        container.BindInstance(icons);
+        AssetCatalogue.Current.Map(AssetService.ROOT + UnitAssets.STATE_ICON_PATH, FindIcon);
+        AssetCatalogue.Current.AddTemplate(
+            AssetService.ROOT + UnitAssets.DEFAULT_STATE_ICON_PATH,
+            () => EffectIcon.Template(new IconData(IconEffectType.None, "icons/question"))
+        );
+
+        Func<Node>? FindIcon(string state) =>
+            Enum.TryParse<IconEffectType>(state, ignoreCase: true, out var type) && icons.GetIcon(type) is { } art
+                ? () => EffectIcon.Template(art)
+                : null;
     }
 
     private static Func<Node>? FindTemplate(string prefabKey) =>
@@ -21,6 +37,8 @@ internal sealed class BattleUnitsInstaller : IInstaller
 internal static class UnitAssets
 {
     public const string TEMPLATE_PATH = "Battle/Characters/{0}/{0}.prefab";
+    public const string STATE_ICON_PATH = "Battle/StatesIcons/{0}Icon.prefab";
+    public const string DEFAULT_STATE_ICON_PATH = "Battle/StatesIcons/DefaultStateIcon.prefab";
 
     /// <summary>A complete address, for an <see cref="AddressableSpineView"/>.</summary>
     public static string GetCharacterSpinePath(this AssetService _, BattleUnitData unitData) =>
@@ -33,4 +51,8 @@ internal static class UnitAssets
             Log.Error($"{characterName} is null prefab");
         return template;
     }
+
+    /// <summary>The icon of a status, named as in <see cref="IconEffectType"/>; for any other name, a question mark.</summary>
+    public static Func<Node>? GetStageIconPrefab(this AssetService assets, string stateName) =>
+        assets.GetTemplate(string.Format(STATE_ICON_PATH, stateName)) ?? assets.GetTemplate(DEFAULT_STATE_ICON_PATH);
 }

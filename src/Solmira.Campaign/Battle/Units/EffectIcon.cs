@@ -13,15 +13,15 @@ internal sealed class EffectIcon(IconEffectType effectType, float duration) : Co
 
     private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
 
-    public static Node Template(IconEffectType type, IconData art, float duration)
+    public static Node Template(IconData art, float duration = ENDLESS)
     {
-        var icon = new Node($"Icon_{type}").Add(
+        var icon = new Node($"Icon_{art.Type}").Add(
             UnitPlacement.Symbol("units/status-plate", SIZE),
             UnitPlacement.Symbol(art.Sprite, SIZE - 5)
         );
         if (art.Arrow is { } arrow)
             icon.Add(UnitPlacement.Symbol(arrow, 22).At(11, -6));
-        return icon.With(new CanvasGroup(), new EffectIcon(type, duration));
+        return icon.With(new CanvasGroup(), new EffectIcon(art.Type, duration));
     }
 
     protected override void OnUpdate()

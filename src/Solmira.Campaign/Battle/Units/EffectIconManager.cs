@@ -3,6 +3,9 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>The row of status icons over a unit, centred on its node: one icon for each kind of effect at work.</summary>
 internal sealed class EffectIconManager : Component
 {
+    [Inject]
+    private readonly IconDictionary m_iconDictionary = null!;
+
     internal int m_maxNumberOfIcons = 4;
 
     private readonly List<EffectIcon> m_activeIcons = [];
@@ -34,17 +37,12 @@ internal sealed class EffectIconManager : Component
 
     public void UpdateIcons(IconEffectType effect, float effectDuration)
     {
-        if (Find(effect) is not null)
+        if (Find(effect) is not null || m_iconDictionary.GetIcon(effect) is not { } art)
             return;
-        if (IconDictionary.GetIcon(effect) is not { } art)
-        {
-            Log.Warning($"No icon found for effect type: {effect}");
-            return;
-        }
 
         if (m_activeIcons.Count >= m_maxNumberOfIcons)
             RemoveIcon(m_activeIcons.Min(static icon => icon.EffectType));
-        m_activeIcons.Add(Node.Spawn<EffectIcon>(EffectIcon.Template(effect, art, effectDuration)));
+        m_activeIcons.Add(Node.Spawn<EffectIcon>(EffectIcon.Template(art, effectDuration)));
         Arrange();
     }
 
@@ -61,6 +59,7 @@ internal sealed class EffectIconManager : Component
     {
         m_activeIcons.Clear();
         Node.DestroyChildren();
+        m_iconDictionary.Initialize();
     }
 
     // Not an error: valid effects without an icon, such as a range buff, come here too.

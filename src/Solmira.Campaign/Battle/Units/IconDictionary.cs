@@ -21,31 +21,71 @@ internal enum IconEffectType
 }
 
 /// <summary>The picture of a status, and the arrow in its corner that tells a buff from a debuff.</summary>
-internal sealed record IconData(string Sprite, string? Arrow = null);
+internal sealed record IconData(IconEffectType Type, string Sprite, string? Arrow = null);
 
-/// <summary>Which picture stands for which status.</summary>
-internal static class IconDictionary
+/// <summary>Which picture stands for which status. All units share one.</summary>
+internal sealed class IconDictionary
 {
     private const string UP = "status/buff";
     private const string DOWN = "status/debuff";
 
-    public static IconData? GetIcon(IconEffectType type) =>
-        type switch
-        {
-            IconEffectType.DamageReductionModifier => new("status/damage-reduction"),
-            IconEffectType.Unstoppable => new("status/invincible"),
-            IconEffectType.Stun => new("status/stun"),
-            IconEffectType.Poison => new("status/poison"),
-            IconEffectType.Burn => new("status/burn"),
-            IconEffectType.CurrentHealthModifier => new("status/heal"),
-            IconEffectType.Mark => new("status/mark"),
-            IconEffectType.AttackDebuff => new("status/attack", DOWN),
-            IconEffectType.AttackSpeedDebuff => new("status/attack-speed", DOWN),
-            IconEffectType.MovementSpeedDebuff => new("status/speed", DOWN),
-            IconEffectType.AttackBuff => new("status/attack", UP),
-            IconEffectType.MovementSpeedBuff => new("status/speed", UP),
-            IconEffectType.AttackSpeedBuff => new("status/attack-speed", UP),
-            IconEffectType.ShieldModifier => new("status/shield"),
-            _ => null,
-        };
+    private readonly Dictionary<IconEffectType, IconData> m_iconDictionary = [];
+    private readonly List<IconData> m_iconDataList =
+    [
+        new(IconEffectType.DamageReductionModifier, "status/damage-reduction"),
+        new(IconEffectType.Unstoppable, "status/invincible"),
+        new(IconEffectType.Stun, "status/stun"),
+        new(IconEffectType.Poison, "status/poison"),
+        new(IconEffectType.Burn, "status/burn"),
+        new(IconEffectType.CurrentHealthModifier, "status/heal"),
+        new(IconEffectType.Mark, "status/mark"),
+        new(IconEffectType.AttackDebuff, "status/attack", DOWN),
+        new(IconEffectType.AttackSpeedDebuff, "status/attack-speed", DOWN),
+        new(IconEffectType.MovementSpeedDebuff, "status/speed", DOWN),
+        new(IconEffectType.AttackBuff, "status/attack", UP),
+        new(IconEffectType.MovementSpeedBuff, "status/speed", UP),
+        new(IconEffectType.AttackSpeedBuff, "status/attack-speed", UP),
+        new(IconEffectType.ShieldModifier, "status/shield"),
+    ];
+
+    public IconDictionary() => Initialize();
+
+    /// <summary>Builds the look-up anew from the list.</summary>
+    public void Initialize()
+    {
+        m_iconDictionary.Clear();
+        foreach (var icon in m_iconDataList)
+            TryEnter(icon);
+    }
+
+    public IconData? GetIcon(IconEffectType type)
+    {
+        if (!m_iconDictionary.TryGetValue(type, out var icon))
+            Log.Warning($"No icon found for effect type: {type}");
+        return icon;
+    }
+
+    /// <summary>A kind that has a picture keeps it.</summary>
+    public void AddIcon(IconEffectType type, string sprite)
+    {
+        var icon = new IconData(type, sprite);
+        if (TryEnter(icon))
+            m_iconDataList.Add(icon);
+    }
+
+    public void RemoveIcon(IconEffectType type)
+    {
+        if (GetIcon(type) is not { } icon)
+            return;
+        m_iconDictionary.Remove(type);
+        m_iconDataList.Remove(icon);
+    }
+
+    private bool TryEnter(IconData icon)
+    {
+        var isNew = m_iconDictionary.TryAdd(icon.Type, icon);
+        if (!isNew)
+            Log.Warning($"Icon already exists for effect type: {icon.Type}");
+        return isNew;
+    }
 }

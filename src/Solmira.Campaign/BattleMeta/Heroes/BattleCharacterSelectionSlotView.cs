@@ -102,6 +102,10 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
 
     public void ToggleActivePrimaryButton(bool isShown) => PrimaryActionTooltip.Node.SetActive(isShown);
 
+    public void ToggleActiveSecondaryButton(bool isShown) => m_secondaryActionTooltip.Node.SetActive(isShown);
+
+    public CharacterDeckInfo? RetriveData() => CurrentData;
+
     public void DisableTooltip() => m_tooltip.SetActive(false);
 
     private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];

@@ -52,6 +52,8 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
 
     public void HideAfterSeconds(float delayTime) => Tween.After(delayTime, Hide).For(this);
 
+    public void SetBarFill(int currentRound, int roundsCount) => m_track.SetBarFill(currentRound, roundsCount);
+
     protected override void OnDestroy() => Tween.KillAll(this);
 
     private static Sequence PopIn(Node part, float delay)

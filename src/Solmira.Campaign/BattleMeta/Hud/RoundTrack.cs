@@ -58,7 +58,9 @@ internal sealed class RoundTrack : Component
             m_roundViews.Add(tick);
         }
         Tween.KillAll(this);
-        SetProgress(0);
+        m_roundBarImage.KillTweens();
+        PlaceMarker(0);
+        FillBar(0);
     }
 
     /// <param name="round">Counted from 1.</param>
@@ -70,9 +72,21 @@ internal sealed class RoundTrack : Component
             m_roundViews[i].SetActive(i < round - 1);
         Tween.KillAll(this);
         Tween
-            .Value(m_roundIndicatorUnitContainer.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, SetProgress)
+            .Value(m_roundIndicatorUnitContainer.AnchoredPosition.X / STEP, round - 1, MOVE_SECONDS, PlaceMarker)
             .Ease(Ease.InOutCubic)
             .For(this);
+        SetBarFill(round, m_roundViews.Count);
+    }
+
+    /// <summary>Lets the bar run up to a round's stop.</summary>
+    public void SetBarFill(int currentRound, int roundsCount)
+    {
+        var fill = (currentRound - 1f) / Math.Max(1, roundsCount - 1);
+        m_roundBarImage.KillTweens();
+        Tween
+            .Value(m_roundBarImage.Node.AnchorMax.X, fill, MOVE_SECONDS, FillBar)
+            .Ease(Ease.InOutCubic)
+            .For(m_roundBarImage);
     }
 
     private static Node Stop(bool isBoss, out Node tick) =>
@@ -96,9 +110,8 @@ internal sealed class RoundTrack : Component
             && BattleStageManager.IsBoss(enemy)
         );
 
-    private void SetProgress(float steps)
-    {
+    private void PlaceMarker(float steps) =>
         m_roundIndicatorUnitContainer.AnchoredPosition = new Vector2(STEP * steps, 0);
-        m_roundBarImage.Node.AnchorMax = new Vector2(steps / Math.Max(1, m_roundViews.Count - 1), 1);
-    }
+
+    private void FillBar(float fill) => m_roundBarImage.Node.AnchorMax = new Vector2(fill, 1);
 }

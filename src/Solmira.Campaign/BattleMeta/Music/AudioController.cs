@@ -30,6 +30,10 @@ internal sealed class AudioController : Component
 
     public void StartBattleBossSound() => PlayWithFade(m_battleSoundClipBoss);
 
+    public void OnStageStarted(OnStageStartedSignal signal) => StartFightSound();
+
+    public void OnBattleReadyClicked(OnBattleReadyClickedSignal signal) => StartFightSound();
+
     public void Play(AudioClip clip)
     {
         if (IsPlaying(clip))
@@ -64,8 +68,10 @@ internal sealed class AudioController : Component
     private void OnRoundStarted(OnRoundStartedSignal signal)
     {
         CheckIfIsBossBattle(signal.BattleInfo.EnemyTeam);
-        PlayWithFade(m_isBossBattle ? m_battleSoundClipBoss : m_battleSoundClip);
+        StartFightSound();
     }
+
+    private void StartFightSound() => PlayWithFade(m_isBossBattle ? m_battleSoundClipBoss : m_battleSoundClip);
 
     private void CheckIfIsBossBattle(List<BattleUnit> enemyTeam) =>
         m_isBossBattle |= enemyTeam

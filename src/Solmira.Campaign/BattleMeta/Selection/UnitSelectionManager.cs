@@ -45,7 +45,7 @@ internal sealed class UnitSelectionManager(SignalBus signalBus) : IInitializable
     {
         var previous = CurrentSelected;
         CurrentSelected = selected;
-        if (previous.Matches(selected))
+        if (previous.Equals(selected))
         {
             Log.Info($"Selection Didn't Change {selected}, previous: {previous}");
             return;
@@ -71,7 +71,7 @@ internal sealed class UnitSelectionManager(SignalBus signalBus) : IInitializable
     private void OnRoundStateStarted(OnRoundStateStartedSignal signal) =>
         DeselectIf(signal.CurrentState is not PreparationState);
 
-    private void OnUnitDragged(OnUnitDraggedSignal signal) => DeselectIf(!CurrentSelected.Matches(signal.Unit));
+    private void OnUnitDragged(OnUnitDraggedSignal signal) => DeselectIf(!CurrentSelected.Equals(signal.Unit));
 
     private void OnTapOnUnit(OnTapOnUnitSignal signal)
     {

@@ -43,6 +43,8 @@ internal sealed partial class PlayerSkillUIItem : Component
     private double m_loadedAt;
     private Routine? m_readyAnimation;
 
+    public event Action? onSkillUsed;
+    public event Action? onSetupFinished;
     public event Action? onSkillChangeState;
 
     public enum State
@@ -76,6 +78,7 @@ internal sealed partial class PlayerSkillUIItem : Component
         m_spellIcon.Sprite = m_staticSpellIcon.Sprite = m_assetService.GetPlayerSpellSprite(data.Key);
         m_highlightColor =
             Color.TryParse(data.HighlightGridColor, out var color) && color != Color.Clear ? color : s_magenta;
+        onSetupFinished?.Invoke();
     }
 
     public void Reset()
@@ -110,6 +113,7 @@ internal sealed partial class PlayerSkillUIItem : Component
         else
             SetSkillState(State.NonInteractable, 0);
         m_skillsManager.ExecutePlayerSkill(skill, rootNode);
+        onSkillUsed?.Invoke();
         m_selectedBorder.SetActive(false);
         OnFinishPlayerSkill();
     }

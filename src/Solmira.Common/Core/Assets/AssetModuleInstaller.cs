@@ -6,6 +6,7 @@ public sealed class AssetModuleInstaller : ModuleInstaller<AssetModuleInstaller>
     {
         ArtAddresses.RegisterIcons(AssetCatalogue.Current);
         CharacterAssets.Register(AssetCatalogue.Current);
+        LookAssets.Register(AssetCatalogue.Current);
         container.Bind<IAssetManager, AddressablesBasedAssetManager>();
     }
 }

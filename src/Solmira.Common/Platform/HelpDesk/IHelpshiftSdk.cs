@@ -15,6 +15,9 @@ public interface IHelpshiftSdk
 
     void ShowFAQs(IReadOnlyDictionary<string, object>? config);
 
+    /// <summary>Files a request for support, and answers on the game's thread with an error, or null if it is filed.</summary>
+    void CreateIssue(string email, string messageBody, string endUserId, Action<string?> onComplete);
+
     void RegisterPushToken(string token);
 
     void HandlePush(IReadOnlyDictionary<string, object> data);

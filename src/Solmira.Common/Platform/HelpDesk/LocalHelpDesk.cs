@@ -36,6 +36,23 @@ public sealed class LocalHelpDesk : IHelpshiftSdk
 
     public void ShowFAQs(IReadOnlyDictionary<string, object>? config) => Show("questions", config);
 
+    public void CreateIssue(string email, string messageBody, string endUserId, Action<string?> onComplete)
+    {
+        m_journal.Append(
+            new
+            {
+                time = Time.DeviceUtcNow,
+                app = m_app,
+                section = "issue",
+                email,
+                messageBody,
+                endUserId,
+            }
+        );
+        var error = m_journal.IsWritable ? null : $"{FILE_NAME} cannot be written";
+        Runtime.Current.Post(() => onComplete(error));
+    }
+
     public void RegisterPushToken(string token) => m_pushToken = token;
 
     public void HandlePush(IReadOnlyDictionary<string, object> data) =>

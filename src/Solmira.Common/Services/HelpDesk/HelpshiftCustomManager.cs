@@ -15,6 +15,7 @@ public sealed class HelpshiftCustomManager(
 ) : HelpshiftManager(settings, helpshiftSdk, messaging)
 {
     private const string NOTIFICATION_ICON = "push_notification_icon_1";
+    private const float ISSUE_TIMEOUT_SECONDS = 20;
 
     /// <summary>What every support button calls.</summary>
     public void ShowHelpshiftFAQ()
@@ -35,6 +36,22 @@ public sealed class HelpshiftCustomManager(
     {
         Log.Error("Error creating issue automatically, this method should not be used yet!");
         callback?.Invoke(false);
+    }
+
+    /// <summary>Files a request in the player's name, and tells whether the help desk has taken it.</summary>
+    public IEnumerator<Wait> CreateIssueRequest(string message, Action<bool>? callback)
+    {
+        (bool IsDone, string? Error) answer = (false, "Request timeout");
+        var end = Time.UnscaledNow + ISSUE_TIMEOUT_SECONDS;
+        var player = FennickPlayerPrefs.GetPlayerUniqueIdentifier();
+        m_helpshiftSdk.CreateIssue(Settings.NoReplyAddress, message, player, error => answer = (true, error));
+        yield return Wait.Until(() => answer.IsDone || Time.UnscaledNow >= end);
+
+        if (answer.Error is null)
+            Log.Info("Successfully finished the create issue request!");
+        else
+            Log.Error($"Helpshift create issue request failed due to exception '{answer.Error}'.");
+        callback?.Invoke(answer.Error is null);
     }
 
     protected override Dictionary<string, string?> GetUserDetails() =>

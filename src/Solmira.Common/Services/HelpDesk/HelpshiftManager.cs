@@ -6,7 +6,7 @@ namespace Veldran.Helpshift;
 /// <summary>Installs the help desk, logs the player in to it, opens its screens and hands it its push messages.</summary>
 public abstract class HelpshiftManager : IDisposable
 {
-    private readonly IHelpshiftSdk m_helpshiftSdk;
+    protected readonly IHelpshiftSdk m_helpshiftSdk;
     private readonly ICloudMessaging m_messaging;
     private Dictionary<string, object>? m_customFieldConfig;
     private bool m_isLogged;

@@ -23,6 +23,13 @@ public sealed class TavishLogHandler
         CorvaneSDK.ApiMatchController.ApiVersion is { } match
         && (match.DebuggerBuild || FennickPlayerPrefs.GetFloat(FirebaseRemoteConfigDataSource.PLAYER_DEBUGGER_KEY) > 0);
 
+    /// <summary>Keeps a line for the next session, in a debug build or for a tester.</summary>
+    public void SaveLog(string message, string stackTrace)
+    {
+        if (BuildInfo.IsDebugBuild || IsPlayerDebugger())
+            m_logSaveHandler.AddLog(message, stackTrace);
+    }
+
     private void Handle(LogEntry entry)
     {
         if (entry.Level != LogLevel.Error)
@@ -31,8 +38,7 @@ public sealed class TavishLogHandler
                 m_inner(entry);
             return;
         }
-        if (BuildInfo.IsDebugBuild || IsPlayerDebugger())
-            m_logSaveHandler.AddLog(entry.Message, Environment.StackTrace);
+        SaveLog(entry.Message, Environment.StackTrace);
         m_inner(entry);
         SendLogToAnalytics(entry);
     }

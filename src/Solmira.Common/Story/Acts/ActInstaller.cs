@@ -6,6 +6,7 @@ internal sealed class ActInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.BindScreen<ActScreen>(ActScreen.Template);
+        container.Bind<ActScreenController.Factory>();
         container.BindClaimer<ActReward, ActRewardClaimer>();
         AddTitleCard(StoryAssets.DEFAULT_ACT_SCREEN_GROUP, "story/landing");
         AddTitleCard("act_2", "arenas/ruins");

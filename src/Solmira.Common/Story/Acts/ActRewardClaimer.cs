@@ -1,8 +1,12 @@
 namespace Solmira.Common.Story.Acts;
 
 /// <summary>Shows an act as soon as the player is not busy with another screen.</summary>
-internal sealed class ActRewardClaimer(ActReward reward, ScreenManager screenManager, SignalBus signalBus)
-    : RewardClaimer<ActReward>(reward)
+internal sealed class ActRewardClaimer(
+    ActReward reward,
+    ScreenManager screenManager,
+    ActScreenController.Factory controllerFactory,
+    SignalBus signalBus
+) : RewardClaimer<ActReward>(reward)
 {
     public override bool CanClaim() => !screenManager.IsShown<ActScreen>();
 
@@ -24,5 +28,5 @@ internal sealed class ActRewardClaimer(ActReward reward, ScreenManager screenMan
         Show();
     }
 
-    private void Show() => screenManager.GetScreen<ActScreen>().Show(new ActScreenController(Reward.ActKey));
+    private void Show() => screenManager.GetScreen<ActScreen>().Show(controllerFactory.Create(Reward.ActKey));
 }

@@ -4,7 +4,10 @@ namespace Solmira.Common.Story.Acts;
 /// <param name="NarrativeType">"cinematic" or "act".</param>
 internal sealed record OnNarrativeEventStartedSignal(string NarrativeKey, string NarrativeType);
 
-internal sealed record ActScreenController(string ActKey) : IScreenController;
+internal sealed record ActScreenController(string ActKey) : IScreenController
+{
+    public sealed class Factory : TavishFactory<string, ActScreenController>;
+}
 
 /// <summary>Marks a turn of the story: with a cinematic if the act's key holds that word, and else with a title card.</summary>
 internal sealed class ActScreen : UIScreen<ActScreenController>

@@ -79,12 +79,14 @@ internal sealed partial class ActScreenCinematic : Component
         m_audioManager.PostEvent(m_stopCinematicSoundtrack, Node);
         if (m_cinematicAdapterForLoading?.Holds(this) == true)
         {
-            Node.Destroy();
+            DestroyCinematic();
             m_cinematicAdapterForLoading.HideCinematic();
         }
         else
             ActScreen.Close(m_screenManager);
     }
+
+    public void DestroyCinematic() => Node.Destroy();
 
     private static bool IsPlayerDebugger() =>
         CorvaneSDK.ApiMatchController.ApiVersion is null

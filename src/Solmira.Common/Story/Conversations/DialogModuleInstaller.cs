@@ -9,9 +9,11 @@ internal sealed class DialogModuleInstaller : IInstaller
         container.Bind<DialogScreenController.Factory>();
         container.Bind<ActorDialogView.Factory>();
         container.BindScreen<DialogScreen>(DialogScreen.Template);
-        AssetCatalogue.Current.Map(
-            AssetService.ROOT + "actors/{0}/prefabs/{0}_dialog.prefab",
-            key => CharacterAssets.FindRig(key) is { } rig ? () => ActorDialogView.Template(rig) : null
-        );
+        AssetCatalogue.Current.Map(AssetService.ROOT + "actors/{0}/prefabs/{0}_dialog.prefab", FindPortrait);
     }
+
+    private static Func<Node>? FindPortrait(string key) =>
+        CharacterAssets.FindRig(key) is { } rig ? () => ActorDialogView.Template(rig)
+        : ArtAddresses.FindArt($"story/portraits/{key}") is { } picture ? () => ActorDialogView.Template(picture)
+        : null;
 }

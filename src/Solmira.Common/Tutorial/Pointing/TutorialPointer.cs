@@ -1,8 +1,8 @@
 namespace Solmira.Common.Tutorial.Pointing;
 
 /// <summary>
-/// The arrow or hand that shows where to tap or drag. It keeps to its target wherever that moves, waits unseen while
-/// the target is switched off or greyed out, and runs on real time.
+/// The arrow or hand that shows where to tap or drag. It runs on real time. Given a node, it keeps to it wherever
+/// that moves, and waits unseen while it is switched off or greyed out.
 /// </summary>
 internal sealed partial class TutorialPointer : Component
 {
@@ -23,9 +23,10 @@ internal sealed partial class TutorialPointer : Component
     internal required Node m_handIcon;
 
     private Button? m_button;
-    private Vector2 m_tipShare;
+    private Vector2 m_edgeShare;
+
+    /// <summary>How many legs of the glide lie behind.</summary>
     private float m_progress;
-    private bool m_isTargetInWorld;
     private bool m_isDestinationInWorld;
 
     /// <summary>What it was last shown with.</summary>
@@ -33,15 +34,16 @@ internal sealed partial class TutorialPointer : Component
 
     private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
 
+    private int Legs => Shown.Destination is null ? Math.Max(0, Shown.AnimationPositions.Count - 1) : 1;
+
     public void ShowPointer(Data data)
     {
         Shown = data;
-        m_button = data.Target.Find<Button>();
-        m_isTargetInWorld = Canvas.CameraOf(data.Target) is not null;
+        m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
         var toEdge = data.PointerType == PointerType.HAND ? 0 : 0.5f;
-        m_tipShare = data.Offset - MathX.Direction(90 + Node.LocalRotation) * toEdge;
+        m_edgeShare = -MathX.Direction(90 + Node.LocalRotation) * toEdge;
         Node.SetActive(true);
         Animate();
         Place();
@@ -76,17 +78,32 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(Shown.Target.IsActive && m_button is not { Interactable: false });
-        var position = TipOn(Shown.Target, m_isTargetInWorld);
-        Node.AnchoredPosition = Shown.Destination is { } destination
-            ? Vector2.Lerp(position, TipOn(destination, m_isDestinationInWorld), m_progress)
-            : position;
+        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { Interactable: false });
+        Node.AnchoredPosition =
+            Legs == 0 ? StartPoint()
+            : Shown.Destination is { } end
+                ? Vector2.Lerp(StartPoint(), TipOn(end, m_isDestinationInWorld, Shown.DestinationOffset), m_progress)
+            : PointOnPath();
     }
 
-    private Vector2 TipOn(Node target, bool isInWorld) =>
-        isInWorld
-            ? GetWorldPosition(target.Position) + m_tipShare * WORLD_TARGET_SIZE
-            : GetUIPosition(PointerPosition(target, m_tipShare.Y, m_tipShare.X));
+    private Vector2 StartPoint() =>
+        Shown.Target is { } target ? TipOn(target, Shown.IsWorldPosition, Shown.Offset)
+        : Shown.IsWorldPosition ? GetWorldPosition(Shown.Position)
+        : GetUIPosition(Shown.Position);
+
+    private Vector2 PointOnPath()
+    {
+        var leg = Math.Min((int)m_progress, Legs - 1);
+        return Vector2.Lerp(Shown.AnimationPositions[leg], Shown.AnimationPositions[leg + 1], m_progress - leg);
+    }
+
+    private Vector2 TipOn(Node target, bool isInWorld, Vector2 offset)
+    {
+        var share = m_edgeShare + offset;
+        return isInWorld
+            ? GetWorldPosition(target.Position) + share * WORLD_TARGET_SIZE
+            : GetUIPosition(PointerPosition(target, share.Y, share.X));
+    }
 
     private void Animate()
     {
@@ -95,7 +112,7 @@ internal sealed partial class TutorialPointer : Component
         m_curveArrowIcon.SetActive(Shown.PointerType == PointerType.CURVE_ARROW);
         m_handIcon.SetActive(Shown.PointerType == PointerType.HAND);
         (m_icons.AnchoredPosition, m_progress, Group.Alpha) = (Vector2.Zero, 0, 1);
-        (Shown.Destination is null ? Bob() : Glide()).Unscaled().For(this);
+        (Legs == 0 ? Bob() : Glide()).Unscaled().For(this);
     }
 
     private Tween Bob() =>
@@ -109,7 +126,7 @@ internal sealed partial class TutorialPointer : Component
             .Sequence(
                 Tween.Value(0, 1, FADE_IN_SECONDS, alpha => (Group.Alpha, m_progress) = (alpha, 0)).Ease(Ease.OutSine),
                 Tween.Wait(MOVE_SECONDS),
-                Tween.Value(0, 1, MOVE_SECONDS, progress => m_progress = progress).Ease(Ease.Linear),
+                Tween.Value(0, Legs, Legs * MOVE_SECONDS, progress => m_progress = progress).Ease(Ease.Linear),
                 Tween.Value(1, 0, FADE_OUT_SECONDS, alpha => Group.Alpha = alpha).Ease(Ease.InSine)
             )
             .Loops();

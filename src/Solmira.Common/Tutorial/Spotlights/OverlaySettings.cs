@@ -30,4 +30,8 @@ internal sealed record LightVignetteData(
     OverlaySize Size = OverlaySize.Medium,
     OverlayDarkness Darkness = OverlayDarkness.Normal,
     Vector2 PositionOffset = default
-);
+)
+{
+    /// <summary>Null if no offset is set.</summary>
+    public Vector2? GetPositionOffset() => PositionOffset.LengthSquared() < 1e-10f ? null : PositionOffset;
+}

@@ -8,6 +8,7 @@ public sealed class FloatingTextInstaller(Node canvas) : ModuleInstaller<Floatin
     protected override void InstallBindings(Container container)
     {
         FontPreset.Register(AssetCatalogue.Current);
+        FontMaterial.Register(AssetCatalogue.Current);
         container.BindInstance(canvas).WithId(CANVAS);
         container.Bind<FloatingText.Factory>();
         container.Bind<FloatingText.PoolManager>();

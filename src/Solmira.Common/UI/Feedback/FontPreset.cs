@@ -76,6 +76,16 @@ public static class FontAssets
             return preset;
         }
 
+        public FontMaterial? GetFontMaterial(FontStyleType style) =>
+            assets.GetAsset<FontMaterial>(FontMaterial.PathOf(style));
+
+        /// <summary>Gives a label the style's outline, and nothing else of it.</summary>
+        public void ChangeFontMaterial(Label label, FontStyleType style)
+        {
+            if (assets.GetFontMaterial(style) is { } material)
+                label.Style = label.Style with { Outline = material.Outline, OutlineScale = material.OutlineScale };
+        }
+
         /// <summary>Gives a label the style's whole look, size included.</summary>
         public void ChangeFontStyleByPreset(Label label, FontStyleType style) =>
             label.Style = assets.GetFontPreset(style)?.Style ?? label.Style;

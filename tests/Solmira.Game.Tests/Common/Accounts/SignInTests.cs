@@ -61,6 +61,19 @@ public sealed class SignInTests
         Assert.Equal((2, 1), (failures, platform.Requests));
     }
 
+    [Fact]
+    public void TheDevelopmentSignInFailsAndTellsNothing()
+    {
+        using var game = new GameDriver(stage: _ => { });
+        game.ToleratesErrors = true;
+        var social = new EditorSocialManager();
+        var failures = 0;
+        social.SignIn(() => Assert.Fail("Signed in"), () => failures++, silent: false);
+        social.SimulateSignIn();
+
+        Assert.Equal((1, "", "", null), (failures, social.GetUsername(), social.GetID(), social.GetPlatform()));
+    }
+
     private static string IdentityFile(GameDriver game) => Path.Combine(game.DataDir, LocalSocialPlatform.FILE_NAME);
 
     private sealed class RefusingPlatform : ISocialPlatform

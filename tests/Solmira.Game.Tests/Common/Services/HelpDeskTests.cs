@@ -33,6 +33,26 @@ public sealed class HelpDeskTests
         Assert.EndsWith("origin:helpshift", Assert.Single(game.Log, entry => entry.Message.Contains("event_")).Message);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARequestIsReportedAsFiledOnlyIfItIs(bool isWritable)
+    {
+        using var game = GameDriver.Loaded();
+        game.ToleratesErrors = !isWritable;
+        if (!isWritable)
+            Directory.CreateDirectory(Path.Combine(game.DataDir, LocalHelpDesk.FILE_NAME));
+        bool? answer = null;
+        Coroutiner.DoCoroutine(
+            game.Resolve<HelpshiftCustomManager>().CreateIssueRequest("Help & more", filed => answer = filed)
+        );
+        game.Until(() => answer is not null);
+
+        Assert.Equal(isWritable, answer);
+        if (isWritable)
+            Assert.Equal("Help & more", Assert.Single(game.ReadJournal(LocalHelpDesk.FILE_NAME))["messageBody"]);
+    }
+
     [Fact]
     public void OpeningAnIssueAnswersItsCaller()
     {

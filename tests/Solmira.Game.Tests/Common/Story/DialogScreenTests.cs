@@ -83,8 +83,28 @@ public sealed class DialogScreenTests : IDisposable
         Assert.Equal("CharacterSelection", m_game.OpenScreens[^1]);
     }
 
+    [Fact]
+    public void AStillPortraitIsDimmedTooButOnlyARigFadesAndCallsBack()
+    {
+        AssetCatalogue.Current.AddTemplate(
+            AssetService.ROOT + "actors/glof/prefabs/glof_dialog.prefab",
+            () => ActorDialogView.Template(Art.Get("icons/person"))
+        );
+        m_game.ShowConversation("story.toll");
+        m_game.Until("King Klak");
+        var (still, rig) = (Screen.m_firstActorAvatar.ActorDialogView!, Screen.m_secondActorAvatar.ActorDialogView!);
+        Assert.NotEqual(Color.White, still.m_picture!.Color);
+
+        List<ActorDialogView> faded = [];
+        still.FadeOutSkeleton(() => faded.Add(still));
+        rig.FadeOutSkeleton(() => faded.Add(rig));
+        Assert.Empty(faded);
+        m_game.Wait(0.6);
+        Assert.Equal([rig], faded);
+    }
+
     private static bool IsDimmed(DialogScreenAvatar avatar) =>
-        avatar.ActorDialogView!.m_actorSkeletonGraphic.Color != Color.White;
+        avatar.ActorDialogView!.m_actorSkeletonGraphic!.Color != Color.White;
 
     private (int Facing, bool IsFirstDimmed, bool IsSecondDimmed) Staging() =>
         (

@@ -22,6 +22,17 @@ public sealed class FeedbackTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
+    public void EveryFontStyleHasAMaterialThatChangesOnlyTheOutline()
+    {
+        var assets = m_game.Resolve<AssetService>();
+        Assert.All(Enum.GetValues<FontStyleType>(), style => Assert.NotNull(assets.GetFontMaterial(style)));
+
+        var label = new Label { Style = Theme.Body };
+        assets.ChangeFontMaterial(label, FontStyleType.EventGreen);
+        Assert.Equal(Theme.Body with { Outline = assets.GetFontMaterial(FontStyleType.Yellow)!.Outline }, label.Style);
+    }
+
+    [Fact]
     public void ATooltipShowsWhileItsElementIsHeldAndDoesNotEndADrag()
     {
         var drag = m_coin.AddComponent(new DragNDrop());

@@ -106,6 +106,7 @@ internal sealed partial class FinishBattleScreen
     private static Node BestUnitPlate(out Label name, out Label share) =>
         Kit.Panel(
                 Kit.Row(
+                        FinishScreenCharacterView.Template(),
                         Kit.Icon("trophy", 60),
                         Kit.Text(Theme.HeadingOnDark, "finish.best_hero"),
                         Kit.Text(Theme.Title, out name)

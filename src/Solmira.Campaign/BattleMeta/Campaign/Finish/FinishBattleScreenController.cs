@@ -6,6 +6,7 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 /// <summary>How a stage has ended, and the ways on from there.</summary>
 internal sealed class FinishBattleScreenController(
     Container container,
+    AssetService assetService,
     BattleStageManager battleStageManager,
     StageManager stageManager,
     PreBattleSharedInfo sharedInfo
@@ -29,8 +30,20 @@ internal sealed class FinishBattleScreenController(
     {
         foreach (var (index, reward) in GetStageRewards().Where(reward => reward is not IStoryReward).Index())
             container
-                .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(5 + index), rewardsRoot)
+                .Instantiate<FinishScreenRewardSlot>(
+                    assetService.GetRewardContainerPrefab()!().Entering(5 + index),
+                    rewardsRoot
+                )
                 .SetRewardOnSlot(reward);
+    }
+
+    public Sprite? GetCharacterIcon(string key) => assetService.GetCharacterImage(key);
+
+    /// <summary>The next stage's key; after the last one, "home".</summary>
+    public string GetNextLevelName()
+    {
+        var next = stageManager.GetNextStageByCurrent(BattleInfo.StageLevel).StageData.Key;
+        return next == BattleInfo.StageLevel ? "home" : next;
     }
 
     public bool CanRetry() =>

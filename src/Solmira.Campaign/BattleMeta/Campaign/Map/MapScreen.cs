@@ -74,9 +74,11 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     {
         if (!m_mapManager.IsStageSelected())
             return;
-        Hide();
+        OnGoToSelectUnit();
         m_mapManager.GoToSelectUnit();
     }
+
+    public void OnGoToSelectUnit() => Hide();
 
     public void RefreshMap()
     {

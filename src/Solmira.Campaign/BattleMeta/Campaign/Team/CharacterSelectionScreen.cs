@@ -68,6 +68,8 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         m_sharedInfo.ShowCharacterList();
     }
 
+    public void OpenUnlockScreenDescriptionMode(string key) => m_sharedInfo.ShowUnlockScreenDescriptionMode(key);
+
     protected override void OnInit()
     {
         m_backButton.Clicked += BackToHome;
@@ -140,7 +142,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
             icon.Color = spell.isUnlocked ? Color.White : Color.Black;
             button.Interactable = spell.isUnlocked;
             padlock.SetActive(!spell.isUnlocked);
-            button.Clicked += () => m_sharedInfo.ShowUnlockScreenDescriptionMode(spell.data.Key);
+            button.Clicked += () => OpenUnlockScreenDescriptionMode(spell.data.Key);
         }
     }
 

@@ -11,12 +11,15 @@ internal sealed class ClickOnStartRoundTutorialStep(bool unlockPlayer = false)
     [Inject]
     private readonly BattleReadyView m_readyView = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 PointerOffset { get; init; }
+
     protected override void OnStart()
     {
         if (unlockPlayer)
             LockManager.Unlock();
         var button = m_readyView.ReadyButton.Node;
-        Point(new(button, PointerDirection.Right), [button]);
+        Point(new(button, PointerDirection.Right) { Offset = PointerOffset }, [button]);
     }
 
     protected override void OnComplete(OnBattleReadyClickedSignal? signal) => LockManager.Lock();

@@ -13,6 +13,9 @@ internal sealed class BuyBattleUnitTutorialStep(string unitKey, Int2 nodeIndexTo
     [Inject]
     private readonly UnitSelectionManager m_selection = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 UiPointerOffset { get; init; }
+
     protected override void OnStart()
     {
         if (m_hud.CurrentCharacterList.GetValueOrDefault(unitKey) is { } card)
@@ -24,7 +27,7 @@ internal sealed class BuyBattleUnitTutorialStep(string unitKey, Int2 nodeIndexTo
     private IEnumerator<Wait> ForceClickOnUnitHUD(Node card)
     {
         yield return Wait.EndOfFrame;
-        Point(new(card, PointerDirection.Down), [card]);
+        Point(new(card, PointerDirection.Down) { Offset = UiPointerOffset }, [card]);
         yield return Wait.Until(() => m_selection.CurrentSelectedUnit == unitKey);
         ForceClickOnGridNode();
     }

@@ -14,6 +14,9 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
     [Inject]
     private readonly UnitSelectionHighlightManager m_highlights = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 GridPointerOffset { get; init; }
+
     protected override void OnStart() => ForceClickOnGridNode();
 
     protected override void OnComplete(OnTapOnGridSignal? signal) => m_highlights.RefreshSelectedUnitHighlight();
@@ -27,6 +30,6 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
         }
 
         m_highlights.SetGlowOnNode(cell);
-        Point(new(cell.Node, PointerDirection.Up), [cell.Node]);
+        Point(new(cell.Node, PointerDirection.Up) { Offset = GridPointerOffset }, [cell.Node]);
     }
 }

@@ -13,11 +13,20 @@ internal abstract class DragUnitTutorialStep : TutorialStep
     [Inject]
     private readonly UnitSelectionManager m_selection = null!;
 
-    protected void ShowDrag(BattleUnit unit, Node destination, IEnumerable<Node> alsoTouchable)
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 UnitOffset { get; init; }
+
+    protected void ShowDrag(
+        BattleUnit unit,
+        Node destination,
+        IEnumerable<Node> alsoTouchable,
+        Vector2 destinationOffset = default
+    )
     {
         m_selection.DeselectCharacter();
         m_selection.IsUnitSelectionBlocked = true;
         OnLeaving(() => m_selection.IsUnitSelectionBlocked = false);
-        Point(TutorialPointer.Data.Drag(unit.Node, destination), [unit.Node, .. alsoTouchable], forceTutorialUI: true);
+        var gesture = TutorialPointer.Data.Drag(unit.Node, destination, UnitOffset, destinationOffset);
+        Point(gesture, [unit.Node, .. alsoTouchable], forceTutorialUI: true);
     }
 }

@@ -14,6 +14,9 @@ internal sealed class MoveBattleUnitTutorialStep(string unitKey, Int2 nodeIndex,
     [Inject]
     private readonly BattleShopManager m_shop = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.DestinationOffset"/>
+    public Vector2 NodeOffset { get; init; }
+
     protected override void OnStart()
     {
         if (unitKey == "")
@@ -32,7 +35,7 @@ internal sealed class MoveBattleUnitTutorialStep(string unitKey, Int2 nodeIndex,
     private void Guide(BattleUnit unit, BattleGridNode start, List<BattleGridNode> goals)
     {
         List<BattleGridNode> lit = [start, .. goals];
-        ShowDrag(unit, goals[0].Node, lit.Select(cell => cell.Node));
+        ShowDrag(unit, goals[0].Node, lit.Select(cell => cell.Node), NodeOffset);
         Light();
         m_shop.IsSellLocked = true;
         OnLeaving(() =>

@@ -15,12 +15,19 @@ internal abstract class GuidedCastTutorialStep(string playerSkillKey) : PlayerSk
     [Inject]
     private readonly BattleUnitManager m_unitManager = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 ViewOffset { get; init; }
+
+    /// <inheritdoc cref="TutorialPointer.Data.DestinationOffset"/>
+    public Vector2 NodeOffset { get; init; }
+
     protected IEnumerable<BattleUnit> LivingEnemies => m_unitManager.Enemies.Where(enemy => enemy.IsAlive);
 
     protected void Guide(PlayerSkillUIItem view, BattleGridNode target, IEnumerable<Node> objectsToClick)
     {
         CompleteOn<OnExecutePlayerSkillSignal>(_ => true);
         Freeze(nameof(UsePlayerSkillTutorialStep));
-        Point(TutorialPointer.Data.Drag(view.Node, target.Node), [.. objectsToClick, view.Node], forceTutorialUI: true);
+        var gesture = TutorialPointer.Data.Drag(view.Node, target.Node, ViewOffset, NodeOffset);
+        Point(gesture, [.. objectsToClick, view.Node], forceTutorialUI: true);
     }
 }

@@ -9,6 +9,9 @@ internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : Play
     [Inject]
     private readonly VignetteEffect m_vignette = null!;
 
+    /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
+    public Vector2 UiPointerOffset { get; init; }
+
     protected override void OnStart(PlayerSkillUIItem playerSkillView) => Run(ForceClickOnUnitHUD(playerSkillView));
 
     private IEnumerator<Wait> ForceClickOnUnitHUD(PlayerSkillUIItem view)
@@ -17,7 +20,7 @@ internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : Play
         Freeze(nameof(TapOnPlayerSpellTutorialStep));
         m_vignette.KeepPlaced(() => m_vignette.SetOverlay(view.IconTransform, OverlayType.Circular, OverlaySize.Small));
         OnLeaving(m_vignette.HideOverlay);
-        Point(new(view.Node, PointerDirection.Right), [view.Node]);
+        Point(new(view.Node, PointerDirection.Right) { Offset = UiPointerOffset }, [view.Node]);
         yield return Wait.Until(() => DragNDrop.ActiveDrag == view.DraggableObject);
         CompleteStep();
     }

@@ -11,8 +11,9 @@ internal sealed class WaitPlayerTapOrXSecondsTutorialStep(
 
     protected override void OnStart()
     {
-        if (vignette is var (size, darkness, offset))
+        if (vignette is var (size, darkness, _))
         {
+            var offset = vignette.GetPositionOffset() ?? Vector2.Zero;
             m_vignetteEffect.SetOverlay(null, OverlayType.Circular, size, positionOffset: offset, darkness: darkness);
             OnLeaving(m_vignetteEffect.HideOverlay);
         }

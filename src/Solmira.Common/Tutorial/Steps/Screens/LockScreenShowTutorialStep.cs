@@ -3,7 +3,7 @@ namespace Solmira.Common.Tutorial.Steps.Screens;
 /// <summary>Chooses which kinds of screen are held back from now on.</summary>
 internal class LockScreenShowTutorialStep(LockShowScreenTypes lockShowScreenTypes) : InstantTutorialStep
 {
-    protected override void Execute() => LockManager.LockedScreenTypes = lockShowScreenTypes;
+    protected override void Execute() => LockManager.SetScreensLocked(lockShowScreenTypes);
 }
 
 /// <summary>Lets every kind of screen open again.</summary>

@@ -7,7 +7,7 @@ internal enum VignetteLocation
     Battle,
 }
 
-/// <summary>Lights the node at a path such as "BattleCanvas/Spell fireball", which may leave out the nodes in between.</summary>
+/// <summary>Lights the node at a path of names from the scene's root, such as "BattleCanvas/battleScreen".</summary>
 internal sealed class ActivateVignetteOnObjectWithPathTutorialStep(
     string path,
     VignetteLocation vignetteLocation,
@@ -60,7 +60,6 @@ internal sealed class ActivateVignetteOnObjectWithPathTutorialStep(
         path.Split('/')
             .Aggregate(
                 (Node?)m_scene.Root,
-                (parent, name) =>
-                    parent?.Children.FirstOrDefault(child => child.Name == name) ?? parent?.FindChild(name)
+                (parent, name) => parent?.Children.FirstOrDefault(child => child.Name == name)
             );
 }

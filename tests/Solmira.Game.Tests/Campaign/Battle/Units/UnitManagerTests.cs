@@ -66,6 +66,23 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
+    public void AKindKeepsItsIconUntilThatIsRemovedAndAnUnknownStateGetsTheDefault()
+    {
+        var (icons, assets) = (m_game.Resolve<IconDictionary>(), m_game.Resolve<AssetService>());
+        icons.AddIcon(IconEffectType.Stun, "icons/star");
+        icons.RemoveIcon(IconEffectType.Burn);
+        icons.AddIcon(IconEffectType.Burn, "icons/fire");
+        icons.RemoveIcon(IconEffectType.Mark);
+        icons.Initialize();
+
+        Assert.Equal("status/stun", icons.GetIcon(IconEffectType.Stun)?.Sprite);
+        Assert.Equal("icons/fire", icons.GetIcon(IconEffectType.Burn)?.Sprite);
+        Assert.Null(icons.GetIcon(IconEffectType.Mark));
+        Assert.Equal("Icon_Stun", assets.GetStageIconPrefab("Stun")!().Name);
+        Assert.Equal("Icon_None", assets.GetStageIconPrefab("Sleepy")!().Name);
+    }
+
+    [Fact]
     public void AFullIconRowDropsItsLowestKind()
     {
         m_game.SetUpFight(new([], [new("grunt", 7, 2)]));
