@@ -51,11 +51,20 @@ internal sealed partial class ShopItemView
         Node.Name = ItemKey;
         m_shopItemText.Text = m_shopItemManager.GetBuildingModelByShopItem(Item).Name;
         if (m_assetService.GetBuildingSpriteByLevel(ItemKey, 1) is { } picture)
-            m_shopItemImage.Sprite = picture;
+            ShowPicture(picture);
         else
             Log.Warning($"ShopItemView.SetShopItem: Null sprite image {ItemKey}");
         m_tooltipShower.SetInfo(m_subjects.Of(Item));
         CheckItemState();
+    }
+
+    /// <summary>In a box of its own shape, so that its foot is on the pallet.</summary>
+    private void ShowPicture(Sprite picture)
+    {
+        m_shopItemImage.Sprite = picture;
+        var size = m_shopItemImage.NativeSize;
+        size *= MathF.Min(1, PICTURE_SIZE / MathF.Max(size.X, size.Y));
+        m_shopItemImage.Node.Sized(size.X, size.Y);
     }
 
     private void CheckItemState()

@@ -7,6 +7,7 @@ namespace Solmira.Resort.Shop.Construction.Screens;
 internal sealed partial class ShopItemView
 {
     private const float BUTTON_WIDTH = 252;
+    private const float PICTURE_SIZE = 240;
 
     /// <summary>The red burst that says "New".</summary>
     public static Node NewMark() =>
@@ -47,7 +48,7 @@ internal sealed partial class ShopItemView
         return Kit.Stack(
                 Kit.Picture(out var background).Sized(304, 664),
                 Kit.Picture(ShopAssets.ART + "plot").Anchored(Anchor.Bottom, 0, 272).Out(out var plot),
-                Kit.Picture(out var picture).AtMost(236, 244).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 290),
+                Kit.Picture(out var picture).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 290),
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
