@@ -2,6 +2,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Claimers;
 using Solmira.Resort.Economy.Drops;
@@ -65,6 +66,7 @@ internal static class CityScene
             new NeighborhoodInstaller(),
             new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
+            new BuildingPowerupInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

@@ -9,6 +9,7 @@ using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Features;
@@ -75,6 +76,7 @@ internal static class LoadingGroups
             typeof(FriendModePersistenceLoadingOperation),
             typeof(MigratePersistenceLoadingOperation),
             typeof(BuildingsLoadingOperation),
+            typeof(BuildingPowerupLoadingOperation),
             typeof(FeaturesLoadingOperation),
             typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),

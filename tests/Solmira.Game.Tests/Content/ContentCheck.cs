@@ -34,6 +34,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckDailyRewards();
         check.CheckLevels();
         check.CheckBuildings();
+        check.CheckPowerups();
         return [.. check.m_problems.Distinct()];
     }
 

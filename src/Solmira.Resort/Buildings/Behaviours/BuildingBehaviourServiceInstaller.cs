@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Powerups.Observatory;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Resort.Buildings.Behaviours;
@@ -19,6 +20,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
+        [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),
         [Id()] = typeof(ClosedBuildingBehaviour),
     };
 

@@ -16,10 +16,11 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     protected Image m_balloon = null!;
+    protected Image m_balloonIcon = null!;
     protected Node m_checkMark = null!;
     private Canvas m_balloonCanvas = null!;
 
-    public bool IsShown => m_balloonCanvas.Node.IsActiveSelf;
+    public bool IsShown => m_balloon.Node.IsActive;
 
     protected BuildingView View => field ??= Node.FindInParents<BuildingView>()!;
 
@@ -44,9 +45,7 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
             { Key: NotificationManager.TRADING_POST_KEY } => new FunctionalityRalatedNotification().Template(
                 "resort/icons/trade"
             ),
-            { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(
-                "resort/icons/flask"
-            ),
+            { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
             { Type: BuildingType.Attraction } => new AttractionBalloonNotification().Template("resort/icons/hammer"),
             _ => null,
         };
@@ -72,13 +71,13 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
         m_balloonCanvas.Node.SetActive(isShown);
     }
 
-    private Node Template(string icon)
+    protected Node Template(string? icon)
     {
         var balloon = Balloon.Holding(
             out m_balloonCanvas,
-            Balloon.Pin(out m_balloon, out var picture, out m_checkMark)
+            Balloon.Pin(out m_balloon, out m_balloonIcon, out m_checkMark)
         );
-        picture.Sprite = Art.Get(icon);
+        m_balloonIcon.Sprite = icon is null ? null : Art.Get(icon);
         m_balloonCanvas.Node.SetActive(false);
         m_checkMark.SetActive(false);
         return balloon.Named(GetType().Name).With(this);

@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 
@@ -33,6 +34,17 @@ internal sealed class FunctionalityRalatedNotification : BuildingBalloon
 /// <summary>Over the technology center, once it has been restored.</summary>
 internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
 {
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    public Node Template() => Template(icon: null).With(new TechnologyCenterBalloon(m_balloon.Node.Parent!));
+
+    protected override void OnStart()
+    {
+        m_balloonIcon.Sprite = m_assetService.GetTechnologyCenterNotificationIcon();
+        base.OnStart();
+    }
+
     protected override void ShouldShowBallon() => Show(IsInPlay && View.Building is { Level: > 0 });
 }
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Game.Tests.Resort.World;
@@ -28,14 +29,18 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
-    public void TheObservatorysBalloonWaitsForItsLandAndItsRestoring()
+    public void TheObservatorysBalloonWaitsForItsLandAndForBlueprints()
     {
+        m_game.Give("blueprint_1", 1);
         m_game.BuildingOf("technology_center").ForceImmediateBuildingUpgrade(1);
         Assert.False(BalloonOf("technology_center").IsShown);
 
         m_game.Land.Unlock(2);
 
         Assert.True(BalloonOf("technology_center").IsShown);
+
+        m_game.Resolve<BuildingPowerupUpgradeService>().Upgrade(m_game.ModelOf("greenhouse"), PowerupType.DecreaseTime);
+        Assert.False(BalloonOf("technology_center").IsShown);
     }
 
     [Fact]

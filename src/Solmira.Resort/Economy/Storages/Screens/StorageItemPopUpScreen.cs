@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -38,11 +39,15 @@ internal sealed partial class StorageItemPopUpScreen : UIScreen<StorageItemPopUp
     [Inject]
     private readonly AssetService m_assetService = null!;
 
+    [Inject]
+    private readonly BuildingPowerupManager m_powerupManager = null!;
+
     private int m_quantity = 1;
     private Reward? m_reward;
 
     private IItem Item => Controller.Item;
-    private int Price => (int)MathF.Ceiling(Item.BasePrice * Controller.ModifierPrice * m_quantity);
+    private int Price =>
+        (int)MathF.Ceiling(m_powerupManager.GetItemPriceWithModifiers(Item.Id) * Controller.ModifierPrice * m_quantity);
 
     protected override void OnInit()
     {

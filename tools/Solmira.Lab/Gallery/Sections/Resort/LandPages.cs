@@ -48,8 +48,8 @@ internal sealed class LandPages : IGallerySection
                     game.Give(attraction.CurrentUpgradeRequirements!);
                     game.Wait(1);
                     shoot("attraction-ready");
-                    game.Land.Unlock(2);
-                    game.BuildingOf("technology_center").ForceImmediateBuildingUpgrade(1);
+                    game.RestoreObservatory();
+                    game.Give("blueprint_1", 1);
                     game.Give(game.BuildingOf("shed").CurrentUpgradeRequirements!);
                     game.Wheel(game.LookAt(game.ViewOf("storage_placebo").Node.Position), -3);
                     game.Wait(3);
