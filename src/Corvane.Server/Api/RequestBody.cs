@@ -103,6 +103,7 @@ internal static class RequestBody
         [
             .. type.GetProperties()
                 .Where(property => property.PropertyType != typeof(object))
+                .Where(property => !property.IsDefined(typeof(JsonIgnoreAttribute))) // It travels in the path.
                 .Select(property => (property, nullability.Create(property).ReadState == NullabilityState.NotNull)),
         ];
     }

@@ -110,6 +110,22 @@ public sealed class SecurityTests : ServerTest
     }
 
     [Fact]
+    public void AVisitorGetsOnlyWhatShowsTheResortAndChangesNothing()
+    {
+        var (host, visitor) = (NewPlayer(), NewPlayer());
+        PersistenceItem[] shown = [new("BuildingPersistence", "1"), new("BuildingsTilemapPersistable_3_-4", "2")];
+        host.Save([.. shown, new("StoragePersistence", "3"), new("BuildingPersistenceOfMail", "4")]);
+        var before = host.Get("/sync").Text;
+
+        var visit = visitor.Call(new GetPlayerPersistenceFromRoute.Request(host.PlayerId));
+
+        Assert.Equal(host.PlayerId, visit.PlayerId);
+        Assert.Equal(shown, visit.PlayerPersistences);
+        Assert.Equal(before, host.Get("/sync").Text);
+        Assert.Equal(404, visitor.Try(new GetPlayerPersistenceFromRoute.Request("nobody")).Status);
+    }
+
+    [Fact]
     public void TheDeviceIdIsStoredNowhereNotEvenInAnUpload()
     {
         var device = NewPlayer();

@@ -20,6 +20,11 @@ internal sealed partial class ContentCheck
                     id < land.Id && lands.Exists(other => other.Id == id),
                     $"neighborhood {land.Key} needs {id}, which is no earlier one"
                 );
+            Require(
+                !land.Rewards.Exists(reward => reward is AppealReward)
+                    || !land.Rewards.Exists(reward => reward is ItemReward),
+                $"neighborhood {land.Key} wraps appeal in a gift, which a restart would count before it is opened"
+            );
             var items = land
                 .Requirements.SummedItems()
                 .Select(cost => cost.ItemId)

@@ -21,6 +21,9 @@ internal sealed partial class LevelUpManager
     [Inject]
     private readonly IFriendMode m_friendMode = null!;
 
+    [Inject]
+    private readonly LevelScreenHold m_hold = null!;
+
     /// <summary>Set while the start of the game shows its own screens in turn.</summary>
     public bool IsLockByLoading { get; set; }
 
@@ -31,12 +34,14 @@ internal sealed partial class LevelUpManager
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckByOnScreenAfterHideSignal);
         m_signalBus.Subscribe<OnPlayerLevelUpSignal>(ShowLevelUpScreenOnLevelUpSignal);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(ShowLevelUpScreen);
+        m_hold.Ended += CheckByOnScreenAfterHideSignal;
     }
 
     public void ShowLevelUpScreen()
     {
         if (
             !m_playerManager.LevelsToCollectRewardsQueue.TryPeek(out var level)
+            || m_hold.IsHeld
             || m_screenManager.IsShown<LevelUpScreen>()
         )
             return;

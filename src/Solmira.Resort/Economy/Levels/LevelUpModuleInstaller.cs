@@ -8,6 +8,7 @@ internal sealed class LevelUpModuleInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.Bind<LevelUpManager>();
+        container.Bind<LevelScreenHold>();
         container.Bind<ResortLevelManager>();
         container.Bind<ResortLevelPersistence>();
         container.BindScreen<LevelUpScreen>(LevelUpScreen.Template);

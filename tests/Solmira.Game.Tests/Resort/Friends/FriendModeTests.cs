@@ -43,6 +43,40 @@ public sealed class FriendModeTests : IDisposable
     }
 
     [Fact]
+    public void APlayerIsVisitedByIdAndOneWhoIsGoneOffersTheWayHome()
+    {
+        m_game.Land.Unlock(2);
+        m_game.Levels.DebugPlayerLevelUp(6);
+        var cell = m_game.FreeLand(2, 3);
+        var lodge = m_game.PutOnMap("lantern_lodge", cell);
+        m_game.Wait(4);
+        m_game.SaveOnServer();
+        var hostId = m_game.PlayerId;
+        using var guest = GameDriver.InResort(new() { Server = new Uri(m_game.Server.Address) });
+        var (visits, coins) = (guest.Resolve<FriendModeManager>(), guest.ResortCoins);
+
+        Travel(() => visits.LoadGameAsFriendMode(hostId));
+        Assert.Equal((hostId, false), (visits.FriendPlayerId, visits.IsNpc));
+        Assert.Equal((6, true), (guest.Levels.CurrentLevel, guest.Land.IsUnlocked(2)));
+        Assert.Equal(lodge, guest.ViewAt(cell)!.Building!.Id);
+        Travel(visits.LoadGameAsDefaultMode);
+
+        visits.LoadGameAsFriendMode("nobody");
+        guest.ToleratesErrors = true;
+        guest.Until("No visit today");
+        Travel(() => guest.Tap("Cancel"));
+        Assert.Equal((false, 1, coins), (visits.IsFriendMode, guest.Levels.CurrentLevel, guest.ResortCoins));
+        Assert.Null(guest.ViewAt(cell));
+
+        void Travel(Action leave)
+        {
+            var left = guest.Runtime.Scenes.Active;
+            leave();
+            guest.Until(() => guest.Runtime.Scenes.Active != left && guest.IsLoaded);
+        }
+    }
+
+    [Fact]
     public void RequestsThatChangeNothingAreIgnoredAndALikeDrawsFromItsOwnRows()
     {
         var home = City;

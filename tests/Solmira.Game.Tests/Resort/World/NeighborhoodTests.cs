@@ -34,7 +34,6 @@ public sealed class NeighborhoodTests : IDisposable
         Assert.False(m_game.Sees(WORLD_BUTTON));
 
         m_game.ReachLevelsFor(TERRACES);
-        m_game.Ranks.RestoreAppeal(0); // Or the land's appeal would bring a new rank's screen over the notice.
         m_game.Give("soft_currency", 1);
         var (coins, xp) = (m_game.ResortCoins, m_game.Resolve<PlayerManager>().CurrentXp);
         m_game.Tap(WORLD_BUTTON);

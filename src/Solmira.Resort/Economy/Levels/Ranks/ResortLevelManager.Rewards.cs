@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Friends;
 
 namespace Solmira.Resort.Economy.Levels.Ranks;
@@ -19,6 +20,9 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
+    private readonly LevelScreenHold m_hold = null!;
+
+    [Inject]
     private readonly TutorialService m_tutorialService = null!;
 
     private bool m_isSubscribed;
@@ -26,7 +30,7 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     public Queue<int> LevelsToCollectRewards => m_persistence.LevelsToCollectRewards;
     public bool HasRewardToCollect => LevelsToCollectRewards.Count > 0;
 
-    private bool IsScreenLocked => m_tutorialService.IsScreenLocked(LockShowScreenTypes.ResortLevelUp);
+    private bool IsScreenLocked => m_hold.IsHeld || m_tutorialService.IsScreenLocked(LockShowScreenTypes.ResortLevelUp);
 
     public void OnLoadComplete()
     {
@@ -35,6 +39,7 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
         ShowOldestIfItPays();
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
+        m_hold.Ended += OnHoldEnded;
         m_isSubscribed = true;
     }
 
@@ -87,6 +92,13 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
     {
         if (signal.Screen is not ResortLevelUpScreen)
+            TryClaimReward();
+    }
+
+    // A screen that is open offers the level when it closes.
+    private void OnHoldEnded()
+    {
+        if (m_screenManager.ScreenStackCount == 0)
             TryClaimReward();
     }
 

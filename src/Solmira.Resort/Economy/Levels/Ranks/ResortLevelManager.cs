@@ -1,10 +1,11 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Economy.Levels.Ranks;
 
-/// <summary>The resort's level, which grows with the appeal of what stands on the map.</summary>
+/// <summary>The resort's level, which grows with the appeal of its land and of what stands there.</summary>
 internal sealed partial class ResortLevelManager
 {
     [Inject]
@@ -25,6 +26,9 @@ internal sealed partial class ResortLevelManager
     [Inject]
     private readonly IBuildingManager m_buildingManager = null!;
 
+    [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
     private readonly OrderedDictionary<string, List<LevelBadge>> m_levelBadgesByRanks = [];
     private List<LevelBadge> m_levelBadgeData = [];
     private int m_resortMaxLevel;
@@ -43,7 +47,8 @@ internal sealed partial class ResortLevelManager
     public void Init()
     {
         m_resortMaxLevel = m_levelUpManager.GetMaxLevel(LevelType.ResortLevel);
-        RestoreAppeal(m_shopItemManager.GetAllBuildings(includingLocked: false).Sum(AppealOnMap));
+        // A model counts as locked while its first building is unfinished, whatever the others are.
+        RestoreAppeal(m_shopItemManager.GetAllBuildings(includingLocked: true).Sum(AppealOnMap) + AppealOfLand());
     }
 
     /// <summary>Takes all the appeal that stands on the map. The level may rise by it, but never falls.</summary>
@@ -109,6 +114,13 @@ internal sealed partial class ResortLevelManager
     private int AppealOnMap(IShopItem item) =>
         m_buildingManager.GetUnlockedBuildingsCountOnMap(item.BuildingId)
         * Math.Max(0, item.AppealReward?.Quantity ?? 0);
+
+    private int AppealOfLand() =>
+        m_neighborhoodManager
+            .GetUnlockedNeighborhoods()
+            .SelectMany(land => land?.Rewards ?? [])
+            .OfType<AppealReward>()
+            .Sum(appeal => appeal.Quantity);
 
     private int TotalOf(int level) => m_levelUpManager.GetLevelExperience(level, LevelType.ResortLevel);
 }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
@@ -14,6 +15,9 @@ internal sealed class NeighborhoodEffectsManager
     [Inject]
     private readonly Grid m_grid = null!;
 
+    [Inject]
+    private readonly LevelScreenHold m_levelScreenHold = null!;
+
     public void ShowUnlockedParticleAtNeighborhood(int id)
     {
         if (m_neighborhoodManager.GetNeighborhoodById(id) is not { } land)
@@ -25,12 +29,16 @@ internal sealed class NeighborhoodEffectsManager
         );
         effect.LocalPosition = m_neighborhoodService.GetNeighborhoodCenter(id);
         m_grid.Node.Spawn<NeighborhoodParticleHandler>(effect).ShowUnlockedParticles();
+        m_levelScreenHold.HoldFor(NeighborhoodParticleHandler.BANNER_SECONDS);
     }
 }
 
 /// <summary>The mist bursts, butterflies and petals rise from the land, fireworks go up, and its name springs out.</summary>
 internal sealed class NeighborhoodParticleHandler : Component
 {
+    /// <summary>Until the name has gone again.</summary>
+    public const float BANNER_SECONDS = 4.1f;
+
     private const float SECONDS = 7;
     private const int ROCKETS = 9;
 

@@ -1,0 +1,38 @@
+namespace Corvane.Server.Api;
+
+/// <summary>Shows a player's resort to any other player. The rest of a save is its owner's alone.</summary>
+internal static class VisitsApi
+{
+    /// <summary>The older layout keeps each of its cells under this prefix.</summary>
+    private const string OLDER_CELL = "BuildingsTilemapPersistable_";
+
+    private static readonly HashSet<string> s_shownRecords =
+    [
+        "BuildingPersistence",
+        "BuildingPowerupPersistence",
+        "BuildingsTilemapCellPersistable",
+        "BuildingsTilemapPersistable",
+        "FeaturePersistence",
+        "NeighborhoodPersistence",
+        "PlayerPersistence",
+        "ProfileAvatarPersistence",
+        "ResortLevelPersistence",
+        "StorageBuildingPersistence",
+    ];
+
+    public static void Map(ApiRoutes api) =>
+        api.Get<GetPlayerPersistenceFromRoute.Request>(GetPlayerPersistenceFromRoute.Request.END_POINT, Read);
+
+    private static GetPlayerPersistenceFromRoute.Response Read(
+        Caller caller,
+        GetPlayerPersistenceFromRoute.Request request
+    )
+    {
+        var hostId = (string)caller.Http.RouteValues["playerId"]!;
+        caller.RequirePlayer(hostId);
+        return new(hostId, Array.FindAll(caller.Tables.Saves.Read(hostId), IsShown));
+    }
+
+    private static bool IsShown(PersistenceItem item) =>
+        s_shownRecords.Contains(item.Key) || item.Key.StartsWith(OLDER_CELL, StringComparison.Ordinal);
+}
