@@ -39,6 +39,7 @@ internal sealed partial class HUDElementsController
             )
             .With(
                 new SafeAreaHelper(),
+                new HUDEditModeGuard(editingAlpha: 1),
                 new ChangeSceneManager { m_autoChessOpenButton = battle },
                 controller = new HUDElementsController
                 {
@@ -56,5 +57,5 @@ internal sealed partial class HUDElementsController
             );
 
     private static Node BottomRow(string name, Anchor corner, params ReadOnlySpan<Node> buttons) =>
-        Kit.Row(buttons).Named(name).Aligned(Align.End).Gap(4).Anchored(corner, EDGE - 4, 10);
+        Kit.Row(buttons).Named(name).With(new HUDEditModeGuard(editingAlpha: 0)).Aligned(Align.End).Gap(4).Anchored(corner, EDGE - 4, 10);
 }

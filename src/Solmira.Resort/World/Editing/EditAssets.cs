@@ -22,8 +22,8 @@ internal static class EditAssets
         );
         catalogue.AddTemplate(ROOT + TILE_BASE, EditModeCustomizableTileBase.Template);
         catalogue.AddTemplate(ROOT + ARROW, EditModeArrow.Template);
-        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Small), () => Dust(cells: 1.4f, scale: 0.55f));
-        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Big), () => Dust(cells: 3, scale: 0.8f));
+        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Small), () => Dust(cells: 1.8f, scale: 0.8f));
+        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Big), () => Dust(cells: 3, scale: 1));
         AddArt(Cell(isGreen: true), ART + "cell-green");
         AddArt(Cell(isGreen: false), ART + "cell-red");
         AddArt(GroundIcon(IsoTile.SpecialTileDef.Water), ART + "ground-water");

@@ -26,7 +26,7 @@ internal sealed class TilemapResort : Component, IOnLoadComplete, IOnFriendLoadC
                 Layer(TilemapEnum.TerrainWaterTopDecals, SortingLayers.TILEMAP_GROUND, 120),
                 Layer(TilemapEnum.Neighborhoods, SortingLayers.TILEMAP_GROUND, 200)
                     .With(new TilemapCollider(), new ClickReceiver()),
-                Layer(TilemapEnum.EditModeHiddenBuildingsTilemap, SortingLayers.TILEMAP_GROUND, 210)
+                Layer(TilemapEnum.EditModeHiddenBuildingsTilemap, SortingLayers.TILEMAP_DYNAMIC, -1)
                     .With(new TilemapCollider(), new HiddenBuildingsTilemapClickReceiver()),
                 Scenery(TilemapEnum.SmallRocks, SortingLayers.WORLD),
                 Scenery(TilemapEnum.MountainsTerrain, SortingLayers.WORLD),

@@ -151,6 +151,8 @@ public sealed class SavedLayoutTests : IDisposable
         var save = OwnSave();
         Assert.Contains((LODGE, cell, id, true), Layout);
         Assert.Contains(Layout, one => one.Key == FIXED);
+        m_game.Lift(m_game.ViewAt(cell)!);
+        Assert.False(m_game.World.IsInEditMode);
         m_game.Wait(70);
         Assert.Equal(save, OwnSave());
 

@@ -16,6 +16,9 @@ internal sealed class ShopPlacement
 {
     private const string EVENT_DONE_BUILDING_LIMIT_FLOATING_TEXT_KEY = "floating_text.building_limit_event_is_done";
 
+    /// <summary>Up and to the right, which keeps the price off the next copy.</summary>
+    private static readonly Vector2 s_priceOffset = new(1, 1.4f);
+
     [Inject]
     private readonly ShopItemManager m_shopItemManager = null!;
 
@@ -105,8 +108,9 @@ internal sealed class ShopPlacement
             m_hudSoftCurrency.CanPlaySound = false;
         if (item.Requirements.OfType<ItemRequirement>().FirstOrDefault() is { } price)
             m_floatingTexts.Create(
-                new($"-{price.Quantity}", position, IsWorldPosition: true)
+                new($"-{price.Quantity}", position + s_priceOffset, IsWorldPosition: true)
                 {
+                    FontSize = 48,
                     Icon = m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId)),
                 }
             );

@@ -73,7 +73,7 @@ internal sealed partial class DragObjectScreen
     private static Node Arrow(string name, int x, int y) =>
         new Node(name) { LocalScale = new Vector2(x, 1) * 0.01f }.Add(
             Kit.Picture(EditAssets.ART + (y > 0 ? "arrow-back" : "arrow-front"))
-                .Pinned(Anchor.Center, 48, 28 * y)
+                .Pinned(Anchor.Center, 40, 24 * y)
                 .Drifting(10, 6 * y, 0.5f)
         );
 }

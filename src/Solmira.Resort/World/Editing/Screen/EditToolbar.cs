@@ -11,9 +11,10 @@ internal sealed class EditToolbar : Component
 {
     private const float GLIDE = 16;
     private const float FADE = 22;
+    private const float ARRIVED = 0.2f;
 
-    /// <summary>In world units: clear of the arrows, and of the cell in front.</summary>
-    private const float CLEARANCE = 0.75f;
+    /// <summary>In world units: clear of the arrows.</summary>
+    private const float CLEARANCE = 0.55f;
 
     /// <summary>The middle of the footprint.</summary>
     internal required Node m_followObject;
@@ -24,6 +25,7 @@ internal sealed class EditToolbar : Component
 
     /// <summary>In the world, so that the buttons keep up with a map that is panned.</summary>
     private Vector2? m_place;
+    private bool m_isWaiting;
 
     protected override void OnEnable() => (m_place, m_canvasGroup.Alpha) = (null, 0);
 
@@ -33,11 +35,11 @@ internal sealed class EditToolbar : Component
             return;
         var half = Node.Size * Canvas.ScreenScale / 2;
         var wanted = PlaceBy(building.BuildingView, half.Y / m_camera.PixelsPerUnit);
-        if (m_place is not { } place || building.IsCarried)
-            m_place = wanted;
-        else if (Pointer.Over?.IsWithin(Node) != true)
-            m_place = Vector2.Lerp(wanted, place, Lag(GLIDE));
+        var place = building.IsCarried ? wanted : m_place ?? wanted;
 
+        // A pointer that they only pass on their way does not stop them.
+        m_isWaiting = Pointer.Over?.IsWithin(Node) == true && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
+        m_place = m_isWaiting ? place : Vector2.Lerp(wanted, place, Lag(GLIDE));
         Node.Position = Vector2.Clamp(m_camera.WorldToScreen(m_place.Value), half, Runtime.Current.ScreenSize - half);
         m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : 1, m_canvasGroup.Alpha, Lag(FADE));
         m_canvasGroup.BlocksPointer = !building.IsCarried;

@@ -22,7 +22,7 @@ internal sealed class EditPages : IGallerySection
         game.Wait(0.5);
         shoot("lifted");
         game.Tap("Confirm");
-        game.Wait(0.25);
+        game.Wait(0.2);
         shoot("dropped");
 
         game.Lift(game.ViewOf("bench"));
@@ -39,7 +39,7 @@ internal sealed class EditPages : IGallerySection
 
     private static void Buying(GameDriver game, Action<string> shoot)
     {
-        var start = game.FreeLand(2, 5);
+        var start = game.FreeLand(3, 5);
         game.StartBuying("street");
         game.SendTo(start);
         for (var i = 0; i < 3; i++)
