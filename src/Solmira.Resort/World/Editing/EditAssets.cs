@@ -22,8 +22,8 @@ internal static class EditAssets
         );
         catalogue.AddTemplate(ROOT + TILE_BASE, EditModeCustomizableTileBase.Template);
         catalogue.AddTemplate(ROOT + ARROW, EditModeArrow.Template);
-        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Small), () => Dust(cells: 1.8f, scale: 0.8f));
-        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Big), () => Dust(cells: 3, scale: 1));
+        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Small), () => Dust(cells: 1.9f));
+        catalogue.AddTemplate(ROOT + Particle(IsoTile.SizeDef.Big), () => Dust(cells: 3.2f));
         AddArt(Cell(isGreen: true), ART + "cell-green");
         AddArt(Cell(isGreen: false), ART + "cell-red");
         AddArt(GroundIcon(IsoTile.SpecialTileDef.Water), ART + "ground-water");
@@ -36,10 +36,13 @@ internal static class EditAssets
         void AddArt(string path, string art) => catalogue.Add(ROOT + path, Art.Get(art));
     }
 
-    private static Node Dust(float cells, float scale)
+    /// <summary>A short ring that spreads from under the building.</summary>
+    private static Node Dust(float cells)
     {
         var ring = BuildingEffects.Thud(cells);
-        ring.LocalScale *= scale;
+        var puffs = ring.Get<ParticleEmitter>();
+        (puffs.SortingLayer, puffs.SortingOrder) = (SortingLayers.TILEMAP_DYNAMIC, -1);
+        (puffs.Lifetime, puffs.Size, puffs.Drag) = ((0.4f, 0.55f), (45, 75), 3);
         return ring;
     }
 

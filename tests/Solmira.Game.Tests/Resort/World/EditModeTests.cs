@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing.Markers;
 using Solmira.Resort.World.Editing.Screen;
@@ -245,6 +246,20 @@ public sealed class EditModeTests : IDisposable
 
         Assert.Equal(coins - 4, m_game.ResortCoins);
         Assert.NotEqual(m_game.ViewAt(start)!.Building, m_game.ViewAt(start + new Int2(0, 1))!.Building);
+    }
+
+    [Fact]
+    public void ABoughtHouseGoesOnBeingBuiltWhereItIsMoved()
+    {
+        var house = m_game.BuyBuilding(HOUSE);
+        Assert.True(house.IsUpgrading);
+        var cell = m_game.FreeLand(2, 2);
+        m_game.MoveBuilding(house.View!, cell);
+        m_game.Until(() => house.IsUpgradeComplete);
+        m_game.Wait(5);
+
+        Assert.Equal(house.View, m_game.ViewAt(cell));
+        Assert.NotNull(house.View!.Node.FindInChildren<BuildingScissor>());
     }
 
     [Fact]

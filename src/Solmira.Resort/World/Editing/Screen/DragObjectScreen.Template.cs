@@ -30,7 +30,7 @@ internal sealed partial class DragObjectScreen
             Kit.Icon(EditAssets.ART + "eye-shut", 92).Out(out var unseen)
         );
         return Kit.Screen(
-                Kit.Title(out var title, ButtonStyle.Secondary).Anchored(Anchor.Top, 0, 16),
+                Kit.Title(out var title, ButtonStyle.Secondary).Anchored(Anchor.Bottom, 0, 16),
                 Kit.TileButton(ButtonStyle.Secondary, eye, "screen.drag_object.buildings", out var hide)
                     .Named("HideBuildings")
                     .Anchored(Anchor.BottomRight, Theme.MARGIN, 16),
