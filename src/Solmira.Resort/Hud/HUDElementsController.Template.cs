@@ -57,5 +57,10 @@ internal sealed partial class HUDElementsController
             );
 
     private static Node BottomRow(string name, Anchor corner, params ReadOnlySpan<Node> buttons) =>
-        Kit.Row(buttons).Named(name).With(new HUDEditModeGuard(editingAlpha: 0)).Aligned(Align.End).Gap(4).Anchored(corner, EDGE - 4, 10);
+        Kit.Row(buttons)
+            .Named(name)
+            .With(new HUDEditModeGuard(editingAlpha: 0))
+            .Aligned(Align.End)
+            .Gap(4)
+            .Anchored(corner, EDGE - 4, 10);
 }

@@ -24,7 +24,9 @@ public sealed class EditModeTests : IDisposable
 
     /// <summary>The marker's cells, and whether each is green.</summary>
     private Dictionary<Int2, bool> Marker =>
-        m_game.Lifted.Node.FindAll<BuildingPlacementBaseTile>().ToDictionary(m_game.CellOf, cell => cell.BaseTileSprite.Sprite!.Name.EndsWith("green"));
+        m_game
+            .Lifted.Node.FindAll<BuildingPlacementBaseTile>()
+            .ToDictionary(m_game.CellOf, cell => cell.BaseTileSprite.Sprite!.Name.EndsWith("green"));
 
     public void Dispose() => m_game.Dispose();
 
@@ -75,8 +77,11 @@ public sealed class EditModeTests : IDisposable
         ];
         foreach (var isInTheWay in obstacles)
         {
-            var origin = m_game.Map().CellBounds
-                .Where(cell => Block(cell).All(one => isInTheWay(one) || IsFree(one)) && Block(cell).Count(IsFree) is > 0 and < 4)
+            var origin = m_game
+                .Map()
+                .CellBounds.Where(cell =>
+                    Block(cell).All(one => isInTheWay(one) || IsFree(one)) && Block(cell).Count(IsFree) is > 0 and < 4
+                )
                 .MinBy(cell => Vector2.Distance(m_game.Map().CellToWorld(cell), house.Node.Position));
             m_game.SendTo(origin);
             Assert.Equal(Block(origin).ToDictionary(cell => cell, IsFree), Marker);
@@ -132,7 +137,10 @@ public sealed class EditModeTests : IDisposable
         m_game.PutOnMap(LODGE, cell);
         m_game.Lift(m_game.ViewOf(LODGE));
         m_game.Tap("Flip");
-        Assert.Equal(Cells.Offsets(new Int2(2, 3)).Select(offset => cell + offset).ToHashSet(), Marker.Keys.ToHashSet());
+        Assert.Equal(
+            Cells.Offsets(new Int2(2, 3)).Select(offset => cell + offset).ToHashSet(),
+            Marker.Keys.ToHashSet()
+        );
         Assert.True(IsMirrored());
         m_game.Tap("Cancel");
         Assert.False(IsMirrored() || m_game.Map().IsFlipped(cell));
@@ -179,7 +187,10 @@ public sealed class EditModeTests : IDisposable
 
         m_game.Tap("HideBuildings");
         var cells = m_game.Map(TilemapEnum.EditModeHiddenBuildingsTilemap);
-        Assert.Equal((false, DragObjectScreen.GetBuildingColor(BuildingType.Decoration)), (cells.HasTile(home), cells.GetColor(free)));
+        Assert.Equal(
+            (false, DragObjectScreen.GetBuildingColor(BuildingType.Decoration)),
+            (cells.HasTile(home), cells.GetColor(free))
+        );
         Assert.False(m_game.ViewAt(free)!.RendererParent.IsActive);
         m_game.Tap(m_game.LookAt(m_game.Map().GetCellCenterWorld(free)));
         Assert.Equal((free, true, false), (LiftedCell, cells.HasTile(home), cells.HasTile(free)));
@@ -281,5 +292,7 @@ public sealed class EditModeTests : IDisposable
         Assert.Equal((null, SortingLayers.TILEMAP_DYNAMIC), (view.Picture!.Look, view.Picture.SortingLayer));
 
     private bool IsFree(Int2 cell) =>
-        m_game.Resolve<PlaceTileUtility>().CanPlaceAtNeighborhood(m_game.Map(), m_game.TileOf(TREE), cell, m_game.Lifted.Node);
+        m_game
+            .Resolve<PlaceTileUtility>()
+            .CanPlaceAtNeighborhood(m_game.Map(), m_game.TileOf(TREE), cell, m_game.Lifted.Node);
 }

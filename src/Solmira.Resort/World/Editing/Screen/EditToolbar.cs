@@ -38,7 +38,9 @@ internal sealed class EditToolbar : Component
         var place = building.IsCarried ? wanted : m_place ?? wanted;
 
         // A pointer that they only pass on their way does not stop them.
-        m_isWaiting = Pointer.Over?.IsWithin(Node) == true && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
+        m_isWaiting =
+            Pointer.Over?.IsWithin(Node) == true
+            && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
         m_place = m_isWaiting ? place : Vector2.Lerp(wanted, place, Lag(GLIDE));
         Node.Position = Vector2.Clamp(m_camera.WorldToScreen(m_place.Value), half, Runtime.Current.ScreenSize - half);
         m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : 1, m_canvasGroup.Alpha, Lag(FADE));
