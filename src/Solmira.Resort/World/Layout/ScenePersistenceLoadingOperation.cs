@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing;
@@ -9,16 +10,33 @@ namespace Solmira.Resort.World.Layout;
 internal sealed class ScenePersistenceLoadingOperation(
     WorldManager worldManager,
     BuildingService buildingService,
+    IBuildingManager buildingManager,
+    TutorialManager tutorialManager,
+    IOstrelSettings settings,
     SignalBus signalBus
 ) : ScenePersistenceLoadingBase
 {
+    private const string TUTORIAL_BUILDINGS = "trading_post, resort_reception, plot, storage_placebo";
+
     public override string FailTitle => "Failed to load scene persistence";
     public override string FailDescription => "There was an error loading scene persistence." + TRY_AGAIN;
 
     protected override void OnRestored()
     {
         StoreDisplacedBuildings();
+        TellTutorialsOfStoredBuildings();
         worldManager.ApplyAndSortAllTilemaps();
+    }
+
+    private void TellTutorialsOfStoredBuildings()
+    {
+        var keys = settings.Get("General", "allowed_buildings_tutorial", TUTORIAL_BUILDINGS);
+        foreach (var key in keys.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            if (
+                buildingManager.ModelExists(key)
+                && StorageBuilding.GetStoredBuildingAmountById(buildingManager.GetBuildingModel(key).Id) > 0
+            )
+                tutorialManager.InsertBuildingKeyTutorial(key);
     }
 
     private void StoreDisplacedBuildings()
