@@ -2,6 +2,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Claimers;
@@ -67,6 +68,7 @@ internal static class CityScene
             new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
             new BuildingPowerupInstaller(),
+            new ActorModuleInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

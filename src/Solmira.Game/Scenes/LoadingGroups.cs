@@ -9,6 +9,7 @@ using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Drops;
@@ -78,6 +79,7 @@ internal static class LoadingGroups
             typeof(BuildingsLoadingOperation),
             typeof(BuildingPowerupLoadingOperation),
             typeof(FeaturesLoadingOperation),
+            typeof(ActorsLoadingOperation),
             typeof(NeighborhoodLoadingOperation),
             typeof(StorageLoadingOperation),
             typeof(ShopItemLoadingOperation),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.World.Tiles.Joining;
 using Solmira.Resort.World.Tiles.Sorting;
 
@@ -64,6 +65,7 @@ internal static class BuildingLooks
             look.With(new SortingLayerOverride(SortingLayers.WORLD));
         if (modelKey == RelicStorageView.MODEL_KEY)
             look.With(new RelicStorageView());
+        GuestPlaces.Furnish(look, modelKey);
         return look;
     }
 }

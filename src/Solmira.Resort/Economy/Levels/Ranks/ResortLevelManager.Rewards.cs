@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Friends;
 
@@ -25,6 +26,9 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     [Inject]
     private readonly TutorialService m_tutorialService = null!;
 
+    [Inject]
+    private readonly Actor3DSpawnManager m_actor3DSpawnManager = null!;
+
     private bool m_isSubscribed;
 
     public Queue<int> LevelsToCollectRewards => m_persistence.LevelsToCollectRewards;
@@ -32,8 +36,12 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
 
     private bool IsScreenLocked => m_hold.IsHeld || m_tutorialService.IsScreenLocked(LockShowScreenTypes.ResortLevelUp);
 
+    public void SpawnVisitorsByLevel() =>
+        m_actor3DSpawnManager.RefreshCharacters(m_levelUpManager.GetVisitorsByResortLevel(CurrentLevel));
+
     public void OnLoadComplete()
     {
+        SpawnVisitorsByLevel();
         if (m_friendMode.IsFriendMode || m_isSubscribed)
             return;
         ShowOldestIfItPays();

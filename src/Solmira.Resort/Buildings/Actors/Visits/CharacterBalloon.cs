@@ -1,0 +1,58 @@
+using Solmira.Resort.Buildings.Actors.Walking;
+
+namespace Solmira.Resort.Buildings.Actors.Visits;
+
+/// <summary>A thought, in words or as a picture, that follows a guest for some seconds.</summary>
+internal sealed partial class CharacterBalloon : Component
+{
+    private const float DELAY_TO_CHANGE_TO_ICON = 5;
+    private const float DELAY_TO_DISABLE = 5;
+
+    internal required Image m_icon;
+    internal required Node m_iconCloud;
+    internal required Label m_text;
+    internal required CanvasGroup m_textCloud;
+    internal required Canvas m_canvas;
+    internal required Node m_blockedSymbol;
+    internal required EasyTweenBase m_textFadeOutTween;
+
+    private ActorView? m_actorView;
+
+    private bool HasText => m_text.Text != "";
+    private bool HasIcon => m_icon.Sprite is not null;
+
+    public void Show(ActorView actorView, Sprite? sprite, string text, bool isBlocked)
+    {
+        (m_actorView, m_icon.Sprite, m_text.Text) = (actorView, sprite, text);
+        m_textFadeOutTween.StopAndKillTween();
+        m_textCloud.Alpha = 1;
+        m_textCloud.Node.SetActive(HasText);
+        m_iconCloud.SetActive(HasIcon && !HasText);
+        m_blockedSymbol.SetActive(isBlocked);
+        Node.SetActive(true);
+        StopAllRoutines();
+        StartRoutine(HideSoon());
+    }
+
+    public void FadeInIcon() => m_iconCloud.SetActive(HasIcon);
+
+    protected override void OnLateUpdate()
+    {
+        if (m_actorView.Exists())
+            (Node.Position, m_canvas.SortingOrder) = (m_actorView.Node.Position, m_actorView.SortingOrder);
+        else
+            Node.SetActive(false);
+    }
+
+    private IEnumerator<Wait> HideSoon()
+    {
+        if (HasText)
+        {
+            yield return Wait.Seconds(DELAY_TO_CHANGE_TO_ICON);
+            m_textFadeOutTween.Animate();
+        }
+        if (HasIcon)
+            yield return Wait.Seconds(DELAY_TO_DISABLE);
+        Node.SetActive(false);
+    }
+}

@@ -1,0 +1,65 @@
+using Solmira.Resort.World.Tiles.Sorting;
+
+namespace Solmira.Resort.Buildings.Actors.Walking;
+
+/// <summary>Draws a guest just after whatever stands on or behind the guest's cell.</summary>
+internal sealed class SortAgent : Component
+{
+    /// <summary>So that one who stands on a cell's corner counts as inside it.</summary>
+    private static readonly Vector2 s_positionOffset = new(0, 0.01f);
+
+    [Inject]
+    private readonly BuildingsTilemapSort m_buildingsTilemapSort = null!;
+
+    private List<Sortable> m_sortables = [];
+    private int m_lastSortingOrder;
+
+    public void Init() => (m_lastSortingOrder, m_sortables) = (0, Node.FindAll<Sortable>(includeInactive: true));
+
+    public void UpdateCustom(bool forceSort)
+    {
+        var cell = m_buildingsTilemapSort.Tilemap.WorldToCell(Node.Position + s_positionOffset);
+        var order = m_buildingsTilemapSort.GetSortValueAt(cell) + 1;
+        if (order == m_lastSortingOrder && !forceSort)
+            return;
+        m_lastSortingOrder = order;
+        foreach (var sortable in m_sortables)
+            sortable.SetSorting(m_buildingsTilemapSort.TilemapRenderer.SortingLayer, order);
+    }
+
+    public void SumOffset(int sumValue) => ChangeOffsets(sortable => sortable.SumOffset(sumValue));
+
+    public void ResetDefaultOffset() => ChangeOffsets(static sortable => sortable.SetDefaultSorting());
+
+    private void ChangeOffsets(Action<Sortable> change)
+    {
+        m_sortables.ForEach(change);
+        m_lastSortingOrder = 0;
+    }
+}
+
+/// <summary>One layer of a guest: the visuals of its node lie a fixed distance from the guest's order.</summary>
+internal sealed class Sortable(int offset) : Component
+{
+    private readonly int m_originalOffset = offset;
+    private Visual[] m_renderers = [];
+
+    public int SortingOffset { get; private set; } = offset;
+
+    public void SetSorting(string sortingLayer, int sortingOrder)
+    {
+        if (m_renderers is [])
+        {
+            Log.Error($"[Sortable][SetSorting] Renderers is null \nObject {Node.Name}");
+            Enabled = false;
+        }
+        foreach (var renderer in m_renderers)
+            (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer, sortingOrder + SortingOffset);
+    }
+
+    public void SumOffset(int sumValue) => SortingOffset += sumValue;
+
+    public void SetDefaultSorting() => SortingOffset = m_originalOffset;
+
+    protected override void OnCreate() => m_renderers = [.. Node.Components.OfType<Visual>()];
+}
