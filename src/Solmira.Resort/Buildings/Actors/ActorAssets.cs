@@ -13,11 +13,9 @@ internal static class ActorAssets
     {
         catalogue.Map(ROOT + "actors/{0}/hud[{0}_hud_icon]", key => RigOf(key)?.GetPortrait(Portrait.Head));
         catalogue.Map(ROOT + "actors/{0}/miniature[{0}_icon]", key => RigOf(key)?.GetPortrait(Portrait.Bust));
-        catalogue.Map(
-            ROOT + "actors/{0}/prefabs/{0}_dialog.prefab",
-            key => RigOf(key) is { } rig ? () => ActorUiView.Template(rig) : null
-        );
         catalogue.AddTemplate(ROOT + BALLOON, CharacterBalloon.Template);
+        foreach (var key in Rigs.Keys.Where(ResortArt.Holds).Select(Path.GetFileName))
+            catalogue.AddTemplate($"{ROOT}actors/{key}/prefabs/{key}_dialog.prefab", () => ActorUiView.Template(RigOf(key!)!));
     }
 
     private static Rig? RigOf(string actorKey) => Rigs.Find(ResortArt.FOLDER + actorKey);

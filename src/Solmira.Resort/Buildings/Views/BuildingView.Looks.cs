@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Neighborhoods;
@@ -95,8 +96,12 @@ internal sealed partial class BuildingView
 
     public void CheckRenderers(bool forceGet)
     {
-        if (forceGet || m_renderers is [] || m_renderers.Exists(static renderer => renderer.IsDestroyed))
-            m_renderers = m_rendererParent.FindAll<Visual>(includeInactive: true);
+        if (!forceGet && m_renderers is not [] && !m_renderers.Exists(static renderer => renderer.IsDestroyed))
+            return;
+        m_renderers = m_rendererParent.FindAll<Visual>(includeInactive: true);
+
+        // A seated guest is only borrowed.
+        m_renderers.RemoveAll(static renderer => renderer.Node.Find<Sortable>() is not null);
     }
 
     public void SetVisibility(bool show)

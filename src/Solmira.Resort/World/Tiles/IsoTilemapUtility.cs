@@ -164,30 +164,8 @@ internal sealed class IsoTilemapUtility
 
     public bool IsInsideBoundsSize(Int2 cell, CellBounds bounds) => cell.X < bounds.Size.X && cell.Y < bounds.Size.Y;
 
-    /// <summary>
-    /// Numbers the tiles from the back to the front. A footprint shares one number, and an empty cell has that of the tile
-    /// before it, which is where somebody standing there belongs.
-    /// </summary>
-    public ISortData GetSortValues(Tilemap tilemap)
-    {
-        var sort = new SortData(tilemap.CellBounds);
-        var count = 0;
-        foreach (var cell in GetCells(tilemap))
-        {
-            if (tilemap.GetTile(cell) is IsoTile or IsoLinkTile)
-            {
-                var origin = tilemap.OriginOf(cell);
-                var number = sort.IsSet(origin) ? sort.GetValue(origin) : ++count;
-                sort.SetValue(origin, number);
-                sort.SetValue(cell, number);
-                continue;
-            }
-            if (tilemap.GetInstantiatedObject(cell) is { } stray)
-                Log.Warning($"Tile must be IsoTile: {stray.Name}");
-            sort.SetValue(cell, count);
-        }
-        return sort;
-    }
+    /// <inheritdoc cref="CellNumbering"/>
+    public ISortData GetSortValues(Tilemap tilemap) => new CellNumbering(tilemap).NumberAll(GetCells(tilemap));
 
     /// <summary>A lifted building's tile stays where it was lifted, so that cell knows its flip. Null if none is lifted.</summary>
     private bool? IsLiftedFlipped(Tilemap tilemap)

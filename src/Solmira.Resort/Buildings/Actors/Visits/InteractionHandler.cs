@@ -30,7 +30,8 @@ internal abstract class InteractionHandler : Component, IBuildingInteractable
 
     protected BuildingView BuildingView => field ??= Node.FindInParents<BuildingView>()!;
 
-    private bool IsModelBeingMoved => m_worldManager.IsInEditMode;
+    private bool IsModelBeingMoved =>
+        m_worldManager.IsInEditMode && m_worldManager.CurrentSelected?.Building?.ModelKey == BuildingView.ModelKey;
 
     public abstract void DoInteraction(ActorView actorView);
 

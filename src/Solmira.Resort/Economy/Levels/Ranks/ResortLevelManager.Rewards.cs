@@ -95,6 +95,7 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
         );
         m_hudResortLevel.CheckForRewards(isLevelUp: false);
         ShowOldestIfItPays();
+        SpawnVisitorsByLevel();
     }
 
     private void OnScreenAfterHide(OnScreenAfterHideSignal signal)

@@ -13,11 +13,12 @@ namespace Solmira.Resort.World.Island.Scenery;
 /// </summary>
 internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadComplete
 {
-    /// <summary>Above the building that was numbered last and its guests, and below the next.</summary>
+    /// <summary>Above the building that was numbered last and the guests whom it hides, and below the next.</summary>
     private const int ORDER_OFFSET = 3;
 
-    /// <summary>How many cells behind a building a plant can still be covered by it.</summary>
+    /// <summary>How many cells behind a plant a guest can still be covered by it.</summary>
     private const int SHADOW_CELLS = 4;
+    private const float KNEE_HEIGHT = 0.2f;
 
     private readonly List<Spell> m_spells = [];
     private readonly List<PieceBatch> m_batches = [];
@@ -42,6 +43,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
 
     /// <summary>From the back to the front, each with the large pieces that it must cover.</summary>
     private (Piece Piece, Piece[] Backdrops)[] m_standing = [];
+    private HashSet<Int2> m_hidden = [];
     private int m_sortVersion = -1;
 
     public static Node Template() => new Node("Scenery").With(new IslandScenery());
@@ -70,8 +72,12 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
                 .OrderByDescending(Depth)
                 .Select(piece => (piece, large.Where(other => Covers(piece, other)).ToArray())),
         ];
+        m_hidden = [.. m_standing.SelectMany(entry => CellsBehind(entry.Piece))];
         m_sortVersion = -1;
     }
+
+    /// <summary>Whether a guest on that cell is behind a plant or a stone.</summary>
+    public bool Hides(Int2 cell) => m_hidden.Contains(cell);
 
     protected override void OnLateUpdate()
     {
@@ -113,15 +119,13 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
                 index < groups.Count ? (groups[index].Key, groups[index].ToArray()) : (0, []);
     }
 
-    /// <summary>A wide building has the number of its first column, and would else lie under what grows behind its others.</summary>
-    private int OrderOf(Piece piece)
-    {
-        var order = m_sort.GetSortValueAt(piece.Cell) + ORDER_OFFSET;
-        for (var step = 1; step <= SHADOW_CELLS; step++)
-            if (piece.Cell - new Int2(0, step) is var before && m_sort.Tilemap.GetTile(before) is not null)
-                order = Math.Min(order, m_sort.GetSortValueAt(before) - 1);
-        return order;
-    }
+    private int OrderOf(Piece piece) => m_sort.GetSortValueAt(piece.Cell) + ORDER_OFFSET;
+
+    private IEnumerable<Int2> CellsBehind(Piece piece) =>
+        from offset in Cells.Offsets(new Int2(SHADOW_CELLS, SHADOW_CELLS))
+        let feet = m_sort.Tilemap.GetCellCenterWorld(piece.Cell + offset)
+        where feet.Y > Depth(piece) && piece.Bounds.Contains(feet + new Vector2(0, KNEE_HEIGHT))
+        select piece.Cell + offset;
 
     private PieceBatch AddBatch(string layer, int order)
     {
