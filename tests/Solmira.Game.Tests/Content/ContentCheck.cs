@@ -35,6 +35,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckLevels();
         check.CheckBuildings();
         check.CheckPowerups();
+        check.CheckPeople();
         return [.. check.m_problems.Distinct()];
     }
 

@@ -26,7 +26,11 @@ internal static class GuestDriving
         public BuildingView Erect(string modelKey, Int2? origin = null, bool isFlipped = false)
         {
             var size = game.TileOf(modelKey).GetSize(isFlipped);
-            var id = game.PutOnMap(modelKey, origin ?? game.FreeLand(size.X + 2, size.Y + 2) + new Int2(1, 1), isFlipped);
+            var id = game.PutOnMap(
+                modelKey,
+                origin ?? game.FreeLand(size.X + 2, size.Y + 2) + new Int2(1, 1),
+                isFlipped
+            );
             var view = game.Resolve<BuildingService>().BuildingViews.First(view => view.TileInstanceId == id);
             if (view.Building!.Level < 1)
                 view.Building.ForceImmediateBuildingUpgrade(1);

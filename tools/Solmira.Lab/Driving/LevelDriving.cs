@@ -30,6 +30,6 @@ internal static class LevelDriving
             game.Wait(1);
         }
 
-        private void Claim(Reward reward) => game.Resolve<IRewardService>().Claim(reward, null);
+        public void Claim(Reward reward) => game.Resolve<IRewardService>().Claim(reward, null);
     }
 }

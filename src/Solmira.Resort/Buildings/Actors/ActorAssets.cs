@@ -15,7 +15,10 @@ internal static class ActorAssets
         catalogue.Map(ROOT + "actors/{0}/miniature[{0}_icon]", key => RigOf(key)?.GetPortrait(Portrait.Bust));
         catalogue.AddTemplate(ROOT + BALLOON, CharacterBalloon.Template);
         foreach (var key in Rigs.Keys.Where(ResortArt.Holds).Select(Path.GetFileName))
-            catalogue.AddTemplate($"{ROOT}actors/{key}/prefabs/{key}_dialog.prefab", () => ActorUiView.Template(RigOf(key!)!));
+            catalogue.AddTemplate(
+                $"{ROOT}actors/{key}/prefabs/{key}_dialog.prefab",
+                () => ActorUiView.Template(RigOf(key!)!)
+            );
     }
 
     private static Rig? RigOf(string actorKey) => Rigs.Find(ResortArt.FOLDER + actorKey);

@@ -1,34 +1,22 @@
 namespace Solmira.Resort.Buildings.Actors;
 
-/// <summary>A resident's portrait: the figure of a conversation, or else a still image on its node.</summary>
-internal sealed class ActorUiView : Component
+/// <summary>A resident's portrait outside a conversation. It plays the same figure, or dims the same still picture.</summary>
+internal sealed class ActorUiView(ActorDialogView figure) : Component
 {
-    public Skeleton? ActorSkeletonGraphic => Figure?.m_actorSkeletonGraphic;
-    public bool HasSpine => Figure is not null;
-    public string Expression => Figure?.Expression ?? "";
+    public Skeleton? ActorSkeletonGraphic => figure.m_actorSkeletonGraphic;
+    public bool HasSpine => figure.HasSkeleton;
+    public string Expression => figure.Expression;
 
     /// <summary>True during the expression's first loop.</summary>
-    public bool IsPlaying => Figure is { IsPlaying: true };
+    public bool IsPlaying => figure.IsPlaying;
 
-    private ActorDialogView? Figure => Node.Find<ActorDialogView>();
+    public static Node Template(Rig rig) =>
+        ActorDialogView.Template(rig).Out<ActorDialogView>(out var figure).With(new ActorUiView(figure));
 
-    public static Node Template(Rig rig) => ActorDialogView.Template(rig).With(new ActorUiView());
+    public void SetupActorAnimation(bool isSpeaking) => figure.SetupActorAnimation(isSpeaking);
 
-    public void SetupActorAnimation(bool isSpeaking)
-    {
-        if (Figure is { } figure)
-            figure.SetupActorAnimation(isSpeaking);
-        else
-            Node.Find<Image>()?.Color = isSpeaking ? Color.White : new Color(0, 0, 1, 1);
-    }
+    public void Animate(string actorExpression) => figure.Animate(actorExpression);
 
-    public void Animate(string actorExpression)
-    {
-        if (ActorSkeletonGraphic is { Rig: not null })
-            Figure!.Animate(actorExpression);
-    }
-
-    /// <param name="onCompleteCallback">Never called for a still image.</param>
-    public void FadeAwakeSpineObject(Action? onCompleteCallback) =>
-        Figure?.FadeOutSkeleton().OnComplete(onCompleteCallback);
+    /// <param name="onCompleteCallback">Never called for a still picture.</param>
+    public void FadeAwakeSpineObject(Action? onCompleteCallback) => figure.FadeOutSkeleton(onCompleteCallback);
 }

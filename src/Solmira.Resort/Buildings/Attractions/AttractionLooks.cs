@@ -35,7 +35,9 @@ internal static class AttractionLooks
         foreach (var (position, facing) in Seat.AllOf(picture.Sprite!))
         {
             // A controller has one seat; the first runs the show as well.
-            var controller = controllers is [] ? attraction.Show(stage, picture) : new AttractionObjAnimationController();
+            var controller = controllers is []
+                ? attraction.Show(stage, picture)
+                : new AttractionObjAnimationController();
             controller.CharacterPosition = new Node(nameof(Seat)) { LocalPosition = position };
             (controller.CharacterFacing, controller.CharacterAnimation) = (facing, attraction.Pose);
             stage.With(controller).Add(controller.CharacterPosition);

@@ -10,9 +10,18 @@ internal sealed class AttractionTimetable(List<AAttractionAnimationController> c
     [Inject]
     private readonly WorldManager m_worldManager = null!;
 
-    private bool IsOpen => Node.FindInParents<BuildingView>()?.Building is { Level: >= 1 } && !m_worldManager.IsInEditMode;
+    private bool m_isRiding;
 
-    protected override void OnEnable() => StartRoutine(Run());
+    private bool IsOpen =>
+        Node.FindInParents<BuildingView>()?.Building is { Level: >= 1 } && !m_worldManager.IsInEditMode;
+
+    protected override void OnEnable()
+    {
+        // It may have been hidden in the middle of a ride.
+        if (m_isRiding)
+            SetRiding(false);
+        StartRoutine(Run());
+    }
 
     private IEnumerator<Wait> Run()
     {
@@ -21,9 +30,16 @@ internal sealed class AttractionTimetable(List<AAttractionAnimationController> c
             yield return Wait.Seconds(Rng.Range(3f, 8f));
             if (!IsOpen)
                 continue;
-            controllers.ForEach(static controller => controller.SetState(true, WORKING_ANIMATION_KEY));
+            SetRiding(true);
             yield return Wait.Seconds(Rng.Range(18f, 30f));
-            controllers.ForEach(static controller => controller.SetState(false, IDLE_ANIMATION_KEY));
+            SetRiding(false);
         }
+    }
+
+    private void SetRiding(bool isRiding)
+    {
+        m_isRiding = isRiding;
+        foreach (var controller in controllers)
+            controller.SetState(isRiding, isRiding ? WORKING_ANIMATION_KEY : IDLE_ANIMATION_KEY);
     }
 }

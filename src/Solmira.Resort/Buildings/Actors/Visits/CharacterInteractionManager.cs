@@ -42,7 +42,10 @@ internal sealed class CharacterInteractionManager
     {
         if (m_characterBalloons.Find(static balloon => !balloon.Node.IsActiveSelf) is { } unused)
             return unused;
-        var made = m_instantiator.Instantiate<CharacterBalloon>(m_assetService.GetCharacterBalloon()!(), m_tilemap.Node);
+        var made = m_instantiator.Instantiate<CharacterBalloon>(
+            m_assetService.GetCharacterBalloon()!(),
+            m_tilemap.Node
+        );
         m_characterBalloons.Add(made);
         return made;
     }
