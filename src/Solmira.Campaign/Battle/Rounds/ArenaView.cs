@@ -36,7 +36,9 @@ internal sealed class ArenaView : Component
     private static string ArenaOf(string stageKey) =>
         stageKey switch
         {
-            "stage_fp_05" or "stage_fp_06" or "stage_fp_07" or "stage_fp_08" => "arenas/ruins",
+            "stage_fp_03" or "stage_fp_04" => "arenas/grove",
+            "stage_fp_05" => "arenas/bridge",
+            "stage_fp_06" or "stage_fp_07" or "stage_fp_08" => "arenas/ruins",
             "stage_fp_09" or "stage_fp_10" => "arenas/volcano",
             _ => "arenas/shore",
         };
