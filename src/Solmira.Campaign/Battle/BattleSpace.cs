@@ -9,6 +9,9 @@ internal static class BattleSpace
     public const float CELL_DISTANCE = 20;
     public const float PIXELS_PER_UNIT = 136 / CELL_DISTANCE;
 
+    private const float FIGURE_SCALE = 0.8f;
+    private const float LARGEST_RIG_SCALE = 0.72f;
+
     /// <summary>The scale that shows a sprite, a skeleton or particles at the size that they were drawn.</summary>
     public static Vector2 ArtScale => new(100 / PIXELS_PER_UNIT);
 
@@ -18,6 +21,9 @@ internal static class BattleSpace
     /// <summary>What the camera shows at least.</summary>
     public static Vector2 View => Canvas.DesignSize / PIXELS_PER_UNIT;
     public static Vector2 BoardCenter => Pixels(0, 5);
+
+    /// <summary>How much of its drawn size a figure has on the board, where it must leave the row behind it in view.</summary>
+    public static float FigureScale(Rig rig) => MathF.Min(FIGURE_SCALE, LARGEST_RIG_SCALE / rig.Scale);
 
     /// <summary>A step in design pixels, as world units.</summary>
     public static Vector2 Pixels(float x, float y) => new Vector2(x, y) / PIXELS_PER_UNIT;

@@ -11,29 +11,33 @@ internal sealed partial class BattleUnit
 
     // In design pixels. The feet stand below the cell's middle, so that the body fills the cell.
     private const float FEET = -34;
-    private const float BAR_WIDTH = 92;
-    private const float BAR_SHIFT = 8;
+
+    // The bars lie at the feet, inside the unit's own cell, so that those of neighbours never meet.
+    private const float BAR_Y = -3;
+    private const float BAR_WIDTH = 84;
+    private const float BAR_SHIFT = 9;
     private const float TOUCH_WIDTH = 96;
     private const float TOUCH_HEIGHT = 124;
 
     /// <summary>The one template of all units: the rig gives the figure, its height and its points.</summary>
     public static Node Template(Rig rig)
     {
-        var top = rig.GetRestPoint("top").Y;
+        var scale = BattleSpace.FigureScale(rig);
+        var top = rig.GetRestPoint("top").Y * scale;
         var skeleton = new Skeleton { Rig = rig };
-        var flinch = new UnitFlinch(skeleton);
+        var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
         var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
         var body = new Node("Body").Add(
-            Point("View", Vector2.Zero, BattleSpace.ArtScale).With(skeleton, new SpineEventHandler(), flinch),
+            Point("View", Vector2.Zero, BattleSpace.ArtScale * scale).With(skeleton, new SpineEventHandler(), flinch),
             new Node("Facing")
                 .Add(
                     Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
-            Point("FloatingText", new Vector2(0, top * 0.58f)).Out(out var floatingText),
+            Point("FloatingText", new Vector2(0, top * 0.45f)).Out(out var floatingText),
             Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
                 .With(
                     new Canvas
@@ -45,15 +49,15 @@ internal sealed partial class BattleUnit
                 )
                 .Add(
                     new Node("Marks").With(marks).At(0, top * 0.45f),
-                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, top + 1, new(BAR_WIDTH, 13)),
+                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, BAR_Y - 13, new(BAR_WIDTH, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
-                        .At(BAR_SHIFT, top + 14, new(BAR_WIDTH, 19))
+                        .At(BAR_SHIFT, BAR_Y, new(BAR_WIDTH, 20))
                         .Add(
-                            GenericBar.ShieldTemplate(out var shield).At(0, 10, new(BAR_WIDTH, 11)),
+                            GenericBar.ShieldTemplate(out var shield).At(0, 12, new(BAR_WIDTH, 11)),
                             Invulnerability().Out(out var invulnerability),
-                            new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 8, 0),
-                            new Node("Icons").With(icons).At(0, 31)
+                            new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 9, 0),
+                            new Node("Icons").With(icons).At(-BAR_SHIFT, 28)
                         )
                 )
         );
@@ -105,7 +109,7 @@ internal sealed partial class BattleUnit
         };
 
     private static Node Shadow(Rig rig) =>
-        Point("Shadow", Vector2.Zero, BattleSpace.ArtScale * rig.Scale * 1.4f)
+        Point("Shadow", Vector2.Zero, BattleSpace.ArtScale * rig.Scale * BattleSpace.FigureScale(rig) * 1.4f)
             .With(new SpriteRenderer { Sprite = Art.Get("board/shadow"), SortingOrder = UnitSorting.SHADOW });
 
     private static Node Invulnerability() =>

@@ -3,7 +3,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect.</summary>
 internal sealed class EffectIcon(IconEffectType effectType, float duration) : Component
 {
-    public const float SIZE = 35;
+    public const float SIZE = 28;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -20,7 +20,7 @@ internal sealed class EffectIcon(IconEffectType effectType, float duration) : Co
             UnitPlacement.Symbol(art.Sprite, SIZE - 5)
         );
         if (art.Arrow is { } arrow)
-            icon.Add(UnitPlacement.Symbol(arrow, 22).At(11, -6));
+            icon.Add(UnitPlacement.Symbol(arrow, 18).At(9, -5));
         return icon.With(new CanvasGroup(), new EffectIcon(art.Type, duration));
     }
 

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>Makes a figure flash white and squash about its feet. It runs on real time, so slow motion holds neither.</summary>
-internal sealed class UnitFlinch(Visual figure) : Component
+internal sealed class UnitFlinch(Visual figure, Vector2 restScale) : Component
 {
     private const float FLASH_SECONDS = 0.08f;
 
@@ -24,7 +24,7 @@ internal sealed class UnitFlinch(Visual figure) : Component
     protected override void OnLateUpdate()
     {
         var squash = MathX.Clamp01(m_squashLeft / SQUASH_SECONDS);
-        figure.Node.LocalScale = BattleSpace.ArtScale * Vector2.Lerp(Vector2.One, s_squashed, squash * squash);
+        figure.Node.LocalScale = restScale * Vector2.Lerp(Vector2.One, s_squashed, squash * squash);
         figure.OwnLook.Flash = m_flashLeft > 0 ? FLASH_STRENGTH : 0;
         Enabled = squash > 0;
         m_flashLeft -= Time.UnscaledDelta;

@@ -4,8 +4,8 @@ namespace Solmira.Campaign.Battle.Units;
 internal sealed class UnitStarsView : Component
 {
     private const int SKULL_LEVEL = -1;
-    private const float SIZE = 36;
-    private const float STEP = 19;
+    private const float SIZE = 28;
+    private const float STEP = 11;
 
     /// <summary>The number of stars shown, or -1 for the skull.</summary>
     public int Quantity { get; private set; }

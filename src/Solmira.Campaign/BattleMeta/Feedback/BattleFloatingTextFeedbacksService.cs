@@ -26,6 +26,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
     AssetService assetService
 )
 {
+    private const float FONT_SIZE = 48;
+
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
 
@@ -78,6 +80,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
                 FontStyle = fontStyleType,
                 Icon = icon,
                 UnscaledTime = unscaledTime,
+                FontSize = FONT_SIZE,
+                IsUnderHud = true,
             }
         );
 

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.BattleMeta.Feedback;
@@ -164,7 +165,8 @@ internal sealed class VFXView : Component
     public void UpdateFaceDirection(bool isFacingRight)
     {
         var rig = m_fitsUnit ? m_currentUnitView?.SkeletonAnimation.Rig : null;
-        Node.LocalScale = new Vector2(isFacingRight ? 1 : -1, 1) * (rig?.Scale / ORDINARY_RIG_SCALE ?? 1);
+        var scale = rig is null ? 1 : rig.Scale * BattleSpace.FigureScale(rig) / ORDINARY_RIG_SCALE;
+        Node.LocalScale = new Vector2(isFacingRight ? 1 : -1, 1) * scale;
     }
 
     // After the timelines have advanced, so that a signal at the very end is not lost in a long frame.

@@ -7,7 +7,7 @@ internal sealed partial class FloatingText : Component
     private const float FADE_SHARE = 0.3f;
 
     /// <summary>About the room that a combat number takes.</summary>
-    private static readonly Vector2 s_numberSize = new(84, 38);
+    private static readonly Vector2 s_numberSize = new(68, 31);
 
     /// <summary>Where a number may start, in such rooms from its own place, the best first.</summary>
     private static readonly Vector2[] s_sidesteps =
@@ -23,6 +23,7 @@ internal sealed partial class FloatingText : Component
 
     internal required LinearLayout m_layoutGroup;
     internal required CanvasGroup m_canvasGroup;
+    internal required Canvas m_canvas;
 
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)]
     private readonly Node m_canvasObject = null!;
@@ -51,6 +52,7 @@ internal sealed partial class FloatingText : Component
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.MoveToFront();
+        m_canvas.OverrideSorting = data.IsUnderHud;
 
         m_origin = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
@@ -112,6 +114,9 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
+
+        /// <summary>Draws it over the world only, so that it covers no health bar and no screen.</summary>
+        public bool IsUnderHud { get; init; }
 
         /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
         public IItem? Item { get; init; }

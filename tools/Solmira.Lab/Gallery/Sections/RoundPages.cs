@@ -1,8 +1,9 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Gallery.Sections;
 
-/// <summary>A stage from its first banner to its retry, the first-encounter cards, and the three arenas.</summary>
+/// <summary>A stage from its first banner to its retry, the first-encounter cards, the arenas, and crowded melees.</summary>
 internal sealed class RoundPages : IGallerySection
 {
     private static readonly Piece[] s_team = [new("glof", 3, 2), new("fenna", 1, 1), new("pemba", 1, 3)];
@@ -12,6 +13,8 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/first", FirstStage),
             GalleryPage.Tour("rounds/boss", BossStage),
             GalleryPage.Tour("rounds/volcano", LastStage),
+            GalleryPage.Tour("rounds/melee-grove", (game, shoot) => Melee(game, shoot, "stage_fp_04", round: 3)),
+            GalleryPage.Tour("rounds/melee-bridge", (game, shoot) => Melee(game, shoot, "stage_fp_05", round: 4)),
         ];
 
     private static void FirstStage(GameDriver game, Action<string> shoot)
@@ -75,6 +78,36 @@ internal sealed class RoundPages : IGallerySection
         game.UntilPreparation();
         game.Wait(1.5);
         shoot("preparation");
+    }
+
+    private static void Melee(GameDriver game, Action<string> shoot, string stageKey, int round)
+    {
+        game.Load();
+        var cells = game.Resolve<StageManager>().GetStage(stageKey)!.StageData.BattleCellDatas;
+        Piece[] team = [new("glof", 3, 2), new("marlo", 3, 1), new("skulk", 3, 3), new("pemba", 2, 2), new("fenna", 1, 1)];
+        game.SetUpFight(
+            new FightPlan(team, All(BattleNodeType.BattleEnemy))
+            {
+                StageKey = stageKey,
+                Modifiers = All(BattleNodeType.BattleEffect),
+                EnemyHealth = 2,
+            }
+        );
+        game.Wait(1.5);
+        shoot("preparation");
+        game.Ready();
+        for (var second = 3; second <= 12; second += 3)
+        {
+            game.Wait(3);
+            shoot($"{second:00}");
+        }
+
+        Piece[] All(BattleNodeType type) =>
+            [
+                .. cells
+                    .Where(cell => cell.Round == round && cell.Type == type)
+                    .Select(cell => new Piece(cell.Key, cell.Index[0], cell.Index[1])),
+            ];
     }
 
     private static void ShootCard(GameDriver game, Action<string> shoot, string name)

@@ -9,8 +9,8 @@ internal enum Depth
     Behind = -4,
     Front = 4,
 
-    /// <summary>Over the units of every row and their bars, on the layer of those.</summary>
-    Sky = UnitSorting.BARS + 6,
+    /// <summary>Over the units of every row, and just under their bars.</summary>
+    Sky = UnitSorting.BARS - 6,
 }
 
 /// <summary>Something that an effect view shows or does at one time. Pieces are values: changing one makes another.</summary>
