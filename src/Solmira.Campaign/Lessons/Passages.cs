@@ -22,7 +22,10 @@ internal static class Passages
         new(name, steps) { NextTutorialName = next, TutorialCategory = TutorialCategory.FTUE };
 
     /// <summary>A conversation, or a hint along the top edge that stays while the player acts.</summary>
-    public static DialogTutorialStep Say(string key) => new($"lesson.{key}", AnchorPoint.Top, new Vector2(0, -84));
+    public static DialogTutorialStep Say(string key) => AlongTheTop($"lesson.{key}");
+
+    public static DialogTutorialStep AlongTheTop(string dialogKey) =>
+        new(dialogKey, AnchorPoint.Top, new Vector2(0, -84));
 
     /// <summary>A hint along the bottom edge, for screens that need their top.</summary>
     public static DialogTutorialStep SayBelow(string key) =>

@@ -22,7 +22,8 @@ internal sealed class StoryEpisodesInstaller : IInstaller
             container.BindTutorial(new Tutorial(name, [new WaitHomeScreenTutorialStep(), .. steps]));
     }
 
-    private static DialogTutorialStep Talk(string key) => new(key);
+    /// <summary>Its mini lines lie along the top edge, clear of the team's cards.</summary>
+    private static DialogTutorialStep Talk(string key) => Passages.AlongTheTop(key);
 
     /// <summary>A last word in a mini dialog, which the end of the episode takes away.</summary>
     private static TutorialBaseStep[] Aside(string key) =>

@@ -20,6 +20,19 @@ public sealed class ButtonFace(ButtonSprites sprites, float depth) : ControlMoti
         }
     } = sprites;
 
+    /// <summary>Shows the disabled picture whatever the state, for a button that the pointer is kept from.</summary>
+    public bool LooksDisabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowSprite();
+        }
+    }
+
     protected override float Target => State == ControlState.Pressed ? depth : 0;
 
     protected override void Apply(float value)
@@ -39,6 +52,7 @@ public sealed class ButtonFace(ButtonSprites sprites, float depth) : ControlMoti
     private void ShowSprite() =>
         Node.Get<Image>().Sprite = Node.Get<Control>().State switch
         {
+            _ when LooksDisabled => Sprites.Disabled,
             ControlState.Hovered => Sprites.Hovered,
             ControlState.Pressed => Sprites.Pressed,
             ControlState.Disabled => Sprites.Disabled,

@@ -34,6 +34,9 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     /// <summary>Limits what the player enters, not what code sets.</summary>
     public int MaxLength { get; set; } = 200;
 
+    /// <summary>Whether the press that gives it the keyboard selects the whole text, for typing to replace.</summary>
+    public bool SelectsAllOnFocus { get; set; }
+
     public bool IsFocused => Input.Focus == this;
 
     public string Text
@@ -69,6 +72,11 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
         base.OnPointerDown(pointer);
         if (!IsUsable)
             return;
+        if (SelectsAllOnFocus && !IsFocused)
+        {
+            Focus();
+            return;
+        }
         Input.Focus = this;
         MoveCaret(pointer, select: false);
     }

@@ -4,6 +4,8 @@ using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Game.Tests.Journeys;
 
@@ -220,14 +222,17 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
-    public void ANameWithMarkupShowsAsTyped()
+    public void TheFirstClickSelectsTheNameAndMarkupShowsAsTyped()
     {
         m_game.Tap("PlayerName");
-        m_game.Key(Key.A, KeyModifiers.Control);
-        m_game.Type("<size=99>Bo");
+        m_game.Type("<size=99>B");
+        m_game.Tap("PlayerName");
+        m_game.Key(Key.End);
+        m_game.Type("o");
         m_game.Key(Key.Enter);
         Restart();
         AssertSees("<size=99>Bo");
+        Assert.Equal("<size=99>Bo", m_game.Find<MapScreen>().m_playerName.Text);
     }
 
     [Fact]
@@ -271,6 +276,44 @@ public sealed class CampaignJourneys : IDisposable
         // While the map is still on its way out.
         m_game.Tap("Play");
         Assert.Equal(["CharacterSelection"], Escape());
+    }
+
+    [Theory]
+    [InlineData("Cancel")]
+    [InlineData("Escape")]
+    [InlineData("Beside")]
+    public void TheFightStandsStillUnderTheQuitQuestion(string wayBack)
+    {
+        m_game.SetUpFight(new FightPlan([new("glof", 3, 2)], [new("grunt", 4, 2)]) { EnemyHealth = 5 });
+        m_game.Ready();
+        m_game.Until(() => m_game.Runtime.Scenes.Find<FloatingText>() is { Node.IsActive: true });
+
+        m_game.Key(Key.Escape);
+        var askedAt = Time.Now;
+        m_game.Wait(0.1);
+        Assert.Equal(SortingLayers.SYSTEM, m_game.Find<GenericScreen>().Canvas.SortingLayer);
+        m_game.Wait(5);
+        Assert.Equal(askedAt, Time.Now);
+        Assert.Contains("first round", m_game.Find<GenericScreen>().m_box.m_descriptionText.PlainText);
+
+        if (wayBack == "Escape")
+            m_game.Key(Key.Escape);
+        else
+            m_game.Tap(wayBack == "Beside" ? new Int2(30, 300) : wayBack);
+        m_game.Wait(1);
+        Assert.Equal(
+            (1, SortingLayers.SCREENS),
+            (Time.Scale, m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>().Canvas.SortingLayer)
+        );
+    }
+
+    [Fact]
+    public void ThePickerMarksWhoIsInTheTeam()
+    {
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "arcila", "skulk");
+        m_game.Visit("Play", "Hero glof", "Replace");
+        AssertSees("CharacterListScreen/Hero fenna/In team");
+        Assert.False(m_game.Sees("CharacterListScreen/Hero skulk/In team"));
     }
 
     [Fact]

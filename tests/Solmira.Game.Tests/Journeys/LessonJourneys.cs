@@ -99,10 +99,20 @@ public sealed class LessonJourneys
 
         game.Drag(fenna, goal);
         Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
+        var ready = game.Find<BattleReadyView>().Node;
+        game.Wait(0.5);
+        Assert.Same(ready.Get<ButtonFace>().Sprites.Disabled, ready.Get<Image>().Sprite);
+        FollowTo<ClickOnStartRoundTutorialStep>(game);
+        Assert.Same(ready.Get<ButtonFace>().Sprites.Normal, ready.Get<Image>().Sprite);
 
         FollowTo<SellBattleUnitTutorialStep>(game);
         game.Tap(game.Unit("glof"));
         Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
+        foreach (var cell in (Int2[])[new(2, 0), new(6, 2), new(1, 2)])
+        {
+            game.Drag(game.Unit("glof"), game.Grid.FindNode(cell)!);
+            Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
+        }
         game.Drag(game.Unit("glof"), "Sell zone");
         Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
         Assert.Null(game.Units.GetBattleUnitByKey("glof"));

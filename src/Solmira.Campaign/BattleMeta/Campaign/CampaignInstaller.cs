@@ -3,6 +3,7 @@ using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
 using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 
@@ -15,6 +16,7 @@ internal sealed class CampaignInstaller : IInstaller
         container.Bind<DeckService>();
         container.Bind<PreBattleSharedInfo>();
         container.Bind<MapManager>();
+        container.Bind<UnfinishedStage>().As<IUnsavedPlay>();
 
         container.BindScreen<MapScreen>(MapScreen.Template);
         container.BindScreen<CharacterSelectionScreen>(CharacterSelectionScreen.Template);

@@ -44,6 +44,13 @@ internal sealed class UnitFigure : Component
         Node.SetActive(rig is not null);
     }
 
+    /// <summary>Plays a clip in place of idling.</summary>
+    public void Loop(string clip)
+    {
+        if (Skeleton.Rig is not null)
+            Skeleton.Play(clip, loop: true);
+    }
+
     /// <summary>Plays a clip once, and idles again.</summary>
     public void Perform(string clip)
     {

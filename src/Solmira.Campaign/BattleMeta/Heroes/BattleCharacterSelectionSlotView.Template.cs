@@ -17,6 +17,13 @@ internal sealed partial class BattleCharacterSelectionSlotView
                     .Pulsing(1.12f, 0.7f)
                     .Out(out var plus),
                 Kit.Icon("lock", 64).Pinned(Anchor.Center, 0, -18).Out(out var padlock),
+                Kit.Pill(Kit.Icon("check", 30).Tinted(Theme.Primary.Base), Kit.Text(Theme.Small, "card.in_team"))
+                    .Named("In team")
+                    .Gap(4)
+                    .Tall(42)
+                    .Padded(12, 0)
+                    .Pinned(Anchor.Bottom, 0, 68)
+                    .Out(out var inTeam),
                 CampaignKit.UpgradeMark().Out(out var mark)
             )
             .Scaled(scale);
@@ -49,6 +56,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
             m_characterClass = classIcon,
             m_level = level,
             m_characterUpgradeAvailableIcon = mark,
+            m_inTeamMark = inTeam,
             m_lockedIcon = padlock,
             m_plusIcon = plus,
             m_unlockLevel = unlockLevel,

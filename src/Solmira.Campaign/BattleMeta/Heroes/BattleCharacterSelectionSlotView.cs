@@ -17,6 +17,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     internal required Image m_characterClass;
     internal required Label m_level;
     internal required Node m_characterUpgradeAvailableIcon;
+    internal required Node m_inTeamMark;
     internal required Node m_lockedIcon;
     internal required Node m_plusIcon;
     internal required Label m_unlockLevel;
@@ -106,6 +107,8 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
 
     public CharacterDeckInfo? RetriveData() => CurrentData;
 
+    public void MarkAsInTeam(bool isInTeam) => m_inTeamMark.SetActive(isInTeam);
+
     public void DisableTooltip() => m_tooltip.SetActive(false);
 
     private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];
@@ -129,6 +132,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         m_face.Frame.Color = m_face.Rays.Color = hero is null ? s_dimmed : Color.White;
         m_face.Portrait.Color = Color.White;
         m_plusIcon.SetActive(false);
+        m_inTeamMark.SetActive(false);
         m_lockedIcon.SetActive(false);
         m_unlockPlate.SetActive(false);
         if (hero is null)

@@ -99,6 +99,7 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     {
         card.Reset();
         card.Setup(hero, hasTooltip: Controller.CanSelectCharacter, DisableAllTooltips);
+        card.MarkAsInTeam(m_deckService.HasCharacterInPlayerDeck(hero.data.Key));
         UpdateButtonListeners(card, hero);
     }
 

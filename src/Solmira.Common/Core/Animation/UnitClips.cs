@@ -9,4 +9,5 @@ internal static class UnitClips
     public const string SPECIAL_SKILL = "SpecialSkill";
     public const string ULTIMATE_SKILL = "UltimateSkill";
     public const string DIE = "Die";
+    public const string DEFEATED = "Defeated";
 }

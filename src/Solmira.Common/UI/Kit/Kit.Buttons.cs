@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Raycasting;
+
 namespace Solmira.Common.UI;
 
 public static partial class Kit
@@ -63,8 +65,9 @@ public static partial class Kit
             SpriteScale = scale,
             IsPointerTarget = true,
         };
+        var face = new ButtonFace(faces, 8 * scale);
         return node.Named("Button")
-            .With(image, button = new Button(), new ButtonFace(faces, 8 * scale))
+            .With(image, button = new Button(), face, new LockedLook(face))
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));
     }
 }

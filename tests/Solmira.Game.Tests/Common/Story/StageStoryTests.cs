@@ -39,6 +39,26 @@ public sealed class StageStoryTests : IDisposable
     }
 
     [Fact]
+    public void EscapeClosesANewHerosDetailsWhileTheStoryWaitsButNotTheStory()
+    {
+        m_game.GiveCoins(5000);
+        Win(3, "story_lifeguard");
+        m_game.Visit("FinishBattleScreen/Home", "Continue", "Details", "All stats");
+        Assert.NotNull(m_game.Lesson);
+        Escape();
+        m_game.Visit("Upgrade");
+        m_game.Until("CharacterDetailScreen/Continue");
+        Assert.Equal(["CharacterDetail", "UnlockEvent", "Dialog", "Dialog"], [Escape(), Escape(), Escape(), Escape()]);
+
+        string Escape()
+        {
+            m_game.Key(Key.Escape);
+            m_game.Wait(1);
+            return m_game.OpenScreens[^1];
+        }
+    }
+
+    [Fact]
     public void TheLastBossIsFollowedByTheEndingAndTheGameGoesOn()
     {
         var camera = Camera.Main!;

@@ -84,7 +84,14 @@ internal sealed class RoundPages : IGallerySection
     {
         game.Load();
         var cells = game.Resolve<StageManager>().GetStage(stageKey)!.StageData.BattleCellDatas;
-        Piece[] team = [new("glof", 3, 2), new("marlo", 3, 1), new("skulk", 3, 3), new("pemba", 2, 2), new("fenna", 1, 1)];
+        Piece[] team =
+        [
+            new("glof", 3, 2),
+            new("marlo", 3, 1),
+            new("skulk", 3, 3),
+            new("pemba", 2, 2),
+            new("fenna", 1, 1),
+        ];
         game.SetUpFight(
             new FightPlan(team, All(BattleNodeType.BattleEnemy))
             {

@@ -11,6 +11,8 @@ internal sealed class ModifierEnergyBoost() : ModifierBase(GridModifierKeys.ENER
 
     private bool m_isSpent;
 
+    public override string InterstitialKey => GridModifierKeys.ENERGY_BOOST;
+
     public void OnStepOnNode(BattleUnit unit)
     {
         if (m_isSpent)

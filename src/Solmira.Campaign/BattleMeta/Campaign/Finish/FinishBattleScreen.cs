@@ -87,7 +87,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         var (info, canRetry) = (Controller.BattleInfo, Controller.CanRetry());
         m_mvpImage.Skeleton.OwnLook.Grey = 0.75f;
         m_mvpImage.Skeleton.Color = Theme.Lavender;
-        m_mvpImage.Skeleton.TimeScale = 0.5f;
+        m_mvpImage.Loop(UnitClips.DEFEATED);
         m_defeatText.Text = m_i18N.Get(
             canRetry ? "finish.can_retry" : "finish.no_retry",
             info.RoundSettings.RoundIndex

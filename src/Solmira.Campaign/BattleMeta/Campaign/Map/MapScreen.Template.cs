@@ -104,6 +104,7 @@ internal sealed partial class MapScreen
         field.Get<Image>().Sprite = null;
         field.Get<Image>().Color = Color.Clear;
         name.MaxLength = LONGEST_NAME;
+        name.SelectsAllOnFocus = true;
         name.Label.Style = Theme.Caption;
         name.Caret.Color = Color.White;
         name.Selection.Color = Theme.Secondary.Base;

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Shop;
 
@@ -8,6 +9,9 @@ internal sealed class SellBattleUnitTutorialStep(string unitKey = "") : DragUnit
 {
     [Inject]
     private readonly BattleShopCharacterHUD m_hud = null!;
+
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
 
     protected override void OnStart()
     {
@@ -20,6 +24,8 @@ internal sealed class SellBattleUnitTutorialStep(string unitKey = "") : DragUnit
 
         var zone = m_hud.Node.FindInChildren<SellPanelView>(includeInactive: true)!.Node;
         CompleteOn<OnSellUnitSignal>(_ => true);
-        ShowDrag(unit, zone, [zone]);
+
+        // A cell that the lock hid from the pointer would count as off the board.
+        ShowDrag(unit, zone, [zone, .. m_grid.AllNodes.Select(cell => cell.Node)]);
     }
 }

@@ -9,6 +9,8 @@ internal sealed class WaitHomeScreenTutorialStep : TutorialStep
     protected override void OnStart()
     {
         LockManager.Unlock();
+        m_screenManager.AllowHideUsingEscape = true;
+        OnLeaving(() => m_screenManager.AllowHideUsingEscape = false);
         Run(WaitForHome());
     }
 

@@ -14,7 +14,7 @@ public sealed class InterstitialTests : IDisposable
     {
         var plan = new FightPlan([], [new("grunt", 5, 1), new("grunt", 5, 3)])
         {
-            Modifiers = [new("Rock", 4, 0), new("Rock", 4, 4)],
+            Modifiers = [new("Rock", 4, 0), new("Rock", 4, 4), new("EnergyBoost", 4, 2)],
         };
         m_game.StartStage(plan.ToStage());
         m_game.Until("New enemy!");
@@ -22,6 +22,8 @@ public sealed class InterstitialTests : IDisposable
         m_game.Until("New on the board!");
         m_game.Wait(0.5);
         m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        m_game.Tap("Got it");
         m_game.UntilState<PreparationState>();
 
         m_game.Restart();
