@@ -8,7 +8,7 @@ internal sealed class HudPages : IGallerySection
     private static void Hud(GameDriver game, Action<string> shoot)
     {
         game.GainXp(12);
-        game.GainAppeal(15);
+        game.GainAppeal(-20);
         game.Give("soft_currency", 11880);
         game.Wait(1.5);
         shoot("home");
