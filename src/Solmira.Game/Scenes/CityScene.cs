@@ -16,6 +16,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
@@ -76,6 +77,7 @@ internal static class CityScene
             new DailyRewardsInstaller(),
             new EventsInstaller(),
             new WidgetsInstaller(),
+            new NoticesInstaller(),
             new HUDsInstaller()
         );
         scene.Container.Bind<ExplosionService>();

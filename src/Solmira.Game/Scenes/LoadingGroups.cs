@@ -23,6 +23,7 @@ using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.UI.Help;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -72,6 +73,7 @@ internal static class LoadingGroups
         [
             typeof(LoadI18NLoadingOperation),
             typeof(DialogsLoadingOperation),
+            typeof(HelpersLoadingOperation),
             typeof(ItemsLoadingOperation),
             typeof(PersistenceLoadingOperation),
             typeof(FriendModePersistenceLoadingOperation),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI.Tabs;
 
 namespace Solmira.Resort.UI;
@@ -49,5 +50,5 @@ internal static partial class ResortKit
     public static Node TabPanels() => new Node("TabPanels").Fill().With(new TabContentContainer());
 
     private static Node Purse(ItemID currency, string icon) =>
-        Kit.Counter(icon, out var picture, out var amount).With(new Purse((int)currency, picture, amount));
+        Kit.Counter(icon, out var picture, out var amount).With(new HUDIndependentView(currency, picture, amount));
 }

@@ -1,6 +1,8 @@
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Help;
 using Solmira.Resort.UI.Tabs;
 using Solmira.Resort.UI.Tooltips;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.UI;
 
@@ -24,6 +26,8 @@ internal sealed class WidgetsInstaller : IInstaller
         container.Bind<ItemRequirementView.Factory>();
         container.BindScreen<TooltipRequirementScreen>(TooltipRequirementScreen.Template);
         container.Bind<TooltipRequirementScreenController.Factory>();
-        container.Install(new ScreenTabsInstaller());
+        container.Bind<ScreenSound>();
+        container.Install(new ScreenTabsInstaller(), new HelperInstaller());
+        container.Resolve<Scene>().Add(TapParticle.Template());
     }
 }

@@ -9,7 +9,7 @@ internal static class WidgetDriving
     {
         public void OpenStorage()
         {
-            game.TapBuilding("storage_placebo");
+            game.Tap("Storage");
             game.Until("Warehouse");
         }
 

@@ -1,5 +1,6 @@
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Help;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -52,7 +53,7 @@ internal sealed partial class UpgradeBuildingScreen
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit
-            .Place(Kit.Title(out var title, ButtonStyle.Secondary), place, ResortKit.Purses())
+            .Place(Kit.Title(out var title, ButtonStyle.Secondary), place, ResortKit.Purses(), HelperButton.Template(HelperScreenType.upgrade_building))
             .With(
                 new UpgradeBuildingScreen
                 {

@@ -1,6 +1,7 @@
 using Corvane.SDK;
 using Newtonsoft.Json;
 using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Hud.Notices;
 
 namespace Solmira.Resort.Economy.Levels;
 
@@ -8,7 +9,7 @@ namespace Solmira.Resort.Economy.Levels;
 internal sealed partial class PlayerManager
 {
     [Inject]
-    private readonly IRewardService m_rewardService = null!;
+    private readonly ScreenManager m_screenManager = null!;
 
     private List<VersionRewardInfo> m_versionRewards = [];
 
@@ -35,10 +36,7 @@ internal sealed partial class PlayerManager
         if (LastPlayedVersion == 0 || CorvaneSDK.Player.Player is { IsFTUE: true })
             return;
         if (GetVersionInfoReward() is { Rewards: [_, ..] rewards })
-            m_rewardService.ForceClaim(
-                rewards,
-                new RewardClaimerInfo(Vector2.Zero, ActionType.UpdateVersionRewards, AnalyticsOrigin.UpdateScreen)
-            );
+            m_screenManager.GetScreen<UpdateRewardScreen>().Show(new(rewards));
         else
             Log.Warning("empty rewards in that version");
     }

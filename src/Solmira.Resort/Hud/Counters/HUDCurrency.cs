@@ -1,6 +1,5 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
-using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Hud.Buttons;
 
@@ -103,13 +102,16 @@ internal sealed class HUDCurrency : HUDWidget
 
     protected override void Wire()
     {
-        Listen<OnStorageAddItemSignal>(UpdateText);
-        Listen<OnStorageRemoveItemSignal>(UpdateText);
-        Listen<OnStorageUpdateItemSignal>(UpdateText);
-        Listen<OnExplosionEnd>(UpdateText);
         Listen<OnStorageUpdateItemSignal>(PlaySound);
         CanPlaySound = true;
         Write(m_target = Amount);
+    }
+
+    // Money may also arrive without a signal.
+    protected override void OnLateUpdate()
+    {
+        if (IsWired)
+            UpdateText();
     }
 
     private void Write(int amount)

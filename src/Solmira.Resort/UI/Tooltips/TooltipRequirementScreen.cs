@@ -27,6 +27,9 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     internal required Label m_lockItemText;
 
     [Inject]
+    private readonly ScreenSound m_screenSound = null!;
+
+    [Inject]
     private readonly StorageManager m_storageManager = null!;
 
     [Inject]
@@ -77,6 +80,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
 
     protected override void OnAfterShow()
     {
+        StartRoutine(PlayOpenSound());
         var (card, target) = (Controller.CardPosition, Controller.GetPosition(m_bubble));
         PointAt(card - target);
         m_bubble.AnchoredPosition = card;
@@ -103,6 +107,14 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     {
         if (!hasFocus)
             Hide();
+    }
+
+    // A release during the delay closes the screen, and so ends this.
+    private IEnumerator<Wait> PlayOpenSound()
+    {
+        if (Data.DelayToShow > 0)
+            yield return Wait.RealSeconds(Data.DelayToShow);
+        m_screenSound.PostShowScreenSound(this);
     }
 
     private static string TimeText(TimeSpan time) =>

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.World.Layout;
@@ -13,7 +14,9 @@ internal sealed class ScenePersistenceLoadingOperation(
     IBuildingManager buildingManager,
     TutorialManager tutorialManager,
     IOstrelSettings settings,
-    SignalBus signalBus
+    SignalBus signalBus,
+    MessageQueueManager notices,
+    I18N i18N
 ) : ScenePersistenceLoadingBase
 {
     private const string TUTORIAL_BUILDINGS = "trading_post, resort_reception, plot, storage_placebo";
@@ -53,5 +56,6 @@ internal sealed class ScenePersistenceLoadingOperation(
             return;
         var stored = StorageBuilding.GetTotalBuildingsInStorage();
         signalBus.Fire(new OnStorageAddItemsByScenePersistenceSignal(stored, stored + onMap.Count, moved, onMap.Count));
+        notices.EnqueueMessage(i18N.Get("notice.buildings_stored.title"), i18N.Get("notice.buildings_stored.message"));
     }
 }

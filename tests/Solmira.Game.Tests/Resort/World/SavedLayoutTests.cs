@@ -94,6 +94,7 @@ public sealed class SavedLayoutTests : IDisposable
             new[] { water, free, second, unknown }.Select(cell => Record.GetPersistedCell(cell) is not null)
         );
         Assert.Contains("'statue.of.a.later.version' in TileDatabase", Assert.Single(m_game.Errors).Message);
+        m_game.Until("Packed away");
 
         void Save(string tile, Guid id, Int2 cell) =>
             Record.SetCellUsingPersistedCell(new(tile, id, false, cell.X, cell.Y, false));
@@ -149,6 +150,7 @@ public sealed class SavedLayoutTests : IDisposable
 
         Visit(snapshot);
         var save = OwnSave();
+        Assert.All(["Battle", "Build", "Storage", "Grow", "Settings", "Coins", "LevelBar"], widget => Assert.False(m_game.Sees(widget), widget));
         Assert.Contains((LODGE, cell, id, true), Layout);
         Assert.Contains(Layout, one => one.Key == FIXED);
         m_game.Lift(m_game.ViewAt(cell)!);

@@ -1,4 +1,6 @@
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
+
 using static Solmira.Resort.Economy.Levels.Celebrations.LevelKit;
 
 namespace Solmira.Resort.Economy.Levels.Ranks;
@@ -41,7 +43,8 @@ internal sealed partial class ResortLevelScreen
                     notice.Gap(16).Justified(Align.Start).Sized(380, 450).Pinned(Anchor.Center, 515, 16),
                     plaque.Wide(1150).Pinned(Anchor.Bottom, -70, 96),
                     ResortKit.Host("cappy", out _, 300, facesLeft: true).Pinned(Anchor.Bottom, 660, 150)
-                )
+                ),
+                HelperButton.Template(HelperScreenType.resort_rank)
             )
             .With(
                 new ResortLevelScreen

@@ -1,4 +1,5 @@
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
 
 namespace Solmira.Resort.Economy.Storages.Screens;
 
@@ -24,7 +25,7 @@ internal sealed partial class StorageScreen
             )
             .Named("Barn");
         return ResortKit
-            .Place(Kit.Title("screen.storage.title"), barn, ResortKit.Purses())
+            .Place(Kit.Title("screen.storage.title"), barn, ResortKit.Purses(), HelperButton.Template(HelperScreenType.storage))
             .With(
                 new StorageScreen
                 {

@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 
@@ -41,7 +42,7 @@ internal sealed partial class NeighborhoodScreen
             Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit
-            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp, ResortKit.Purses())
+            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp, ResortKit.Purses(), HelperButton.Template(HelperScreenType.neighborhood))
             .With(
                 new NeighborhoodScreen
                 {

@@ -1,19 +1,67 @@
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.UI.Widgets;
+
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
 /// <summary>The city's HUD and the screens that belong to no feature.</summary>
 internal sealed class HudPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("hud", Hud)];
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("hud", Tour)];
 
-    private static void Hud(GameDriver game, Action<string> shoot)
+    private static void Tour(GameDriver game, Action<string> shoot)
+    {
+        Widgets(game, shoot);
+        Help(game, shoot);
+        Notices(game, shoot);
+    }
+
+    private static void Widgets(GameDriver game, Action<string> shoot)
     {
         game.GainXp(12);
-        game.GainAppeal(-20);
         game.Give("soft_currency", 11880);
         game.Wait(1.5);
         shoot("home");
+        game.Ranks.DebugSetResortLevel(9);
+        game.Tap("Grow");
+        game.Wait(3);
+        game.Tap("Grow");
+        game.Wait(0.12);
+        shoot("greenhouse");
         game.Tap("Settings");
+        ShootAndClose(game, () => shoot("settings"));
+    }
+
+    private static void Help(GameDriver game, Action<string> shoot)
+    {
+        game.OpenStorage();
         game.Wait(1);
-        shoot("settings");
+        shoot("help-button");
+        game.Tap("HowTo");
+        ShootAndClose(game, () => shoot("help"));
+        game.Key(Key.Escape);
+    }
+
+    private static void Notices(GameDriver game, Action<string> shoot)
+    {
+        var screens = game.Resolve<ScreenManager>();
+        game.Levels.UpdateRewardsVersion();
+        ShootAndClose(game, () => shoot("update"));
+        var rewards = game.Resolve<LevelUpManager>().GetLevelRewards(1, LevelType.PlayerLevel);
+        screens.GetScreen<RetroactiveScreen>().Show(new(rewards));
+        ShootAndClose(game, () => shoot("retroactive"));
+        screens.GetScreen<RateMeScreen>().Show(new(LootBoxService.ClaimerInfo));
+        ShootAndClose(game, () => shoot("rate-me"));
+        game.Exhibit().Spawn<InternalLoadingView>(InternalLoadingView.Template(out _)).Show();
+        ShootAndClose(game, () => shoot("waiting"));
+    }
+
+    private static void ShootAndClose(GameDriver game, Action shoot)
+    {
+        game.Wait(1.2);
+        shoot();
+        game.Key(Key.Escape);
+        game.Wait(0.5);
     }
 }

@@ -1,0 +1,52 @@
+using static Solmira.Common.Core.Content.CacheManagerExtensions;
+
+namespace Solmira.Resort.UI.Help;
+
+internal sealed class HelperInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<HelperManager>();
+        container.Bind<HelperPersistence>();
+        container.BindScreen<HelperScreen>(HelperScreen.Template);
+        AssetCatalogue.Current.MapArt(AssetService.ROOT + "ui/screens/helperscreen/sprites[{0}]", "resort/{0}");
+        AssetCatalogue.Current.MapArt(AssetService.ROOT + "ui/screens/mail/sprites[inbox-picture{0}]", "icons/mail");
+    }
+}
+
+internal static class HelperAssets
+{
+    extension(AssetService assets)
+    {
+        public Sprite? GetHelperResource(string resource) =>
+            assets.GetSprite(
+                $"UI/Screens/HelperScreen/Sprites[{resource}]" is var path && assets.HasAsset(path)
+                    ? path
+                    : "UI/Screens/Mail/Sprites[inbox-picture1]"
+            );
+    }
+}
+
+/// <summary>Loads the helps of the player's language, or else the English ones.</summary>
+[LoadingGroup(GroupNames.GAME)]
+internal sealed class HelpersLoadingOperation(ICacheManager cache, IHelperManager helperManager) : LoadingOperation
+{
+    public override string FailTitle => "Failed to load helpers file";
+    public override string FailDescription => "There was an error getting helpers file." + TRY_AGAIN;
+
+    public override IEnumerator<Wait> Load(LoadingArguments args)
+    {
+        yield return Wait.Frame;
+        Dictionary<string, Helper> helpers = [];
+        if (
+            cache.TryGetLatestHelperMessageData(DeviceLanguage.Chosen, ref helpers)
+            || cache.TryGetLatestHelperMessageData(DEFAULT_LANGUAGE, ref helpers)
+        )
+        {
+            helperManager.SetHelpers([], helpers);
+            Succeed();
+        }
+        else
+            FailMessage = $"[HelpersLoadingOperation]: Couldn't find localization for language '{DEFAULT_LANGUAGE}'!";
+    }
+}

@@ -1,0 +1,11 @@
+namespace Solmira.Resort.UI.Widgets;
+
+/// <summary>Tells whether the button on its node is being held.</summary>
+internal sealed class HoldableButton : Component, IPointerDownHandler, IPointerUpHandler
+{
+    public bool Pressed { get; private set; }
+
+    public void OnPointerDown(PointerEvent pointer) => Pressed = true;
+
+    public void OnPointerUp(PointerEvent pointer) => Pressed = false;
+}

@@ -1,0 +1,171 @@
+using Solmira.Common.Hud;
+using Solmira.Common.Startup.Content;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Settings;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.Construction.Screens;
+
+namespace Solmira.Game.Tests.Resort.Hud;
+
+public sealed class HudTests : IDisposable
+{
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    private HUDElementsController Hud => m_game.Resolve<HUDElementsController>();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void TheCountersTickToEveryGainAndCost()
+    {
+        var (coins, gems) = (Hud.m_hudSoftCurrency.m_currencyText, Hud.m_hudHardCurrency.m_currencyText);
+        Assert.Equal(("600", "30"), (coins.Text, gems.Text));
+
+        m_game.Give("soft_currency", 11_880);
+        m_game.Wait(0.15);
+        Assert.InRange(int.Parse(coins.Text.Replace(",", "")), 601, 12_479);
+        m_game.Storage.RemoveItem((int)ItemID.Soft_Currency, 480, ActionType.DebugOptions, AnalyticsOrigin.None);
+        m_game.Storage.RemoveItem((int)ItemID.Hard_Currency, 30, ActionType.DebugOptions, AnalyticsOrigin.None);
+        m_game.Wait(1);
+
+        Assert.Equal(("12,000", "0"), (coins.Text, gems.Text));
+    }
+
+    [Fact]
+    public void ExperienceMovesTheBarWithAFadingTextAndTwoLevelsFillItTwice()
+    {
+        var bar = Hud.m_hudPlayerXp;
+        Assert.Equal(("1", 0f), (bar.m_level.Text, bar.m_currentXpText.Alpha));
+        m_game.GainXp(5);
+        m_game.Wait(1);
+        Assert.Equal((0.25f, "5/20 XP", 1f), (bar.m_xpBar.Value, bar.m_currentXpText.Text, bar.m_currentXpText.Alpha));
+        m_game.Wait(4);
+        Assert.Equal(0, bar.m_currentXpText.Alpha);
+
+        m_game.GainXp(15 + 45 + 9);
+        List<string> levels = [];
+        for (var frame = 0; frame < 150; frame++, m_game.Step())
+            levels.Add(bar.m_level.Text);
+
+        Assert.Equal(["1", "2", "3"], levels.Distinct());
+        Assert.Equal(9f / m_game.Levels.GetLevelTotalXp(3), bar.m_xpBar.Value, 3);
+    }
+
+    [Fact]
+    public void ARankReachedWhileTheBarMovesIsMeasuredByItsOwnTotal()
+    {
+        var bar = Hud.m_hudResortLevel;
+        m_game.Wait(1);
+        m_game.GainAppeal(1);
+        m_game.Wait(0.1);
+        m_game.Ranks.AddXpToLevelUp();
+        m_game.GainAppeal(35);
+        m_game.Wait(2);
+        Assert.Equal((2, 35 / 140f), (m_game.Ranks.CurrentLevel, bar.m_progressBar.Value));
+
+        m_game.Ranks.DebugSetResortLevel(9);
+        m_game.Wait(1);
+        Assert.Equal((1f, true), (bar.m_progressBar.Value, bar.m_maxText.IsActive));
+    }
+
+    [Fact]
+    public void EachButtonOpensItsScreen()
+    {
+        (string Button, Type Screen)[] doors =
+        [
+            ("LevelBar", typeof(LevelUpMilestoneScreen)),
+            ("AppealBar", typeof(ResortLevelScreen)),
+            ("Storage", typeof(StorageScreen)),
+            ("Build", typeof(ShopScreen)),
+            ("Settings", typeof(SettingsScreen)),
+        ];
+        foreach (var (button, screen) in doors)
+        {
+            m_game.Tap(button);
+            m_game.Wait(0.5);
+            Assert.IsType(screen, Assert.Single(m_game.Resolve<ScreenManager>().ScreensStack));
+            m_game.Tap("Close");
+            m_game.Wait(0.5);
+        }
+        m_game.Tap("BuyGems");
+        m_game.Until(m_game.Resolve<I18N>().Get("floating_text.in_app_shop_unavailable"));
+    }
+
+    [Fact]
+    public void TheShopsBadgeCountsAtLoadAndAgainAtANewLevel()
+    {
+        var (shop, badge) = (m_game.Resolve<ShopItemService>(), Hud.m_hudShop.m_quantityText);
+        var atLoad = int.Parse(badge.Text);
+        Assert.Equal(shop.NewItemsQuantity(), atLoad);
+
+        m_game.GainLevel();
+
+        Assert.True(int.Parse(badge.Text) > atLoad);
+    }
+
+    [Fact]
+    public void GrowGlidesToTheGreenhouse()
+    {
+        var greenhouse = Hud.m_hudGreenhouse.Greenhouse!.FindInChildren<SpriteRenderer>()!.Bounds.Center;
+        Assert.True(Vector2.Distance(greenhouse, Camera.Main!.Node.Position) > 1);
+
+        m_game.Tap("Grow");
+        m_game.Wait(4);
+
+        Assert.True(Vector2.Distance(greenhouse, Camera.Main.Node.Position) < 0.05f);
+    }
+
+    [Fact]
+    public void ClosingTheLastScreenBringsWidgetsBackUnlessItIsSkippedOrOverridden()
+    {
+        var settings = m_game.Resolve<ScreenManager>().GetScreen<SettingsScreen>();
+        Hud.HideShop();
+        settings.IgnoreHUDUpdate = true;
+        Assert.False(ShopShowsAfterAScreen());
+
+        Hud.SetHudElementsOverride(HUDElements.None, tutorialOverride: true, []);
+        Assert.False(ShopShowsAfterAScreen());
+
+        Hud.SetHudElementsOverride(HUDElements.None, tutorialOverride: false, []);
+        Assert.True(ShopShowsAfterAScreen());
+
+        bool ShopShowsAfterAScreen()
+        {
+            m_game.Tap("Settings");
+            m_game.Tap("Close");
+            m_game.Wait(0.5);
+            return Hud.m_hudShop.IsVisible;
+        }
+    }
+
+    [Fact]
+    public void TheSettingsKeepTheirSwitchesCopyTheirTextsAndOpenTheirPages()
+    {
+        m_game.Tap("Settings");
+        Assert.Equal((false, true), Switches());
+        m_game.Tap("Music");
+        m_game.Tap("Sounds");
+        m_game.RestartInResort();
+        m_game.Tap("Settings");
+        Assert.Equal((true, false), Switches());
+
+        m_game.Tap("DeviceId");
+        Assert.Equal(FennickPlayerPrefs.GetPlayerUniqueIdentifier(), m_game.Clipboard.Text);
+        m_game.Until("Device id copied");
+        m_game.Tap("BuildInfo");
+        Assert.Equal($"{BuildInfo.Version} @ {BucketInfo.GetBucket()}", m_game.Clipboard.Text);
+
+        Array.ForEach(["Help", "Privacy", "Terms"], page => m_game.Tap(page));
+        Assert.Equal(["/help", "/privacy", "/terms"], m_game.OpenedUrls.Select(url => url.AbsolutePath));
+        Assert.All(m_game.OpenedUrls, url => Assert.Equal(m_game.Resolve<GameOptions>().ServerUrl.Port, url.Port));
+
+        (bool Music, bool Sounds) Switches()
+        {
+            var screen = m_game.Find<SettingsScreen>();
+            return (screen.m_music.OnIcon.IsActive, screen.m_effects.OnIcon.IsActive);
+        }
+    }
+}
