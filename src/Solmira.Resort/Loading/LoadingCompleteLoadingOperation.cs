@@ -6,7 +6,8 @@ namespace Solmira.Resort.Loading;
 
 /// <summary>The city's last step: reports how long the way here took, and lets the waiting notices through.</summary>
 [LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
-internal sealed class LoadingCompleteLoadingOperation(IAnalyticsManager analytics, MessageQueueManager notices) : LoadingOperation
+internal sealed class LoadingCompleteLoadingOperation(IAnalyticsManager analytics, MessageQueueManager notices)
+    : LoadingOperation
 {
     public override string FailTitle => "Failed to complete load";
     public override string FailDescription => "There was an error completing loading." + TRY_AGAIN;

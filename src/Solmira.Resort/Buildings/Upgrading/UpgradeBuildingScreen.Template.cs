@@ -53,7 +53,12 @@ internal sealed partial class UpgradeBuildingScreen
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit
-            .Place(Kit.Title(out var title, ButtonStyle.Secondary), place, ResortKit.Purses(), HelperButton.Template(HelperScreenType.upgrade_building))
+            .Place(
+                Kit.Title(out var title, ButtonStyle.Secondary),
+                place,
+                ResortKit.Purses(),
+                HelperButton.Template(HelperScreenType.upgrade_building)
+            )
             .With(
                 new UpgradeBuildingScreen
                 {

@@ -27,7 +27,7 @@ internal sealed class HUDResortLevel : HUDWidget
 
     public static Node Template(out HUDResortLevel widget)
     {
-        var badge = ResortLevelBadge.Template(out _, 80, follows: true).Pinned(Anchor.Left, 50, 0);
+        var badge = ResortLevelBadge.Template(out _, 88, follows: true).Pinned(Anchor.Left, 50, 0);
         var max = Kit.Text(Theme.Small, "hud.max").Hidden();
         var bar = Kit.Bar(ButtonStyle.Magic, out var progress, 38, max)
             .Padded(new Edges(Left: 24))

@@ -21,7 +21,8 @@ internal sealed class UpdateRewardScreen : UIScreen<UpdateRewardScreenController
                 Kit.Title("word.update", ButtonStyle.Primary),
                 out var office,
                 Kit.Pill(Kit.Caption("word.rewards")).Pinned(Anchor.Center, 220, 66),
-                Kit.Entry(Kit.Verbatim(Theme.Heading, BuildInfo.Version)).Pinned(Anchor.Bottom, -450, 110)
+                Kit.Entry(Kit.Heading("word.version"), Kit.Verbatim(Theme.Heading, BuildInfo.Version))
+                    .Pinned(Anchor.Bottom, -450, 110)
             )
             .With(new UpdateRewardScreen { m_office = office, ShouldShowWorld = true });
 

@@ -9,7 +9,10 @@ internal sealed class HelperInstaller : IInstaller
         container.Bind<HelperManager>();
         container.Bind<HelperPersistence>();
         container.BindScreen<HelperScreen>(HelperScreen.Template);
-        AssetCatalogue.Current.MapArt(AssetService.ROOT + "ui/screens/helperscreen/sprites[{0}]", "resort/{0}");
+        AssetCatalogue.Current.Map(
+            AssetService.ROOT + "ui/screens/helperscreen/sprites[{0}/{1}]",
+            (folder, name) => ArtAddresses.FindArt($"resort/{folder}/{name}")
+        );
         AssetCatalogue.Current.MapArt(AssetService.ROOT + "ui/screens/mail/sprites[inbox-picture{0}]", "icons/mail");
     }
 }

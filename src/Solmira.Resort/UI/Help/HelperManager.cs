@@ -3,7 +3,10 @@ namespace Solmira.Resort.UI.Help;
 internal interface IHelperManager
 {
     /// <summary>Until this is called no type has a handler, and every help button hides.</summary>
-    void SetHelpers(Dictionary<string, Helper> systemLanguageHelpers, Dictionary<string, Helper> defaultLanguageHelpers);
+    void SetHelpers(
+        Dictionary<string, Helper> systemLanguageHelpers,
+        Dictionary<string, Helper> defaultLanguageHelpers
+    );
 
     IHelperScreenBaseType? GetHelperScreenType(HelperScreenType type);
 
@@ -52,7 +55,10 @@ internal sealed class HelperManager : IHelperManager
     private Dictionary<string, Helper> m_defaultLanguageHelpers = [];
     private Dictionary<HelperScreenType, HelperHandler> m_handlers = [];
 
-    public void SetHelpers(Dictionary<string, Helper> systemLanguageHelpers, Dictionary<string, Helper> defaultLanguageHelpers)
+    public void SetHelpers(
+        Dictionary<string, Helper> systemLanguageHelpers,
+        Dictionary<string, Helper> defaultLanguageHelpers
+    )
     {
         (m_systemLanguageHelpers, m_defaultLanguageHelpers) = (systemLanguageHelpers, defaultLanguageHelpers);
         m_handlers = s_handlerClasses

@@ -37,9 +37,10 @@ internal sealed partial class HelperScreen
         if (number > 1)
             sheet.Add(Kit.Icon("arrow-right", 84).Pinned(Anchor.Left, -68, 0));
         var text = Kit.Text(Theme.BodyOnDark with { Size = 32, Color = Color.White }, out var description);
-        return Kit.Column(sheet.Entering(2 * number), text.Shrinking().Sized(380, 210))
+        description.VerticalAlign = VerticalAlign.Top;
+        return Kit.Column(sheet.Entering(2 * number), text.Shrinking().Sized(380, 190))
             .Named("Step")
-            .Gap(8)
+            .Gap(28)
             .With(new HelperStepView(description, picture));
     }
 }

@@ -3,14 +3,14 @@ namespace Solmira.Resort.UI.Widgets;
 /// <summary>Sparkles wherever the pointer goes down.</summary>
 internal sealed class TapParticle(ParticleEmitter sparks) : Component
 {
-    /// <summary>The sparks are measured in 1080ths of the window's height, so they look the same at any zoom.</summary>
-    private const float HALF_WINDOW = 540;
+    /// <summary>The camera size for which the sparks are measured. They are scaled to look the same at any other.</summary>
+    private const float USUAL_ZOOM = 5.4f;
 
     public static Node Template()
     {
         var sparks = new ParticleEmitter
         {
-            Sprites = [Art.Get("effects/glint"), Art.Get("effects/star")],
+            Sprites = [Art.Get("effects/glint")],
             SortingLayer = SortingLayers.FEEDBACK,
             PlayOnEnable = false,
             UnscaledTime = true,
@@ -32,7 +32,7 @@ internal sealed class TapParticle(ParticleEmitter sparks) : Component
         if (!Pointer.WentDown || Camera.Main is not { } camera)
             return;
         Node.Position = camera.ScreenToWorld(Pointer.Position);
-        Node.LocalScale = new(camera.Size / HALF_WINDOW);
+        Node.LocalScale = new(camera.Size / USUAL_ZOOM);
         sparks.Clear();
         sparks.Play();
     }

@@ -104,7 +104,7 @@ public sealed class StorageScreenTests : IDisposable
 
         m_game.Tap("Close");
         m_game.Wait(31);
-        m_game.OpenStorage();
+        m_game.TapBuilding("storage_placebo");
         m_game.Until("0/85", 2);
     }
 

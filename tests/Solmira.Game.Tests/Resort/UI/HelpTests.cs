@@ -50,6 +50,10 @@ public sealed class HelpTests
             game.Resolve<ScreenManager>().GetScreen<UpgradeBuildingScreen>().Show(new(shown, null, true, true));
             game.Tap("HowTo");
             game.Until(title);
+            Assert.DoesNotContain(
+                game.Find<HelperScreen>().Node.FindAll<Image>(),
+                image => image.Sprite == Art.Get("icons/mail")
+            );
             game.Resolve<ScreenManager>().CloseAllScreens();
             game.Wait(1);
         }

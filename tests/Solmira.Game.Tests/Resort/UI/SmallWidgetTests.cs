@@ -14,7 +14,9 @@ public sealed class SmallWidgetTests : IDisposable
     [Fact]
     public void TheWaitOverlayCountsItsDotsAndShieldsWhatIsUnderIt()
     {
-        var overlay = m_game.Exhibit(Kit.Caption("button.ok")).Spawn<InternalLoadingView>(InternalLoadingView.Template(out _));
+        var overlay = m_game
+            .Exhibit(Kit.Caption("button.ok"))
+            .Spawn<InternalLoadingView>(InternalLoadingView.Template(out _));
         overlay.Show();
         m_game.Wait(0.2);
         List<string> seen = [];
@@ -37,7 +39,7 @@ public sealed class SmallWidgetTests : IDisposable
         m_game.Press(new Int2(300, 500));
         m_game.Step();
 
-        Assert.True(sparks.ParticleCount > 0);
+        Assert.InRange(sparks.Bounds.Width * Camera.Main!.PixelsPerUnit, 10, 200);
         Assert.True(Vector2.Distance(Pointer.Position, Camera.Main!.WorldToScreen(sparks.Node.Position)) < 1);
     }
 
@@ -48,11 +50,15 @@ public sealed class SmallWidgetTests : IDisposable
         var box = sprite.Bounds.Size * 100 * new Vector2(0.5f, 2);
         Assert.Equal(
             [Vector2.One, new(0.5f), new(2), new(0.5f, 2)],
-            Enum.GetValues<FitterMode>().Select(mode =>
-            {
-                var node = new Node("Fitted").With(new SpriteRenderer { Sprite = sprite }, new SpriteRendererFitter(mode, box));
-                return m_game.Resolve<TavishInstantiator>().Instantiate(node).LocalScale;
-            })
+            Enum.GetValues<FitterMode>()
+                .Select(mode =>
+                {
+                    var node = new Node("Fitted").With(
+                        new SpriteRenderer { Sprite = sprite },
+                        new SpriteRendererFitter(mode, box)
+                    );
+                    return m_game.Resolve<TavishInstantiator>().Instantiate(node).LocalScale;
+                })
         );
     }
 
@@ -61,9 +67,13 @@ public sealed class SmallWidgetTests : IDisposable
     {
         var (screens, sounds) = (m_game.Resolve<ScreenManager>(), m_game.Resolve<ScreenSound>());
 
-        Assert.Equal(("play_ui_show_genericscreen", "play_ui_hide_genericscreen"), Of(screens.GetScreen<GenericScreen>()));
+        Assert.Equal(
+            ("play_ui_show_genericscreen", "play_ui_hide_genericscreen"),
+            Of(screens.GetScreen<GenericScreen>())
+        );
         Assert.Equal(("play_ui_show_tooltipscreen", ""), Of(screens.GetScreen<TooltipRequirementScreen>()));
 
-        (string Show, string Hide) Of(IUIScreen screen) => (ScreenSound.GetShowNameEvent(screen), sounds.GetHideNameEvent(screen));
+        (string Show, string Hide) Of(IUIScreen screen) =>
+            (ScreenSound.GetShowNameEvent(screen), sounds.GetHideNameEvent(screen));
     }
 }

@@ -150,7 +150,10 @@ public sealed class SavedLayoutTests : IDisposable
 
         Visit(snapshot);
         var save = OwnSave();
-        Assert.All(["Battle", "Build", "Storage", "Grow", "Settings", "Coins", "LevelBar"], widget => Assert.False(m_game.Sees(widget), widget));
+        Assert.All(
+            ["Battle", "Build", "Storage", "Grow", "Settings", "Coins", "LevelBar"],
+            widget => Assert.False(m_game.Sees(widget), widget)
+        );
         Assert.Contains((LODGE, cell, id, true), Layout);
         Assert.Contains(Layout, one => one.Key == FIXED);
         m_game.Lift(m_game.ViewAt(cell)!);

@@ -1,4 +1,5 @@
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
 
 namespace Solmira.Resort.Buildings.Powerups.Observatory;
 
@@ -22,7 +23,12 @@ internal sealed partial class TechnologyCenterScreen
             )
             .Named("Dome");
         return ResortKit
-            .Place(Kit.Title("screen.technology_center.title", ButtonStyle.Magic), dome, ResortKit.Purses())
+            .Place(
+                Kit.Title("screen.technology_center.title", ButtonStyle.Magic),
+                dome,
+                ResortKit.Purses(),
+                HelperButton.Template(HelperScreenType.technology_center)
+            )
             .With(
                 new TechnologyCenterScreen
                 {

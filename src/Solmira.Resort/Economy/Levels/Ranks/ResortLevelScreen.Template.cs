@@ -1,6 +1,5 @@
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
-
 using static Solmira.Resort.Economy.Levels.Celebrations.LevelKit;
 
 namespace Solmira.Resort.Economy.Levels.Ranks;

@@ -25,7 +25,12 @@ internal sealed partial class StorageScreen
             )
             .Named("Barn");
         return ResortKit
-            .Place(Kit.Title("screen.storage.title"), barn, ResortKit.Purses(), HelperButton.Template(HelperScreenType.storage))
+            .Place(
+                Kit.Title("screen.storage.title"),
+                barn,
+                ResortKit.Purses(),
+                HelperButton.Template(HelperScreenType.storage)
+            )
             .With(
                 new StorageScreen
                 {

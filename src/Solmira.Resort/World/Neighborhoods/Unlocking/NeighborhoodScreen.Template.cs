@@ -42,7 +42,12 @@ internal sealed partial class NeighborhoodScreen
             Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit
-            .Place(Kit.Title(out var name, ButtonStyle.Primary), camp, ResortKit.Purses(), HelperButton.Template(HelperScreenType.neighborhood))
+            .Place(
+                Kit.Title(out var name, ButtonStyle.Primary),
+                camp,
+                ResortKit.Purses(),
+                HelperButton.Template(HelperScreenType.neighborhood)
+            )
             .With(
                 new NeighborhoodScreen
                 {

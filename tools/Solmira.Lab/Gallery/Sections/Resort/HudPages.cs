@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Hud.Settings;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
@@ -41,6 +42,10 @@ internal sealed class HudPages : IGallerySection
         game.Tap("HowTo");
         ShootAndClose(game, () => shoot("help"));
         game.Key(Key.Escape);
+        game.OpenRanks();
+        game.Tap("HowTo");
+        ShootAndClose(game, () => shoot("help-ranks"));
+        game.Key(Key.Escape);
     }
 
     private static void Notices(GameDriver game, Action<string> shoot)
@@ -53,7 +58,8 @@ internal sealed class HudPages : IGallerySection
         ShootAndClose(game, () => shoot("retroactive"));
         screens.GetScreen<RateMeScreen>().Show(new(LootBoxService.ClaimerInfo));
         ShootAndClose(game, () => shoot("rate-me"));
-        game.Exhibit().Spawn<InternalLoadingView>(InternalLoadingView.Template(out _)).Show();
+        game.Tap("Settings");
+        screens.GetScreen<SettingsScreen>().Node.Spawn<InternalLoadingView>(InternalLoadingView.Template(out _)).Show();
         ShootAndClose(game, () => shoot("waiting"));
     }
 
