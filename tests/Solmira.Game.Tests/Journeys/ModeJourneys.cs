@@ -1,3 +1,4 @@
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Features;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -18,6 +19,60 @@ public sealed class ModeJourneys
 
         Assert.Equal(coins, game.ResortCoins);
         Assert.True(game.Resolve<FeatureManager>().IsFeatureUnlocked(FeatureKeys.GUILD));
+    }
+
+    [Fact]
+    public void WithTheServerStoppedBothWaysWorkAndItGetsEverythingOnceItIsBack()
+    {
+        using var server = new OwnServer();
+        using var game = GameDriver.Loaded(server.Launch);
+        game.ToleratesErrors = true;
+        server.Stop();
+
+        game.EarnCoins();
+        var ledger = Ledger.Of(game);
+        game.EnterResort();
+        var cell = game.FreeLand(1, 1);
+        var (tree, coins) = (game.BuyBuilding("palm", cell).Id, game.ResortCoins);
+        game.LeaveResort();
+        Assert.Equal(ledger, Ledger.Of(game));
+
+        server.Start();
+        game.EnterResort();
+        Assert.Equal((tree, coins), (game.ViewAt(cell)?.Building?.Id, game.ResortCoins));
+        game.LeaveResort();
+        game.Wait(5);
+        game.RestartWithoutPreferences();
+        game.Load();
+        Assert.Equal(ledger, Ledger.Of(game));
+        game.EnterResort();
+        Assert.Equal((tree, coins), (game.ViewAt(cell)?.Building?.Id, game.ResortCoins));
+        Assert.DoesNotContain(game.Errors, error => error.Exception is not null);
+    }
+
+    [Theory]
+    [InlineData("building", "Failed to load buildings file")]
+    [InlineData("neighborhood", "Failed to load neighborhood file")]
+    public void AMissingTableGivesItsDialogAndRetryGoesOn(string table, string title)
+    {
+        using var game = GameDriver.InResort();
+        var (buildings, coins) = (game.Placed.ConvertAll(placed => placed.Guid), game.ResortCoins);
+        game.LeaveResort();
+        var cache = Path.Combine(game.DataDir, "cache");
+        var file = Directory.GetFiles(cache, $"{table}.json", SearchOption.AllDirectories).Single();
+        File.Move(file, $"{file}.away");
+        (game.ToleratesErrors, game.FramesPerSecond) = (true, 10);
+
+        game.Tap("Resort");
+        game.Until(title, 90);
+        File.Move($"{file}.away", file);
+        game.Wait(1);
+        game.Tap("Retry");
+        game.Until("Build");
+
+        Assert.Equal(buildings.Order(), game.Placed.Select(placed => placed.Guid).Order());
+        Assert.Equal(coins, game.ResortCoins);
+        Assert.All(game.Errors, error => Assert.True(error.Exception is InvalidDataException or LoadingException));
     }
 
     [Fact]

@@ -25,7 +25,7 @@ internal sealed class NeighborhoodLoadingOperation(INeighborhoodDatasource datas
 
     protected override void LoadTables()
     {
-        datasource.Init(TableOrEmpty<NeighborhoodModel>("neighborhood"));
+        datasource.Init(Table<NeighborhoodModel>("neighborhood"));
         service.Init();
     }
 }

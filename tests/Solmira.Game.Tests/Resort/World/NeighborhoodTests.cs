@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Neighborhoods.Locking;
+using Solmira.Resort.World.Neighborhoods.Unlocking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
 
@@ -86,6 +87,21 @@ public sealed class NeighborhoodTests : IDisposable
 
         m_game.Until("First unlock Herb Terraces");
         Assert.False(m_game.Sees("UnlockButton"));
+    }
+
+    [Fact]
+    public void EverySignOpensItsOwnLand()
+    {
+        foreach (
+            var (id, _, _) in m_game.Land.Neighborhoods.Where(land => !m_game.Land.IsUnlocked(land.NeighborhoodId))
+        )
+        {
+            m_game.Tap(m_game.LookAtLand(id) - new Int2(0, 40));
+            m_game.Wait(1);
+            Assert.Equal(id, m_game.Find<NeighborhoodScreen>().NeighborhoodId);
+            m_game.Key(Key.Escape);
+            m_game.Wait(1);
+        }
     }
 
     [Fact]

@@ -12,8 +12,10 @@ namespace Solmira.Game.Tests.Resort.World;
 /// <summary>What stands where, across restarts and in a visit.</summary>
 public sealed class SavedLayoutTests : IDisposable
 {
+    private const int TERRACES = 2;
     private const string TREE = "palm";
     private const string LODGE = "lantern_lodge";
+    private const string BARN = "storage_placebo";
     private const string FIXED = "greenhouse";
     private const string RECORD = "BuildingsTilemapCellPersistable";
     private const string OLDER_RECORD = "BuildingsTilemapPersistable";
@@ -61,6 +63,52 @@ public sealed class SavedLayoutTests : IDisposable
         FennickPlayerPrefs.Delete(ScheduledSaver.LAST_SAVE_KEY);
         m_game.RestartInResort();
         Assert.Equal(before, Layout);
+    }
+
+    [Fact]
+    public void WhatWasUnlockedBoughtMovedAndStoredOutlivesEveryWayOfLeaving()
+    {
+        Sync();
+        var snapshot = TakeSnapshot();
+        m_game.ReachLevelsFor(TERRACES);
+        m_game.GiveCostsOf(TERRACES);
+        m_game.Tap(m_game.LookAtLand(TERRACES));
+        m_game.DoubleClick("UnlockButton");
+        m_game.Until("ResortLevelUpScreen/Ok");
+        m_game.Tap("ResortLevelUpScreen/Ok");
+        m_game.Wait(5);
+        var house = m_game.BuyBuilding("bungalow", m_game.FreeLand(3, 3));
+        Assert.Equal(
+            TERRACES,
+            m_game.Land.GetNeighborhoodIdByCell(
+                m_game.CellOf(m_game.Resolve<BuildingService>().GetBuildingView(house.Id)!)
+            )
+        );
+        m_game.MoveBuilding(m_game.ViewOf(BARN), m_game.FreeLand(3, 3));
+        var tree = m_game.ViewOf(TREE);
+        m_game.Lift(tree);
+        m_game.Tap("Store");
+        m_game.Wait(1);
+        Assert.True(m_game.Resolve<StorageBuilding>().IsBuildingStored(tree.TileInstanceId));
+        var before = Estate();
+
+        Visit(snapshot);
+        ChangeCity(m_game.Resolve<FriendModeManager>().LoadGameAsDefaultMode);
+        Assert.Equal(before, Estate());
+
+        m_game.LeaveResort();
+        m_game.EnterResort();
+        Assert.Equal(before, Estate());
+
+        m_game.Lift(m_game.ViewOf(BARN));
+        m_game.Tap("Flip");
+        m_game.SendTo(m_game.FreeLand(3, 3));
+        m_game.RestartInResort();
+        Assert.Equal(before, Estate());
+
+        m_game.StartBuying(TREE);
+        m_game.RestartInResort();
+        Assert.Equal(before, Estate());
     }
 
     [Fact]
@@ -156,8 +204,10 @@ public sealed class SavedLayoutTests : IDisposable
         );
         Assert.Contains((LODGE, cell, id, true), Layout);
         Assert.Contains(Layout, one => one.Key == FIXED);
-        m_game.Lift(m_game.ViewAt(cell)!);
-        Assert.False(m_game.World.IsInEditMode);
+        Assert.DoesNotContain(["Build", "Battle"], (string button) => m_game.Sees(button));
+        m_game.Lift(m_game.ViewOf(LODGE));
+        m_game.Tap(m_game.LookAtLand(TERRACES));
+        Assert.Equal((false, 0), (m_game.World.IsInEditMode, m_game.OpenScreens.Length));
         m_game.Wait(70);
         Assert.Equal(save, OwnSave());
 
@@ -207,10 +257,25 @@ public sealed class SavedLayoutTests : IDisposable
         return key;
     }
 
-    private void Visit(int snapshot)
+    /// <summary>A line for each building that the player has, standing or stored, and one for the purse.</summary>
+    private List<string> Estate()
     {
-        var home = m_game.Runtime.Scenes.Active;
-        m_game.Resolve<FriendModeManager>().LoadGameAsFriendMode("", snapshot);
-        m_game.Until(() => m_game.Runtime.Scenes.Active != home && m_game.IsLoaded);
+        var (buildings, storage) = (m_game.Resolve<IBuildingManager>(), m_game.Resolve<StorageBuilding>());
+        return
+        [
+            .. Layout.Select(one => $"{one} {buildings.GetBuilding(one.Id).Level}").Order(),
+            .. buildings.BuildingModels.Values.SelectMany(model => storage.OfModel(model.Id)).Select(id => $"{id}"),
+            $"{m_game.ResortCoins} coins",
+        ];
+    }
+
+    private void Visit(int snapshot) =>
+        ChangeCity(() => m_game.Resolve<FriendModeManager>().LoadGameAsFriendMode("", snapshot));
+
+    private void ChangeCity(Action leave)
+    {
+        var left = m_game.Runtime.Scenes.Active;
+        leave();
+        m_game.Until(() => m_game.Runtime.Scenes.Active != left && m_game.IsLoaded);
     }
 }
