@@ -131,6 +131,6 @@ internal sealed class BuildingLevelView : Component
         if (HasTechnologyCenterBuilding())
             m_technologyCenter.OpenAt(m_currentBuilding!, m_currentLane);
         else
-            m_announcer.Say("floating_text.unlock_technology_center_building");
+            m_announcer.Say(BuildingPowerupUpgradeService.BUILDING_LEVEL_VIEW_LOCKED_FLOAT_TEXT);
     }
 }

@@ -7,6 +7,7 @@ namespace Solmira.Resort.Buildings.Powerups;
 internal sealed partial class BuildingPowerupUpgradeService
 {
     public const string TECHNOLOGY_CENTER_KEY = "technology_center";
+    public const string BUILDING_LEVEL_VIEW_LOCKED_FLOAT_TEXT = "floating_text.unlock_technology_center_building";
     public const string LANE_KEY = "lane_";
     public const int DEFAULT_LEVEL_KEY = 1;
 

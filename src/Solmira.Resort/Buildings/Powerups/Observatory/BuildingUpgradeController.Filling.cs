@@ -50,14 +50,16 @@ internal sealed partial class BuildingUpgradeController
         m_currentSelectedPowerupType = type;
         foreach (var choice in m_upgradeViewList.Shown)
             choice.SelectUpgrade(type);
+        SetPowerupText(type);
+        SetUpgradeButtonView(IsPowerupButtonReadyToActive);
+    }
+
+    private void SetPowerupText(PowerupType type) =>
         m_powerupText.Text = m_i18N.Get(
-            Refusal == POWERUP_ON_MAX_LEVEL_KEY
-                ? POWERUP_ON_MAX_LEVEL_KEY
-                : $"screen.technology_center.selected_{type.Key}_upgrade",
+            Refusal == POWERUP_ON_MAX_LEVEL_KEY ? POWERUP_ON_MAX_LEVEL_KEY : $"screen.technology_center.selected_{type.Key}_upgrade",
             m_upgradeService.GetPowerupMultiplier(Model, type, Lane, current: false)
         );
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            Refusal is null ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
-    }
+
+    private void SetUpgradeButtonView(bool canUpgrade) =>
+        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone);
 }

@@ -62,6 +62,8 @@ internal sealed partial class BuildingUpgradeController : Component
         : !HasPowerupToUpgrade(m_currentSelectedPowerupType) ? CANT_UPGRADE_BUILD_FLOAT_TEXT_KEY
         : null;
 
+    private bool IsPowerupButtonReadyToActive => Refusal is null;
+
     /// <param name="select">The player has picked it; picking the same again keeps the choice.</param>
     public void Setup(
         TechnologyCenterUpgradeBuildViewInfo info,
@@ -91,11 +93,13 @@ internal sealed partial class BuildingUpgradeController : Component
     {
         m_upgradeButton.Clicked += () => TryUpgradeBuilding(coupon: false);
         m_couponButton.Button.Clicked += () => TryUpgradeBuilding(coupon: true);
-        m_inspectorButton.Clicked += () => m_technologyCenterScreen.Controller.InspectBuilding(Model);
+        m_inspectorButton.Clicked += OnInspectorButtonClicked;
         Listen<OnScreenBeforeHideSignal>(signal => m_isUpgrading &= signal.Screen is not BuyMissingItemScreen);
     }
 
     protected override void OnDisable() => (Current, m_isUpgrading) = (null, false);
+
+    private void OnInspectorButtonClicked() => m_technologyCenterScreen.Controller.InspectBuilding(Model);
 
     private bool HasPowerupToUpgrade(PowerupType type) =>
         m_powerupManager.IsPowerupTypeAvailableToUpgrade(
@@ -140,7 +144,7 @@ internal sealed partial class BuildingUpgradeController : Component
     {
         if (Current is null)
             return;
-        if (Refusal is null && m_upgradeService.CanUpgrade(Model, Lane))
+        if (IsPowerupButtonReadyToActive && m_upgradeService.CanUpgrade(Model, Lane))
             UpgradeBuilding(forced: false);
         else
         {
