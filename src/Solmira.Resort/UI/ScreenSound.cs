@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.World.Editing.Screen;
 
@@ -17,10 +18,11 @@ internal sealed class ScreenSound(
     private const string PLAY_SHOW_GENERIC_SCREEN = "play_ui_generic_screenshow";
     private const string PLAY_HIDE_GENERIC_SCREEN = "play_ui_generic_screenhide";
 
-    public static string GetShowNameEvent(IUIScreen screen) =>
+    public string GetShowNameEvent(IUIScreen screen) =>
         screen switch
         {
             _ when IsTooltip(screen) => PLAY_SHOW + "tooltipscreen",
+            TechnologyCenterScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
             ActScreen act when act.ActKey.Contains("act") => "play_feedbacks_act",
             _ => PLAY_SHOW + NameOf(screen),
         };
@@ -48,6 +50,8 @@ internal sealed class ScreenSound(
     private static string NameOf(IUIScreen screen) => screen.GetType().Name.ToLowerInvariant();
 
     private static bool IsTooltip(IUIScreen screen) => NameOf(screen).Contains("tooltip");
+
+    private string? IfKnown(string sound) => audioManager.CheckIfEventExists(sound) ? sound : null;
 
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {

@@ -74,6 +74,6 @@ public sealed class SmallWidgetTests : IDisposable
         Assert.Equal(("play_ui_show_tooltipscreen", ""), Of(screens.GetScreen<TooltipRequirementScreen>()));
 
         (string Show, string Hide) Of(IUIScreen screen) =>
-            (ScreenSound.GetShowNameEvent(screen), sounds.GetHideNameEvent(screen));
+            (sounds.GetShowNameEvent(screen), sounds.GetHideNameEvent(screen));
     }
 }

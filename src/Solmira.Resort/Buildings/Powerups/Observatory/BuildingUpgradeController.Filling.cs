@@ -56,10 +56,14 @@ internal sealed partial class BuildingUpgradeController
 
     private void SetPowerupText(PowerupType type) =>
         m_powerupText.Text = m_i18N.Get(
-            Refusal == POWERUP_ON_MAX_LEVEL_KEY ? POWERUP_ON_MAX_LEVEL_KEY : $"screen.technology_center.selected_{type.Key}_upgrade",
+            Refusal == POWERUP_ON_MAX_LEVEL_KEY
+                ? POWERUP_ON_MAX_LEVEL_KEY
+                : $"screen.technology_center.selected_{type.Key}_upgrade",
             m_upgradeService.GetPowerupMultiplier(Model, type, Lane, current: false)
         );
 
     private void SetUpgradeButtonView(bool canUpgrade) =>
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
+            canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone
+        );
 }

@@ -24,6 +24,9 @@ internal sealed class PowerupPages : IGallerySection
                     Tap("GainSoftCurrency", "chosen");
                     Tap("Upgrade", "bought");
                     Tap("Cabinet/orchard", "maximum");
+                    Tap("HowTo", "help");
+                    game.Key(Key.Escape);
+                    game.Wait(1);
                     game.Key(Key.Escape);
                     game.Wait(1);
                     game.Powerups.BuildingPowerups.Clear();
