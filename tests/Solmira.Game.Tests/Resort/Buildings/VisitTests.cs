@@ -143,6 +143,25 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void ABoughtAttractionWaitsForItsRibbonAndWorksOnAfterAMove()
+    {
+        m_game.Levels.DebugPlayerLevelUp(2);
+        var cell = m_game.FreeLand(2, 1);
+        m_game.BuyBuilding("sun_lounger", cell);
+        m_game.Wait(20);
+        Assert.Null(GuestOf(cell));
+
+        m_game.TapBuilding("sun_lounger");
+        m_game.Until(() => GuestOf(cell) is not null);
+        var next = m_game.FreeLand(2, 1);
+        m_game.MoveBuilding(m_game.ViewAt(cell)!, next);
+
+        m_game.Until(() => GuestOf(next) is not null);
+
+        ActorView? GuestOf(Int2 origin) => m_game.ViewAt(origin)!.Node.FindInChildren<ActorView>();
+    }
+
+    [Fact]
     public void AHiddenAttractionGivesItsGuestBackAndStartsAfresh()
     {
         var view = m_game.Erect("sun_lounger");

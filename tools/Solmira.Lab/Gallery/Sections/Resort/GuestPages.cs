@@ -1,6 +1,8 @@
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Actors.Visits;
-using Solmira.Resort.World.Neighborhoods;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
@@ -16,7 +18,7 @@ internal sealed class GuestPages : IGallerySection
 
     private static void Stroll(GameDriver game, Action<string> shoot)
     {
-        game.Crowd.RefreshCharacters(28);
+        game.Crowd.RefreshCharacters(14);
         game.Wait(4);
         shoot("thinking");
         game.Wait(14);
@@ -26,30 +28,24 @@ internal sealed class GuestPages : IGallerySection
         shoot("later");
     }
 
+    /// <summary>Each building that has seats, in turn on the same lawn.</summary>
     private static void Seats(GameDriver game, Action<string> shoot)
     {
-        game.Crowd.RefreshCharacters(0);
-        game.Land.Unlock(2);
-        game.Land.Unlock(3);
-        game.Wait(4);
-        var middle = game.Resolve<NeighborhoodService>().GetNeighborhoodCenter(3);
-        ShootGroup("benches", "bench garden_swing picnic_table parasol campfire gazebo banyan", 9);
-        ShootGroup("attractions", "carousel pool bandstand mud_spa", 9);
-        ShootGroup("rides", "ferris_wheel boat_dock hammock_grove sun_lounger", 9);
-
-        void ShootGroup(string name, string keys, double seconds)
+        var origin = game.FreeLand(6, 5) + new Int2(1, 1);
+        game.WorldCamera.Size = 4;
+        foreach (var tile in TileCatalogue.Tiles().Where(HasSeats))
         {
-            game.LookAt(middle);
-            var views = keys.Split(' ').Select(key => game.Erect(key)).ToList();
-            foreach (var seat in views.SelectMany(view => view.Node.FindAll<BenchInteractionHandler>()))
+            game.Crowd.RefreshCharacters(0);
+            var view = game.Erect(tile.ModelKey, origin);
+            foreach (var seat in view.Node.FindAll<BenchInteractionHandler>())
                 game.SendGuestTo(seat);
-            game.Wait(seconds);
-            foreach (var view in views)
-            {
-                game.LookAt(view.SpriteRenderer!.Bounds.Center);
-                shoot(view.ModelKey);
-            }
+            game.Wait(9);
+            game.LookAt(view.SpriteRenderer!.Bounds.Center);
+            shoot(tile.ModelKey);
+            game.Tiles.RemoveIsoTileAt(game.Map(), origin, setAsDirty: false);
         }
+
+        static bool HasSeats(IsoTile tile) => BuildingLooks.Picture(tile.ModelKey, 1)?.GetPoints("seat").Any() == true;
     }
 
     /// <summary>Every second resident listens, and is dimmed.</summary>
