@@ -145,7 +145,8 @@ public sealed class VisitTests : IDisposable
     [Fact]
     public void ABoughtAttractionWaitsForItsRibbonAndWorksOnAfterAMove()
     {
-        m_game.Levels.DebugPlayerLevelUp(2);
+        m_game.Levels.DebugPlayerLevelUp(5);
+        m_game.Ranks.DebugSetResortLevel(3);
         var cell = m_game.FreeLand(2, 1);
         m_game.BuyBuilding("sun_lounger", cell);
         m_game.Wait(20);
