@@ -24,7 +24,9 @@ internal sealed class PowerupPages : IGallerySection
                     Tap("GainSoftCurrency", "chosen");
                     Tap("Upgrade", "bought");
                     Tap("Cabinet/orchard", "maximum");
-                    Tap("HowTo", "help");
+                    Tap("HowTo");
+                    game.Wait(1);
+                    shoot("help");
                     game.Key(Key.Escape);
                     game.Wait(1);
                     game.Key(Key.Escape);
