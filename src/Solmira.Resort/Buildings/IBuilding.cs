@@ -16,6 +16,9 @@ internal interface IBuilding
 
     /// <summary>The time is up. Nothing finishes by itself: that takes <see cref="FinishUpgrade"/>.</summary>
     bool IsUpgradeComplete { get; }
+
+    /// <summary>It is upgrading, and the time is not up yet.</summary>
+    bool IsCountingDown => IsUpgrading && !IsUpgradeComplete;
     DateTime UpgradeTime { get; }
 
     /// <summary>Its construction began unpaid, and is paid when it is finished.</summary>

@@ -46,7 +46,7 @@ internal sealed class BuildingSpeedUp
     public bool TryPay(IBuilding building, int cost, string detail, Node button)
     {
         const int GEMS = (int)ItemID.Hard_Currency;
-        if (building is not { IsUpgrading: true, IsUpgradeComplete: false })
+        if (!building.IsCountingDown)
             return false;
         if (m_storageManager.GetItemAmount(GEMS) < cost)
         {

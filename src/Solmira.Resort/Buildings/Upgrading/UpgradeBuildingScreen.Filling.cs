@@ -26,7 +26,7 @@ internal sealed partial class UpgradeBuildingScreen
     protected override void OnRefresh()
     {
         var mode = Controller.IsUpgradeMode ? "upgrade" : "restauration";
-        m_isCounting = Building is { IsUpgrading: true, IsUpgradeComplete: false };
+        m_isCounting = Building.IsCountingDown;
         m_title.Text = Building.Model.Name;
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();

@@ -87,7 +87,7 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
     {
         if (!m_isCounting)
             return;
-        m_isCounting = Building is { IsUpgrading: true, IsUpgradeComplete: false };
+        m_isCounting = Building.IsCountingDown;
         if (m_isCounting)
             ShowProgress();
         else

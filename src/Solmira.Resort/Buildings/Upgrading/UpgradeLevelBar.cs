@@ -40,12 +40,11 @@ internal sealed class UpgradeLevelBar : Component
         if (!Node.IsActiveSelf)
             return;
 
-        var isRunning = building is { IsUpgrading: true, IsUpgradeComplete: false };
         m_points.Show(
             Enumerable.Range(0, m_stages + 1),
             (point, stage) =>
             {
-                var isUnderWay = isRunning && stage == m_stagesDone + 1;
+                var isUnderWay = building.IsCountingDown && stage == m_stagesDone + 1;
                 point.Construct(
                     stage + 1,
                     isCompleted: stage <= m_stagesDone,

@@ -131,7 +131,7 @@ internal sealed partial class BuildingView
 
         // Visitors are shown no building sites.
         if (
-            IsRunning
+            building.IsCountingDown
             && m_friendModeManager.IsFriendMode
             && m_neighborhoodManager.IsNeighborhoodUnlockedByActualPosition(Node.Position)
             && Look(DEFAULT_STATE, Math.Min(next, model.FindLastUpgradeLevel())) is { } finished
@@ -139,7 +139,7 @@ internal sealed partial class BuildingView
             return finished;
         if (building.IsBlocked)
             return Look(BLOCKED_STATE, current);
-        if (IsRunning)
+        if (building.IsCountingDown)
             return m_assetService.GetConstructionSite(key, current, TileSize);
         return (building.IsUpgradeComplete ? m_assetService.GetBuildingLook(key, DEFAULT_STATE, next) : null)
             ?? Look(DEFAULT_STATE, current);

@@ -107,8 +107,6 @@ internal sealed partial class BuildingView
     public Vector2 OverridenTimerPosition { get; private set; }
     public bool HasTimerPositionOverride => OverridenTimerPosition.LengthSquared() >= 1e-10f;
 
-    private bool IsRunning => Building is { IsUpgrading: true, IsUpgradeComplete: false };
-
     /// <summary>The tree that a building's tile spawns.</summary>
     /// <param name="more">What else lies on its root, such as the component that lets it be moved.</param>
     public static Node Template(string modelKey, params ReadOnlySpan<Component> more)
@@ -187,7 +185,7 @@ internal sealed partial class BuildingView
 
     public void CheckVisualState()
     {
-        if (IsRunning)
+        if (Building is { IsCountingDown: true })
             Show(AnimationStates.ConstructionIdle);
     }
 

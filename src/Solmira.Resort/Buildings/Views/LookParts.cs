@@ -3,7 +3,7 @@ using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Buildings.Views;
 
-/// <summary>Opens the storage screen with no storage to enlarge.</summary>
+/// <summary>Opens the storage screen with no storage to enlarge. A visitor is not let in.</summary>
 internal sealed class RelicStorageView : Component, IPointerClickReceiver
 {
     public const string MODEL_KEY = "relic_storage";
@@ -11,8 +11,14 @@ internal sealed class RelicStorageView : Component, IPointerClickReceiver
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
-    public void OnPointerClick(PointerEvent eventData) =>
-        m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController());
+    [Inject]
+    private readonly IFriendMode m_friendMode = null!;
+
+    public void OnPointerClick(PointerEvent eventData)
+    {
+        if (!m_friendMode.IsFriendMode)
+            m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController());
+    }
 }
 
 /// <summary>Marks a part of a factory whose clicks go no further.</summary>

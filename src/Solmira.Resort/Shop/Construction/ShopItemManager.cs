@@ -106,11 +106,8 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
 
     public Guid GenerateBuildingGuid(IShopItem shopItem)
     {
-        // The store is asked first: after a restart, nobody has fetched the buildings in it. A copy that has just been
-        // placed is still listed there when the next one is asked for.
-        var id = m_storageBuilding
-            .OfModel(shopItem.BuildingId)
-            .FirstOrDefault(stored => !m_buildingManager.IsBuildingActive(stored));
+        // The store is asked first: after a restart, nobody has fetched the buildings in it.
+        var id = m_storageBuilding.GetFirstGuidById(shopItem.BuildingId);
         if (id == Guid.Empty)
             id = m_buildingManager.GetFirstBuildingInactiveByModelId(shopItem.BuildingId)?.Id ?? InstanceIds.New();
         return m_buildingManager.BuildingExists(id)

@@ -66,11 +66,13 @@ public sealed class BuildingTableTests : BuildingTestBase
         Assert.Equal(1, Game.BuildingOf("trading_post").Level);
     }
 
-    [Fact]
-    public void ARepeatedIdAsksForARetry()
+    [Theory]
+    [InlineData("""[{ "id": 1, "key": "shed" }, { "id": 1, "key": "warehouse" }]""")]
+    [InlineData("""[{ "id": 1, "key": "shed", "levels": { "first": {} } }]""")]
+    [InlineData("""[{ "id": 1, "key": "sh""")]
+    public void ARepeatedIdOrAMalformedTableAsksForARetry(string table)
     {
-        m_table.Add(Row("bungalow").DeepClone());
-        Publish();
+        Publish(table);
         using var game = GameDriver.Loaded(Launch);
         game.ToleratesErrors = true;
         game.Tap("Resort");
@@ -96,10 +98,10 @@ public sealed class BuildingTableTests : BuildingTestBase
 
     private JToken Row(string key) => m_table.Single(row => (string?)row["key"] == key);
 
-    private void Publish()
+    private void Publish(string? table = null)
     {
         m_server.Stop();
-        m_server.Write("data/building.json", m_table.ToString());
+        m_server.Write("data/building.json", table ?? m_table.ToString());
         m_server.Start();
     }
 }

@@ -1,6 +1,8 @@
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Friends;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 
@@ -50,6 +52,30 @@ public sealed class BuildingViewTests : BuildingTestBase
     {
         Game.TapBuilding(key);
         Assert.True(Game.Resolve<ScreenManager>().IsShown<StorageScreen>());
+    }
+
+    [Fact]
+    public void AVisitorSeesNoBuildingSiteAndIsLetInNowhere()
+    {
+        const string SITE = "drug_dealer";
+        Game.BuildingOf(SITE).StartUpgrade(forceUpgrade: true);
+        Game.Wait(4);
+        Game.SaveOnServer();
+        var hostId = Game.PlayerId;
+        using var guest = GameDriver.InResort(new() { Server = new Uri(Game.Server.Address) });
+        var home = guest.Runtime.Scenes.Active;
+        guest.Resolve<FriendModeManager>().LoadGameAsFriendMode(hostId);
+        guest.Until(() => guest.Runtime.Scenes.Active != home && guest.IsLoaded);
+
+        var site = guest.ViewOf(SITE);
+        Assert.True(site is { Building.IsCountingDown: true, UpgradeTimer: null });
+        Assert.Equal(SITE, site.RendererParent.Children[0].Name);
+        foreach (var key in new[] { SITE, RECEPTION, "storage_placebo", "relic_storage" })
+        {
+            guest.TapBuilding(key);
+            Assert.Equal((key, 0), (key, guest.Resolve<ScreenManager>().ScreenStackCount));
+            Assert.True(guest.Sees(guest.BuildingOf(key).Model.Name), key);
+        }
     }
 
     [Fact]

@@ -129,26 +129,68 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.True(Game.BuildingOf("tea_house").IsUpgrading);
     }
 
-    [Fact]
-    public void ABoughtHouseStandsGreyUntilItsMaterialsAreInStorage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoughtHouseStandsGreyUntilItsMaterialsAreInStorage(bool buysTheNail)
     {
         const string HUT = "stilt_hut";
         ReachLevel();
-        Own("planks", 2);
-        Own("nails", 1);
-        var (hut, xp, appeal) = (Game.StartBuilding(HUT), Xp, Appeal);
+
+        // Loading counts the appeal anew, against the rank that has just been set.
+        Game.RestartInResort();
+        CloseScreens();
+        Game.SetAmounts((COINS, 300), (GEMS, 10), ("planks", 2), ("nails", 1));
+        var (xp, appeal) = (Xp, Appeal);
+        Game.BuyBuilding(HUT);
+        Assert.Equal((40, 2), (Game.ResortCoins, Game.Amount("planks")));
+        Assert.StartsWith("construction_site", LookOf(HUT));
         Game.Sleep(TimeSpan.FromMinutes(1));
         Game.Wait(5);
         Assert.Equal((true, false), (IsGrey(HUT), HasRibbon(HUT)));
 
-        Game.Give("nails", 1);
-        Assert.Equal((false, true), (IsGrey(HUT), HasRibbon(HUT)));
+        // Both a restart and a move give it a new view.
+        Game.RestartInResort();
+        CloseScreens();
+        Assert.Equal((true, false), (IsGrey(HUT), HasRibbon(HUT)));
+        var (cell, size) = (Game.CellOf(Game.ViewOf(HUT)), Game.TileOf(HUT).Size);
+        Game.MoveBuilding(Game.ViewOf(HUT), Game.FreeLand(size.X, size.Y));
+        Assert.NotEqual(cell, Game.CellOf(Game.ViewOf(HUT)));
+        Assert.Equal((true, false, xp), (IsGrey(HUT), HasRibbon(HUT), Xp));
+
+        if (!buysTheNail)
+            Game.Give("nails", 1);
+        Assert.Equal((buysTheNail, !buysTheNail), (IsGrey(HUT), HasRibbon(HUT)));
         Game.TapBuilding(HUT);
-        Assert.Equal(0, hut.Level);
-        Game.Tap(UPGRADE);
+        Assert.Equal(0, Game.BuildingOf(HUT).Level);
+        Game.DoubleClick(UPGRADE);
+        if (buysTheNail)
+            Game.Tap("BuyMissingItemScreen/Buy");
+        Game.Wait(2);
+        Assert.Equal((1, false, false), (Game.BuildingOf(HUT).Level, IsGrey(HUT), HasRibbon(HUT)));
+        Assert.Equal((0, 0, buysTheNail), (Game.Amount("planks"), Game.Amount("nails"), Game.Gems < 10));
+        Assert.Equal((40, xp + 35, appeal + 35), (Game.ResortCoins, Xp, Appeal));
+    }
+
+    [Fact]
+    public void ASiteThatIsMovedKeepsItsCountdown()
+    {
+        const string CABANA = "beach_cabana";
+        ReachLevel();
+        Own(COINS, 180);
+        var (cabana, size) = (Game.BuyBuilding(CABANA), Game.TileOf(CABANA).Size);
+        var end = cabana.UpgradeTime;
+        Game.MoveBuilding(Game.ViewOf(CABANA), Game.FreeLand(size.X, size.Y));
         Game.Wait(1);
-        Assert.Equal((1, 0, 0), (hut.Level, Game.Amount("planks"), Game.Amount("nails")));
-        Assert.Equal((xp + 35, appeal + 35), (Xp, Appeal));
+        var site = Game.ViewOf(CABANA);
+        Assert.Equal((end, 0), (cabana.UpgradeTime, Game.ResortCoins));
+        Assert.True(site.UpgradeTimer!.m_timerText.Node.IsActive && site.Node.FindChild("Dust")!.IsActive);
+
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Wait(5);
+        Assert.True(HasRibbon(CABANA));
+        Game.TapBuilding(CABANA);
+        Assert.Equal((1, 0), (cabana.Level, OpenScreens));
     }
 
     [Fact]

@@ -72,6 +72,38 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal((gems - 2, 0), (m_game.Gems, m_game.ResortCoins));
     }
 
+    // The statue costs 2,600 coins and 10 gems, and 100 missing coins cost 2 gems.
+    [Theory]
+    [InlineData(2600, 10, true)]
+    [InlineData(2500, 12, true)]
+    [InlineData(2500, 11, false)]
+    [InlineData(2600, 9, false)]
+    public void TwoPricesAreBothPaidOrNeither(int coins, int gems, bool isSold)
+    {
+        const string STATUE = "turtle_statue";
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(20);
+        m_game.SetAmounts(("soft_currency", coins), ("hard_currency", gems));
+        m_game.StartBuying(STATUE);
+        if (!IsPlacing)
+            m_game.Tap("BuyMissingItemScreen/Buy");
+        m_game.Wait(0.6);
+        Assert.Equal(isSold, IsPlacing);
+        if (isSold)
+            PutDown();
+        Assert.Equal(isSold ? (1, 0, 0) : (0, coins, gems), (Owned(STATUE), m_game.ResortCoins, m_game.Gems));
+    }
+
+    [Fact]
+    public void TheCopyAfterTheLastStoredOneIsCharged()
+    {
+        m_game.StoreBuilding("fence");
+        var (owned, coins) = (Owned("fence"), m_game.ResortCoins);
+        m_game.StartBuying("fence");
+        PutDown();
+        PutDown();
+        Assert.Equal((owned + 1, coins - 4), (Owned("fence"), m_game.ResortCoins));
+    }
+
     [Theory]
     [InlineData("palm")]
     [InlineData("fence")]
