@@ -86,7 +86,9 @@ internal sealed partial class WorldManager
         var tilemap = HostOf(isoTile, isBuying);
         if (!isBuying)
             m_buildingManager.SetBuildingActive(guid, true);
-        var isFlipped = m_isoTilemapUtility.IsTileFlipped(position, tilemap);
+
+        // The shop's cell may still be mirrored from the last copy that lay on it.
+        var isFlipped = !isBuying && m_isoTilemapUtility.IsTileFlipped(position, tilemap);
         var isDesigned = ClearOldPositionAndGetPersistedCell()?.IsDesigned ?? false;
         var cell = tilemap.WorldToCell(position);
         m_isoTilemapUtility.SetIsoTileAt(tilemap, cell, isoTile, guid, isDesigned, setAsDirty: true, isFlipped);

@@ -39,8 +39,10 @@ public sealed class EditModeTests : IDisposable
         m_game.Wait(0.7);
         Assert.False(IsEditing);
         Assert.InRange(house.Picture!.Look!.Tint.R, 0, 0.3);
+        var arrow = m_game.Resolve<EditModeArrow.Shared>().Arrow!;
+        Assert.True(arrow.Node.IsActive && arrow.m_fill.Size.Y > 0);
         m_game.Release();
-        Assert.Null(house.Picture.Look);
+        Assert.Equal((null, false), (house.Picture.Look, arrow.Node.IsActive));
 
         m_game.Grab(house);
         var camera = m_game.WorldCamera.Node.Position;
@@ -155,6 +157,25 @@ public sealed class EditModeTests : IDisposable
         Assert.Equal(m_game.ViewOf(LODGE), m_game.ViewAt(cell + new Int2(1, 2)));
 
         bool IsMirrored() => m_game.ViewOf(LODGE).Picture!.Node.WorldScale.X < 0;
+    }
+
+    [Fact]
+    public void ACopyFromTheShopDoesNotInheritTheFlipOfTheOneBefore()
+    {
+        var (cell, view) = (m_game.FreeLand(1, 1), m_game.WorldCamera.Node.Position);
+        m_game.StoreBuilding("sundial");
+        m_game.LookAt(view);
+        m_game.StartBuying(TREE);
+        var first = LiftedCell;
+        m_game.Tap("Flip");
+        m_game.SendTo(cell);
+        m_game.Tap("Confirm");
+        m_game.LookAt(view);
+
+        m_game.StartBuying("sundial");
+
+        Assert.Equal((first, false), (LiftedCell, m_game.Lifted.BuildingView.IsFlipped));
+        Assert.True(m_game.ViewAt(cell)!.IsFlipped);
     }
 
     [Fact]

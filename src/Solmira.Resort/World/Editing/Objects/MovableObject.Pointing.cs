@@ -85,7 +85,7 @@ internal sealed partial class MovableObject
         if (!m_worldManager.IsInEditMode)
             BuildingView.CheckUnlockStatus();
         else if (MayTakeOver)
-            TakeOver();
+            DragObjectScreen.SwitchTo(this);
         else if (IsMoving)
             FollowPointer(isCentred: isTap);
     }
@@ -128,7 +128,7 @@ internal sealed partial class MovableObject
         else if (IsMoving)
             FollowPointer(isCentred: false);
         else if (IsHoldingOnTheBuildShort() && MayTakeOver)
-            TakeOver();
+            DragObjectScreen.SwitchTo(this);
     }
 
     private void FollowLongPress()
@@ -163,12 +163,6 @@ internal sealed partial class MovableObject
         SetMouseOffset();
         if (m_isHolding)
             m_cameraManager.DisableMovement();
-    }
-
-    private void TakeOver()
-    {
-        DragObjectScreen.FinishMove(needResetHiddenTilemap: false);
-        EnterEditMode(isBuying: false, shopItem: null, callbackBuyingByIAP: null, resetHiddenBuildings: false);
     }
 
     /// <param name="isCentred">Puts the middle of the footprint under the pointer, instead of the point that was grabbed.</param>

@@ -25,7 +25,7 @@ internal sealed partial class DragObjectScreen
     [Inject]
     private readonly BuildingService m_buildingService = null!;
 
-    /// <summary>Outlasts the screen, for the building that is picked up next.</summary>
+    /// <summary>Outlasts a move, for the building that is picked up next.</summary>
     private bool m_hideAllBuildings;
 
     public static Color GetBuildingColor(BuildingType type) =>

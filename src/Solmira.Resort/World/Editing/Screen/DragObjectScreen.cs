@@ -2,13 +2,14 @@ using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
+using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Editing.Screen;
 
 /// <summary>
-/// Edit mode's screen: the buttons and arrows that travel with a lifted building. It is hidden and shown again within a
-/// frame when another building is picked up, so it has no clips. Whatever else closes it cancels the move.
+/// Edit mode's screen: the buttons and arrows that travel with a lifted building. Whatever closes it, other than
+/// its own buttons or a placement, cancels the move.
 /// </summary>
 internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenController>
 {
@@ -52,6 +53,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
 
     private bool m_confirmStatus = true;
     private bool m_closeByButtons;
+    private bool m_isSwitching;
 
     public required Button CancelButton { get; init; }
     public IShopItem? ShopItem => Controller.ShopItem;
@@ -73,17 +75,24 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     /// <summary>Hides the screen without cancelling the move.</summary>
     public void Close()
     {
+        if (m_isSwitching)
+            return;
         m_closeByButtons = true;
         Hide();
     }
 
-    /// <summary>Places the building if it may stand where it is, or else puts it back.</summary>
-    public void FinishMove(bool needResetHiddenTilemap)
+    /// <summary>Places the lifted building if it may stand where it is, or else puts it back, and lifts another.</summary>
+    /// <param name="next">A fixed one is not lifted, so edit mode ends.</param>
+    public void SwitchTo(IMovableObject next)
     {
+        // If the screen closed in between, a waiting level-up would open, and the next move would begin on top of it.
+        m_isSwitching = next.IsoTile.IsMovable;
         if (Controller.CurrentSelectedMovableObject is { CanPlace: true })
-            Confirm(needResetHiddenTilemap);
+            Confirm(needResetHiddenTilemap: !m_isSwitching);
         else
-            Cancel(needResetHiddenTilemap);
+            Cancel(needResetHiddenTilemap: !m_isSwitching);
+        m_isSwitching = false;
+        next.EnterEditMode(isBuying: false, shopItem: null, callbackBuyingByIAP: null, resetHiddenBuildings: false);
     }
 
     public void Cancel(bool needResetHiddenTilemap)
@@ -176,7 +185,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
         SetBuildingsVisibility(!m_hideAllBuildings);
     }
 
-    // The next copy of a street or a fence.
+    // Another building, or the next copy of a street or a fence.
     protected override void OnRefresh() => OnBeforeShow();
 
     protected override void OnAfterHide()
@@ -189,10 +198,8 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
 
     private void DressButtons()
     {
-        var (canStore, canFlip) = (
-            CanStoreSelectedBuilding(),
-            Controller.CurrentSelectedMovableObject?.IsoTile.IsFlipLocked == false
-        );
+        var canStore = CanStoreSelectedBuilding();
+        var canFlip = Controller.CurrentSelectedMovableObject?.IsoTile.IsFlipLocked == false;
         m_addToStorageButton.Node.SetActive(!Controller.IsBuying);
         m_storageIcon.Sprite = m_assetService.GetStorageEditModeIconSprite(canStore);
         Dress(m_addToStorageButton, canStore);

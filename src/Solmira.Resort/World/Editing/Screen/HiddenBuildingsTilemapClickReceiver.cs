@@ -34,9 +34,6 @@ internal sealed class HiddenBuildingsTilemapClickReceiver : Component, IPointerC
             Log.Error($"HiddenBuildingsTilemapClickReceiver.OnPointerClick() Null OBJ -> instantiatedObjectAt: {cell}");
             return;
         }
-
-        // A fixed building is not picked up, so edit mode ends and the view with it.
-        screen.FinishMove(needResetHiddenTilemap: !building.IsoTile.IsMovable);
-        building.EnterEditMode(isBuying: false, shopItem: null, callbackBuyingByIAP: null, resetHiddenBuildings: false);
+        screen.SwitchTo(building);
     }
 }
