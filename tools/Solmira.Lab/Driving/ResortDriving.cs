@@ -36,6 +36,14 @@ internal static class ResortDriving
                 game.ForgoDailyGifts();
         }
 
+        /// <summary>Sets off on a visit or for home, and waits until that city has loaded.</summary>
+        public void ChangeCity(Action leave)
+        {
+            var left = game.Runtime.Scenes.Active;
+            leave();
+            game.Until(() => game.Runtime.Scenes.Active != left && game.IsLoaded);
+        }
+
         /// <summary>To the campaign map.</summary>
         public void LeaveResort()
         {

@@ -63,9 +63,7 @@ public sealed class BuildingViewTests : BuildingTestBase
         Game.SaveOnServer();
         var hostId = Game.PlayerId;
         using var guest = GameDriver.InResort(new() { Server = new Uri(Game.Server.Address) });
-        var home = guest.Runtime.Scenes.Active;
-        guest.Resolve<FriendModeManager>().LoadGameAsFriendMode(hostId);
-        guest.Until(() => guest.Runtime.Scenes.Active != home && guest.IsLoaded);
+        guest.ChangeCity(() => guest.Resolve<FriendModeManager>().LoadGameAsFriendMode(hostId));
 
         var site = guest.ViewOf(SITE);
         Assert.True(site is { Building.IsCountingDown: true, UpgradeTimer: null });

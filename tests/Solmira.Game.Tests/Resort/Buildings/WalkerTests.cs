@@ -1,5 +1,8 @@
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Actors.Walking;
+using Solmira.Resort.Friends;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
@@ -62,6 +65,56 @@ public sealed class WalkerTests : IDisposable
         Assert.Equal(4, facings.Count);
         Assert.True(visitors.Count > 14, $"Only {visitors.Count} have visited anything.");
         Assert.DoesNotContain(m_game.Log, entry => entry.Message.Contains("Im Stuck"));
+    }
+
+    [Fact]
+    public void ABuildingPutOnWalkersOrInTheirWayIsNotWalkedThrough()
+    {
+        var (barn, ground) = (m_game.ViewOf("storage_placebo"), m_game.Resolve<NeighborhoodService>());
+        var start = m_game.FreeLand(barn.TileSize.X + 2, barn.TileSize.Y);
+        var (passing, covered) = (m_game.GuestAt(start), m_game.GuestAt(start + new Int2(2, 1)));
+        Assert.True(passing.SetDestination(start + new Int2(barn.TileSize.X + 1, 0), null, null));
+        passing.SetCanMoveToPathState(false);
+
+        m_game.MoveBuilding(barn, start + new Int2(1, 0));
+        Assert.False(ground.CanActorMoveTo(m_game.CellOf(covered)));
+        passing.SetCanMoveToPathState(true);
+        covered.StartRoutine(m_game.Resolve<WalkRandomlyCharacterInteraction>().Interact(covered));
+        m_game.Wait(3);
+
+        Assert.Equal((start, true), (m_game.CellOf(passing), passing.InteractionCancelled));
+        Assert.True(ground.CanActorMoveTo(m_game.CellOf(covered)));
+    }
+
+    [Fact]
+    public void WalkersStrollOntoLandThatIsUnlocked()
+    {
+        m_game.Crowd.RefreshCharacters(12);
+        m_game.Wait(3);
+
+        m_game.Land.Unlock(2);
+
+        m_game.Until(() => Walkers.Any(guest => m_game.Land.GetNeighborhoodIdByCell(m_game.CellOf(guest)) == 2), 120);
+    }
+
+    [Fact]
+    public void AVisitedCityHasTheCrowdOfItsOwnLevel()
+    {
+        m_game.Ranks.DebugSetResortLevel(3);
+        m_game.Wait(4);
+        m_game.SaveOnServer();
+        var hostId = m_game.PlayerId;
+        using var visitor = GameDriver.InResort(new() { Server = new Uri(m_game.Server.Address) });
+        var visits = visitor.Resolve<FriendModeManager>();
+        visitor.Claim(new ActorUnlockReward(6));
+
+        visitor.ChangeCity(() => visits.LoadGameAsFriendMode(hostId));
+        Assert.Equal(8, visitor.Crowd.SpawnedActors.Count);
+        visitor.Until(() => visitor.Crowd.SpawnedActors.Any(guest => guest.HasEnteredBuildingInteraction));
+
+        visitor.ChangeCity(visits.LoadGameAsDefaultMode);
+        Assert.Equal(4, visitor.Crowd.SpawnedActors.Count);
+        Assert.True(visitor.Resolve<ActorService>().IsUnlocked(6));
     }
 
     [Fact]

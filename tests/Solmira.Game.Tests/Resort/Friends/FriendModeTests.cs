@@ -35,9 +35,7 @@ public sealed class FriendModeTests : IDisposable
         Assert.Equal([snapshot], visited);
         Assert.Equal((true, true, ""), (Visits.IsFriendMode, Visits.IsNpc, Visits.FriendPlayerId));
 
-        var away = City;
-        Visits.LoadGameAsDefaultMode();
-        m_game.Until(() => City != away && m_game.IsLoaded);
+        m_game.ChangeCity(Visits.LoadGameAsDefaultMode);
         Assert.Equal((SceneNames.CITY, false, -1), (City.Name, Visits.IsFriendMode, Visits.NpcSnapshotId));
         Assert.Equal(3, m_game.Amount("lemon"));
     }
@@ -55,25 +53,18 @@ public sealed class FriendModeTests : IDisposable
         using var guest = GameDriver.InResort(new() { Server = new Uri(m_game.Server.Address) });
         var (visits, coins) = (guest.Resolve<FriendModeManager>(), guest.ResortCoins);
 
-        Travel(() => visits.LoadGameAsFriendMode(hostId));
+        guest.ChangeCity(() => visits.LoadGameAsFriendMode(hostId));
         Assert.Equal((hostId, false), (visits.FriendPlayerId, visits.IsNpc));
         Assert.Equal((6, true), (guest.Levels.CurrentLevel, guest.Land.IsUnlocked(2)));
         Assert.Equal(lodge, guest.ViewAt(cell)!.Building!.Id);
-        Travel(visits.LoadGameAsDefaultMode);
+        guest.ChangeCity(visits.LoadGameAsDefaultMode);
 
         visits.LoadGameAsFriendMode("nobody");
         guest.ToleratesErrors = true;
         guest.Until("No visit today");
-        Travel(() => guest.Tap("Cancel"));
+        guest.ChangeCity(() => guest.Tap("Cancel"));
         Assert.Equal((false, 1, coins), (visits.IsFriendMode, guest.Levels.CurrentLevel, guest.ResortCoins));
         Assert.Null(guest.ViewAt(cell));
-
-        void Travel(Action leave)
-        {
-            var left = guest.Runtime.Scenes.Active;
-            leave();
-            guest.Until(() => guest.Runtime.Scenes.Active != left && guest.IsLoaded);
-        }
     }
 
     [Fact]

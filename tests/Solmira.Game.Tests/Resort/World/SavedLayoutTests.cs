@@ -93,7 +93,7 @@ public sealed class SavedLayoutTests : IDisposable
         var before = Estate();
 
         Visit(snapshot);
-        ChangeCity(m_game.Resolve<FriendModeManager>().LoadGameAsDefaultMode);
+        m_game.ChangeCity(m_game.Resolve<FriendModeManager>().LoadGameAsDefaultMode);
         Assert.Equal(before, Estate());
 
         m_game.LeaveResort();
@@ -270,12 +270,5 @@ public sealed class SavedLayoutTests : IDisposable
     }
 
     private void Visit(int snapshot) =>
-        ChangeCity(() => m_game.Resolve<FriendModeManager>().LoadGameAsFriendMode("", snapshot));
-
-    private void ChangeCity(Action leave)
-    {
-        var left = m_game.Runtime.Scenes.Active;
-        leave();
-        m_game.Until(() => m_game.Runtime.Scenes.Active != left && m_game.IsLoaded);
-    }
+        m_game.ChangeCity(() => m_game.Resolve<FriendModeManager>().LoadGameAsFriendMode("", snapshot));
 }

@@ -29,8 +29,13 @@ internal sealed class MoveAgent : Component
     /// <summary>In world units a second.</summary>
     public required float Speed { get; init; }
 
-    /// <summary>The last walk was given up, because the guest was stuck.</summary>
+    /// <summary>The last walk was given up, because the guest was stuck or the way was built on.</summary>
     public bool InteractionCancelled { get; private set; }
+
+    private bool IsWayBuiltOn =>
+        m_curIndex < m_path.Count
+        && !m_actorView.HasEnteredBuildingInteraction
+        && !m_neighborhoodService.CanActorMoveTo(m_path[m_curIndex]);
 
     public void Init(ActorView actorView) => m_actorView = actorView;
 
@@ -77,7 +82,9 @@ internal sealed class MoveAgent : Component
     {
         if (!m_actorView.CanMoveToPath)
             return;
-        if (m_curIndex < m_path.Count)
+        if (IsWayBuiltOn)
+            GiveUp();
+        else if (m_curIndex < m_path.Count)
             Walk();
         else if (m_path.Count > 0)
             Arrive();
@@ -123,6 +130,11 @@ internal sealed class MoveAgent : Component
         if (m_neighborhoodService.GetRandomAvailablePositionToActors() is { } cell)
             Node.Position = m_tilemap.CellToWorld(cell);
         m_onDestinationReachedCallback?.Invoke();
+        GiveUp();
+    }
+
+    private void GiveUp()
+    {
         InteractionCancelled = true;
         m_actorView.LeaveInteraction();
         ClearPath();
