@@ -15,8 +15,14 @@ public sealed class ModeJourneys
         game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.GUILD);
 
         game.LeaveResort();
+        game.Visit("Play", "Start");
+        game.DecideStage(isWon: true);
+        game.Visit("Home", "Continue");
+        game.EnterResort();
         game.RestartInResort();
+        game.Visit("Battle");
 
+        Assert.All(["Matches Played: 1", "Wins: 1", "Loses: 0"], count => Assert.True(game.Sees(count), count));
         Assert.Equal(coins, game.ResortCoins);
         Assert.True(game.Resolve<FeatureManager>().IsFeatureUnlocked(FeatureKeys.GUILD));
     }

@@ -3,22 +3,10 @@ namespace Solmira.Common.Hud.Processing;
 /// <summary>Blocks the game while it waits for an answer, and gives up by itself after a while.</summary>
 internal sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 {
-    private const float SECONDS_PER_DOT = 0.5f;
-
-    // Dots that are still to come are drawn clear, so that the text does not move as they appear.
-    private static readonly string[] s_suffixes =
-    [
-        " <color=#0000>...</color>",
-        " .<color=#0000>..</color>",
-        " ..<color=#0000>.</color>",
-        " ...",
-    ];
-
     internal required Label m_text;
 
-    private string[] m_texts = [];
+    private WaitingDots? m_dots;
     private float m_remainingTime;
-    private float m_dotTimer;
 
     public static Node Template() =>
         Kit.Screen(
@@ -39,15 +27,14 @@ internal sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 
     protected override void OnBeforeShow()
     {
-        (m_remainingTime, m_dotTimer) = (Controller.HideDelay, 0);
-        var baseText = m_i18N.Get("screen.in_game_loading.processing");
-        m_texts = Array.ConvertAll(s_suffixes, suffix => baseText + suffix);
-        m_text.Text = m_texts[0];
+        m_remainingTime = Controller.HideDelay;
+        m_dots = new(m_i18N.Get("screen.in_game_loading.processing"));
+        m_text.Text = m_dots.Text;
     }
 
     protected override void OnUpdate()
     {
-        if (IsClosing || m_texts.Length == 0)
+        if (IsClosing || m_dots is null)
             return;
         if (m_remainingTime <= 0)
         {
@@ -55,9 +42,8 @@ internal sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
             return;
         }
         m_remainingTime -= Time.Delta;
-        var dots = (int)(m_dotTimer / SECONDS_PER_DOT);
-        m_text.Text = m_texts[Math.Min(dots, m_texts.Length - 1)];
-        m_dotTimer = (dots < m_texts.Length ? m_dotTimer : 0) + Time.Delta;
+        m_text.Text = m_dots.Text;
+        m_dots.Advance(Time.Delta);
     }
 }
 

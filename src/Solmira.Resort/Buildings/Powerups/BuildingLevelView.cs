@@ -123,7 +123,7 @@ internal sealed class BuildingLevelView : Component
     private bool HasBuilding(IBuildingModel model) =>
         BuildingPowerupUpgradeService.IsBuildWithLanes(model)
             ? HasLaneUnlocked()
-            : m_buildingManager.GetBuilding(model.Key) is { IsLocked: false }
+            : m_buildingManager.GetBuildings(model.Key).Exists(building => !building.IsLocked)
                 || m_buildingPersistence.GetBuildingWithModelKeyAndNullView(model.Key) is { IsLocked: false };
 
     private void OnLevelButtonClicked()

@@ -111,6 +111,7 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     {
         Coroutiner.WaitOneFrame(CheckVersionUpdate);
         EvaluatePlayerLevelProgression();
+        m_hudPlayer.ShowStanding();
         m_xpManager.CheckBlock(CurrentLevel);
     }
 

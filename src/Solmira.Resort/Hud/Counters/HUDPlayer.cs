@@ -86,11 +86,17 @@ internal sealed class HUDPlayer : HUDWidget
         UpdateLevelText();
     }
 
-    protected override void Wire()
+    /// <summary>Shows level and experience as they stand, without taking them for a gain.</summary>
+    public void ShowStanding()
     {
         (m_currentLevel, m_oldXp) = (m_playerManager.CurrentLevel, m_playerManager.CurrentXp);
         UpdateXpBar();
         UpdateLevelText();
+    }
+
+    protected override void Wire()
+    {
+        ShowStanding();
         Listen<OnPlayerLevelUpSignal>(() => LevelUpBarTween(m_xpBar.Value));
         Listen<OnPlayerGainXpSignal>(UpdateXpBar);
         Listen<OnExplosionEnd>(UpdateXpBar);
@@ -119,7 +125,8 @@ internal sealed class HUDPlayer : HUDWidget
     private void LevelUpStepComplete(float from)
     {
         m_levelUpTweener = null;
-        m_currentLevel++;
+        // A player who was set back from above the table passes the same level again.
+        m_currentLevel = Math.Min(m_currentLevel + 1, m_playerManager.CurrentLevel);
         ResetXpBar();
         UpdateLevelText();
         Target.Bump();

@@ -33,15 +33,14 @@ internal sealed class UIScreenOrderToShowInBeginGame : IOnLoadComplete
 
     private void ShowScreen()
     {
-        // A turn that was emptied by another road must go too, or the services would stay locked.
-        m_uiScreenToShow.RemoveAll(turn => turn.Waiting() == 0);
-        if (m_uiScreenToShow is [var next, ..])
+        // A turn with nothing waiting keeps its place, since a level may pay a gift.
+        if (m_uiScreenToShow.Find(turn => turn.Waiting() > 0) is { } next)
         {
             if (next.Waiting() == 1)
-                m_uiScreenToShow.RemoveAt(0);
+                m_uiScreenToShow.Remove(next);
             next.Show();
         }
-        if (m_uiScreenToShow is [])
+        if (m_uiScreenToShow.TrueForAll(turn => turn.Waiting() == 0))
             SetRunning(false);
     }
 

@@ -1,22 +1,20 @@
+using Solmira.Common.Hud.Processing;
+
 namespace Solmira.Resort.UI.Widgets;
 
 /// <summary>Covers a screen while it waits for the backend.</summary>
 internal sealed class InternalLoadingView : Component
 {
-    private const int DOTS = 3;
-    private const float SECONDS_A_DOT = 0.5f;
-
     internal required Node m_container;
     internal required Label m_processingText;
 
     [Inject]
     private readonly I18N m_i18N = null!;
 
-    private float m_dotCount;
+    // Null while hidden.
+    private WaitingDots? m_dots;
 
-    public bool IsShown { get; private set; }
-
-    private string[] Texts => field ??= [.. Enumerable.Range(0, DOTS + 1).Select(TextWith)];
+    public bool IsShown => m_dots is not null;
 
     /// <summary>Fills its parent.</summary>
     public static Node Template(out InternalLoadingView view)
@@ -30,23 +28,22 @@ internal sealed class InternalLoadingView : Component
 
     public void Show()
     {
-        m_dotCount = 0;
-        m_processingText.Text = Texts[0];
-        m_container.SetActive(IsShown = true);
+        m_dots = new(m_i18N.Get("screen.in_game_loading.loading"));
+        m_processingText.Text = m_dots.Text;
+        m_container.SetActive(true);
     }
 
-    public void Hide() => m_container.SetActive(IsShown = false);
+    public void Hide()
+    {
+        m_dots = null;
+        m_container.SetActive(false);
+    }
 
     protected override void OnLateUpdate()
     {
-        if (!IsShown)
+        if (m_dots is null)
             return;
-        m_processingText.Text = Texts[(int)(m_dotCount / SECONDS_A_DOT) % Texts.Length];
-        m_dotCount += Time.Delta;
+        m_processingText.Text = m_dots.Text;
+        m_dots.Advance(Time.Delta);
     }
-
-    // The dots still to come are there but invisible, so that the text keeps its width.
-    private string TextWith(int dots) =>
-        $"{m_i18N.Get("screen.in_game_loading.loading")} {new string('.', dots)}"
-        + (dots < DOTS ? $"<color=#0000>{new string('.', DOTS - dots)}</color>" : "");
 }

@@ -1,9 +1,11 @@
 using Solmira.Common.Hud;
 using Solmira.Common.Startup.Content;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Settings;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
@@ -52,6 +54,42 @@ public sealed class HudTests : IDisposable
 
         Assert.Equal(["1", "2", "3"], levels.Distinct());
         Assert.Equal(9f / m_game.Levels.GetLevelTotalXp(3), bar.m_xpBar.Value, 3);
+    }
+
+    [Fact]
+    public void TheBarKeepsItsShareWhenALevelsTotalHasChangedSinceTheSave()
+    {
+        (m_game.Levels.CurrentXp, m_game.Levels.CurrentLevelXp) = (50, 200);
+
+        m_game.RestartInResort();
+        m_game.Wait(1);
+
+        Assert.Equal((0.25f, 0f), (Hud.m_hudPlayerXp.m_xpBar.Value, Hud.m_hudPlayerXp.m_currentXpText.Alpha));
+    }
+
+    [Fact]
+    public void AFeaturesButtonStaysHiddenUntilThatFeatureIsUnlocked()
+    {
+        var widget = ExhibitTradeButton();
+        m_game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.GUILD });
+        widget.Visible();
+        Assert.Equal((false, 0), (m_game.Sees("Trade"), widget.Refreshes));
+
+        m_game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.TRADING_POST });
+        m_game.Tap("Trade");
+        Assert.Equal((1, 1), (widget.Clicks, widget.Refreshes));
+
+        m_game.RestartInResort();
+        Assert.True(ExhibitTradeButton().IsVisible);
+
+        TradeButton ExhibitTradeButton()
+        {
+            var tile = HudKit.Tile("storage", "hud.storage", out var button);
+            var trade = new TradeButton(button);
+            m_game.Exhibit(tile.AsWidget("Trade", trade));
+            trade.OnLoadComplete();
+            return trade;
+        }
     }
 
     [Fact]
@@ -167,5 +205,15 @@ public sealed class HudTests : IDisposable
             var screen = m_game.Find<SettingsScreen>();
             return (screen.m_music.OnIcon.IsActive, screen.m_effects.OnIcon.IsActive);
         }
+    }
+
+    private sealed class TradeButton(Button button) : HUDFeatureButton(FeatureKeys.TRADING_POST)
+    {
+        public int Clicks { get; private set; }
+        public int Refreshes { get; private set; }
+
+        protected override void WireFeature() => button.Clicked += () => Clicks++;
+
+        protected override void RefreshBadge() => Refreshes++;
     }
 }

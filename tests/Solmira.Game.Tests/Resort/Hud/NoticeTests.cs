@@ -40,6 +40,24 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void AGiftPaidByAWaitingLevelOpensAfterTheLastOfThem()
+    {
+        m_game.GainLevel();
+        m_game.GainLevel();
+        m_game.RestartInResort();
+        m_game.Wait(1.5);
+
+        m_game.QueueGift(new ItemReward(m_game.Item("lemon").Id, 5));
+        m_game.Tap("Ok");
+        m_game.Wait(1.5);
+        Assert.IsType<LevelUpScreen>(Assert.Single(Screens.ScreensStack));
+        m_game.Tap("Ok");
+        m_game.OpenGift();
+
+        Assert.Equal(5, m_game.Amount("lemon"));
+    }
+
+    [Fact]
     public void NoticesWaitForAnEmptyScreenAndForEachOther()
     {
         var notices = m_game.Resolve<MessageQueueManager>();

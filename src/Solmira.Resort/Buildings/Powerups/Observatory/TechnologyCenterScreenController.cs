@@ -32,7 +32,7 @@ internal sealed class TechnologyCenterScreenController(
     public void InspectBuilding(IBuildingModel model)
     {
         screenManager.CloseAllScreens();
-        if (buildingManager.GetBuilding(model.Key) is { View: { } view } building)
+        if (buildingManager.GetBuildings(model.Key).Find(copy => copy.View is not null) is { View: { } view } building)
             cameraManager.MoveAndZoom(
                 view.CenterBuildingView(),
                 CameraZoom.Near,
