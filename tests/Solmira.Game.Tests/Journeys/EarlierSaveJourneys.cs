@@ -41,6 +41,39 @@ public sealed class EarlierSaveJourneys : IDisposable
         AssertKept(game, records);
     }
 
+    [Fact]
+    public void TheFirstResortGoesOnFromTheDeviceAndFromTheServer()
+    {
+        using var game = Open("02-resort");
+        game.IsNewPlayer = false;
+        var records = StoredRecords().Where(record => !record.Key.Contains("AutoChess")).ToDictionary();
+        game.Load();
+        game.EnterResort();
+
+        // Each is read into a spare, since loading goes on to change the real ones.
+        Assert.Equal(19, records.Count);
+        foreach (var (key, stored) in records)
+        {
+            var spare = (ILocalDataPersistable)game.Resolve<Container>().Create(RecordOf(game, key).GetType());
+            spare.Populate(stored.ToString());
+            AssertHolds(JObject.Parse(spare.SerializedData), stored, key);
+        }
+        AssertResort();
+
+        game.RestartWithoutPreferences();
+        game.Load();
+        game.EnterResort();
+        AssertResort();
+
+        void AssertResort()
+        {
+            Assert.Equal((7670, 16, 12), (game.ResortCoins, game.Levels.CurrentLevel, game.Amount("lemon")));
+            Assert.Equal((125, new Int2(-2, 12)), (game.Placed.Count, game.CellOf(game.ViewOf("oil_press"))));
+            Assert.True(game.BuildingOf("lantern_lodge").IsBuying);
+            Assert.False(game.BuildingOf("tea_house").IsLocked);
+        }
+    }
+
     [Theory]
     [InlineData("StagePersistence", """{ "unclaimed_stage_key": "a", "untold_stage_key": "b" }""")]
     [InlineData("AutoChessPersistence", """{ "games_played": 3, "games_won": 2, "games_lost": 1 }""")]

@@ -21,12 +21,12 @@ internal static class TileCatalogue
     private const string JOINING = $"{STREET} fence hedge";
 
     private const string FIXED = $"""
-        {GREENHOUSE} relic_storage resort_reception tea_house trading_post orchard cargo_ship_1 drug_dealer oil_press
+        {GREENHOUSE} relic_storage resort_reception tea_house trading_post orchard cargo_ship_1 drug_dealer
         technology_center fennick_university party_room regatta_club temple_ruins
         """;
 
     private const string MOVABLE = $"""
-        {BARN} sweet_kitchen soap_kitchen candle_studio
+        {BARN} oil_press sweet_kitchen soap_kitchen candle_studio
         bungalow beach_cabana stilt_hut shell_cottage lantern_lodge treehouse lighthouse_suite garden_villa
         sun_lounger hammock_grove {DOCK} pool mud_spa bandstand carousel ferris_wheel
         signpost bench lamp_post picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY}

@@ -73,6 +73,23 @@ public sealed class NeighborhoodTests : IDisposable
     }
 
     [Fact]
+    public void TheMillCanBeMovedOnceItsLandIsOpen()
+    {
+        m_game.Hold(m_game.LookAtBuilding("oil_press"), 1.2);
+        Assert.False(m_game.World.IsInEditMode);
+        m_game.Resolve<ScreenManager>().CloseAllScreens();
+        m_game.Wait(1);
+
+        m_game.Land.Unlock(TERRACES);
+        m_game.Wait(5);
+        var place = m_game.FreeLand(3, 2);
+        m_game.MoveBuilding(m_game.ViewOf("oil_press"), place);
+
+        m_game.RestartInResort();
+        Assert.Equal(place, m_game.CellOf(m_game.ViewOf("oil_press")));
+    }
+
+    [Fact]
     public void LandBehindLockedLandCannotBeBought()
     {
         m_game.ReachLevelsFor(HILLS);
