@@ -23,6 +23,9 @@ internal static class ResortDriving
             }
         }
 
+        /// <summary>Whether the resort has loaded, so that its services can be asked for.</summary>
+        public bool IsInResort => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.IsLoaded;
+
         public StorageManager Storage => game.Resolve<StorageManager>();
         public int ResortCoins => game.Storage.GetItemAmount((int)ItemID.Soft_Currency);
         public int Gems => game.Storage.GetItemAmount((int)ItemID.Hard_Currency);
@@ -31,7 +34,7 @@ internal static class ResortDriving
         public void EnterResort()
         {
             game.Tap("Resort");
-            game.Until(() => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.IsLoaded);
+            game.Until(() => game.IsInResort);
             if (!game.GetsDailyGifts)
                 game.ForgoDailyGifts();
         }

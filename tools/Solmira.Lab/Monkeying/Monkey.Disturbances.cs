@@ -24,8 +24,8 @@ internal sealed partial class Monkey
             (3, LoseFocus),
             (2, Minimise),
             (1, Idle),
-            (MayLeave ? 0.15 : 0, Restart),
-            (MayLeave ? 0.1 : 0, PullThePlug),
+            (MayLeave ? (game.IsInResort ? 0.8 : 0.15) : 0, () => Restart()),
+            (MayLeave ? (game.IsInResort ? 0.3 : 0.1) : 0, PullThePlug),
         ];
         Weighted(disturbances, disturbance => disturbance.Weight).Do();
     }
@@ -111,12 +111,14 @@ internal sealed partial class Monkey
     {
         Note("lose what is not saved");
         game.Runtime.Scenes.Find<ScheduledSaver>()?.LockSave();
-        Restart();
+        Restart(isSaving: false);
     }
 
-    private void Restart()
+    private void Restart(bool isSaving = true)
     {
         Note("restart");
+        if (game.IsRunning)
+            m_watchdog.BeforeQuit(isSaving);
         m_restarts++;
         game.Restart();
         Pass(0);

@@ -1,5 +1,6 @@
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Hosting.Seeing;
+using Solmira.Resort.World.Editing.Screen;
 
 namespace Solmira.Lab.Monkeying;
 
@@ -28,10 +29,12 @@ internal sealed partial class Monkey
 
     private InputSystem Input => game.Runtime.Get<InputSystem>();
 
-    private static string KindOf(Sighting control) => control.Node.Name.Split(' ')[0];
+    private static string KindOf(Sighting control) =>
+        control.Node.FindInParents<Tilemap>() is null ? control.Node.Name.Split(' ')[0] : nameof(Tilemap);
 
     /// <summary>Whether it throws a fight away or ends the game.</summary>
-    private static bool IsWayOut(Sighting control) => control.Node.Name is "Exit" or "Confirm";
+    private static bool IsWayOut(Sighting control) => 
+        control.Node.Name is "Exit" or "Confirm" && control.Node.FindInParents<EditToolbar>() is null;
 
     private void UseControl()
     {
@@ -70,7 +73,9 @@ internal sealed partial class Monkey
     }
 
     private double LeaningTo(string kind) =>
-        m_isWild ? 1
+        PrefersResort && kind == "Resort" ? 200
+        : m_isWild ? 1
+        : game.IsInResort ? s_resortLeanings.GetValueOrDefault(kind, 1)
         : kind == "Ready" && game.IsInBattleMode && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3
         : s_leanings.GetValueOrDefault(kind, 1);
 
@@ -101,21 +106,27 @@ internal sealed partial class Monkey
         }
     }
 
-    private void Drag(Sighting control, Vector2 to)
+    private void Drag(Sighting control, Vector2 to) => Drag(control.ToString(), Sight.ToScreen(control.Point), to);
+
+    private void Drag(string what, Vector2 from, Vector2 to, double hold = 0)
     {
-        var from = Sight.ToScreen(control.Point);
-        Note($"drag {control} to {to.X:F0},{game.Runtime.ScreenSize.Y - to.Y:F0}");
+        Note($"hold for {hold:F1} s and drag {what} to {to.X:F0},{game.Runtime.ScreenSize.Y - to.Y:F0}");
         Input.PressPointer(from);
-        Pass(0);
+        Pass(hold);
+        Glide(from, to);
+        if (m_isWild && game.IsRunning && Chance(0.25))
+            Disturb();
+        Release(to);
+    }
+
+    private void Glide(Vector2 from, Vector2 to)
+    {
         var frames = m_random.Next(1, 12);
         for (var frame = 1; frame <= frames && game.IsRunning; frame++)
         {
             Input.MovePointer(Vector2.Lerp(from, to, (float)frame / frames));
             Pass(0);
         }
-        if (m_isWild && game.IsRunning && Chance(0.25))
-            Disturb();
-        Release(to);
     }
 
     /// <summary>Cells count even while a lesson keeps the pointer from them, since it may free one for the drop.</summary>

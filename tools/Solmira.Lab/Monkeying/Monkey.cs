@@ -30,10 +30,14 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     /// <summary>While set it is always keen, and enemies drop dead.</summary>
     public bool IsRushing { get; set; }
 
+    /// <summary>While set it leans towards the resort, and not towards the next fight.</summary>
+    public bool PrefersResort { get; init; }
+
     public string LastSteps => string.Join('\n', m_lastSteps);
 
     public string Report =>
-        $"{m_stepCount} steps, {m_restarts} restarts, {m_watchdog.Ledger}\nreached: {string.Join(", ", m_watchdog.Reached)}";
+        $"{m_stepCount} steps, {m_restarts} restarts, {m_watchdog.Ledger}; resort: {m_watchdog.Estate?.ToString() ?? "not seen"}\n"
+        + $"reached: {string.Join(", ", m_watchdog.Reached)}";
 
     private double Now => m_watchdog.Now;
     private bool IsInsisting => m_watchdog.SecondsWithoutProgress > SECONDS_BEFORE_INSISTING;
@@ -69,6 +73,8 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
         if (Chance(m_isWild ? 0.35 : 0.03))
             Disturb();
+        else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.35 : 0.65))
+            Roam();
         else
             UseControl();
         Pass(Chance(m_isWild ? 0.4 : 0.1) ? 0 : Between(0.05, 0.7));

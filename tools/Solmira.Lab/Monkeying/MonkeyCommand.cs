@@ -17,25 +17,27 @@ internal static class MonkeyCommand
             Description = "Win this many stages first; 5 is half of the campaign",
             HelpName = "stages",
         };
+        var resort = new Option<bool>("--resort") { Description = "Skip the lessons, and play mostly in the resort" };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
         {
             minutes,
             cleared,
+            resort,
             shot,
         };
         var launch = new LaunchCommandLine(command);
         command.SetAction(result =>
-            Run(launch.Read(result), result.GetValue(minutes), result.GetValue(cleared), result.GetValue(shot))
+            Run(launch.Read(result), result.GetValue(minutes), result.GetValue(cleared), result.GetValue(resort), result.GetValue(shot))
         );
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, string? shot)
+    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = true };
-        var monkey = new Monkey(game, seed);
+        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = !resort };
+        var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try
         {
             monkey.RushThrough(cleared);

@@ -9,7 +9,7 @@ using Solmira.Common.UI.Tooltips;
 namespace Solmira.Lab.Monkeying;
 
 /// <summary>Looks over the monkey's shoulder for the faults that log no error, and notes where it has been.</summary>
-internal sealed class Watchdog(GameDriver game)
+internal sealed partial class Watchdog(GameDriver game)
 {
     private const double SECONDS_BETWEEN_LOOKS = 0.25;
     private const double LONGEST_STANDSTILL = 400;
@@ -53,6 +53,8 @@ internal sealed class Watchdog(GameDriver game)
         TrackProgress(game.IsLoaded ? Place() : "");
         if (game.IsInBattleMode)
             CheckBalances();
+        else if (game.IsInResort)
+            CheckResort();
     }
 
     /// <summary>These open over anything, even over a game that is stuck.</summary>
@@ -126,7 +128,7 @@ internal sealed class Watchdog(GameDriver game)
 
     private DriverException Failure(string reason) =>
         new(
-            $"{reason}. The time scale is {Time.Scale} [{string.Join(", ", game.Resolve<TimeScaleService>().Keys)}]. "
+            $"{reason}. The time scale is {Time.Scale} [{string.Join(", ", game.Runtime.Scenes.Active.Container.TryResolve<TimeScaleService>()?.Keys ?? [])}]. "
                 + $"On the screen:\n{game.See()}"
         );
 }

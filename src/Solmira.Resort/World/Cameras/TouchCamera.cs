@@ -29,7 +29,6 @@ internal sealed class TouchCamera : Component
     private readonly float m_holdingZoomClampDuration = 0.35f;
     private readonly Vector2[] m_oldTouchPositions = new Vector2[2];
     private float m_oldTouchDistance;
-    private bool m_canMove;
     private bool m_tutorialLock;
     private Tween? m_zoomTween;
     private Tween? m_moveTween;
@@ -44,14 +43,17 @@ internal sealed class TouchCamera : Component
     /// <summary>Whether a <see cref="MoveCamera"/> is under way.</summary>
     public bool IsMoving { get; private set; }
 
+    /// <summary>Whether one finger pans.</summary>
+    public bool CanMove { get; private set; }
+
     public void SetLocked() => m_tutorialLock = true;
 
     public void SetUnlocked() => m_tutorialLock = false;
 
     /// <summary>Allows panning with one finger.</summary>
-    public void EnableMovement() => m_canMove = true;
+    public void EnableMovement() => CanMove = true;
 
-    public void DisableMovement() => m_canMove = false;
+    public void DisableMovement() => CanMove = false;
 
     public void MoveCameraWithDirection(Vector2 direction) => Node.Position += direction;
 
@@ -109,7 +111,7 @@ internal sealed class TouchCamera : Component
             Pinch(distance);
         else if (fingers != 2 || m_tutorialLock)
             ClampZoom();
-        if (isFollowed && (fingers == 2 || m_canMove))
+        if (isFollowed && (fingers == 2 || CanMove))
             Pan(shift);
         m_oldTouchDistance = distance;
     }

@@ -1,0 +1,68 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Lab.Monkeying;
+
+/// <summary>All that a player owns in the resort at one moment.</summary>
+/// <param name="Amounts">By the item's key.</param>
+internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string, int> Amounts, int Level)
+{
+    /// <param name="Cell">Null in storage.</param>
+    public sealed record Holding(string Model, Guid Id, Int2? Cell = null, int Level = 0);
+
+    public static Estate Of(GameDriver game) =>
+        new(
+            [.. game.Placed.Select(Standing), .. Stored(game)],
+            game.Resolve<IItemManager>()
+                .GetItems()
+                .Where(item => game.Storage.TypeExistsInStorages(item.ItemType))
+                .DistinctBy(item => item.Key)
+                .ToDictionary(item => item.Key, item => game.Storage.GetItemAmount(item.Id)),
+            game.Levels.CurrentLevel
+        );
+
+    /// <summary>Nothing sells or pulls down a building, so none that was there earlier may be missing.</summary>
+    /// <returns>Null if all is well.</returns>
+    public string? FaultSince(Estate? earlier)
+    {
+        if (Amounts.FirstOrDefault(amount => amount.Value < 0) is { Key: not null } debt)
+            return $"There are {debt.Value} of {debt.Key}";
+        var named = Buildings.Where(building => building.Id != Guid.Empty);
+        if (named.GroupBy(building => building.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
+            return $"A building is doubled: {string.Join(" and ", twins)}";
+        if (earlier?.Buildings.ExceptBy(Buildings.Select(now => now.Id), was => was.Id).FirstOrDefault() is { } lost)
+            return $"A building is lost: {lost}";
+        return Level < earlier?.Level ? $"The level has fallen from {earlier.Level} to {Level}" : null;
+    }
+
+    /// <summary>A gift may be paid as the resort loads; all else must be as it was left.</summary>
+    /// <returns>Null if it is.</returns>
+    public string? ChangeSince(Estate left)
+    {
+        List<string> changes =
+        [
+            .. left.Buildings.Except(Buildings).Select(building => $"gone: {building}"),
+            .. Buildings.Except(left.Buildings).Select(building => $"new: {building}"),
+            .. from was in left.Amounts
+            where Amounts[was.Key] < was.Value
+            select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",
+        ];
+        return changes.Count > 0 ? $"The resort is not as it was left: {string.Join("; ", changes)}" : null;
+    }
+
+    public override string ToString() => $"level {Level}, {Buildings.Count} buildings";
+
+    private static Holding Standing(TileInjector tile) =>
+        new(
+            tile.IsoTile.ModelKey,
+            TileInjector.GetTileInstanceId(tile.Instance),
+            tile.Position,
+            tile.Node.FindInChildren<BuildingView>(includeInactive: true)?.Building?.Level ?? 0
+        );
+
+    private static IEnumerable<Holding> Stored(GameDriver game) =>
+        from stored in game.Resolve<StorageBuildingPersistence>().StoredBuildingsPersistence
+        select new Holding(game.Resolve<BuildingService>().GetBuildingModel(stored.Value)!.Key, stored.Key);
+}

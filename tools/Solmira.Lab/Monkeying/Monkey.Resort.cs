@@ -1,0 +1,108 @@
+using Solmira.Hosting.Seeing;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Editing.Objects;
+
+namespace Solmira.Lab.Monkeying;
+
+// What only the resort's map answers to, and the luck without which a player without a plan would stay poor.
+internal sealed partial class Monkey
+{
+    private static readonly Dictionary<string, double> s_resortLeanings = new()
+    {
+        ["Build"] = 3,
+        ["Buy"] = 8,
+        ["Place"] = 8,
+        ["Confirm"] = 5,
+        ["Upgrade"] = 8,
+        ["UnlockButton"] = 8,
+        ["Chest"] = 8,
+        ["Battle"] = 0.3,
+        ["Play"] = 0.5,
+    };
+
+    private bool IsMapOpen =>
+        game.IsInResort && (game.World.IsInEditMode || game.Resolve<ScreenManager>().ScreenStackCount == 0);
+
+    private void Roam()
+    {
+        (double Weight, Action Do)[] pastimes =
+        [
+            (10, CallAtBuilding),
+            (4, CarryBuilding),
+            (3, ClickAnywhere),
+            (3, Pan),
+            (1, TurnWheel),
+            (1, DragWithOtherButton),
+            (1.5, HaveWindfall),
+            (1, SleepForHours),
+        ];
+        Weighted(pastimes, pastime => pastime.Weight).Do();
+    }
+
+    private void CallAtBuilding()
+    {
+        if (FindBuilding() is { } building)
+            Click(Sight.ToScreen(building.Point), building.ToString());
+    }
+
+    private void CarryBuilding()
+    {
+        var lifted = game.World.CurrentSelected is { } held && Chance(0.7) ? game.See().Examine(held.Node) : null;
+        if ((lifted ?? FindBuilding()) is not { } building)
+            return;
+        var from = Sight.ToScreen(building.Point);
+        var to = Chance(0.2) ? AnyPoint() : Vector2.Lerp(from, AnyPoint(), 0.3f);
+        Drag(building.ToString(), from, to, hold: Between(0.7, 1.5) * MovableObject.CLICK_TO_SELECT_TIME);
+    }
+
+    /// <summary>Puts the camera over one. First a model and then one of it, or it would find little but streets.</summary>
+    private Sighting? FindBuilding()
+    {
+        var model = Weighted(
+            game.Resolve<BuildingService>().BuildingViews.GroupBy(view => view.Building?.Model),
+            views =>
+                (views.Key?.Type == BuildingType.Decoration ? 1 : 4)
+                * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
+        );
+        var view = OneOf([.. model]);
+        Note($"look at {view.Node.Name}");
+        game.WorldCamera.Node.Position = view.Node.Position;
+        Pass(0);
+        return game.IsRunning && !view.IsDestroyed ? game.See().Examine(view.RendererParent) : null;
+    }
+
+    private void Pan() => Drag("the map", AnyPoint(), AnyPoint());
+
+    private void DragWithOtherButton()
+    {
+        var (button, from) = (OneOf([MouseButton.Right, MouseButton.Middle]), AnyPoint());
+        Note($"drag with the {button} button");
+        Input.MovePointer(from);
+        Input.SetButton(button, isHeld: true);
+        Glide(from, AnyPoint());
+        if (game.IsRunning)
+            Input.SetButton(button, isHeld: false);
+    }
+
+    private void HaveWindfall()
+    {
+        Note("have a windfall");
+        game.Give("soft_currency", m_random.Next(1, 4000));
+        game.Give("hard_currency", m_random.Next(1, 60));
+        foreach (var item in game.Resolve<IItemManager>().GetItems())
+            if (item.ItemType != ItemType.CURRENCY && StorageManager.ShouldStorageItem(item.ItemType) && Chance(0.2))
+                game.Give(item.Key, m_random.Next(1, 8));
+        if (Chance(0.6))
+            game.GainXp(1 + (int)(Between(0, 2) * game.Levels.XpLeftToLevelUp));
+        if (Chance(0.3))
+            game.GainAppeal(m_random.Next(1, 150));
+    }
+
+    private void SleepForHours()
+    {
+        var hours = OneOf([1, 5, 25]);
+        Note($"sleep for {hours} h");
+        game.Sleep(TimeSpan.FromHours(hours));
+    }
+}

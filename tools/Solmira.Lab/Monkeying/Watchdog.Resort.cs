@@ -1,0 +1,70 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Editing.Screen;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Lab.Monkeying;
+
+// The resort's dead ends, and what must be there again when the player comes back.
+internal sealed partial class Watchdog
+{
+    private const double LONGEST_MUDDLE = 1.5;
+
+    private static readonly string[] s_hudButtons = ["Build", "Battle"];
+
+    private Scene? m_resort;
+    private Estate? m_estateAtLoad;
+    private bool m_isEstateSaved = true;
+
+    /// <summary>As last seen; null until the resort has been entered.</summary>
+    public Estate? Estate { get; private set; }
+
+    /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
+    public void BeforeQuit(bool isSaving)
+    {
+        if (!game.IsInResort)
+            return;
+        CheckEstate();
+        if (!isSaving)
+            (Estate, m_isEstateSaved) = (m_estateAtLoad, false);
+    }
+
+    private void CheckResort()
+    {
+        CheckEstate();
+        var world = game.World;
+        var (isLifted, hasButtons) = (world.IsThereABuildSelected(), Screens.IsShown<DragObjectScreen>());
+        var isAtRest = !world.IsInEditMode && Screens.ScreenStackCount == 0 && !Pointer.IsDown && game.Lesson is null;
+        Limit(world.IsInEditMode && !hasButtons, LONGEST_MUDDLE, "Edit mode has been without its buttons");
+        Limit(hasButtons != isLifted, LONGEST_MUDDLE, "The buttons and the lifted building have been apart");
+        Limit(isAtRest && !game.Resolve<TouchCamera>().CanMove, LONGEST_MUDDLE, "The map has refused to pan");
+        Limit(isAtRest && !s_hudButtons.All(IsTappable), LONGEST_MUDDLE, "The HUD has been out of reach");
+        Limit(
+            isAtRest && game.Resolve<BuildingService>().BuildingViews.Any(IsAstray),
+            LONGEST_MUDDLE,
+            "A building has been left in the air"
+        );
+    }
+
+    private void CheckEstate()
+    {
+        var (estate, scene) = (Estate.Of(game), game.Runtime.Scenes.Active);
+        var fault = estate.FaultSince(Estate);
+        if (m_resort != scene)
+        {
+            if (m_isEstateSaved && Estate is not null)
+                fault ??= estate.ChangeSince(Estate);
+            (m_resort, m_estateAtLoad, m_isEstateSaved) = (scene, estate, true);
+        }
+        Estate = fault is null ? estate : throw Failure(fault);
+    }
+
+    private bool IsTappable(string name) =>
+        game.Runtime.Scenes.FindByName(name) is { } button && PointerTargets.PointOn(button) is not null;
+
+    private bool IsAstray(BuildingView view) =>
+        view.SpriteRenderer?.SortingLayer == SortingLayers.TILEMAP_EDITOR
+        || view.Node.FindInParents<Tilemap>() != game.Map()
+        || view.Node.FindInParents<TileInjector>()?.Position != game.CellOf(view);
+}
