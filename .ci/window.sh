@@ -117,6 +117,53 @@ drag() {
   xdotool mouseup 1
 }
 
+# Prints "x y" of a building on the resort's map, by its model.
+place_of_building() { awk -v path="[$1/Renderers/" 'index($0, path) { sub(",", " ", $2); print $2; found = 1; exit } END { exit !found }' "$sight"; }
+
+# Prints "x y" half-way between two buildings.
+place_between() {
+  local one other
+  one=$(place_of_building "$1") && other=$(place_of_building "$2") || fail "$1 or $2 is not in view"
+  echo "$(((${one% *} + ${other% *}) / 2)) $(((${one#* } + ${other#* }) / 2))"
+}
+
+is_building_near() {
+  local at
+  at=$(place_of_building "$1") && (((${at% *} - ${2% *}) ** 2 + (${at#* } - ${2#* }) ** 2 < 80 ** 2))
+}
+
+await_building() { retry "the $1 stood near $2" is_building_near "$1" "$2"; }
+
+# The game has had a frame with the input so far. The first look may have been under way already.
+settle() { next_look && next_look; }
+
+# camera x|y|size
+camera() { awk -v part="$1" '$1 == "camera" { print part == "x" ? $2 : part == "y" ? $3 : $4 }' "$sight"; }
+is_camera() { awk -v now="$(camera "$1")" -v before="$3" "BEGIN { exit !(now $2 before) }"; }
+
+# moves_camera x|y|size '<'|'>' COMMAND...
+moves_camera() {
+  local part=$1 way=$2 before
+  shift 2
+  retry "the camera came to rest" is_camera_still
+  before=$(camera "$part")
+  "$@"
+  retry "\"$*\" made the camera's $part $way $before" is_camera "$part" "$way" "$before"
+}
+
+is_camera_still() {
+  local before
+  before=$(grep '^camera' "$sight") && settle && grep -qxF "$before" "$sight"
+}
+
+# sweep BUTTON FROM TO
+sweep() {
+  move_to "$2" && settle
+  xdotool mousedown "$1" && settle
+  move_to "$3" && settle
+  xdotool mouseup "$1"
+}
+
 # A window that only clears itself shows a handful of colours.
 has_picture() { (($(od -An -v -tx4 -w4 "$scratch/Xvfb_screen0" | sort -u | wc -l) > 2000)); }
 await_picture() { retry "the window showed a picture" has_picture; }

@@ -14,9 +14,15 @@ internal sealed class SeeFile(string path)
         if (Time.RealSinceStart < m_due)
             return;
         m_due = Time.RealSinceStart + INTERVAL_SECONDS;
-        File.WriteAllText(
+        var sight = new Sight();
+        File.WriteAllLines(
             $"{path}.new",
-            $"frame {Time.FrameCount} of {Runtime.Current.Scenes.Active.Name}\n{new Sight()}\n"
+            [
+                $"frame {Time.FrameCount} of {Runtime.Current.Scenes.Active.Name}",
+                $"camera {Camera.Main?.Node.Position.X:F1} {Camera.Main?.Node.Position.Y:F1} {Camera.Main?.Size:F1}",
+                $"{sight}",
+                .. sight.Things.Select(thing => $"{thing}"),
+            ]
         );
         File.Move($"{path}.new", path, overwrite: true);
     }

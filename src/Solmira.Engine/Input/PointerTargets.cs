@@ -13,6 +13,7 @@ public readonly record struct PointerTarget(Node Node, Vector2 Point)
 public static class PointerTargets
 {
     private const int SAMPLES = 7;
+    private const int MOST_SHAPES = 6;
 
     private static readonly Vector2[] s_samplesFromCentre =
     [
@@ -29,7 +30,7 @@ public static class PointerTargets
         foreach (var shapes in Shapes().GroupBy(shape => Taker(shape.Node)))
             if (
                 shapes.Key is { } taker
-                && Search(shapes.Select(shape => shape.Area), hit => Taker(hit) == taker) is { } point
+                && Search(Few([.. shapes.Select(shape => shape.Area)]), hit => Taker(hit) == taker) is { } point
             )
                 targets.Add(new PointerTarget(taker, point));
         return targets;
@@ -65,6 +66,12 @@ public static class PointerTargets
             .Select(collider => (collider.Node, OnScreen(collider.Node, collider.Bounds)))
             .Concat(visuals.Select(entry => (entry.Visual.Node, entry.ScreenRect)));
     }
+
+    /// <summary>A map takes the pointer for hundreds of shapes, all of which would be searched while a screen covers it.</summary>
+    private static IEnumerable<Rect> Few(List<Rect> areas) =>
+        areas.Count <= MOST_SHAPES
+            ? areas
+            : areas.OrderByDescending(area => area.IsEmpty ? 0 : area.Size.X * area.Size.Y).Take(MOST_SHAPES);
 
     private static Rect OnScreen(Node node, Rect world) =>
         Rect.Between(Canvas.WorldToScreen(node, world.Min), Canvas.WorldToScreen(node, world.Max))

@@ -18,6 +18,13 @@ public sealed class Sight
     public IEnumerable<Sighting> Controls =>
         PointerTargets.All().Select(target => new Sighting(target.Node, null, ToPixel(target.Point), ReachOf(target)));
 
+    /// <summary>What has a shape in the world but leaves the pointer to a node above it, as the things on a map do.</summary>
+    public IEnumerable<Sighting> Things =>
+        from collider in m_scenes.FindAll<Collider>()
+        let middle = Canvas.WorldToScreen(collider.Node, collider.Bounds.Center)
+        where IsOnScreen(middle) && PointerTargets.Taker(collider.Node) != collider.Node
+        select new Sighting(collider.Node, null, ToPixel(middle), Reach.Plain);
+
     /// <summary>The game's screen point, Y up, for a pixel of a picture.</summary>
     public static Vector2 ToScreen(Int2 pixel) => new(pixel.X, Runtime.Current.ScreenSize.Y - pixel.Y);
 

@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Features;
 
@@ -79,6 +80,50 @@ public sealed class ModeJourneys
         Assert.Equal(buildings.Order(), game.Placed.Select(placed => placed.Guid).Order());
         Assert.Equal(coins, game.ResortCoins);
         Assert.All(game.Errors, error => Assert.True(error.Exception is InvalidDataException or LoadingException));
+    }
+
+    [Fact]
+    public void ATreeAndAWonStageOutlastARestartAndTheLossOfTheDevicesSave()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons();
+        game.EnterResort();
+        var (cell, purse) = (game.FreeLand(1, 1), game.ResortCoins);
+        game.StartBuying("palm");
+        game.SendTo(cell);
+        game.Tap("Confirm");
+        var (tree, coins) = (game.ViewAt(cell)!.Building!.Id, game.ResortCoins);
+        Assert.InRange(coins, 0, purse - 1);
+        game.LeaveResort();
+
+        var before = Ledger.Of(game);
+        game.Visit("Play", "Start");
+        game.DecideStage(isWon: true);
+        game.Visit("NextStage", "Continue", "Back");
+        var (ledger, lessons) = (Ledger.Of(game), Lessons());
+        Assert.Equal(before.StagesCleared + 1, ledger.StagesCleared);
+        Assert.NotEmpty(lessons);
+        ExpectAll();
+
+        game.Restart();
+        ExpectAll();
+
+        game.Until(() => game.IsSynced);
+        game.RestartWithoutPreferences();
+        ExpectAll();
+
+        HashSet<string> Lessons() => [.. game.Resolve<TutorialPersistence>().CompletedTutorials];
+
+        void ExpectAll()
+        {
+            game.Load();
+            Assert.Equal(ledger, Ledger.Of(game));
+            Assert.Equal(lessons, Lessons());
+            game.EnterResort();
+            Assert.Equal((tree, coins), (game.ViewAt(cell)?.Building?.Id, game.ResortCoins));
+            game.Tap("Battle");
+            game.Until($"Wins: {ledger.Wins}");
+        }
     }
 
     [Fact]

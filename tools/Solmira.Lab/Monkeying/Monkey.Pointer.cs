@@ -29,8 +29,7 @@ internal sealed partial class Monkey
 
     private InputSystem Input => game.Runtime.Get<InputSystem>();
 
-    private static string KindOf(Sighting control) =>
-        control.Node.FindInParents<Tilemap>() is null ? control.Node.Name.Split(' ')[0] : nameof(Tilemap);
+    private static string KindOf(Sighting control) => control.Node.Name.Split(' ')[0];
 
     /// <summary>Whether it throws a fight away or ends the game.</summary>
     private static bool IsWayOut(Sighting control) => 
