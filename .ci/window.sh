@@ -12,7 +12,8 @@ trap 'kill $game $xvfb 2>/dev/null || true; wait; rm -rf "$scratch"' EXIT
 
 fail() {
   echo "The walk failed: $*" >&2
-  tail -n 60 "$sight" "$data/game.log" "$scratch/output.txt" >&2 || true
+  grep -v /Renderers/ "$sight" >&2 || true
+  tail -n 60 "$data/game.log" "$scratch/output.txt" >&2 || true
   exit 1
 }
 

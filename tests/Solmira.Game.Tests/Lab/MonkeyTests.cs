@@ -1,5 +1,6 @@
 using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Lab.Monkeying;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Game.Tests.Lab;
 
@@ -15,16 +16,25 @@ public sealed class MonkeyTests
             game.Resolve<InventoryPersistence>().AddItemToInventory(ItemConstants.SoftCurrency, -5),
     };
 
-    public static TheoryData<string> Faults => [.. s_faults.Keys];
+    private static readonly Dictionary<string, Action<GameDriver>> s_resortFaults = new()
+    {
+        ["Edit mode has been without its buttons"] = game => game.World.EnterEditMode(),
+        ["A building is lost"] = game => game.Tiles.RemoveTileAt(game.Map(), game.CellOf(game.ViewOf("bench"))),
+        ["A building is doubled"] = game =>
+            game.Resolve<StorageBuilding>().AddBuildingToStorage(game.ModelOf("bench").Id, game.ViewOf("bench").Building!.Id),
+    };
+
+    public static TheoryData<string> Faults => [.. s_faults.Keys, .. s_resortFaults.Keys];
 
     [Theory]
     [MemberData(nameof(Faults))]
     public void TheWatchdogNoticesAFaultThatLogsNothing(string complaint)
     {
-        using var game = GameDriver.Loaded();
+        using var game = s_faults.ContainsKey(complaint) ? GameDriver.Loaded() : GameDriver.InResort();
         game.FramesPerSecond = 4;
         var watchdog = new Watchdog(game);
-        s_faults[complaint](game);
+        watchdog.CheckFrame();
+        (s_faults.GetValueOrDefault(complaint) ?? s_resortFaults[complaint])(game);
 
         var failure = Assert.Throws<DriverException>(() =>
         {

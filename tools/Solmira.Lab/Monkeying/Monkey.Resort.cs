@@ -1,5 +1,7 @@
 using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing.Objects;
 
@@ -10,9 +12,13 @@ internal sealed partial class Monkey
 {
     private static readonly Dictionary<string, double> s_resortLeanings = new()
     {
-        ["Build"] = 3,
-        ["Buy"] = 8,
-        ["Place"] = 8,
+        ["hud.build"] = 12,
+        ["Housing"] = 3,
+        ["Decorations"] = 6,
+        ["Buy"] = 15,
+        ["Place"] = 15,
+        ["Flip"] = 2,
+        ["Store"] = 2,
         ["Confirm"] = 5,
         ["Upgrade"] = 8,
         ["UnlockButton"] = 8,
@@ -34,7 +40,9 @@ internal sealed partial class Monkey
             (3, Pan),
             (1, TurnWheel),
             (1, DragWithOtherButton),
-            (1.5, HaveWindfall),
+            (game.World.IsThereABuildSelected() ? 25 : 0, ClickFreeLand),
+            (2, HaveWindfall),
+            (game.World.IsInEditMode ? 0 : 0.6, Inherit),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();
@@ -62,7 +70,7 @@ internal sealed partial class Monkey
         var model = Weighted(
             game.Resolve<BuildingService>().BuildingViews.GroupBy(view => view.Building?.Model),
             views =>
-                (views.Key?.Type == BuildingType.Decoration ? 1 : 4)
+                (views.Key?.Key == BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY ? 16 : views.Key?.Type == BuildingType.Decoration ? 1 : 4)
                 * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
         );
         var view = OneOf([.. model]);
@@ -70,6 +78,14 @@ internal sealed partial class Monkey
         game.WorldCamera.Node.Position = view.Node.Position;
         Pass(0);
         return game.IsRunning && !view.IsDestroyed ? game.See().Examine(view.RendererParent) : null;
+    }
+
+    private void ClickFreeLand()
+    {
+        var lifted = game.Lifted;
+        var side = Math.Max(lifted.IsoTile.Size.X, lifted.IsoTile.Size.Y);
+        var middle = game.Map().CellToWorld(game.FreeLand(side, side)) + lifted.BuildingView.FootprintCenter;
+        Click(game.WorldCamera.WorldToScreen(middle), "free land");
     }
 
     private void Pan() => Drag("the map", AnyPoint(), AnyPoint());
@@ -97,6 +113,23 @@ internal sealed partial class Monkey
             game.GainXp(1 + (int)(Between(0, 2) * game.Levels.XpLeftToLevelUp));
         if (Chance(0.3))
             game.GainAppeal(m_random.Next(1, 150));
+    }
+
+    /// <summary>What would take hours to earn: the means for more land, or the observatory in working order.</summary>
+    private void Inherit()
+    {
+        var land = game.Land.Neighborhoods.Select(one => one.NeighborhoodId).Where(id => !game.Land.IsUnlocked(id));
+        if (game.BuildingOf(BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY).IsLocked && Chance(0.6))
+        {
+            Note("inherit the observatory");
+            game.RestoreObservatory("tea_house");
+        }
+        else if (land.Order().ToList() is [var next, ..])
+        {
+            Note($"inherit the costs of land {next}");
+            game.GiveCostsOf(next);
+            game.LookAtLand(next);
+        }
     }
 
     private void SleepForHours()

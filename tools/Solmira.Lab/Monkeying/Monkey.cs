@@ -73,7 +73,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
         if (Chance(m_isWild ? 0.35 : 0.03))
             Disturb();
-        else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.35 : 0.65))
+        else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.4 : 0.55))
             Roam();
         else
             UseControl();
