@@ -87,7 +87,9 @@ public sealed class ModeJourneys
     {
         using var game = GameDriver.NewPlayer();
         game.FollowLessons();
-        game.EnterResort();
+        var lessons = game.Resolve<TutorialPersistence>().CompletedTutorials.ToList();
+        game.IsNewPlayer = false;
+        game.RestartInResort();
         var (cell, purse) = (game.FreeLand(1, 1), game.ResortCoins);
         game.StartBuying("palm");
         game.SendTo(cell);
@@ -100,7 +102,7 @@ public sealed class ModeJourneys
         game.Visit("Play", "Start");
         game.DecideStage(isWon: true);
         game.Visit("NextStage", "Continue", "Back");
-        var (ledger, lessons) = (Ledger.Of(game), Lessons());
+        var ledger = Ledger.Of(game);
         Assert.Equal(before.StagesCleared + 1, ledger.StagesCleared);
         Assert.NotEmpty(lessons);
         ExpectAll();
@@ -112,13 +114,14 @@ public sealed class ModeJourneys
         game.RestartWithoutPreferences();
         ExpectAll();
 
-        HashSet<string> Lessons() => [.. game.Resolve<TutorialPersistence>().CompletedTutorials];
-
         void ExpectAll()
         {
             game.Load();
             Assert.Equal(ledger, Ledger.Of(game));
-            Assert.Equal(lessons, Lessons());
+
+            // In memory the driver counts every lesson as finished by now.
+            var saved = game.Resolve<ILocalDataSaver>().GetString(game.Resolve<TutorialPersistence>().Key, "");
+            Assert.All(lessons, lesson => Assert.Contains(lesson, saved));
             game.EnterResort();
             Assert.Equal((tree, coins), (game.ViewAt(cell)?.Building?.Id, game.ResortCoins));
             game.Tap("Battle");

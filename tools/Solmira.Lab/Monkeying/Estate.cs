@@ -10,11 +10,11 @@ namespace Solmira.Lab.Monkeying;
 internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string, int> Amounts, int Level)
 {
     /// <param name="Cell">Null in storage.</param>
-    public sealed record Holding(string Model, Guid Id, Int2? Cell = null, int Level = 0);
+    public sealed record Holding(string Model, Guid Id, Int2? Cell = null, int Level = 0, bool IsFlipped = false);
 
     public static Estate Of(GameDriver game) =>
         new(
-            [.. game.Placed.Select(Standing), .. Stored(game)],
+            [.. game.Placed.Select(tile => Standing(game, tile)), .. Stored(game)],
             game.Resolve<IItemManager>()
                 .GetItems()
                 .Where(item => game.Storage.TypeExistsInStorages(item.ItemType))
@@ -54,12 +54,14 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
 
     public override string ToString() => $"level {Level}, {Buildings.Count} buildings";
 
-    private static Holding Standing(TileInjector tile) =>
+    private static Holding Standing(GameDriver game, TileInjector tile) =>
         new(
             tile.IsoTile.ModelKey,
             TileInjector.GetTileInstanceId(tile.Instance),
             tile.Position,
-            tile.Node.FindInChildren<BuildingView>(includeInactive: true)?.Building?.Level ?? 0
+            tile.Node.FindInChildren<BuildingView>(includeInactive: true)?.Building?.Level ?? 0,
+            (game.World.CurrentSelected?.Node == tile.Instance ? game.World.OriginalFlippedValue : null)
+                ?? game.Map().IsFlipped(tile.Position)
         );
 
     private static IEnumerable<Holding> Stored(GameDriver game) =>

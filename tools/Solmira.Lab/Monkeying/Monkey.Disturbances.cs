@@ -24,8 +24,10 @@ internal sealed partial class Monkey
             (3, LoseFocus),
             (2, Minimise),
             (1, Idle),
-            (MayLeave ? (game.IsInResort ? 0.8 : 0.15) : 0, () => Restart()),
-            (MayLeave ? (game.IsInResort ? 0.3 : 0.1) : 0, PullThePlug),
+            (game.IsInResort ? 3 : 0, HaveWindfall),
+            (game.IsInResort ? 3 : 0, HoldSecondFinger),
+            (MayLeave ? (game.IsInResort ? 1.5 : 0.15) : 0, () => Restart()),
+            (MayLeave ? (game.IsInResort ? 0.5 : 0.1) : 0, PullThePlug),
         ];
         Weighted(disturbances, disturbance => disturbance.Weight).Do();
     }
@@ -69,6 +71,18 @@ internal sealed partial class Monkey
         Input.ReleasePointer(Sight.ToScreen(control.Point), SECOND_FINGER);
         Input.RemovePointer(SECOND_FINGER);
         Pass(0);
+    }
+
+    private void HoldSecondFinger()
+    {
+        var point = Vector2.Lerp(game.Runtime.ScreenSize / 2, AnyPoint(), 0.5f);
+        Note("hold a second finger down");
+        Input.PressFinger(point, SECOND_FINGER);
+        Pass(Between(0, 1.2));
+        if (!game.IsRunning)
+            return;
+        Input.ReleasePointer(point, SECOND_FINGER);
+        Input.RemovePointer(SECOND_FINGER);
     }
 
     private void Resize()

@@ -73,8 +73,8 @@ internal sealed partial class Monkey
 
     private double LeaningTo(string kind) =>
         PrefersResort && kind == "Resort" ? 200
-        : m_isWild ? 1
         : game.IsInResort ? s_resortLeanings.GetValueOrDefault(kind, 1)
+        : m_isWild ? 1
         : kind == "Ready" && game.IsInBattleMode && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3
         : s_leanings.GetValueOrDefault(kind, 1);
 
@@ -113,7 +113,7 @@ internal sealed partial class Monkey
         Input.PressPointer(from);
         Pass(hold);
         Glide(from, to);
-        if (m_isWild && game.IsRunning && Chance(0.25))
+        if (m_isWild && game.IsRunning && Chance(game.IsInResort ? 0.6 : 0.25))
             Disturb();
         Release(to);
     }

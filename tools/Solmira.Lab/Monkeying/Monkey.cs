@@ -11,6 +11,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 {
     private const int STEPS_KEPT = 40;
     private const double WILD_SHARE = 0.4;
+    private const double RESORT_WILD_SHARE = 0.7;
 
     /// <summary>The share of moods in which enemies drop dead. By its own skill it would never get past a boss.</summary>
     private const double LUCKY_SHARE = 0.2;
@@ -71,7 +72,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
         if ((IsRushing || (m_isLucky && !IsInsisting)) && game.IsInBattleMode && game.Battle.RoundState is BattleState)
             FellAnEnemy();
 
-        if (Chance(m_isWild ? 0.35 : 0.03))
+        if (Chance(m_isWild ? (game.IsInResort ? 0.2 : 0.35) : 0.03))
             Disturb();
         else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.4 : 0.55))
             Roam();
@@ -82,7 +83,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
     private void ChangeMood()
     {
-        m_isWild = !IsRushing && Chance(WILD_SHARE);
+        m_isWild = !IsRushing && Chance(PrefersResort ? RESORT_WILD_SHARE : WILD_SHARE);
         m_isLucky = Chance(LUCKY_SHARE);
         m_moodEnd = Now + (m_isWild ? Between(5, 60) : Between(20, 120));
         game.FramesPerSecond = OneOf([30, 30, 60, 60, 144]);
