@@ -118,19 +118,19 @@ drag() {
   xdotool mouseup 1
 }
 
-# Prints "x y" of a building on the resort's map, by its model.
-place_of_building() { awk -v path="[$1/Renderers/" 'index($0, path) { sub(",", " ", $2); print $2; found = 1; exit } END { exit !found }' "$sight"; }
+# Prints "x y" of each building of a model that is in view.
+places_of_building() { grep -F "[$1/Renderers/" "$sight" | awk '{ sub(",", " ", $2); print $2 }'; }
 
-# Prints "x y" half-way between two buildings.
+# Prints "x y" half-way between two buildings that stand only once.
 place_between() {
   local one other
-  one=$(place_of_building "$1") && other=$(place_of_building "$2") || fail "$1 or $2 is not in view"
+  one=$(places_of_building "$1") && other=$(places_of_building "$2") || fail "$1 or $2 is not in view"
   echo "$(((${one% *} + ${other% *}) / 2)) $(((${one#* } + ${other#* }) / 2))"
 }
 
 is_building_near() {
-  local at
-  at=$(place_of_building "$1") && (((${at% *} - ${2% *}) ** 2 + (${at#* } - ${2#* }) ** 2 < 80 ** 2))
+  places_of_building "$1" |
+    awk -v x="${2% *}" -v y="${2#* }" '($1 - x) ^ 2 + ($2 - y) ^ 2 < 80 ^ 2 { found = 1 } END { exit !found }'
 }
 
 await_building() { retry "the $1 stood near $2" is_building_near "$1" "$2"; }

@@ -101,7 +101,10 @@ public sealed class ModeJourneys
         var before = Ledger.Of(game);
         game.Visit("Play", "Start");
         game.DecideStage(isWon: true);
-        game.Visit("NextStage", "Continue", "Back");
+        game.Visit("NextStage");
+        while (game.Sees("Continue"))
+            game.Visit("Continue");
+        game.Visit("Back");
         var ledger = Ledger.Of(game);
         Assert.Equal(before.StagesCleared + 1, ledger.StagesCleared);
         Assert.NotEmpty(lessons);
