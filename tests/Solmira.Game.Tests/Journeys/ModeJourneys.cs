@@ -102,7 +102,7 @@ public sealed class ModeJourneys
         game.Visit("Play", "Start");
         game.DecideStage(isWon: true);
         game.Visit("NextStage");
-        while (game.Sees("Continue"))
+        while (game.Resolve<ScreenManager>().ScreenStackCount > 2)
             game.Visit("Continue");
         game.Visit("Back");
         var ledger = Ledger.Of(game);

@@ -1,5 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Tiles;
@@ -10,6 +12,7 @@ namespace Solmira.Lab.Monkeying;
 internal sealed partial class Watchdog
 {
     private const double LONGEST_MUDDLE = 1.5;
+    private const double LONGEST_WAIT = 6;
 
     private static readonly string[] s_hudButtons = ["Build", "Battle"];
 
@@ -45,6 +48,10 @@ internal sealed partial class Watchdog
             LONGEST_MUDDLE,
             "A building has been left in the air"
         );
+        Limit(isAtRest && game.Levels.LevelsToCollectRewardsQueue.Count > 0, LONGEST_WAIT, "A level has waited");
+        Limit(isAtRest && game.Resolve<LootBoxService>().LootBoxQueue.Count > 0, LONGEST_WAIT, "A gift has waited");
+        if (isAtRest)
+            CheckShopCounts();
     }
 
     private void CheckEstate()
@@ -58,6 +65,18 @@ internal sealed partial class Watchdog
             (m_resort, m_estateAtLoad, m_isEstateSaved) = (scene, estate, true);
         }
         Estate = fault is null ? estate : throw Failure(fault);
+    }
+
+    private void CheckShopCounts()
+    {
+        var shop = game.Resolve<IShopItemManager>();
+        foreach (var copies in Estate!.Buildings.GroupBy(building => building.Model))
+            if (
+                copies.All(copy => copy.Cell is not { } cell || game.Land.IsNeighborhoodUnlocked(cell))
+                && shop.GetBuildingQuantity(game.ModelOf(copies.Key).Id) is var counted
+                && counted != copies.Count()
+            )
+                throw Failure($"The shop counts {counted} of {copies.Key}, and there are {copies.Count()}");
     }
 
     private bool IsTappable(string name) =>
