@@ -101,10 +101,7 @@ public sealed class ModeJourneys
         var before = Ledger.Of(game);
         game.Visit("Play", "Start");
         game.DecideStage(isWon: true);
-        game.Visit("NextStage");
-        while (game.Resolve<ScreenManager>().ScreenStackCount > 2)
-            game.Visit("Continue");
-        game.Visit("Back");
+        game.Visit("NextStage", "Continue", "Continue", "Back");
         var ledger = Ledger.Of(game);
         Assert.Equal(before.StagesCleared + 1, ledger.StagesCleared);
         Assert.NotEmpty(lessons);
@@ -113,7 +110,7 @@ public sealed class ModeJourneys
         game.Restart();
         ExpectAll();
 
-        game.Until(() => game.IsSynced);
+        game.Wait(5);
         game.RestartWithoutPreferences();
         ExpectAll();
 

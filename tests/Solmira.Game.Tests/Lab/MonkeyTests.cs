@@ -21,7 +21,8 @@ public sealed class MonkeyTests
         ["Edit mode has been without its buttons"] = game => game.World.EnterEditMode(),
         ["A building is lost"] = game => game.Tiles.RemoveTileAt(game.Map(), game.CellOf(game.ViewOf("bench"))),
         ["A building is doubled"] = game =>
-            game.Resolve<StorageBuilding>().AddBuildingToStorage(game.ModelOf("bench").Id, game.ViewOf("bench").Building!.Id),
+            game.Resolve<StorageBuilding>()
+                .AddBuildingToStorage(game.ModelOf("bench").Id, game.ViewOf("bench").Building!.Id),
     };
 
     public static TheoryData<string> Faults => [.. s_faults.Keys, .. s_resortFaults.Keys];

@@ -32,7 +32,7 @@ internal sealed partial class Monkey
     private static string KindOf(Sighting control) => control.Node.Name.Split(' ')[0];
 
     /// <summary>Whether it throws a fight away or ends the game.</summary>
-    private static bool IsWayOut(Sighting control) => 
+    private static bool IsWayOut(Sighting control) =>
         control.Node.Name is "Exit" or "Confirm" && control.Node.FindInParents<EditToolbar>() is null;
 
     private void UseControl()

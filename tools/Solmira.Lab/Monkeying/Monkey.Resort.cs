@@ -70,8 +70,11 @@ internal sealed partial class Monkey
         var model = Weighted(
             game.Resolve<BuildingService>().BuildingViews.GroupBy(view => view.Building?.Model),
             views =>
-                (views.Key?.Key == BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY ? 16 : views.Key?.Type == BuildingType.Decoration ? 1 : 4)
-                * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
+                (
+                    views.Key?.Key == BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY ? 16
+                    : views.Key?.Type == BuildingType.Decoration ? 1
+                    : 4
+                ) * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
         );
         var view = OneOf([.. model]);
         Note($"look at {view.Node.Name}");

@@ -28,7 +28,13 @@ internal static class MonkeyCommand
         };
         var launch = new LaunchCommandLine(command);
         command.SetAction(result =>
-            Run(launch.Read(result), result.GetValue(minutes), result.GetValue(cleared), result.GetValue(resort), result.GetValue(shot))
+            Run(
+                launch.Read(result),
+                result.GetValue(minutes),
+                result.GetValue(cleared),
+                result.GetValue(resort),
+                result.GetValue(shot)
+            )
         );
         return command;
     }

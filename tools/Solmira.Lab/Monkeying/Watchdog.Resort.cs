@@ -23,6 +23,9 @@ internal sealed partial class Watchdog
     /// <summary>As last seen; null until the resort has been entered.</summary>
     public Estate? Estate { get; private set; }
 
+    /// <summary>It must be seen before the monkey has changed anything.</summary>
+    private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && game.IsInResort;
+
     /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {

@@ -39,7 +39,7 @@ internal sealed partial class Watchdog(GameDriver game)
     public void CheckFrame()
     {
         Now += 1 / game.FramesPerSecond;
-        if (Now < m_nextLook || !game.IsRunning)
+        if (!game.IsRunning || (Now < m_nextLook && !HasJustEnteredResort))
             return;
         m_nextLook = Now + SECONDS_BETWEEN_LOOKS;
 
