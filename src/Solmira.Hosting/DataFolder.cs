@@ -59,10 +59,10 @@ public sealed class DataFolder : IDisposable
         var name = server is null
             ? OWN_BACKEND
             : Uri.EscapeDataString(server.Authority + server.AbsolutePath.TrimEnd('/'));
-        if (name == FirstBackend(name))
+        var folder = Path.Combine(Root, "backends", name);
+        if (!Directory.Exists(folder) && name == FirstBackend(name))
             return Root;
-
-        var folder = Directory.CreateDirectory(Path.Combine(Root, "backends", name)).FullName;
+        Directory.CreateDirectory(folder);
 
         // A folder that once kept all saves in its root has its accounts on every backend under that id.
         var (known, id) = (

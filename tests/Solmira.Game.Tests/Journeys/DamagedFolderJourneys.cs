@@ -9,7 +9,7 @@ using Solmira.Hosting;
 namespace Solmira.Game.Tests.Journeys;
 
 /// <summary>Something happens to a real data folder between two starts, and no progress is lost.</summary>
-public sealed class DamagedFolderJourneys
+public sealed partial class DamagedFolderJourneys
 {
     private const int SHELLS = 7;
     private const string BROKEN = """{ "m_items": { "seashell": [""";
@@ -100,6 +100,42 @@ public sealed class DamagedFolderJourneys
             Assert.Equal(before, game.Shells);
             game.FindShells(found);
         }
+    }
+
+    [Fact]
+    public void AFolderOnlyEverUsedWithAServerKeepsItsSavesWithoutTheNoteOfItsFirstBackend()
+    {
+        using var other = new OwnServer();
+        using var first = GameDriver.Loaded(other.Launch);
+        first.FindShells(SHELLS);
+        first.Quit();
+
+        foreach (
+            var (server, forgets, shells) in new[]
+            {
+                (other.Launch.Server, true, SHELLS),
+                (null, false, 0),
+                (null, true, 0),
+            }
+        )
+        {
+            if (forgets)
+                File.Delete(Path.Combine(first.DataDir, "first-backend"));
+            using var game = GameDriver.Loaded(new LaunchOptions { DataDir = first.DataDir, Server = server });
+            Assert.Equal(shells, game.Shells);
+        }
+    }
+
+    [Fact]
+    public void ASaveThatHasLostItsTimeIsSetAsideBeforeTheServersReplacesIt()
+    {
+        using var game = Played();
+        EditSave(game.DataDir, save => (save[ScheduledSaver.LAST_SAVE_KEY], save[SaveProbe.KEY]) = ("", "unsent"));
+
+        game.Restart();
+        game.Load();
+
+        Assert.Contains(SetAsideIn(game), text => text.Contains("unsent"));
     }
 
     [Fact]

@@ -19,12 +19,13 @@ public sealed class PersistenceLoadingOperation(
     {
         CorvaneSDK.LanguageFilterController.Initialize(settings);
         var player = CorvaneSDK.Player.Player ?? throw BrokenPrecondition("[PersistenceLoadingOperation]: No login!");
+        var existsServerSaves = player.LastSaveGame != default;
         var finishedRequest = false;
         persistenceManager.LoadGame(
             () => finishedRequest = true,
             error => Fail(error.Message),
             existsLocalSaves: localDataSaver.GetString(ScheduledSaver.LAST_SAVE_KEY, "") != "",
-            existsServerSaves: player.LastSaveGame != default,
+            existsServerSaves,
             changedByAcp: player.IsLocalPersistenceOutdated
         );
         yield return Wait.Until(() => finishedRequest || IsDone);
@@ -32,8 +33,14 @@ public sealed class PersistenceLoadingOperation(
         // Populating appends to lists, so it must not happen here as well as in the retry.
         if (IsDone || HasTimedOut)
             yield break;
+        var rescue = container.Create<RecordRescue>();
         if (persistenceManager.ServerCopy is { } serverCopy)
-            container.Create<RecordRescue>().Run(persistables, serverCopy);
+            rescue.Run(persistables, serverCopy);
+        else if (existsServerSaves && rescue.IsNeeded(persistables))
+        {
+            Fail("A record on the device is damaged, and the backend has not sent its copy.");
+            yield break;
+        }
         PopulateAll(persistables);
         Succeed();
     }

@@ -51,7 +51,7 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
             ServerCopy = response.Persistences.ToDictionary(item => item.Key, item => item.Value ?? "");
             var isOutdated = response.Player is { IsLocalPersistenceOutdated: true };
             if (isOutdated || needsServerCopy)
-                ReplaceDeviceCopy(ServerCopy, existsLocalSaves);
+                ReplaceDeviceCopy(ServerCopy, existsLocalSaves || ServerCopy.Keys.Any(localDataSaver.Exists));
             FennickPlayerPrefs.Set(FIRST_SESSION_KEY, !existsLocalSaves);
             if (isOutdated)
                 ConfirmNewCopy(response.Player!, finishCallback, errorCallback);
@@ -144,9 +144,9 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
             errorCallback(new CorvaneError { Message = "The backend's save could not be written to the device." });
     }
 
-    private void ReplaceDeviceCopy(Dictionary<string, string> items, bool existsLocalSaves)
+    private void ReplaceDeviceCopy(Dictionary<string, string> items, bool holdsRecords)
     {
-        if (existsLocalSaves)
+        if (holdsRecords)
             SetAside.Keep("save", JsonConvert.SerializeObject(FennickPlayerPrefs.GetAll(), Formatting.Indented));
         FennickPlayerPrefs.DeleteAll();
         foreach (var (key, value) in items)

@@ -19,6 +19,7 @@ public sealed partial class ScheduledSaver
     private readonly CorvaneAttributeConfig m_attributeConfig = null!;
 
     private HashSet<ILocalDataPersistable> m_unchangedSinceRequest = [];
+    private PersistenceItem[] m_otherModesRecords = [];
     private Action<SyncSaveProgress.Response>? m_waitingCallbacks;
     private bool m_isServerSaving;
     private bool m_shouldSyncAttributes;
@@ -50,6 +51,8 @@ public sealed partial class ScheduledSaver
     {
         if (m_persistenceManager.ServerCopy is not { } serverCopy)
             return;
+        if (serverCopy.Count == 0)
+            m_otherModesRecords = ReadOtherModesRecords();
         foreach (var record in m_persistables)
             if (
                 !record.IsUnreadable
@@ -58,6 +61,16 @@ public sealed partial class ScheduledSaver
             )
                 record.IsDirty = true;
     }
+
+    private PersistenceItem[] ReadOtherModesRecords() =>
+        [
+            .. StoredTypeNames
+                .Records.Where(type => type.IsAssignableTo(typeof(ILocalDataPersistable)))
+                .Select(StoredTypeNames.NameOf)
+                .Except(m_persistables.Select(record => record.Key))
+                .Where(m_localDataSaver.Exists)
+                .Select(key => new PersistenceItem(key, m_localDataSaver.GetString(key, ""))),
+        ];
 
     private void UpdateServerSave()
     {
@@ -93,6 +106,7 @@ public sealed partial class ScheduledSaver
         [
             new(LAST_SAVE_KEY, m_localDataSaver.GetString(LAST_SAVE_KEY, "")),
             .. sent.SelectMany(persistable => persistable.GetDirtyDataForServer()),
+            .. m_otherModesRecords,
         ];
         m_persistenceManager.SyncSaveProgress(
             items,
@@ -125,6 +139,7 @@ public sealed partial class ScheduledSaver
             persistable.ClearDirtyDataForServer();
             PersistenceKeysToDirtyForServer.Remove(persistable.Key);
         }
+        m_otherModesRecords = [];
         StoreDirtyKeys();
     }
 
