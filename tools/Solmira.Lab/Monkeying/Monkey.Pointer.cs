@@ -73,6 +73,7 @@ internal sealed partial class Monkey
 
     private double LeaningTo(string kind) =>
         PrefersResort && kind == "Resort" ? 200
+        : !PrefersResort && kind == "Battle" ? 20
         : game.IsInResort ? s_resortLeanings.GetValueOrDefault(kind, 1)
         : m_isWild ? 1
         : kind == "Ready" && game.IsInBattleMode && game.Resolve<BattleManaManager>().CurrentMana >= CHEAPEST_HERO ? 0.3

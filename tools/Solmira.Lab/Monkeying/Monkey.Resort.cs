@@ -23,8 +23,7 @@ internal sealed partial class Monkey
         ["Upgrade"] = 8,
         ["UnlockButton"] = 8,
         ["Chest"] = 8,
-        ["Battle"] = 0.3,
-        ["Play"] = 0.5,
+        ["Play"] = 3,
     };
 
     private bool IsMapOpen =>
