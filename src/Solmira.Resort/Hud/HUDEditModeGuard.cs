@@ -3,7 +3,7 @@ using Solmira.Resort.World.Editing;
 namespace Solmira.Resort.Hud;
 
 /// <summary>Edit mode's screen has no scrim, so meanwhile this part of the HUD takes no click, and may fade.</summary>
-internal sealed class HUDEditModeGuard(float editingAlpha) : Component
+internal sealed class HUDEditModeGuard(float? editingAlpha) : Component
 {
     private const float FADE_SECONDS = 0.15f;
 
@@ -18,7 +18,9 @@ internal sealed class HUDEditModeGuard(float editingAlpha) : Component
         if (Group.BlocksPointer != isEditing)
             return;
         Group.BlocksPointer = !isEditing;
+        if (editingAlpha is not { } alpha)
+            return;
         Group.KillTweens();
-        Group.TweenAlpha(isEditing ? editingAlpha : 1, FADE_SECONDS);
+        Group.TweenAlpha(isEditing ? alpha : 1, FADE_SECONDS);
     }
 }

@@ -39,7 +39,8 @@ internal sealed partial class HUDElementsController
             )
             .With(
                 new SafeAreaHelper(),
-                new HUDEditModeGuard(editingAlpha: 1),
+                new HUDEditModeGuard(editingAlpha: null),
+                new HUDCurtain(),
                 new ChangeSceneManager { m_autoChessOpenButton = battle },
                 controller = new HUDElementsController
                 {

@@ -9,7 +9,10 @@ internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18
     public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
 
     public void SayAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
-        floatingTexts.Create(new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true) { FontSize = 44 });
+        Show(new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true) { FontSize = 44 });
 
-    public void SayVerbatim(string text) => floatingTexts.Create(new(text));
+    public void SayVerbatim(string text) => Show(new(text));
+
+    private void Show(FloatingText.Data data) =>
+        floatingTexts.Create(data with { HasPlate = true, ReplacesRepeat = true });
 }

@@ -7,7 +7,7 @@ internal static partial class ResortKit
 {
     /// <summary>The player's gems and coins, in the top left corner. Give it to <see cref="Place"/>.</summary>
     public static Node Purses() =>
-        Kit.Row(Purse(ItemID.Hard_Currency, "gem"), Purse(ItemID.Soft_Currency, "coin"))
+        Kit.Row(Purse(ItemID.Soft_Currency, "coin"), Purse(ItemID.Hard_Currency, "gem"))
             .Named("Purses")
             .Anchored(Anchor.TopLeft, Theme.MARGIN, 18);
 

@@ -3,6 +3,8 @@ namespace Solmira.Resort.UI;
 /// <summary>The pieces that the resort's screens share.</summary>
 internal static partial class ResortKit
 {
+    private const float DESIGN_HEIGHT = 1080;
+
     private static readonly Color s_dusk = Color.Hex(0x2E2468, 0.8f);
 
     /// <summary>Dims and shields the island.</summary>
@@ -16,10 +18,12 @@ internal static partial class ResortKit
         Kit.Screen([
                 Dusk(),
                 place,
-                title.Anchored(Anchor.Top, 0, 16),
+                // The ribbon stays on the roof in a window that is taller than the design.
+                Kit.Stack(title.Anchored(Anchor.Top, 0, 16)).Tall(DESIGN_HEIGHT),
                 .. more,
                 Kit.CloseButton(out _).Pinned(Anchor.TopRight, -70, -64).With(new UIScreenCloseButton()),
             ])
+            .With(new FillsWindow())
             .Popping(place);
 
     /// <summary>A small dialog over the dimmed island, which a click beside it closes.</summary>
@@ -29,3 +33,6 @@ internal static partial class ResortKit
         return Kit.Screen(Kit.Scrim(out _).Tinted(s_dusk).With(new UIScreenCloseButton()), dialog).Popping(dialog);
     }
 }
+
+/// <summary>Marks the root of a screen that takes the whole window, and so the HUD's room.</summary>
+internal sealed class FillsWindow : Component;

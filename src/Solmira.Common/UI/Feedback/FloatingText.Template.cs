@@ -8,7 +8,8 @@ internal sealed partial class FloatingText
     {
         var group = new CanvasGroup();
         var canvas = new Canvas { SortingLayer = SortingLayers.OVER_ALL };
-        return Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Title, out var text).Wrapped().AtMost(WIDEST))
+        var plate = Kit.Plate(Theme.Ink.WithAlpha(0.8f)).Fill(Edges.Symmetric(-30, -8));
+        return Kit.Row(plate, Kit.Icon(out var icon), Kit.Text(Theme.Title, out var text).Wrapped().AtMost(WIDEST))
             .Gap(4)
             .Out(out LinearLayout row)
             .With(
@@ -21,6 +22,7 @@ internal sealed partial class FloatingText
                     m_layoutGroup = row,
                     m_canvasGroup = group,
                     m_canvas = canvas,
+                    m_plate = plate,
                 }
             );
     }

@@ -24,6 +24,7 @@ internal sealed partial class FloatingText : Component
     internal required LinearLayout m_layoutGroup;
     internal required CanvasGroup m_canvasGroup;
     internal required Canvas m_canvas;
+    internal required Node m_plate;
 
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)]
     private readonly Node m_canvasObject = null!;
@@ -49,6 +50,7 @@ internal sealed partial class FloatingText : Component
         TextComponent.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
         ItemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
         ItemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(ItemIcon.Sprite is not null);
+        m_plate.SetActive(data.HasPlate);
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.MoveToFront();
@@ -118,6 +120,12 @@ internal sealed partial class FloatingText : Component
         /// <summary>Draws it over the world only, so that it covers no health bar and no screen.</summary>
         public bool IsUnderHud { get; init; }
 
+        /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
+        public bool HasPlate { get; init; }
+
+        /// <summary>Takes the place of a text with the same words that is still showing.</summary>
+        public bool ReplacesRepeat { get; init; }
+
         /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
         public IItem? Item { get; init; }
 
@@ -145,6 +153,9 @@ internal sealed partial class FloatingText : Component
 
         public void Create(Data data)
         {
+            if (data.ReplacesRepeat)
+                foreach (var text in m_floatingTexts.Where(text => text.TextComponent.Text == data.Text))
+                    text.Node.SetActive(false);
             if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
             {
                 m_floatingTexts.Add(floatingTextFactory.Create(data, m_floatingTexts));

@@ -16,14 +16,15 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
         style switch
         {
             Blue => Message(0xFFFFFF, 0x1B3A8C),
-            LightBlue => Message(0x8FDCFF),
-            Brown or Workshop => Message(0xFFF3D6, 0x77402F),
+            LightBlue => Message(0xEAF8FF),
+            Brown => new(Theme.Subheading with { Color = Theme.Ink }, FloatingMotion.Message),
+            Workshop => Message(0xFFF3D6, 0x77402F),
             DarkBrown => Message(0xFFFFFF, 0x552C33),
             Green or EventGreen => Message(0xC8F56B),
             Purple or FennickUniversity => Message(0xD9AEFF),
             Red => Message(0xFF9D8A),
             Yellow => Message(0xFFC629),
-            Gray => Message(0xABA5C2),
+            Gray => Message(0xD9D4EC),
             Pink => Message(0xFF8FC1),
             Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-36, 44), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.56f)),
             Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(34, 50), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)),

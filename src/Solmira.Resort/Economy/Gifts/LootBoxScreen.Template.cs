@@ -47,6 +47,7 @@ internal sealed partial class LootBoxScreen
             )
             .Popping(pavilion)
             .With(
+                new FillsWindow(),
                 new LootBoxScreen
                 {
                     m_openButton = open,

@@ -16,6 +16,7 @@ internal sealed class HUDProfile : HUDWidget
     public static Node Template(out HUDProfile widget) =>
         Kit.Stack(Kit.Avatar(out var portrait, 116))
             .Padded(new Edges(Top: 12))
+            .Solid()
             .AsWidget("Profile", widget = new HUDProfile { m_portrait = portrait });
 
     public override void Visible()

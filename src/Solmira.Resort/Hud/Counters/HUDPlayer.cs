@@ -15,6 +15,9 @@ internal sealed class HUDPlayer : HUDWidget
 
     internal required Label m_level;
     internal required ProgressBar m_xpBar;
+    internal required Label m_standingXpText;
+
+    /// <summary>Lights the standing figures up after a gain.</summary>
     internal required Label m_currentXpText;
     internal required Button m_button;
 
@@ -47,18 +50,25 @@ internal sealed class HUDPlayer : HUDWidget
                 Kit.Text(Theme.Caption with { Size = 32 }, out var level).Pinned(Anchor.Center, 0, -3)
             )
             .Pinned(Anchor.Left, 50, 3);
-        var bar = Kit.Bar(ButtonStyle.Secondary, out var progress, 46, Kit.Text(Theme.Small, out var experience))
-            .Padded(new Edges(Left: 30, Right: 8))
+        var bar = Kit.Bar(
+                ButtonStyle.Secondary,
+                out var progress,
+                46,
+                Kit.Text(Theme.Small, out var standing),
+                Kit.Text(Theme.Small with { Color = Theme.Reward.Base }, out var experience)
+            )
+            .Padded(new Edges(Left: 16, Right: 8))
             .Wide(250)
             .AlignedSelf(Align.Center);
         experience.Alpha = 0;
-        return Kit.Tappable(out var button, Kit.Row(bar, star).Padded(new Edges(Left: 58)).Tall(96))
+        return Kit.Tappable(out var button, Kit.Row(bar, star).Padded(new Edges(Left: 80)).Tall(96))
             .AsWidget(
                 "LevelBar",
                 widget = new HUDPlayer
                 {
                     m_level = level,
                     m_xpBar = progress,
+                    m_standingXpText = standing,
                     m_currentXpText = experience,
                     m_button = button,
                     Target = star,
@@ -138,8 +148,7 @@ internal sealed class HUDPlayer : HUDWidget
 
     private void ShowAmountOfTextXpEffect(float xpAmount)
     {
-        // A text that is still fading must not keep the figures of the level before.
-        m_currentXpText.Text = $"{m_playerManager.CurrentXp}/{NeededXp} XP";
+        m_standingXpText.Text = m_currentXpText.Text = $"{m_playerManager.CurrentXp}/{NeededXp} XP";
         if (xpAmount <= 0)
             return;
         Target.Bump();

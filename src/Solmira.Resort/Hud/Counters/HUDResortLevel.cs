@@ -30,11 +30,11 @@ internal sealed class HUDResortLevel : HUDWidget
         var badge = ResortLevelBadge.Template(out _, 88, follows: true).Pinned(Anchor.Left, 50, 0);
         var max = Kit.Text(Theme.Small, "hud.max").Hidden();
         var bar = Kit.Bar(ButtonStyle.Magic, out var progress, 38, max)
-            .Padded(new Edges(Left: 24))
+            .Padded(new Edges(Left: 8))
             .Wide(204)
             .AlignedSelf(Align.Center);
         progress.Fill.Sprite = Art.Get("resort/hud/bar-appeal");
-        return Kit.Tappable(out var button, Kit.Row(bar, badge).Padded(new Edges(Left: 58)).Tall(84))
+        return Kit.Tappable(out var button, Kit.Row(bar, badge).Padded(new Edges(Left: 76)).Tall(84))
             .AsWidget(
                 "AppealBar",
                 widget = new HUDResortLevel

@@ -33,9 +33,9 @@ internal sealed class LevelUpRewardView : ItemRewardView
         var picture = CellFace.Tile(150, isFramed: false);
         picture.Write("");
         var card = Kit.Column(
-                Kit.Stack(Kit.Text(Theme.Subheading, out var name).AtMost(188)).Tall(36),
+                Kit.Stack(Kit.Text(Theme.Subheading with { Size = 30 }, out var name).AtMost(188)).Tall(36),
                 picture.Root.Padded(0),
-                Kit.Text(Theme.Caption, out var bottom).Wrapped().Sized(188, 62),
+                Kit.Text(Theme.Heading, out var bottom).Wrapped().Sized(188, 76),
                 Kit.Stack(Kit.Text(Theme.Small, out var unlocked))
                     .Named("Unlocked")
                     .On("resort/cells/tag-new")
@@ -48,7 +48,7 @@ internal sealed class LevelUpRewardView : ItemRewardView
             .Named("LevelUpReward")
             .On("kit/paper")
             .Gap(0)
-            .Padded(new Edges(12, 14, 12, 20));
+            .Padded(new Edges(12, 10, 12, 14));
         return card.With(
             new LevelUpRewardView
             {
@@ -117,7 +117,7 @@ internal sealed class LevelUpRewardView : ItemRewardView
         m_unlockedText.Text = m_i18N.GetOrDefault($"reward.tag.new_{rewardType}", m_i18N.Get("word.unlocked"));
         m_upperNameText.Node.SetActive(!condition);
         m_upperNameText.Text = itemName;
-        m_bottomText.Style = m_bottomText.Style with { Size = condition ? 24 : 38, LineHeight = 1.1f };
+        m_bottomText.Style = m_bottomText.Style with { Size = condition ? 31 : 40, LineHeight = 1.05f };
         m_bottomText.Text = condition
             ? itemName
             : $"x{m_currencyService.GetMultipliedHardCurrencyValueAsText(quantity, itemId)}";

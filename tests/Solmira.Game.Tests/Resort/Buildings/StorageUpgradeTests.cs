@@ -22,8 +22,10 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         CloseScreens();
         Game.TapBuilding(BARN);
         Assert.Equal((true, xp, capacity), (Game.BuildingOf("shed").IsUpgrading, Xp, Capacity));
+        Assert.True(Game.Sees("Enlarging the shed"));
 
         Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Until(() => Game.Sees("The shed is ready! Tap the barn outside."));
         for (var taps = 0; taps < 2; taps++)
         {
             CloseScreens();

@@ -93,6 +93,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void TheHudGivesWayToAPlaceAndComesBack()
+    {
+        var group = Hud.Node.Get<CanvasGroup>();
+        m_game.Tap("LevelBar");
+        m_game.Until(() => group.Alpha == 0);
+
+        m_game.Tap("LevelUpMilestoneScreen/Close");
+        m_game.Until(() => group.Alpha == 1);
+        Assert.True(m_game.Sees("0/20 XP"));
+    }
+
+    [Fact]
     public void ARankReachedWhileTheBarMovesIsMeasuredByItsOwnTotal()
     {
         var bar = Hud.m_hudResortLevel;

@@ -22,7 +22,7 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Pinned(Anchor.Top, 0, 96)
             .Hidden();
         var panel = Kit.Column(
-                Backing(Theme.Ink.WithAlpha(0.55f), 1, out var normal),
+                Backing(Theme.Ink.WithAlpha(0.7f), 1, out var normal),
                 Backing(Theme.Ink.WithAlpha(0.92f), 0, out var dark),
                 Kit.Text(Theme.Small, out var name),
                 Kit.Bar(
@@ -39,8 +39,11 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Gap(2)
             .Padded(new Edges(28, 6, 16, 14))
             .Solid();
+
+        // Raised, or it would hide a small site.
+        var raised = Kit.Stack(panel).Padded(new Edges(Bottom: 44));
         return new Node("UpgradeTimer")
-            .Add(Balloon.Holding(out var canvas, panel).Hidden().Out(out var rect))
+            .Add(Balloon.Holding(out var canvas, raised).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {

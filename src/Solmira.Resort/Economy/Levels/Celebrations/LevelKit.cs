@@ -5,7 +5,8 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 /// <summary>The pieces that the level screens share. What stands in a place is pinned from the picture's centre.</summary>
 internal static class LevelKit
 {
-    private const float CELL_SCALE = 0.85f;
+    /// <summary>Leaves half of a sixth cell in view, which tells that the row goes on.</summary>
+    private const float CELL_SCALE = 0.79f;
 
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 
@@ -62,7 +63,10 @@ internal static class LevelKit
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
         );
         return Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template())
-            .With(new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage, onOpened)));
+            .With(
+                new FillsWindow(),
+                new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage, onOpened))
+            );
     }
 
     private static Tween Opening(Node stage, Action? onOpened) =>

@@ -21,7 +21,8 @@ internal sealed partial class StorageScreen
                     .Anchored(Anchor.TopLeft, 172, 182),
                 ResortKit.Host("cappy", out var host, 440, facesLeft: true).Anchored(Anchor.BottomRight, 105, 225),
                 Kit.Bubble(Kit.Body(out var subtitle).Wide(320), Kit.BubbleArrow()).Pinned(Anchor.TopRight, -345, -310),
-                Counter(out var upgrade, out var upgradeText).Anchored(Anchor.BottomRight, 100, 40)
+                Counter(out var upgrade, out var upgradeText).Anchored(Anchor.BottomRight, 100, 40),
+                EnlargementNotice.Template(out var enlargement).Pinned(Anchor.BottomRight, -315, 268)
             )
             .Named("Barn");
         return ResortKit
@@ -43,6 +44,7 @@ internal sealed partial class StorageScreen
                     m_scrollView = scroll,
                     m_grid = grid,
                     m_host = host,
+                    m_enlargement = enlargement,
                     ShouldShowWorld = true,
                 }
             );

@@ -27,6 +27,7 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
     internal required ScrollView m_scrollView;
     internal required Node m_grid;
     internal required HostFigure m_host;
+    internal required EnlargementNotice m_enlargement;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -133,6 +134,7 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
         m_spaceSlider.Jump(capacity == 0 ? 0 : MathX.Clamp01((float)total / capacity));
         m_spaceSlider.Fill.Sprite = Theme.Piece("bar", total < capacity ? ButtonStyle.Primary : ButtonStyle.Danger);
 
+        m_enlargement.Show(FindUpgradingStorage());
         m_upgradeButton.Node.SetActive(m_storageBuilding is { IsUpgrading: false } && m_storageBuilding.HasUpgrade());
         if (m_storageBuilding is { } building)
             m_upgradeText.Text = m_i18N.Get(
@@ -140,6 +142,14 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
                 m_storageManager.GetStorageCapacityByLevel(CurrentKind, building.Level + 1)
             );
     }
+
+    /// <summary>That of the open tab before the other.</summary>
+    private IBuilding? FindUpgradingStorage() =>
+        m_storageBuilding is { IsUpgrading: true }
+            ? m_storageBuilding
+            : new[] { StorageKeys.SHED, StorageKeys.WAREHOUSE }
+                .Select(key => m_buildingService.FetchFirstBuildingByModelKey(key))
+                .FirstOrDefault(storage => storage.IsUpgrading);
 
     private void CheckNotification()
     {

@@ -111,6 +111,7 @@ internal sealed class ShopPlacement
                 new($"-{price.Quantity}", position + s_priceOffset, IsWorldPosition: true)
                 {
                     FontSize = 48,
+                    ReplacesRepeat = true,
                     Icon = m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId)),
                 }
             );

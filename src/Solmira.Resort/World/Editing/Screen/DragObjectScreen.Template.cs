@@ -31,6 +31,7 @@ internal sealed partial class DragObjectScreen
         );
         return Kit.Screen(
                 Kit.Title(out var title, ButtonStyle.Secondary).Anchored(Anchor.Bottom, 0, 16),
+                Kit.Pill(Kit.Caption("screen.drag_object.hint")).Anchored(Anchor.BottomLeft, Theme.MARGIN, 32),
                 Kit.TileButton(ButtonStyle.Secondary, eye, "screen.drag_object.buildings", out var hide)
                     .Named("HideBuildings")
                     .Anchored(Anchor.BottomRight, Theme.MARGIN, 16),
