@@ -65,6 +65,7 @@ internal sealed partial class Watchdog(GameDriver game)
         game.IsLoaded
         && (
             Screens.IsShown<PauseMenuViewController>()
+            || (game.IsInBattleMode && Screens.IsShown<GenericScreen>())
             || game.IsLessonAsking
             || (
                 RoundState is BattleState
