@@ -61,6 +61,7 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
         if (!m_canWait)
             return m_shown.Find(sprite, tone, units, Urgency.Now);
 
+        Survey(sprite, tone, units);
         var wanted = m_isChanging ? m_next : m_shown;
         var raster = wanted.Find(sprite, tone, units, Urgency.InView);
         m_isNextReady &= raster is not null;
@@ -76,8 +77,7 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     {
         if (isNearView && m_canWait)
             (m_isChanging ? m_next : m_shown).Find(sprite, tone, scale / m_zoom, Urgency.NearView);
-        if (IsSurveying && m_coarse.Find(sprite, tone, scale / m_zoom, Urgency.Someday) is null)
-            m_framesToSurvey = 0;
+        Survey(sprite, tone, scale / m_zoom);
     }
 
     /// <inheritdoc cref="Atlas.CollectPutOff"/>
@@ -87,6 +87,13 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     {
         foreach (var level in (ReadOnlySpan<ZoomLevel>)[m_coarse, m_shown, m_next])
             level.Reset(density: 0);
+    }
+
+    // What is in view needs its stand-in too, for when it has left and comes back at another zoom.
+    private void Survey(Sprite sprite, SKColorFilter? tone, float units)
+    {
+        if (IsSurveying && m_coarse.Find(sprite, tone, units, Urgency.Someday) is null)
+            m_framesToSurvey = 0;
     }
 
     private void ChooseLevels()
