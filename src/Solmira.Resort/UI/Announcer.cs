@@ -13,6 +13,9 @@ internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18
 
     public void SayVerbatim(string text) => Show(new(text));
 
+    /// <summary>Such as "+3 Planks", beside their picture.</summary>
+    public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount} {name}") { Icon = icon });
+
     private void Show(FloatingText.Data data) =>
         floatingTexts.Create(data with { HasPlate = true, ReplacesRepeat = true });
 }

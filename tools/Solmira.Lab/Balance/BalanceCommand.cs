@@ -18,12 +18,7 @@ internal static class BalanceCommand
     public static Command Create()
     {
         var seed = SeededRun.SeedOption();
-        var fights = new Option<uint>("--fights")
-        {
-            Description = "How many fights to play",
-            HelpName = "number",
-            DefaultValueFactory = _ => 400,
-        };
+        var fights = NumberOptions.Of("--fights", "How many fights to play", 400u, "a whole number, not below 0");
         var against = new Option<Opponents>("--against")
         {
             Description = "Other teams of heroes, or the rounds of the campaign",

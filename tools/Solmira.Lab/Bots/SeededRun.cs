@@ -5,13 +5,7 @@ namespace Solmira.Lab.Bots;
 /// <summary>A command that plays a new player's game. One seed decides both the game's luck and the bot's.</summary>
 internal static class SeededRun
 {
-    public static Option<int> SeedOption() =>
-        new("--seed")
-        {
-            Description = "Seed the random numbers",
-            HelpName = "number",
-            DefaultValueFactory = _ => 1,
-        };
+    public static Option<int> SeedOption() => NumberOptions.Whole("--seed", "Seed the random numbers", 1);
 
     /// <summary>The exit code: 1 if the game logged an error or stalled.</summary>
     public static int Play(int seed, Action<GameDriver, Random> play, bool withTutorials = false) =>

@@ -9,12 +9,8 @@ internal static class CrashCommand
 {
     public static Command Create()
     {
-        var kills = new Option<int>("--kills") { Description = "How often to kill", DefaultValueFactory = _ => 100 };
-        var seed = new Option<int>("--seed")
-        {
-            Description = "Seed the moments and the play",
-            DefaultValueFactory = _ => 1,
-        };
+        var kills = NumberOptions.Whole("--kills", "How often to kill", 100);
+        var seed = NumberOptions.Whole("--seed", "Seed the moments and the play", 1);
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
         {
             Trial(

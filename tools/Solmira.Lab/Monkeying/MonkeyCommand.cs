@@ -7,16 +7,8 @@ internal static class MonkeyCommand
 {
     public static Command Create()
     {
-        var minutes = new Option<double>("--minutes")
-        {
-            Description = "How long to play, in game time",
-            DefaultValueFactory = _ => 10,
-        };
-        var cleared = new Option<int>("--cleared")
-        {
-            Description = "Win this many stages first; 5 is half of the campaign",
-            HelpName = "stages",
-        };
+        var minutes = NumberOptions.Of("--minutes", "How long to play, in game time", 10.0, "a number");
+        var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
         var resort = new Option<bool>("--resort") { Description = "Skip the lessons, and play mostly in the resort" };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")

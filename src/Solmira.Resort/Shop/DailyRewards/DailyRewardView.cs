@@ -23,6 +23,8 @@ internal sealed class DailyRewardView : Component
 
     public string RewardKey => m_itemRewardView.RewardKey;
     public int RewardAmount => m_itemRewardView.RewardAmount;
+    public string RewardTitle => m_itemRewardView.RewardTitle;
+    public Sprite? RewardIcon => m_itemRewardView.Icon.Sprite;
     public Node ItemRectTransform => m_itemRewardView.Icon.Node;
 
     public static Node Template(float width, float height, float rewardSize)
@@ -74,6 +76,6 @@ internal sealed class DailyRewardView : Component
         m_itemRewardView.Icon.Sprite = resourceSprite ?? m_itemRewardView.Icon.Sprite;
         m_tab.Sprite = Art.Get(ART + (isCurrentDay || isClaimed ? "tab-reached" : "tab"));
         m_tabText.Text = isClaimed ? m_i18N.Get("word.claimed") : m_i18N.Get("screen.daily_rewards.word_day", day);
-        m_titleText.Text = m_itemRewardView.RewardTitle;
+        m_titleText.Text = RewardTitle;
     }
 }

@@ -1,3 +1,5 @@
+using Solmira.Resort.UI;
+
 namespace Solmira.Resort.Shop.DailyRewards;
 
 internal sealed class DailyRewardsScreenController : IScreenController;
@@ -31,6 +33,9 @@ internal sealed partial class DailyRewardsScreen : UIScreen<DailyRewardsScreenCo
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     private ActorDialogView? m_actor;
 
@@ -73,6 +78,7 @@ internal sealed partial class DailyRewardsScreen : UIScreen<DailyRewardsScreenCo
             reward,
             new RewardClaimerInfo(origin, ActionType.DailyReward, AnalyticsOrigin.DailyRewardScreen)
         );
+        m_announcer.SayGained(card.RewardAmount, card.RewardTitle, card.RewardIcon);
         Hide();
     }
 }

@@ -8,12 +8,12 @@ public sealed class RestorationTests : BuildingTestBase
     private const string WAGON = "drug_dealer";
 
     [Fact]
-    public void ARuinIsRestoredInTwoStagesAndPaysOnceAtTheEnd()
+    public void ARuinIsRestoredInTwoStagesAndPaysExperienceOnceAtTheEnd()
     {
         ReachLevel();
         Own(COINS, 300);
         Own("planks", 4);
-        var (reception, xp, appeal) = (Game.BuildingOf(RECEPTION), Xp, Appeal);
+        var (reception, xp, appeal, gems) = (Game.BuildingOf(RECEPTION), Xp, Appeal, Game.Gems);
 
         Game.TapBuilding(RECEPTION);
         Assert.All(
@@ -37,6 +37,7 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.NotNull(Game.ViewOf(RECEPTION).Node.FindChild("Confetti"));
         Game.Wait(3);
         Assert.Equal((0, false, xp, appeal), (reception.Level, HasRibbon(RECEPTION), Xp, Appeal));
+        Assert.Equal(gems + 2, Game.Gems);
 
         Restore(RECEPTION);
         Assert.Equal((40, 0), (Game.ResortCoins, Game.Amount("planks")));

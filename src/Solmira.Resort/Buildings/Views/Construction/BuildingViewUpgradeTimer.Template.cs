@@ -40,8 +40,8 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Padded(new Edges(28, 6, 16, 14))
             .Solid();
 
-        // Raised, or it would hide a small site.
-        var raised = Kit.Stack(panel).Padded(new Edges(Bottom: 44));
+        // Raised, or it would hide a small site and take the long press that lifts it.
+        var raised = Kit.Stack(panel).Padded(new Edges(Bottom: 84));
         return new Node("UpgradeTimer")
             .Add(Balloon.Holding(out var canvas, raised).Hidden().Out(out var rect))
             .With(

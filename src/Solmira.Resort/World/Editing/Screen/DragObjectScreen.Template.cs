@@ -14,7 +14,7 @@ internal sealed partial class DragObjectScreen
             Arrow("Down", -1, -1).Out(out var down),
             Arrow("Up", 1, 1).Out(out var up)
         );
-        var group = new CanvasGroup();
+        var (group, titleGroup) = (new CanvasGroup(), new CanvasGroup());
         var toolbar = Kit.Row(
                 Tool("Cancel", ButtonStyle.Danger, Kit.Icon("cross", ICON_SIZE), out var cancel),
                 Tool("Store", ButtonStyle.Secondary, Kit.Icon(out var storageIcon, ICON_SIZE), out var store),
@@ -24,13 +24,22 @@ internal sealed partial class DragObjectScreen
             .Named("Toolbar")
             .Gap(6)
             .Padded(8)
-            .With(new PointerArea(), group, new EditToolbar { m_followObject = follow, m_canvasGroup = group });
+            .With(
+                new PointerArea(),
+                group,
+                new EditToolbar
+                {
+                    m_followObject = follow,
+                    m_canvasGroup = group,
+                    m_title = titleGroup,
+                }
+            );
         var eye = Kit.Stack(
             Kit.Icon("resort/icons/eye", 92).Out(out var seen),
             Kit.Icon(EditAssets.ART + "eye-shut", 92).Out(out var unseen)
         );
         return Kit.Screen(
-                Kit.Title(out var title, ButtonStyle.Secondary).Anchored(Anchor.Bottom, 0, 16),
+                Kit.Title(out var title, ButtonStyle.Secondary).With(titleGroup).Anchored(Anchor.Bottom, 0, 16),
                 Kit.Pill(Kit.Caption("screen.drag_object.hint")).Anchored(Anchor.BottomLeft, Theme.MARGIN, 32),
                 Kit.TileButton(ButtonStyle.Secondary, eye, "screen.drag_object.buildings", out var hide)
                     .Named("HideBuildings")

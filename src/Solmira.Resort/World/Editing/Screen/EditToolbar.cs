@@ -5,20 +5,26 @@ namespace Solmira.Resort.World.Editing.Screen;
 
 /// <summary>
 /// Keeps edit mode's buttons by the lifted building and inside the window. They fade while it is carried, and wait while
-/// the pointer is on them, so that a row of streets is laid by clicking on one spot.
+/// the pointer is on them, so that a row of streets is laid by clicking on one spot. A row that
+/// runs under them, or under the title, shows through.
 /// </summary>
 internal sealed class EditToolbar : Component
 {
     private const float GLIDE = 16;
     private const float FADE = 22;
     private const float ARRIVED = 0.2f;
+    private const float SEE_THROUGH = 0.45f;
 
     /// <summary>In world units: clear of the arrows.</summary>
     private const float CLEARANCE = 0.55f;
 
+    /// <summary>In world units: a street and its arrows, from its middle.</summary>
+    private static readonly Vector2 s_nearFootprint = new(0.8f, 0.3f);
+
     /// <summary>The middle of the footprint.</summary>
     internal required Node m_followObject;
     internal required CanvasGroup m_canvasGroup;
+    internal required CanvasGroup m_title;
 
     [Inject]
     private readonly Camera m_camera = null!;
@@ -43,11 +49,19 @@ internal sealed class EditToolbar : Component
             && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
         m_place = m_isWaiting ? place : Vector2.Lerp(wanted, place, Lag(GLIDE));
         Node.Position = Vector2.Clamp(m_camera.WorldToScreen(m_place.Value), half, Runtime.Current.ScreenSize - half);
-        m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : 1, m_canvasGroup.Alpha, Lag(FADE));
+        m_title.Alpha = float.Lerp(AlphaOf(m_title.Node), m_title.Alpha, Lag(FADE));
+        m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : AlphaOf(Node), m_canvasGroup.Alpha, Lag(FADE));
         m_canvasGroup.BlocksPointer = !building.IsCarried;
     }
 
     private static float Lag(float rate) => MathF.Exp(-rate * Time.UnscaledDelta);
+
+    private float AlphaOf(Node cover)
+    {
+        var gap = Vector2.Abs(m_camera.WorldToScreen(m_followObject.Position) - cover.CenterOnWorld());
+        var reach = cover.Size * Canvas.ScreenScale / 2 + s_nearFootprint * m_camera.PixelsPerUnit;
+        return gap.X < reach.X && gap.Y < reach.Y ? SEE_THROUGH : 1;
+    }
 
     /// <summary>Below it, or above it where the window ends too soon.</summary>
     private Vector2 PlaceBy(BuildingView view, float halfHeight)

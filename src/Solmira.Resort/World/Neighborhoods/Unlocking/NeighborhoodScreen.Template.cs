@@ -14,7 +14,8 @@ internal sealed partial class NeighborhoodScreen
                 Kit.Icon("lock", 64),
                 Kit.Row(
                         Kit.Text(Theme.Number, "screen.unlock_neighborhood.resort_level"),
-                        ResortLevelBadge.Template(out var badge)
+                        ResortLevelBadge.Template(out var badge),
+                        Kit.Number(out var rankName)
                     )
                     .Out(out var resortLevel),
                 Kit.Row(
@@ -60,6 +61,7 @@ internal sealed partial class NeighborhoodScreen
                     m_host = host,
                     m_resortLevel = resortLevel,
                     m_resortLevelBadge = badge,
+                    m_rankNameText = rankName,
                     m_playerLevel = playerLevel,
                     m_playerLevelText = level,
                     m_unreachableText = unreachable,

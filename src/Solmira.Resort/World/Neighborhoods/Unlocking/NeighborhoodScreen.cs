@@ -26,6 +26,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     internal required HostFigure m_host;
     internal required Node m_resortLevel;
     internal required ResortLevelBadge m_resortLevelBadge;
+    internal required Label m_rankNameText;
     internal required Node m_playerLevel;
     internal required Label m_playerLevelText;
     internal required Label m_unreachableText;
@@ -107,6 +108,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
         m_playerLevel.SetActive(lacksPlayerLevel);
         if (lacksResortLevel)
             m_resortLevelBadge.SetRequiredBadgeData(Controller.ResortLevelRequirement!.Level);
+        m_rankNameText.Text = m_resortLevelBadge.BadgeName();
         m_playerLevelText.Text = $"{Controller.PlayerLevelRequirement?.Level}";
         return !lacksResortLevel && !lacksPlayerLevel;
     }

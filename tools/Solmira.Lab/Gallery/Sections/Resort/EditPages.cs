@@ -4,7 +4,11 @@ namespace Solmira.Lab.Gallery.Sections.Resort;
 internal sealed class EditPages : IGallerySection
 {
     public IEnumerable<GalleryPage> Pages() =>
-        [ResortPage.Tour("editing-moving", Moving), ResortPage.Tour("editing-buying", Buying)];
+        [
+            ResortPage.Tour("editing-moving", Moving),
+            ResortPage.Tour("editing-buying", Buying),
+            ResortPage.Tour("editing-edge", AtTheEdge),
+        ];
 
     private static void Moving(GameDriver game, Action<string> shoot)
     {
@@ -35,6 +39,21 @@ internal sealed class EditPages : IGallerySection
         game.Tap("Flip");
         game.Wait(0.5);
         shoot("dock-flipped");
+    }
+
+    private static void AtTheEdge(GameDriver game, Action<string> shoot)
+    {
+        game.StartBuying("street");
+        game.SendTo(game.FreeLand(3, 5));
+        game.LookAt(game.Lifted.Position + new Vector2(0, game.WorldCamera.Size - 1.5f));
+        game.Wait(0.5);
+        shoot("title");
+        for (var i = 0; i < 4; i++)
+        {
+            game.Tap("Confirm");
+            game.Wait(0.5);
+        }
+        shoot("toolbar");
     }
 
     private static void Buying(GameDriver game, Action<string> shoot)

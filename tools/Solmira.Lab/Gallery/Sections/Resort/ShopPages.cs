@@ -36,6 +36,8 @@ internal sealed class ShopPages : IGallerySection
         game.StartDailyGifts();
         shoot("first");
         game.Tap("Claim");
+        game.Wait(0.4);
+        shoot("claimed");
         game.Resolve<DailyRewardsPersistence>().SetRewardCount(9);
         game.RestartInResort(TimeSpan.FromDays(1));
         game.Wait(1.5f);
