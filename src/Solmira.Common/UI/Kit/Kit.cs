@@ -44,11 +44,17 @@ public static partial class Kit
     public static Node Space(float size) => new Node("Space").Sized(size);
 
     /// <summary>A window on content that may be longer than the room that <c>Flex</c>, <c>Tall</c> or <c>AtMost</c> gives it.</summary>
-    public static Node Scroll(Axis axis, out ScrollView view, Node content, bool hasScrollbar = true)
+    public static Node Scroll(
+        Axis axis,
+        out ScrollView view,
+        Node content,
+        bool hasScrollbar = true,
+        Color? thumbColor = null
+    )
     {
         var isVertical = axis == Axis.Vertical;
         var node = new Node("Scroll").Stretched().Add(content);
-        var scrollbar = hasScrollbar ? node.Spawn<Scrollbar>(ScrollTrack(axis)) : null;
+        var scrollbar = hasScrollbar ? node.Spawn<Scrollbar>(ScrollTrack(axis, thumbColor ?? Theme.Wood.Base)) : null;
         view = new ScrollView(axis, content) { Scrollbar = scrollbar };
         if (hasScrollbar)
             view.Padding = isVertical ? Edges.Symmetric(24, 0) : new Edges(Bottom: 24);
@@ -57,9 +63,9 @@ public static partial class Kit
         return node.With(view, new PointerArea(), new Mask());
     }
 
-    private static Node ScrollTrack(Axis axis)
+    private static Node ScrollTrack(Axis axis, Color thumbColor)
     {
-        var thumb = Plate(Theme.Wood.Base).Named("Thumb").Fill();
+        var thumb = Plate(thumbColor).Named("Thumb").Fill();
         var track = Plate(Theme.Ink.WithAlpha(0.2f))
             .Named("Scrollbar")
             .With(new PointerArea(), new Scrollbar(axis, thumb))

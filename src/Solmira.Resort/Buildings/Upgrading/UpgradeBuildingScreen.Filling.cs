@@ -103,15 +103,15 @@ internal sealed partial class UpgradeBuildingScreen
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();
         foreach (
-            var (coupon, key) in new[]
+            var (coupon, holder, key) in new[]
             {
-                (m_shedCouponButton, StorageKeys.SHED),
-                (m_warehouseCouponButton, StorageKeys.WAREHOUSE),
+                (m_shedCouponButton, m_shedCouponHolder, StorageKeys.SHED),
+                (m_warehouseCouponButton, m_warehouseCouponHolder, StorageKeys.WAREHOUSE),
             }
         )
         {
             coupon.CheckButtonState();
-            coupon.Node.Parent!.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);
+            holder.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);
         }
     }
 

@@ -32,8 +32,9 @@ internal sealed partial class UpgradeBuildingScreen
             .Sized(750, 190);
 
         var actions = Kit.Column(
-                Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out var shedCoupon)),
-                Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out var warehouseCoupon)),
+                Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out var shedCoupon)).Out(out var shedHolder),
+                Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out var warehouseCoupon))
+                    .Out(out var warehouseHolder),
                 Kit.MainButton(ButtonStyle.Primary, out var upgrade, Kit.Text(Theme.Title, out var action))
                     .Named("Upgrade"),
                 ResortKit.GemPrice(out var speedUp, Kit.Caption("button.speed_up"))
@@ -76,7 +77,9 @@ internal sealed partial class UpgradeBuildingScreen
                     m_buttonText = action,
                     m_speedUpButton = speedUp,
                     m_shedCouponButton = shedCoupon,
+                    m_shedCouponHolder = shedHolder,
                     m_warehouseCouponButton = warehouseCoupon,
+                    m_warehouseCouponHolder = warehouseHolder,
                     m_host = host,
                     ShouldShowWorld = true,
                 }

@@ -71,11 +71,13 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
         m_balloonCanvas.Node.SetActive(isShown);
     }
 
-    protected Node Template(string? icon)
+    protected Node Template(string? icon) => Template(icon, out _);
+
+    protected Node Template(string? icon, out Node pin)
     {
         var balloon = Balloon.Holding(
             out m_balloonCanvas,
-            Balloon.Pin(out m_balloon, out m_balloonIcon, out m_checkMark)
+            pin = Balloon.Pin(out m_balloon, out m_balloonIcon, out m_checkMark)
         );
         m_balloonIcon.Sprite = icon is null ? null : Art.Get(icon);
         m_balloonCanvas.Node.SetActive(false);

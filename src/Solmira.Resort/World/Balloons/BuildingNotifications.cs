@@ -37,7 +37,7 @@ internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
     [Inject]
     private readonly AssetService m_assetService = null!;
 
-    public Node Template() => Template(icon: null).With(new TechnologyCenterBalloon(m_balloon.Node.Parent!));
+    public Node Template() => Template(icon: null, out var pin).With(new TechnologyCenterBalloon(pin));
 
     protected override void OnStart()
     {

@@ -123,13 +123,13 @@ public sealed class EditModeTests : IDisposable
         Assert.False(IsEditing || m_game.Sees("This building cannot be moved"));
         m_game.Release();
 
-        var press = m_game.ViewOf("oil_press");
-        var land = m_game.Land.GetNeighborhoodIdByWorldPosition(press.Node.Position);
-        m_game.Lift(press);
-        Assert.Equal(0, press.Picture!.Color.R);
+        var ruin = m_game.ViewOf("technology_center");
+        var land = m_game.Land.GetNeighborhoodIdByWorldPosition(ruin.Node.Position);
+        m_game.Lift(ruin);
+        Assert.Equal(0, ruin.Picture!.Color.R);
         m_game.Land.Unlock(land);
-        m_game.Lift(press);
-        Assert.Equal((Color.White, null), (press.Picture.Color, press.Picture.Look));
+        m_game.Lift(ruin);
+        Assert.Equal((Color.White, null), (ruin.Picture.Color, ruin.Picture.Look));
     }
 
     [Fact]

@@ -8,12 +8,17 @@ internal sealed partial class TechnologyCenterScreen
     public static Node Template()
     {
         var cabinet = Kit.Stack(
-                Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column().Gap(ROW_SPACING).Padded(0, 8)).Fill(),
+                Kit.Scroll(
+                        Axis.Vertical,
+                        out var scroll,
+                        Kit.Column().Gap(ROW_SPACING).Padded(0, 8),
+                        thumbColor: Theme.Reward.Base
+                    )
+                    .Fill(),
                 Kit.Bubble(Kit.Body("screen.technology_center.empty")).Wide(420).Out(out var empty)
             )
             .Named("Cabinet")
             .Sized(522, 622);
-        cabinet.FindChild("Thumb")!.Tinted(Theme.Reward.Base);
         var dome = Kit.Stack(
                 Kit.Picture(PowerupAssets.FOLDER + "dome"),
                 cabinet.Anchored(Anchor.TopLeft, 102, 286),

@@ -62,17 +62,17 @@ internal static class LevelKit
             Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
         );
-        return Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template())
-            .With(
-                new FillsWindow(),
-                new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(stage, onOpened))
-            );
+        var screen = Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template());
+        return screen.With(
+            new FillsWindow(),
+            new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(screen, stage, onOpened))
+        );
     }
 
-    private static Tween Opening(Node stage, Action? onOpened) =>
+    private static Tween Opening(Node screen, Node stage, Action? onOpened) =>
         Tween.Sequence(
             Tween.Together(
-                stage.Parent!.GetOrAdd<CanvasGroup>().TweenAlpha(1, 0.14f).From(0),
+                screen.GetOrAdd<CanvasGroup>().TweenAlpha(1, 0.14f).From(0),
                 stage.TweenScale(1, 0.3f).From(0.8f).Ease(Ease.OutBack)
             ),
             Tween.Call(() =>

@@ -56,8 +56,12 @@ internal sealed partial class StorageScreen
         var size = StorageItem.Size * new Vector2(COLUMNS, ROWS_IN_VIEW);
         var boards = new Node("Boards").With(new Image { Sprite = Art.Get(StorageArt.SHELF), Mode = ImageMode.Tile });
         grid = Kit.Grid(COLUMNS).Gap(0).Aligned(Align.Start).Wide(size.X).AtLeast(height: size.Y);
-        var window = Kit.Scroll(Axis.Vertical, out scroll, Kit.Stack(boards.Fill(Edges.Symmetric(-24, 0)), grid));
-        window.FindChild("Thumb")!.Tinted(Theme.Paper.Base);
+        var window = Kit.Scroll(
+            Axis.Vertical,
+            out scroll,
+            Kit.Stack(boards.Fill(Edges.Symmetric(-24, 0)), grid),
+            thumbColor: Theme.Paper.Base
+        );
         return Kit.Stack(
                 window,
                 ResortKit.TabPanels(),
