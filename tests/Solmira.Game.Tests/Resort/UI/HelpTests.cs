@@ -28,7 +28,10 @@ public sealed class HelpTests
         Assert.Equal((popsUp, popsUp), (game.Sees("Keep it tidy."), game.Sees("Untitled")));
         game.Key(Key.Escape);
         game.Wait(1);
-        game.RestartInResort();
+        game.SaveOnServer();
+        game.RestartWithoutPreferences();
+        game.Load();
+        game.EnterResort();
         game.Tap("Storage");
         game.Wait(1);
 
