@@ -18,6 +18,7 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
@@ -76,6 +77,7 @@ internal static class CityScene
             new MissingItemsInstaller(),
             new DailyRewardsInstaller(),
             new EventsInstaller(),
+            new QuestModuleInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDsInstaller()

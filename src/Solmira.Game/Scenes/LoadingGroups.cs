@@ -21,6 +21,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.UI.Help;
@@ -97,6 +98,7 @@ internal static class LoadingGroups
             typeof(RetroactiveRewardsLoadingOperation),
             typeof(ItemDropLoadingOperation),
             typeof(GarageDealLoadingOperation),
+            typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),

@@ -48,8 +48,9 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
     private HUDElements m_defaultHudElements;
     private DialogScreenController? m_playing;
     private int m_currentDialogIndex;
-    private DialogMessage? m_currentDialog;
     private float m_timeSpent;
+
+    public DialogMessage? CurrentDialog { get; private set; }
 
     protected override void OnInit()
     {
@@ -67,8 +68,8 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             (m_playing, m_currentDialogIndex) = (Controller, 0);
 
         m_animatedButtonContainer.StopAnimation();
-        m_currentDialog = Controller.DialoguesMessage.ElementAtOrDefault(m_currentDialogIndex);
-        if (m_currentDialog is { } line)
+        CurrentDialog = Controller.DialoguesMessage.ElementAtOrDefault(m_currentDialogIndex);
+        if (CurrentDialog is { } line)
         {
             ShowLine(line);
             return;
@@ -82,7 +83,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
     protected override void OnUpdate()
     {
         m_timeSpent += Time.Delta;
-        if (m_currentDialog is null || (Controller.CanHideWithClick && Pointer.WentUp))
+        if (CurrentDialog is null || (Controller.CanHideWithClick && Pointer.WentUp))
             Hide();
     }
 
@@ -108,7 +109,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_signalBus.Fire(
             new OnNextDialogSignal(
                 m_timeSpent,
-                m_currentDialog?.Message.Length ?? 0,
+                CurrentDialog?.Message.Length ?? 0,
                 I18N.CurrentLocalization,
                 Controller.Key,
                 ++m_currentDialogIndex,

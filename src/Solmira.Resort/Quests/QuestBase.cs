@@ -1,0 +1,28 @@
+using Newtonsoft.Json;
+using Solmira.Resort.Quests.Goals;
+
+namespace Solmira.Resort.Quests;
+
+internal enum QuestType
+{
+    QUEST = 1,
+    DAILY_TASK = 2,
+    REGATTA_QUEST = 3,
+}
+
+/// <summary>Goals and what they pay: a quest, a day's task or a regatta's.</summary>
+internal abstract class QuestBase
+{
+    [JsonProperty("key")]
+    public string Key { get; init; } = "";
+
+    [JsonProperty("goals", NullValueHandling = NullValueHandling.Ignore)]
+    public List<GoalBase> Goals { get; init; } = [];
+
+    [JsonProperty("rewards", NullValueHandling = NullValueHandling.Ignore)]
+    public List<Reward> Rewards { get; init; } = [];
+
+    public bool IsCompleted { get; protected set; }
+
+    public abstract QuestType QuestType { get; }
+}
