@@ -6,6 +6,8 @@ namespace Solmira.Resort.UI.Cells;
 /// <summary>The pictures of everything that a cell can show.</summary>
 internal static class CellAssets
 {
+    public const string XP_ICON = "ui/icons/generic[icon_experience]";
+
     private const string DEFAULT_FEATURE = "default_feature";
 
     private static readonly Dictionary<string, string> s_featureIcons = new()
@@ -65,7 +67,7 @@ internal static class CellAssets
         const string ROOT = AssetService.ROOT;
         foreach (var kind in Enum.GetValues<ItemType>())
             catalogue.MapArt(ROOT + AssetService.GetItemSpritePath("{0}", kind), "resort/goods/{0}");
-        catalogue.Add(ROOT + "ui/icons/generic[icon_experience]", Art.Get("resort/icons/xp"));
+        catalogue.Add(ROOT + XP_ICON, Art.Get("resort/icons/xp"));
         foreach (var (feature, icon) in s_featureIcons)
             catalogue.Add(ROOT + FeatureIconPath(feature), Art.Get(icon));
         catalogue.Map(ROOT + BuildingIconPath("{0}"), FindBuildingPicture);

@@ -1,0 +1,90 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Production.Rooms;
+
+/// <summary>The barn and the player's star on a room's roof, to which collected products and their experience fly.</summary>
+internal sealed class Harvest : Component
+{
+    private const int MOST_STARS = 5;
+    private const float FILL_SECONDS = 0.3f;
+
+    internal required Node m_storage;
+    internal required Node m_star;
+    internal required Label m_levelText;
+    internal required ProgressBar m_xpBar;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly ExplosionManager m_explosionManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    private float Progress =>
+        MathX.Clamp01((float)m_playerManager.CurrentXp / m_playerManager.GetLevelTotalXp(m_playerManager.CurrentLevel));
+
+    /// <summary>Stands left of the help button. Give it to <c>ResortKit.Place</c>.</summary>
+    public static Node Template(out Harvest harvest) =>
+        Kit.Row(
+                Kit.Stack(
+                        Kit.Bar(ButtonStyle.Secondary, out var bar, 40).AlignedSelf(Align.Center).Wide(170),
+                        Kit.Stack(Kit.Icon("resort/icons/xp", 88), Kit.Caption(out var level))
+                            .Pinned(Anchor.Left, 40, 3)
+                            .Out(out var star)
+                    )
+                    .Padded(new Edges(Left: 56)),
+                Kit.Icon("resort/icons/storage", 84).Out(out var storage)
+            )
+            .Named("Harvest")
+            .Anchored(Anchor.TopRight, 244, 14)
+            .With(
+                harvest = new Harvest
+                {
+                    m_storage = storage,
+                    m_star = star,
+                    m_levelText = level,
+                    m_xpBar = bar,
+                }
+            );
+
+    /// <summary>Sends off what the player has been given already.</summary>
+    /// <param name="experience">Null if none was granted.</param>
+    /// <param name="from">The position of a node of the screen.</param>
+    public void Celebrate(ItemReward product, ExperienceReward? experience, Vector2 from)
+    {
+        m_explosionService.DoRewardExplosion(experience is null ? [product] : [product, experience], from);
+        var item = m_itemManager.GetItem(product.ItemId);
+        Fly(AssetService.GetItemSpritePath(item.Key, item.ItemType), 110, product.Quantity, m_storage);
+        if (experience is not null)
+            Fly(CellAssets.XP_ICON, 56, Math.Min(experience.Quantity, MOST_STARS), m_star, FillBar);
+
+        void Fly(string icon, float size, int count, Node target, Action? landed = null) =>
+            m_explosionManager.Explode(
+                new(new Vector2(size), AssetService.ROOT + icon),
+                from,
+                target,
+                count,
+                new() { FinishedAnimationCallback = landed }
+            );
+    }
+
+    protected override void OnEnable()
+    {
+        m_levelText.SetNumber(m_playerManager.CurrentLevel);
+        m_xpBar.Jump(Progress);
+    }
+
+    private void FillBar()
+    {
+        m_levelText.SetNumber(m_playerManager.CurrentLevel);
+        Tween.KillAll(this);
+        Tween.Value(Progress < m_xpBar.Value ? 0 : m_xpBar.Value, Progress, FILL_SECONDS, m_xpBar.Jump).For(this);
+    }
+}
