@@ -23,6 +23,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
@@ -71,6 +72,8 @@ internal static class CityScene
             new BuildingModuleInstaller(),
             new BuildingPowerupInstaller(),
             new ActorModuleInstaller(),
+            // Trade
+            new TradeLanesInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

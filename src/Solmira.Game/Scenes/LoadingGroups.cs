@@ -24,6 +24,7 @@ using Solmira.Resort.Loading;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.UI.Help;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
@@ -98,6 +99,8 @@ internal static class LoadingGroups
             typeof(RetroactiveRewardsLoadingOperation),
             typeof(ItemDropLoadingOperation),
             typeof(GarageDealLoadingOperation),
+            typeof(TradeLanesLoadingOperation),
+            typeof(SinkAlgorithmParamsLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
