@@ -18,7 +18,9 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
@@ -74,10 +76,12 @@ internal static class CityScene
             new ActorModuleInstaller(),
             // Trade
             new TradeLanesInstaller(),
+            new FactoryModuleInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),
             new MissingItemsInstaller(),
+            new AdsInstaller(),
             new DailyRewardsInstaller(),
             new EventsInstaller(),
             new QuestModuleInstaller(),

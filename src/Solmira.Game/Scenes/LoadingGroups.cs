@@ -21,6 +21,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
@@ -91,6 +92,7 @@ internal static class LoadingGroups
             typeof(ProfileAvatarLoadingOperation),
             typeof(SpeedUpLoadingOperation),
             typeof(ItemGeneratorLoadingOperation),
+            typeof(FactoryLoadingOperation),
             typeof(ScenePersistenceLoadingOperation),
             typeof(FriendModeScenePersistenceLoadingOperation),
             typeof(RefreshTilesLoadingOperation),

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Solmira.Resort.Buildings.Powerups;
 
 /// <summary>The power-ups that there are, which of their steps are open, and what the bought ones are worth.</summary>
@@ -24,8 +26,8 @@ internal sealed class BuildingPowerupManager
     [Inject]
     private readonly IItemManager m_itemManager = null!;
 
-    [Inject(Optional = true)]
-    private readonly IProducers? m_producers = null;
+    [Inject]
+    private readonly IProducers m_producers = null!;
 
     public Dictionary<string, List<BuildingPowerup>> BuildingPowerups { get; } = [];
     public Dictionary<BuildingType, List<BuildingPowerup>> BuildingTypePowerups { get; } = [];
@@ -56,11 +58,16 @@ internal sealed class BuildingPowerupManager
     }
 
     /// <summary>Its own rows, else those of its type; never both.</summary>
-    public List<BuildingPowerup> GetBuildingPowerups(IBuildingModel model) =>
-        [.. BuildingPowerups.GetValueOrDefault(model.Key) ?? BuildingTypePowerups.GetValueOrDefault(model.Type) ?? []];
+    public List<BuildingPowerup> GetBuildingPowerups(IBuildingModel model) => [.. RowsOf(model)];
 
-    public BuildingPowerup? GetBuildingPowerupByType(IBuildingModel model, PowerupType type) =>
-        GetBuildingPowerups(model).Find(powerup => powerup.UpgradeType == type);
+    public BuildingPowerup? GetBuildingPowerupByType(IBuildingModel model, PowerupType type)
+    {
+        // Every running job asks every frame, so this copies nothing.
+        foreach (var powerup in RowsOf(model))
+            if (powerup.UpgradeType == type)
+                return powerup;
+        return null;
+    }
 
     public List<IBuildingModel> GetUpgradableBuildingOrder() =>
         [.. m_buildingManager.BuildingModels.Values.Where(model => GetBuildingPowerups(model) is not [])];
@@ -117,7 +124,7 @@ internal sealed class BuildingPowerupManager
     public float GetItemPriceWithModifiers(int itemId)
     {
         var item = m_itemManager.GetItem(itemId);
-        return item.ItemType is ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM && m_producers is not null
+        return item.ItemType is ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM
             ? item.BasePrice
                 * GetActivePowerupMultiplier(m_producers.GetFactoryKeyByItem(itemId), PowerupType.GainSoftCurrency)
             : item.BasePrice;
@@ -138,6 +145,11 @@ internal sealed class BuildingPowerupManager
         if (!lists.TryAdd(key, [row]))
             lists[key].Add(row);
     }
+
+    private ReadOnlySpan<BuildingPowerup> RowsOf(IBuildingModel model) =>
+        CollectionsMarshal.AsSpan(
+            BuildingPowerups.GetValueOrDefault(model.Key) ?? BuildingTypePowerups.GetValueOrDefault(model.Type)
+        );
 
     private bool CanPayForAnyLane(IBuildingModel model) =>
         BuildingPowerupUpgradeService.IsBuildWithLanes(model)

@@ -5,6 +5,7 @@ using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Production;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods.Locking;
@@ -68,6 +69,12 @@ internal sealed partial class BuildingView
     [Inject]
     private readonly IsoTile m_isoTile = null!;
 
+    [Inject]
+    private readonly GameFactoryManager m_factoryManager = null!;
+
+    [Inject]
+    private readonly GameFactoryService m_factoryService = null!;
+
     private double m_pointerDownTimer = -1;
     private Vector2 m_pointerDownPosition;
     private bool m_needItemSignals;
@@ -129,6 +136,7 @@ internal sealed partial class BuildingView
             && BuildingBalloon.TemplateFor(Building.Model) is { } balloon
         )
             Node.Add(balloon);
+        FetchFactories();
 
         // One that is bought or moved has heard of the end of loading before it knew its building.
         if (m_isLoadComplete)
@@ -161,6 +169,18 @@ internal sealed partial class BuildingView
         BuildingViewAnimationController.AnimateClick();
         Building.Behaviour.OnViewClick(eventData.Hit?.WorldPosition ?? Node.Position);
         m_signalBus.Fire(new OnBuildingClickedSignal(Building));
+    }
+
+    /// <summary>Links a producer of the player's own to its queue.</summary>
+    public void FetchFactories()
+    {
+        if (
+            Building is not { Model.Type: BuildingType.Factory or BuildingType.Workshop }
+            || m_friendModeManager.IsFriendMode
+        )
+            return;
+        m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id);
+        m_factoryService.UpdateJobItems(Building.Id);
     }
 
     public bool CanViewClick() =>
