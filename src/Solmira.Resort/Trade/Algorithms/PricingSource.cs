@@ -14,7 +14,7 @@ internal abstract class PricingSource : ISourceAlgorithm
     [Inject]
     private readonly BuildingPowerupManager m_powerupManager = null!;
 
-    [Inject(Optional = true)]
+    [Inject]
     private readonly IProducers m_producers = null!;
 
     [Inject]

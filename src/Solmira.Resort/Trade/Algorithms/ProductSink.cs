@@ -1,8 +1,13 @@
+using Solmira.Resort.Production;
+
 namespace Solmira.Resort.Trade.Algorithms;
 
 /// <summary>What the sinks share: they ask for goods that can be made.</summary>
 internal abstract class ProductSink
 {
+    [Inject]
+    private readonly GameFactoryManager m_factoryManager = null!;
+
     [Inject]
     protected IItemManager ItemManager { get; private set; } = null!;
 
@@ -11,11 +16,9 @@ internal abstract class ProductSink
 
     /// <summary>Without events, only the player's own producers count; with them, every producer does.</summary>
     protected List<IItem> GetUnlockedProducts(bool withoutEvent) =>
-        [
-            .. ItemManager
-                .GetItems()
-                .Where(item => item.ItemType == ItemType.BUD && (!withoutEvent || item.EventId is null)),
-        ];
+        withoutEvent
+            ? [.. m_factoryManager.GetUnlockedFactoryProductsOfUnlockedFactoryWithoutEvent(0)]
+            : [.. m_factoryManager.GetUnlockedFactoryProductsWithActivatedEvent(0)];
 
     /// <summary>A player who can make nothing is asked for coins.</summary>
     protected List<IItem> OrCoins(List<IItem> candidates)

@@ -14,6 +14,9 @@ internal sealed class WeightedItemsSelectionSinkAlgorithm : ProductSink, ISinkAl
     private const int MAX_DUPLICATES = 4;
 
     [Inject]
+    private readonly TavishInstantiator m_instantiator = null!;
+
+    [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
     [Inject]
@@ -46,6 +49,8 @@ internal sealed class WeightedItemsSelectionSinkAlgorithm : ProductSink, ISinkAl
         else
             Log.Error("WeightedItemsSelectionSinkAlgorithm.SetConstants: Constant list is empty.");
     }
+
+    public void PreCalculate() => m_instantiator.Create<TradingPostSinkWeightsCalculator>().Calculate();
 
     public void SetAlgorithmParams(ISinkAlgorithmParams param)
     {
