@@ -21,6 +21,7 @@ using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Quests.GoTo;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
@@ -85,6 +86,7 @@ internal static class CityScene
             new DailyRewardsInstaller(),
             new EventsInstaller(),
             new QuestModuleInstaller(),
+            new QuestInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDsInstaller()

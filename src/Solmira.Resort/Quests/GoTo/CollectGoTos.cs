@@ -1,0 +1,59 @@
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Resort.Quests.GoTo;
+
+/// <summary>Taps the one building of a feature, wherever it stands and in whatever state.</summary>
+internal abstract class FeatureGoTo<TGoal>(string modelKey) : GoTo<TGoal>
+    where TGoal : GoalBase
+{
+    public override void ExecuteGoTo() => MoveAndClickOnBuilding(m_buildingService.GetBuildingView(modelKey));
+}
+
+/// <summary>Opens a place, and says how it gives the item.</summary>
+internal abstract class CollectFromGoTo<TGoal>(string modelKey, string help, Vector2 dialogPosition)
+    : FeatureGoTo<TGoal>(modelKey)
+    where TGoal : GoalBase
+{
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        ShowMiniDialog(HELP + help, dialogPosition);
+    }
+}
+
+internal sealed class TradingPostCollectItemGoTo()
+    : CollectFromGoTo<TradingPostCollectItemGoal>(
+        NotificationManager.TRADING_POST_KEY,
+        "trading_post_collect_item",
+        HintPlaces.TradingPost
+    );
+
+internal sealed class CargoShipCollectItemGoTo()
+    : CollectFromGoTo<CargoShipCollectItemGoal>(
+        NotificationManager.CARGO_SHIP_KEY,
+        "cargo_ship_collect_item",
+        HintPlaces.CargoShip
+    );
+
+internal sealed class StoragesCollectItemGoTo()
+    : CollectFromGoTo<StoragesCollectItemGoal>(
+        NotificationManager.STORAGE_KEY,
+        "storage_collect_item",
+        HintPlaces.Storage
+    );
+
+internal sealed class OctopusShipCollectItemGoTo : GoTo<OctopusShipCollectItemGoal>
+{
+    public override void ExecuteGoTo() => ShowFullDialog(HELP + "specific_building_unavaliable");
+}
+
+/// <summary>Where each screen has room for a mini dialog, from its middle.</summary>
+internal static class HintPlaces
+{
+    public static Vector2 Factory => new(-535, 200);
+    public static Vector2 TradingPost => new(-535, -468);
+    public static Vector2 CargoShip => new(-100, -428);
+    public static Vector2 Storage => new(-119, -457);
+}

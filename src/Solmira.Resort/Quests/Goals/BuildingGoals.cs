@@ -1,0 +1,122 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Quests.Goals;
+
+/// <summary>A goal about one model of building, which as a rule its first parameter names.</summary>
+internal abstract class ModelGoal<TSignal>(GoalType type) : CountingGoal<TSignal>(type)
+    where TSignal : class
+{
+    [Inject]
+    protected readonly IBuildingManager m_buildingManager = null!;
+
+    public virtual string BuildingKey => Key;
+    public IBuildingModel BuildingModel => m_buildingManager.GetBuildingModel(BuildingKey);
+
+    protected virtual int ShownLevel => 1;
+    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(BuildingKey, ShownLevel);
+    protected override object?[] TextParameters => [Quantity, BuildingModel.Name];
+
+    public override string? FindFault() => m_buildingManager.ModelExists(BuildingKey) ? null : "names no building";
+}
+
+/// <summary>Counts what happens to the buildings of its model.</summary>
+internal abstract class BuildingGoal<TSignal>(GoalType type) : ModelGoal<TSignal>(type)
+    where TSignal : class, IBuildingSignal
+{
+    protected override bool Accepts(TSignal signal) => signal.Building.ModelKey == BuildingKey;
+}
+
+/// <summary>Counts the buildings that reach the level in its second parameter.</summary>
+internal abstract class BuildingLevelGoal(GoalType type) : BuildingGoal<OnBuildingUpgradeCompleteSignal>(type)
+{
+    protected override int ShownLevel => P2AsInt;
+
+    protected override bool Accepts(OnBuildingUpgradeCompleteSignal signal) =>
+        base.Accepts(signal) && signal.Building.Level >= P2AsInt;
+}
+
+[StoredAs("UnlockBuildingGoal")]
+internal sealed class UnlockBuildingGoal() : BuildingGoal<OnBuildingUnlockedSignal>(GoalType.UNLOCK_BUILDING)
+{
+    protected override object?[] TextParameters => [BuildingModel.Name];
+
+    protected override void StartRetroactiveStatus()
+    {
+        Quantity = 1;
+        if (m_buildingManager.GetBuilding(BuildingKey) is { IsLocked: false })
+            DoneQuantity = 1;
+    }
+}
+
+[StoredAs("UpgradeBuildingGoal")]
+internal sealed class UpgradeBuildingGoal() : BuildingLevelGoal(GoalType.UPGRADE_BUILDING)
+{
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
+    protected override object?[] TextParameters => [BuildingModel.Name, Key2];
+
+    // A storage has no tile, so nobody may have fetched it yet.
+    private IBuilding? Building =>
+        BuildingModel.Type == BuildingType.Storage
+            ? m_buildingService.FetchFirstBuildingByModelKey(BuildingKey)
+            : m_buildingManager.GetBuilding(BuildingKey);
+
+    protected override void StartRetroactiveStatus()
+    {
+        Quantity = 1;
+        if (Building?.Level >= P2AsInt)
+            DoneQuantity = 1;
+    }
+}
+
+[StoredAs("RepairBuildingGoal")]
+internal sealed class RepairBuildingGoal() : BuildingLevelGoal(GoalType.REPAIR_BUILDING)
+{
+    protected override object?[] TextParameters => [BuildingModel.Name, BuildingModel.GetBuildingStageByLevel(P2AsInt)];
+
+    protected override void OnStartTrack()
+    {
+        base.OnStartTrack();
+        DoneQuantity = m_buildingManager.GetUpgradedBuildingsByBuildingLevel(P2AsInt, BuildingModel.Id);
+        Quantity = Math.Max(1, Quantity);
+    }
+}
+
+[StoredAs("PutBuildingToRepairGoal")]
+internal sealed class PutBuildingToRepairGoal()
+    : BuildingGoal<OnBuildingUpgradeStartSignal>(GoalType.PUT_BUILDING_TO_REPAIR);
+
+[StoredAs("HaveBuildingModelGoal")]
+internal sealed class HaveBuildingModelGoal()
+    : BuildingGoal<OnBuildingConstructionFinishSignal>(GoalType.HAVE_BUILDING_MODEL)
+{
+    protected override void StartRetroactiveStatus() =>
+        DoneQuantity = m_buildingManager.GetUnlockedBuildingsCountOnMap(BuildingModel.Id);
+}
+
+/// <summary>Counts the decorations that the player pays for.</summary>
+[StoredAs("BuyDecorationGoal")]
+internal sealed class BuyDecorationGoal() : CountingGoal<OnPlaceBuildingSignal>(GoalType.BUY_DECORATIONS)
+{
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel("sun_lounger", 1);
+
+    protected override bool Accepts(OnPlaceBuildingSignal signal) =>
+        signal is { IsBuying: true, IsBuildingFromStorage: false, Building: { Level: > 0, Model: var model } }
+        && model.Type == BuildingType.Decoration
+        && HasPrice(model);
+
+    private bool HasPrice(IBuildingModel model)
+    {
+        if (m_shopItemManager.GetShopItemByBuildingId(model.Id) is { Requirements: [var first, ..] })
+            return first is ItemRequirement { Quantity: >= 1 };
+        Log.Error($"No ShopItem found with Id '{model.Id}' or it has no requirements");
+        return false;
+    }
+}

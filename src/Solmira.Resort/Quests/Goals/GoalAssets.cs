@@ -1,0 +1,33 @@
+namespace Solmira.Resort.Quests.Goals;
+
+/// <summary>The pictures of the goals that are about no item or building.</summary>
+internal static class GoalAssets
+{
+    public const string PRODUCE_ANYTHING = "generic[produce_anything_goal_icon]";
+    public const string CARGO_SHIP_BOX = "generic[cargo_ship_box_icon]";
+    public const string NEIGHBORHOOD = "generic[neighborhood_icon]";
+    public const string HUD_TRADING_POST = "hud_TradingPost";
+    public const string HUD_CARGO_SHIP = "hud_cargoship";
+    private const string APPEAL = "generic[icon_appeal]";
+
+    public static void Register(AssetCatalogue catalogue)
+    {
+        Add($"UI/Icons/{PRODUCE_ANYTHING}", "factory");
+        Add($"UI/Icons/{CARGO_SHIP_BOX}", "storage");
+        Add($"UI/Icons/{NEIGHBORHOOD}", "land");
+        Add($"UI/Icons/{APPEAL}", "appeal");
+        Add(HudPath(HUD_TRADING_POST), "trade");
+        Add(HudPath(HUD_CARGO_SHIP), "cargo");
+
+        void Add(string path, string icon) => catalogue.Add(AssetService.ROOT + path, Art.Get($"resort/icons/{icon}"));
+    }
+
+    private static string HudPath(string name) => $"UI/Screens/HUD/Sprites[{name}]";
+
+    extension(AssetService assets)
+    {
+        public Sprite? GetAppealIcon() => assets.GetIcon(APPEAL);
+
+        public Sprite? GetHudSprite(string hudSprite) => assets.GetSprite(HudPath(hudSprite));
+    }
+}
