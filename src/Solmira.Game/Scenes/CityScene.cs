@@ -20,8 +20,9 @@ using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
@@ -87,6 +88,7 @@ internal static class CityScene
             new EventsInstaller(),
             new QuestModuleInstaller(),
             new QuestInstaller(),
+            new DailyTaskInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDsInstaller()

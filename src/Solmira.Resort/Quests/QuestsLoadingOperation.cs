@@ -1,9 +1,11 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.Quests.Daily;
 
 namespace Solmira.Resort.Quests;
 
 [LoadingGroup(GroupNames.GAME)]
-internal sealed class QuestsLoadingOperation(QuestService questService) : TableLoadingOperation
+internal sealed class QuestsLoadingOperation(QuestService questService, DailyTaskManager dailyTaskManager)
+    : TableLoadingOperation
 {
     public override string FailTitle => "Failed to load quest file";
     public override string FailDescription => "There was an error loading quest." + TRY_AGAIN;
@@ -12,13 +14,15 @@ internal sealed class QuestsLoadingOperation(QuestService questService) : TableL
     protected override void LoadTables()
     {
         var quests = Table<Quest>("quest");
-        if (FindFault(quests) is { } fault)
+        var dailyTasks = TableOrEmpty<DailyTask>("daily task");
+        if (FindFault([.. quests, .. dailyTasks]) is { } fault)
         {
             Log.Error(fault);
             Fail(fault);
             return;
         }
         questService.LoadQuests(quests);
+        dailyTaskManager.Init(dailyTasks);
     }
 
     private static string? FindFault(IEnumerable<QuestBase> rows) =>

@@ -67,7 +67,10 @@ internal sealed class UpgradeBuildingGoTo : GoTo<UpgradeBuildingGoal>
 
     public override void ExecuteGoTo()
     {
-        if (m_buildingService.GetBuildingView(IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey) is { } view)
+        if (
+            m_buildingService.GetBuildingView(IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey) is
+            { } view
+        )
             Approach(view);
         else
             Log.Error($"Building not found: {Goal.Key}");

@@ -1,6 +1,6 @@
-using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.UI;

@@ -8,6 +8,7 @@ internal static class GoalAssets
     public const string NEIGHBORHOOD = "generic[neighborhood_icon]";
     public const string HUD_TRADING_POST = "hud_TradingPost";
     public const string HUD_CARGO_SHIP = "hud_cargoship";
+    public const string DEALER_KEY = "drug_dealer";
     private const string APPEAL = "generic[icon_appeal]";
 
     public static void Register(AssetCatalogue catalogue)

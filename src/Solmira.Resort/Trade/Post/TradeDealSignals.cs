@@ -7,7 +7,7 @@ internal sealed record OnTradeDealCreatedSignal(TradeDeal? ActorDeal);
 internal sealed record OnTradeDealClickedSignal(TradeDeal ActorDeal);
 
 /// <summary>A deal has been completed, or withdrawn because its event is over.</summary>
-internal sealed record OnTradeDealFinishedSignal(TradeDeal ActorDeal);
+internal sealed record OnTradeDealFinishedSignal(TradeDeal ActorDeal, bool WasCompleted);
 
 internal sealed record OnTradeDealSkipedSignal(TradeDeal ActorDeal);
 
