@@ -37,6 +37,7 @@ internal interface IBuildingModel
     Guid SharedInstanceId { get; }
     string Name { get; }
     BuildingType Type { get; }
+    bool IsProducer => Type is BuildingType.Factory or BuildingType.Workshop;
 
     /// <summary>The level before the first row.</summary>
     int GetInitialLevel();

@@ -36,6 +36,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckLevels();
         check.CheckBuildings();
         check.CheckPowerups();
+        check.CheckProduction();
         check.CheckPeople();
         return [.. check.m_problems.Distinct()];
     }

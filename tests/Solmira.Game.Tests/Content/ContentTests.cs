@@ -14,6 +14,15 @@ public sealed class ContentTests : IDisposable
             "text tooltip.stage_fp_04_3.description is missing",
             files => files.Texts.Remove("tooltip.stage_fp_04_3.description")
         ),
+        ("orchard has no row in the table factory", files => files.Row("factory", "orchard").Remove()),
+        (
+            "the row of oil_press must have the id, key and kind of its model",
+            files => files.Row("factory", "oil_press")["$type"] = "FactoryData"
+        ),
+        (
+            "product 11 is used twice",
+            files => files.Row("factory", "orchard")["levels"]!["1"]![0]!["rewards"]![0]!["p1"] = 11
+        ),
         ("picture skills/oru-ultimate is missing", files => files.Pictures.Remove("skills/oru-ultimate")),
         ("picture projectiles/arrow is missing", files => files.Pictures.Remove("projectiles/arrow")),
         ("view Hitt is missing", files => files.Row("battleeffects", "glof_attack")["resource"] = "Hitt"),

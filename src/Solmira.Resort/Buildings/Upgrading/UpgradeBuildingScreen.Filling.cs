@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -19,6 +20,11 @@ internal sealed partial class UpgradeBuildingScreen
     internal required Countdown m_timer;
     internal required RequirementList m_itemRequirements;
     internal required CellList<RequirementTextBox> m_textRequirements;
+    internal required Node m_producedItemsBox;
+    internal required CellList<ItemView> m_producedItems;
+
+    [Inject]
+    private readonly GameFactoryManager m_factoryManager = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -30,6 +36,7 @@ internal sealed partial class UpgradeBuildingScreen
         m_title.Text = Building.Model.Name;
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();
+        ShowProducts();
         ShowRequirements();
         ShowButtons();
         ShowTimers();
@@ -68,6 +75,21 @@ internal sealed partial class UpgradeBuildingScreen
         Sprite? PictureOf(int level) =>
             m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
     }
+
+    /// <summary>What a producer makes takes the place of the description.</summary>
+    private void ShowProducts()
+    {
+        var products = Products();
+        m_producedItems.Show(products, (cell, product) => cell.Construct(m_itemManager.GetItem(product.ItemId)));
+        m_producedItemsBox.SetActive(products is not []);
+        m_description.Node.SetActive(products is []);
+    }
+
+    private List<ItemReward> Products() =>
+        Building.Model.IsProducer
+        && m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id) is { GameFactoryData: not null } factory
+            ? [.. factory.Jobs.Values.SelectMany(jobs => jobs).SelectMany(job => job.GetItemRewardList())]
+            : [];
 
     private void ShowRequirements()
     {

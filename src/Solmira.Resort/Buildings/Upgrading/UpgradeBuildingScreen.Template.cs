@@ -8,6 +8,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
+    private const float PRODUCT_SIZE = 80;
     private const float LONE_PICTURE_SIZE = 360;
 
     public static Node Template()
@@ -43,12 +44,17 @@ internal sealed partial class UpgradeBuildingScreen
             .Wide(400)
             .Tall(260);
 
+        var products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
+        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(4).With(products))
+            .Named("Products")
+            .Gap(8);
+
         var place = Kit.Stack(
             Kit.Picture(ART + "site"),
             plan.Anchored(Anchor.TopLeft, 150, 214),
             trestle.Anchored(Anchor.BottomLeft, 135, 130),
             ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
-            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow())
+            Kit.Bubble(Kit.Body(out var description), catalogue, Kit.BubbleArrow())
                 .Wide(450)
                 .Anchored(Anchor.BottomRight, 120, 570),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
@@ -66,6 +72,8 @@ internal sealed partial class UpgradeBuildingScreen
                     m_title = title,
                     m_stageText = stage,
                     m_description = description,
+                    m_producedItemsBox = catalogue,
+                    m_producedItems = products,
                     m_currentBuildingImage = current,
                     m_nextBuildingImage = next,
                     m_arrow = arrow,

@@ -174,10 +174,7 @@ internal sealed partial class BuildingView
     /// <summary>Links a producer of the player's own to its queue.</summary>
     public void FetchFactories()
     {
-        if (
-            Building is not { Model.Type: BuildingType.Factory or BuildingType.Workshop }
-            || m_friendModeManager.IsFriendMode
-        )
+        if (Building is not { Model.IsProducer: true } || m_friendModeManager.IsFriendMode)
             return;
         m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id);
         m_factoryService.UpdateJobItems(Building.Id);

@@ -212,7 +212,6 @@ public sealed class ObservatoryTests : BuildingTestBase
     [Fact]
     public void StepsAddUpAndRaiseThePriceOfProductsOnly()
     {
-        Supply<IProducers>(new TeaHouse(), Game.Powerups);
         Game.GrantPowerups("tea_house", GainSoftCurrency, 3);
         Game.GrantPowerups("tea_house", IncreaseShelves, 2);
         Assert.Equal(2, Game.Powerups.GetActivePowerupMultiplier("tea_house", IncreaseShelves));
@@ -254,10 +253,5 @@ public sealed class ObservatoryTests : BuildingTestBase
     private sealed class Harbour : ICargoLanes
     {
         public IEnumerable<CargoLane> UnlockableLanes => [new(0, true), new(1, false), new(2, true)];
-    }
-
-    private sealed class TeaHouse : IProducers
-    {
-        public string GetFactoryKeyByItem(int itemId) => "tea_house";
     }
 }

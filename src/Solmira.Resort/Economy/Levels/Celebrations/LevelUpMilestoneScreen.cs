@@ -35,6 +35,7 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
     protected override void LoadRewardViews()
     {
         LoadUnlockedShopItemsByPlayerLevel();
+        LoadUnlockedJobs(isResortLevel: false);
         LoadRewards();
     }
 

@@ -50,6 +50,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
     protected override void LoadRewardViews()
     {
         LoadUnlockedShopItemsByPlayerLevel();
+        LoadUnlockedJobs(isResortLevel: false);
         LoadRewards();
         m_rewardsSound?.Stop();
         m_rewardsSound = Coroutiner.DoCoroutine(PlayRewardsSound(Controller.Rewards.Count));

@@ -1,3 +1,4 @@
+using Solmira.Resort.Production;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Neighborhoods;
@@ -19,6 +20,9 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
+    private readonly GameFactoryManager m_factoryManager = null!;
 
     private readonly List<LevelUpRewardView> m_rewardViews = [];
     private readonly Stack<LevelUpRewardView> m_rewardViewsPooling = [];
@@ -44,6 +48,9 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     protected void LoadUnlockedShopItemsByResortLevel() =>
         CreateRewardViews(m_shopItemManager.GetShopItemUnlockedByResortLevel(Controller.Level));
+
+    protected void LoadUnlockedJobs(bool isResortLevel) =>
+        CreateRewardViews(m_factoryManager.GetJobsUnlocked(Controller.Level, isResortLevel));
 
     protected void LoadUnlockedNeighborhoods() =>
         CreateRewardViews(m_neighborhoodManager.GetNeighborhoodUnlocked(Controller.Level));

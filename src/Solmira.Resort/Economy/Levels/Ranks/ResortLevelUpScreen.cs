@@ -34,6 +34,7 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
     protected override void LoadRewardViews()
     {
         LoadUnlockedShopItemsByResortLevel();
+        LoadUnlockedJobs(isResortLevel: true);
         LoadUnlockedNeighborhoods();
         LoadRewards();
         Coroutiner.DoCoroutine(DelayMoveScroll());
