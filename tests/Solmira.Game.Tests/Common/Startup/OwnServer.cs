@@ -1,4 +1,5 @@
 using Corvane.Server;
+using Newtonsoft.Json.Linq;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Common.Startup;
@@ -31,6 +32,20 @@ internal sealed class OwnServer : IDisposable
         File.WriteAllText(path, text);
     }
 
+    /// <summary>Serves a changed table from the game's next start on.</summary>
+    public void EditTable(string name, Action<JArray> change) =>
+        Republish(
+            $"data/{name}.json",
+            path =>
+            {
+                var rows = JArray.Parse(File.ReadAllText(path));
+                change(rows);
+                File.WriteAllText(path, rows.ToString());
+            }
+        );
+
+    public void RemoveTable(string name) => Republish($"data/{name}.json", File.Delete);
+
     public void Start() => m_server = CorvaneServer.Start(m_options);
 
     public void Stop()
@@ -43,5 +58,12 @@ internal sealed class OwnServer : IDisposable
     {
         Stop();
         Directory.Delete(m_folder, recursive: true);
+    }
+
+    private void Republish(string contentFile, Action<string> change)
+    {
+        Stop();
+        change(Path.Combine(m_folder, "content", contentFile));
+        Start();
     }
 }
