@@ -104,7 +104,7 @@ internal sealed partial class ContentCheck
         );
         Require(
             files
-                .Table<Level>("level up")
+                .Table<PlayerLevel>("level up")
                 .SelectMany(level => level.Rewards)
                 .Any(reward => (reward as ItemReward)?.ItemId == (int)coupon),
             $"no level gives a {coupon}"
