@@ -17,6 +17,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
@@ -91,6 +92,7 @@ internal static class CityScene
             new DailyTaskInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
+            new HUDQuestsInstaller(),
             new HUDsInstaller()
         );
         scene.Container.Bind<ExplosionService>();

@@ -10,6 +10,9 @@ internal sealed class HUDCurtain : Component
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    /// <summary>A place that leaves room for this part of the HUD.</summary>
+    public Type? ExceptFor { get; init; }
+
     private CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     protected override void OnLateUpdate() =>
@@ -18,7 +21,7 @@ internal sealed class HUDCurtain : Component
     private bool IsPlaceOpen()
     {
         foreach (var screen in m_screenManager.ScreensStack)
-            if (screen.Node.Find<FillsWindow>() is not null)
+            if (screen.Node.Find<FillsWindow>() is not null && screen.GetType() != ExceptFor)
                 return true;
         return false;
     }

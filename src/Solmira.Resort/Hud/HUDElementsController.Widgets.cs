@@ -19,6 +19,10 @@ internal sealed partial class HUDElementsController
 
     public void HideSettings() => m_hudSettings.Invisible();
 
+    public void ShowQuests() => m_hudQuests.Visible();
+
+    public void HideQuests() => m_hudQuests.Invisible();
+
     public void ShowPopulation() => m_hudResortLevel.Visible();
 
     public void HidePopulation() => m_hudResortLevel.Invisible();

@@ -3,6 +3,7 @@ using Solmira.Resort.Friends;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Hud.Quests;
 
 namespace Solmira.Resort.Hud;
 
@@ -26,6 +27,9 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     [Inject]
     private readonly IFriendMode m_friendModeManager = null!;
 
+    [Inject]
+    private readonly HUDQuests m_hudQuests = null!;
+
     private bool m_hasTutorialOverride;
     private IReadOnlyList<string> m_ignoreOverrideScreenName = [];
 
@@ -41,6 +45,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudSoftCurrency,
             m_hudHardCurrency,
             m_hudSettings,
+            m_hudQuests,
             m_hudShop,
             m_hudResortLevel,
             m_hudStorage,

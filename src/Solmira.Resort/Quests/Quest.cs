@@ -21,6 +21,17 @@ internal enum QuestPopUpType
     RECEIVE_AND_CAN_CLAIM,
 }
 
+internal enum TimerStatus
+{
+    New = -1,
+    OnGoing,
+
+    /// <summary>Less than an hour is left. Only the HUD tells it from <see cref="OnGoing"/>.</summary>
+    Close,
+    Expired,
+    Done,
+}
+
 /// <summary>A row of the table "quest". The same object is the running quest, from its start to its claim.</summary>
 [StoredAs("Quest")]
 internal sealed class Quest : QuestBase, IExpiredQuest
@@ -114,6 +125,11 @@ internal sealed class Quest : QuestBase, IExpiredQuest
 
     /// <summary>Only a timed quest has a meaningful answer.</summary>
     public bool IsTimeExpired(DateTime time) => !CompletedInTime && time >= TimeLimit;
+
+    public TimerStatus TimerStatusAt(DateTime time) =>
+        CompletedInTime ? TimerStatus.Done
+        : IsTimeExpired(time) ? TimerStatus.Expired
+        : TimerStatus.OnGoing;
 
     public void Complete()
     {
