@@ -26,6 +26,12 @@ internal sealed partial class ContentCheck
         foreach (var model in owners)
         foreach (var key in KeysOfCosts(model))
             CheckStepCosts(key, [.. costs[key]], powerups[KeyOfRows(model)].Sum(row => row.MaxLevel));
+        foreach (var model in owners.Where(model => model.Type == BuildingType.Workshop))
+            Require(
+                powerups[KeyOfRows(model)]
+                    .All(row => row.UpgradeType is PowerupType.DecreaseTime or PowerupType.GainSoftCurrency),
+                $"the machines of {model.Key} gain nothing from steps for experience or shelves"
+            );
 
         string KeyOfRows(BuildingModel model) =>
             powerups.Contains(model.Key) ? model.Key : $"{model.Type}".ToLowerInvariant();

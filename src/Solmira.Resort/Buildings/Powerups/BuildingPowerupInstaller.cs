@@ -10,6 +10,7 @@ internal sealed class BuildingPowerupInstaller : IInstaller
         container.Bind<BuildingPowerupManager>();
         container.Bind<BuildingPowerupPersistence>();
         container.Bind<BuildingPowerupUpgradeService>();
+        container.Bind<PowerupDebugLog>();
         container.Bind<TechnologyCenterScrollController>();
         container.Bind<TechnologyCenterScreenController.Factory>();
         container.BindScreen<TechnologyCenterScreen>(TechnologyCenterScreen.Template);

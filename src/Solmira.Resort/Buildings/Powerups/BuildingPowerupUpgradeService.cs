@@ -23,6 +23,12 @@ internal sealed partial class BuildingPowerupUpgradeService
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
+    [Inject]
+    private readonly PowerupDebugLog m_debugLog = null!;
+
+    /// <summary>For debugging: each step logs what it has changed.</summary>
+    public bool AllowDebugLogs { get; set; }
+
     /// <summary>For debugging: steps are free.</summary>
     public bool IgnoreRequirements { get; set; }
 
@@ -137,5 +143,7 @@ internal sealed partial class BuildingPowerupUpgradeService
                 CouponUsed: force
             )
         );
+        if (AllowDebugLogs)
+            m_debugLog.ShowDebugLogs(model, powerup.UpgradeType, lane);
     }
 }

@@ -10,7 +10,7 @@ internal sealed class ProductPages : IGallerySection
         game.GainLevel();
         game.Wait(3);
         shoot("unlocked");
-        game.Resolve<ScreenManager>().CloseAllScreens();
+        game.Tap("OK");
         game.Wait(1);
         game.ShowUpgradeScreen("tea_house", isUpgradeMode: false);
         shoot("of-a-ruin");
