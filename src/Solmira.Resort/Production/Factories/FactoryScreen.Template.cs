@@ -1,0 +1,105 @@
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
+
+namespace Solmira.Resort.Production.Factories;
+
+internal sealed partial class FactoryScreen
+{
+    public const int SHELVES_IN_A_ROW = 3;
+
+    private const float COUNTER_WIDTH = 1390;
+
+    public static Node Template()
+    {
+        var room = FactoryRoom
+            .Template(out var furniture)
+            .Add(
+                DropArea(out var slotsZone).At(722, 500),
+                ProducerPlaque.Template(out var plaque).Anchored(Anchor.TopLeft, 172, 236),
+                Belt(out var offer, out var price, out var coupon).Anchored(Anchor.BottomRight, 1090, 532).Out(out var belt),
+                Kit.Stack().Named("Machine").At(1040, 620).Out(out var machine),
+                Kit.Grid(SHELVES_IN_A_ROW).Named("Shelves").Gap(0).Sized(390, 344).At(1534, 446).Out(out var shelves),
+                ResortKit.Host("tamsin", out var host, 420, facesLeft: true).At(1660, 850),
+                Cards(out var cardsTween).Out(out var cards),
+                ProducerArrows.Template(out var arrows)
+            );
+        return ResortKit
+            .Place(
+                Kit.Title(out var name, ButtonStyle.Secondary),
+                room,
+                ResortKit.Purses(),
+                Harvest.Template(out var harvest),
+                HelperButton.Template(HelperScreenType.factory)
+            )
+            .With(
+                new FactoryScreen
+                {
+                    m_factoryName = name,
+                    m_room = furniture,
+                    m_plaque = plaque,
+                    m_arrows = arrows,
+                    m_host = host,
+                    m_jobViewContainer = cards,
+                    m_jobContainerTween = cardsTween,
+                    m_queueContainer = machine,
+                    m_jobQueueContainer = belt,
+                    m_slotsZone = slotsZone,
+                    m_slotOffer = offer,
+                    m_increaseQueueSize = price,
+                    m_couponButton = coupon,
+                    m_shelvesItemsContainer = shelves,
+                    m_shelvesItemViewModel = () => ShelvesItemView.Template(harvest),
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+
+    /// <summary>Cards overlap when the counter is too short for them.</summary>
+    private static float CardGap(int cards) =>
+        MathF.Min(24, (COUNTER_WIDTH - cards * JobView.Size.X) / Math.Max(1, cards - 1));
+
+    /// <summary>Lights the belt up while a card is dragged, and reaches well round it and the machine.</summary>
+    private static Node DropArea(out Image area)
+    {
+        area = new Image { Sprite = Art.Get(FactoryRoom.ART + "drop-area"), Alpha = 0 };
+        return new Node("SlotsZone") { Tag = SLOTS_ZONE_TAG }.With(area).Sized(1150, 520);
+    }
+
+    private static Node Belt(out Node offer, out SlotPriceButton price, out UI.Prices.CouponButton coupon) =>
+        Kit.Row(
+                Kit.Column(
+                        Kit.Text(Theme.Subheading with { Size = 24 }, "screen.factory.add_slot"),
+                        Kit.Row(
+                                SlotPriceButton.Template(out price, ActionType.NewFactorySlot).Out(out var ordinary),
+                                ResortKit.Coupon(ItemID.Factory_Slot_Coupom, out coupon, ordinary).Named("SlotCoupon")
+                            )
+                            .Gap(4)
+                    )
+                    .Gap(2)
+                    .Out(out offer)
+            )
+            .Named("Belt")
+            .Gap(8)
+            .Aligned(Align.End);
+
+    private static Node Cards(out EasyTweenPositionComponent entrance)
+    {
+        entrance = new EasyTweenPositionComponent
+        {
+            UseOriginalPosition = true,
+            Data = new()
+            {
+                StartPosition = new Vector2(0, -70),
+                Base = new()
+                {
+                    Duration = 0.3f,
+                    Ease = Ease.OutBack,
+                    SetStartValue = true,
+                    UnscaledTime = true,
+                },
+            },
+        };
+        return Kit.Row().Named("Cards").Justified(Align.Center).Wide(COUNTER_WIDTH).At(825, 930).With(entrance);
+    }
+}

@@ -1,0 +1,191 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Events;
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Production.Factories;
+
+/// <summary>
+/// A factory's room: cards are dragged from the counter onto the belt, the machine makes one product at a time, and
+/// the cabinet keeps them. It holds no state of the factory's, and redraws itself on production's signals.
+/// </summary>
+internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
+{
+    public const string FACTORY_AD_PLACEMENT_BASE_KEY = "{0}_speed_up";
+    public const string FACTORY_AD_PERCENTAGE_BASE_KEY = "{0}_speed_up_percentage";
+    public const string FACTORY_AD_MIN_VALUE_BASE_KEY = "{0}_speed_up_min_value";
+    public const string FACTORY_AD_BASE_TEXT = "screen.{0}.speed_up_ad_cooldown_text";
+    public const string FACTORY_AD_BASE_TYPE_PLACEMENT = "factory";
+
+    internal required Label m_factoryName;
+    internal required FactoryRoom m_room;
+    internal required ProducerPlaque m_plaque;
+    internal required ProducerArrows m_arrows;
+    internal required HostFigure m_host;
+    internal required Node m_jobViewContainer;
+    internal required EasyTweenPositionComponent m_jobContainerTween;
+
+    [Inject]
+    private readonly FactoryScreenController.Factory m_controllerFactory = null!;
+
+    [Inject]
+    private readonly JobView.Factory m_jobViewFactory = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly ResortLevelManager m_resortLevelManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly IOstrelSettings m_settings = null!;
+
+    private int m_maxAutoShowTooltipLevel;
+    private AdvertiseSpeedUpBase? m_adCooldown;
+
+    /// <summary>The product cards from left to right; those that are not needed are hidden.</summary>
+    public List<JobView> Jobs { get; } = [];
+    public List<BuildingView> Factories => m_arrows.Producers;
+    public FactoryScreenController FactoryScreenController => Controller;
+    public Guid FactoryId => Controller.FactoryId;
+    public string BuildingModelKey => Controller.Building.ModelKey;
+
+    protected override void OnInit()
+    {
+        m_plaque.UpgradeStarted += Hide;
+        m_arrows.Turned += ChangeFactory;
+        m_maxAutoShowTooltipLevel = m_settings.Get("General", "factory_tooltip_auto_open_max_level", 5);
+        InitQueue();
+    }
+
+    protected override void OnBeforeShow()
+    {
+        m_signalBus.Subscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
+        m_signalBus.Subscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
+        m_signalBus.Subscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
+        m_arrows.UpdateAvailableFactories(Controller.Building);
+        Refresh();
+        m_eventManager.OnEventStarted += ReloadScreen;
+        m_eventManager.OnEventFinished += ReloadScreen;
+    }
+
+    protected override void OnAfterShow()
+    {
+        StartRoutine(AnimateItens());
+        StartRoutine(ShowTooltipOnOpen());
+    }
+
+    protected override void OnRefresh()
+    {
+        SetAdInfo();
+        m_factoryName.Text = Controller.GetFactoryLocalizedName();
+        m_room.Furnish(BuildingModelKey);
+        m_plaque.Show(Controller.Building, Controller.IsFactoryMaxLevel());
+        MainJobItemView.CurrentBuilding = Controller.Building;
+        LoadJobs();
+        LoadShelves(bySignal: false);
+        UpdateMainJobCard();
+        UpdateQueuedJobsCards();
+    }
+
+    protected override void OnBeforeHide()
+    {
+        m_adCooldown?.UnsubscribeSignals();
+        m_signalBus.Unsubscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
+        m_signalBus.Unsubscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
+        m_signalBus.Unsubscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
+        m_eventManager.OnEventStarted -= ReloadScreen;
+        m_eventManager.OnEventFinished -= ReloadScreen;
+    }
+
+    protected override void OnLateUpdate() => m_room.IsWorking = MainJobItemView.IsCounting;
+
+    private void ReloadScreen(IEvent evt) => Refresh();
+
+    private void SetAdInfo()
+    {
+        m_adCooldown?.UnsubscribeSignals();
+        m_adCooldown = Controller.GetGameFactory().GetAdvertiseSpeedUp();
+        m_adCooldown.SetPlayerFactory(Controller.PlayerFactory);
+        m_adCooldown.SubscribeSignals();
+    }
+
+    private void ChangeFactory(IBuilding building)
+    {
+        m_controllerFactory.Open(building);
+        m_room.Jolt();
+        m_jobContainerTween.Animate();
+        StartRoutine(ShowTooltipOnOpen());
+    }
+
+    /// <summary>A card for each product that can be made, and one for the next that is locked.</summary>
+    private void LoadJobs()
+    {
+        DeactivateItems(0, Jobs);
+        var (factory, count) = (Controller.PlayerFactory, 0);
+        foreach (var job in OfferedJobs(factory))
+        {
+            InstantiateItems(++count, Jobs, () => m_jobViewFactory.Create(m_jobViewContainer));
+            var (card, unmetLevel) = (Jobs[count - 1], FindUnmetLevel(job));
+            if (unmetLevel is null)
+                card.SetJob(job, factory, _ => AnimateItemQueueContainer(job), StopItemQueueContainerAnimation, OnDragging);
+            else
+                card.SetJob(job, factory, unmetLevel);
+            card.Node.SetActive(true);
+            if (unmetLevel is not null)
+                break;
+        }
+        m_jobViewContainer.Gap(CardGap(count));
+    }
+
+    private IEnumerable<Job> OfferedJobs(IPlayerFactory factory)
+    {
+        foreach (var job in factory.Jobs)
+        {
+            if (job.Requirements is null)
+                Log.Warning($"Job id {job.Id} requirements is null");
+            else if (job.GetItemReward() is not { } product)
+            {
+                Log.Warning($"Job id {job.Id} reward is null");
+                yield break;
+            }
+            else if (IsInSeason(m_itemManager.GetItem(product.ItemId)))
+                yield return job;
+        }
+    }
+
+    private bool IsInSeason(IItem product) =>
+        string.IsNullOrEmpty(product.EventId) || m_eventManager.IsEventExclusiveItemAndTheEventIsRunning(product);
+
+    private Requirement? FindUnmetLevel(Job job)
+    {
+        var level = job.Requirements.OfType<PlayerLevelRequirement>().LastOrDefault();
+        var rank = job.Requirements.OfType<ResortLevelRequirement>().LastOrDefault();
+        return level?.Level > m_playerManager.CurrentLevel ? level
+            : rank?.Level > m_resortLevelManager.CurrentLevel ? rank
+            : null;
+    }
+
+    private IEnumerator<Wait> ShowTooltipOnOpen()
+    {
+        while (m_jobContainerTween.IsPlaying)
+            yield return Wait.Frame;
+        var isBeginner = m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel;
+        if (isBeginner && !HasCompletedJob() && !m_tutorialManager.HasActiveTutorial && Jobs is [var first, ..])
+            first.ForceTooltipShow();
+    }
+}
