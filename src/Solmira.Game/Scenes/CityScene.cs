@@ -20,6 +20,7 @@ using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
+using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
@@ -80,6 +81,7 @@ internal static class CityScene
             // Trade
             new TradeLanesInstaller(),
             new FactoryModuleInstaller(),
+            new FactoryScreenInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

@@ -1,4 +1,5 @@
 using Solmira.Resort.Events;
+using Solmira.Resort.Production.Factories;
 
 namespace Solmira.Resort.Production;
 
@@ -7,6 +8,9 @@ internal sealed partial class GameFactoryManager
 {
     [Inject]
     private readonly IEventManager m_eventManager = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
 
     /// <summary>Whether it belongs to no event, or to one that is running.</summary>
     public bool IsInSeason(ItemReward product) => IsInSeason(ItemOf(product));
@@ -17,6 +21,11 @@ internal sealed partial class GameFactoryManager
         {
             if (product is null || IsInSeason(product))
                 continue;
+            if (
+                m_screenManager.ScreensStack.OfType<FactoryScreen>().FirstOrDefault() is { } screen
+                && screen.FactoryId == playerFactory.Guid
+            )
+                screen.Hide();
             EmptyShelf(index, new(product.ItemId, playerFactory, OnRemoveFactoryProductSignal.NO_JOB, Vector2.Zero));
         }
     }

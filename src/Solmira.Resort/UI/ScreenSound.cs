@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.World.Editing.Screen;
 
@@ -22,6 +23,7 @@ internal sealed class ScreenSound(
         screen switch
         {
             _ when IsTooltip(screen) => PLAY_SHOW + "tooltipscreen",
+            FactoryScreen factory when IfKnown($"{PLAY_SHOW}{factory.BuildingModelKey}_screen") is { } own => own,
             TechnologyCenterScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
             ActScreen act when act.ActKey.Contains("act") => "play_feedbacks_act",
             _ => PLAY_SHOW + NameOf(screen),
@@ -32,6 +34,7 @@ internal sealed class ScreenSound(
         screen switch
         {
             _ when IsTooltip(screen) => "",
+            FactoryScreen factory when IfKnown($"{PLAY_HIDE}{factory.BuildingModelKey}_screen") is { } own => own,
             DragObjectScreen => "",
             ShopScreen when screenManager.IsShown<DragObjectScreen>() => "",
             _ => PLAY_HIDE + NameOf(screen),

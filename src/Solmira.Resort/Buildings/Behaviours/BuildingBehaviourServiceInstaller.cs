@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Production.Factories;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Resort.Buildings.Behaviours;
@@ -14,6 +15,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(LOCKED, BuildingType.Party_Room)] = typeof(LockedPartyRoomBuildingBehaviour),
         [Id(LOCKED, BuildingType.Drug_Dealer)] = typeof(LockedDrugDealerBuildingBehaviour),
         [Id(LOCKED, BuildingType.Ruin)] = typeof(LockedRuinBuildingBehaviour),
+        [Id(type: BuildingType.Factory)] = typeof(FactoryBuildingBehaviour),
         [Id(type: BuildingType.Default)] = typeof(DefaultBuildingBehaviour),
         [Id(type: BuildingType.Storage)] = typeof(StorageBuildingBehaviour),
         [Id(type: BuildingType.Storage_Placebo)] = typeof(StoragePlaceboBuilidingBehaviour),

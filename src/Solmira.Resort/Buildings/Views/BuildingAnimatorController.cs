@@ -15,7 +15,7 @@ internal sealed class BuildingAnimatorController
         var node = animator.Node;
         Add(REST, () => Tween.Call(() => Pose(0, 0)), then: null);
         Add(IDLE_ANIMATION_KEY, () => Work(false), then: null);
-        Add(WORKING_ANIMATION_KEY, () => Work(true), then: null);
+        Add(WORKING_ANIMATION_KEY, () => Tween.Sequence(Work(true), Squash(0.03f, 0.7f)), REST);
         Add(CLICK_ANIMATION_KEY, () => Squash(0.09f, 0.35f), REST);
         Add(DROPING_FROM_SKY_ANIMATION_KEY, () => Drop(0.7f, 0.14f, 0.1f), REST);
         Add(GIFT_DROPING_FROM_SKY_ANIMATION_KEY, () => Drop(4, 0.4f, 0.2f), REST);

@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Production;
+using Solmira.Resort.Production.Factories;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods.Locking;
@@ -79,6 +80,7 @@ internal sealed partial class BuildingView
     private Vector2 m_pointerDownPosition;
     private bool m_needItemSignals;
     private bool m_isLoadComplete;
+    private FactoryBalloon? m_factoryBalloon;
 
     /// <summary>Lets developers' labels follow buildings. Nothing in the game sets it.</summary>
     public static bool IsDebugEnabled
@@ -178,6 +180,8 @@ internal sealed partial class BuildingView
             return;
         m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id);
         m_factoryService.UpdateJobItems(Building.Id);
+        m_factoryBalloon ??= Node.Spawn<FactoryBalloon>(FactoryBalloon.Template(this));
+        m_factoryBalloon.Restart(Building.Id);
     }
 
     public bool CanViewClick() =>
@@ -299,6 +303,7 @@ internal sealed partial class BuildingView
     private void Show(AnimationStates state)
     {
         UpdateRenderer(state);
+        m_factoryBalloon?.Restart(Building!.Id);
         BuildingViewAnimationController.DoHeroAnimation(state);
     }
 

@@ -13,11 +13,15 @@ internal sealed class FactoryBalloon : Component
 {
     private const float SQUISH_SQUASH_DELAY = 2;
 
+    internal required BuildingView m_buildingView;
     internal required Node m_balloonCanvasGameObj;
     internal required Node m_factoryBalloonTransform;
 
     [Inject]
     private readonly GameFactoryManager m_gameFactoryManager = null!;
+
+    [Inject]
+    private readonly GameFactoryService m_gameFactoryService = null!;
 
     [Inject]
     private readonly IItemManager m_itemManager = null!;
@@ -31,26 +35,29 @@ internal sealed class FactoryBalloon : Component
     [Inject]
     private readonly WorldManager m_worldManager = null!;
 
-    private BuildingView m_buildingView = null!;
+    private ParticleEmitter? m_sleepingParticle;
     private Routine? m_work;
 
     public Guid FactoryID { get; private set; }
     public bool IsVisible => m_balloonCanvasGameObj.IsActiveSelf;
     public bool IsWorking => m_work is not null;
-    public bool IsSleeping => SleepingParticle.IsEmitting;
+    public bool IsSleeping => m_sleepingParticle is { IsEmitting: true };
 
     public CellList<Image> Icons =>
         field ??= m_factoryBalloonTransform.AddComponent(new CellList<Image>(m_assetService.GetFactoryBalloonIcon()!));
 
-    private ParticleEmitter SleepingParticle =>
-        field ??= Node.Spawn<ParticleEmitter>(m_assetService.GetSleepingParticle()!());
-
     private bool IsLifted => m_worldManager.CurrentSelected is { } lifted && lifted == m_buildingView.MovableObject;
 
-    public static Node Template()
+    public static Node Template(BuildingView buildingView)
     {
         var pin = Kit.Stack(
-                Kit.Row().Named("Products").On("resort/balloons/capsule").Solid().Gap(2).Padded(15, 13).Out(out var icons),
+                Kit.Row()
+                    .Named("Products")
+                    .On("resort/balloons/capsule")
+                    .Solid()
+                    .Gap(2)
+                    .Padded(15, 13)
+                    .Out(out var icons),
                 Kit.Picture("resort/balloons/tip").Pinned(Anchor.Bottom, 0, 14)
             )
             .Padded(new Edges(Bottom: 20));
@@ -58,13 +65,14 @@ internal sealed class FactoryBalloon : Component
         canvas.Node.SetActive(false);
         return new Node(nameof(FactoryBalloon))
             .Add(balloon)
-            .With(new FactoryBalloon { m_balloonCanvasGameObj = canvas.Node, m_factoryBalloonTransform = icons });
-    }
-
-    public void Initialize(BuildingView buildingView)
-    {
-        (m_buildingView, FactoryID) = (buildingView, buildingView.Building!.Id);
-        SleepingParticle.Stop();
+            .With(
+                new FactoryBalloon
+                {
+                    m_buildingView = buildingView,
+                    m_balloonCanvasGameObj = canvas.Node,
+                    m_factoryBalloonTransform = icons,
+                }
+            );
     }
 
     public void Restart(Guid factoryId)
@@ -73,20 +81,18 @@ internal sealed class FactoryBalloon : Component
         CheckJobStatus();
     }
 
-    public void SetVisibility(bool show) => m_balloonCanvasGameObj.SetActive(show);
-
     protected override void OnCreate()
     {
         Listen<OnScreenAfterShowSignal>(signal => OnScreenChanged(signal.Screen));
         Listen<OnScreenAfterHideSignal>(signal => OnScreenChanged(signal.Screen));
         Listen<OnEndLoadingSignal>(CheckJobStatus);
-        Listen<OnSpeedUpProductSignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnJobsLoadedSignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnCollectFactoryJobSignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnJobDoneAutomaticallySignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnRemoveFactoryProductSignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnCollectParallelFactoryProductSignal>(signal => CheckJobStatus(signal.PlayerFactory));
-        Listen<OnAddFactoryJobSignal>(signal => CheckJobStatus(signal.PlayerFactory));
+        Listen<OnSpeedUpProductSignal>(OnProducerChanged);
+        Listen<OnJobsLoadedSignal>(OnProducerChanged);
+        Listen<OnCollectFactoryJobSignal>(OnProducerChanged);
+        Listen<OnJobDoneAutomaticallySignal>(OnProducerChanged);
+        Listen<OnRemoveFactoryProductSignal>(OnProducerChanged);
+        Listen<OnCollectParallelFactoryProductSignal>(OnProducerChanged);
+        Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
     private static bool HidesBalloons(IUIScreen screen) => screen.Key is "Factory" or "Workshop" or "DragObject";
@@ -97,9 +103,9 @@ internal sealed class FactoryBalloon : Component
             CheckJobStatus();
     }
 
-    private void CheckJobStatus(IPlayerFactory? changed)
+    private void OnProducerChanged(IProducerSignal signal)
     {
-        if (changed?.Guid == FactoryID)
+        if (signal.PlayerFactory.Guid == FactoryID)
             CheckJobStatus();
     }
 
@@ -110,13 +116,16 @@ internal sealed class FactoryBalloon : Component
             || m_gameFactoryManager.GetPlayerFactory(FactoryID) is not { } factory
         )
             return;
-        var isParallel = m_gameFactoryManager.IsWorkShopData(m_gameFactoryManager.GetGameFactory(FactoryID).GameFactoryData);
-        var isQuiet = building.IsUpgrading || m_screenManager.ScreensStack.Any(one => HidesBalloons(one) && one.IsShown());
+        var isParallel = m_gameFactoryManager.IsWorkShopData(
+            m_gameFactoryManager.GetGameFactory(FactoryID).GameFactoryData
+        );
+        var isQuiet =
+            building.IsUpgrading || m_screenManager.ScreensStack.Any(one => HidesBalloons(one) && one.IsShown());
 
         // The roof is looked for each time, since a building grows with its level.
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
         Icons.Show(PicturesOf(WaitingProducts(factory, isParallel)), (icon, picture) => icon.Sprite = picture);
-        SetVisibility(!isQuiet && Icons.Shown.Any());
+        m_balloonCanvasGameObj.SetActive(!isQuiet && Icons.Shown.Any());
 
         var isWorking =
             m_gameFactoryManager.GetUncompletedJobs(factory).Count > 0
@@ -128,7 +137,7 @@ internal sealed class FactoryBalloon : Component
         isParallel
             ? m_gameFactoryManager
                 .GetWorkshopCompletedJobs(factory)
-                .Select(item => (factory.Jobs.FirstOrDefault(job => job.Id == item.JobId) ?? item.Job)?.GetItemReward())
+                .Select(item => m_gameFactoryService.GetProduct(factory, item))
             : m_gameFactoryManager.GetFactoryCompletedJobs(factory);
 
     private IEnumerable<Sprite> PicturesOf(IEnumerable<ItemReward?> products) =>
@@ -141,17 +150,18 @@ internal sealed class FactoryBalloon : Component
     private void CheckAnimation(bool isWorking, bool maySnore)
     {
         if (isWorking || !maySnore)
-            SleepingParticle.Stop();
+            m_sleepingParticle?.Stop();
         else if (!IsSleeping)
-            SleepingParticle.Play();
+            (m_sleepingParticle ??= Node.Spawn<ParticleEmitter>(m_assetService.GetSleepingParticle()!())).Play();
 
         if (isWorking)
             m_work ??= StartRoutine(AnimationRoutine());
-        else if (m_work is not null)
+        else
         {
-            m_work.Stop();
+            m_work?.Stop();
             m_work = null;
-            Pose(m_buildingView.BuildingViewAnimationController.IdleAnimation);
+            if (m_buildingView.Picture is { IsWorking: true })
+                Pose(m_buildingView.BuildingViewAnimationController.IdleAnimation);
         }
     }
 

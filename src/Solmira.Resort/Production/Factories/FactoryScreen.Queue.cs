@@ -52,7 +52,7 @@ internal sealed partial class FactoryScreen
     }
 
     private ItemViewParam ProductOf(Job job, float alpha = 1) =>
-        new(m_itemManager.GetItem(job.GetItemReward()!.ItemId), Alpha: alpha, DisableBG: true);
+        new(m_itemManager.GetItem(job.Product!.ItemId), Alpha: alpha, DisableBG: true);
 
     private ItemViewParam ProductOf(JobItem jobItem) => ProductOf(Controller.GetJobById(jobItem.JobId) ?? jobItem.Job);
 

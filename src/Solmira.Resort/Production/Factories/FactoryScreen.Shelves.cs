@@ -4,8 +4,9 @@ namespace Solmira.Resort.Production.Factories;
 internal sealed partial class FactoryScreen
 {
     private const float JUMP_INTERVAL = 0.16f;
+    private const int MOST_ON_ONE_BOARD = 3;
 
-    internal required Node m_shelvesItemsContainer;
+    internal required GridLayout m_shelvesItemsContainer;
     internal required Func<Node> m_shelvesItemViewModel;
 
     /// <summary>One for each shelf, in the save's order. Those that this factory lacks are hidden, and keep what they held.</summary>
@@ -32,12 +33,22 @@ internal sealed partial class FactoryScreen
                 shelf.LeapIn(MainJobItemView.ItemPosition);
         }
         DeactivateItems(count, ShelvesItemViews);
-        m_room.ShutLowerShelf(count <= SHELVES_IN_A_ROW);
+        ArrangeShelves(count);
+    }
+
+    /// <summary>A few stand on the upper board; more share it with the lower one, whose doors then open.</summary>
+    private void ArrangeShelves(int count)
+    {
+        var isOneBoard = count <= MOST_ON_ONE_BOARD;
+        var columns = isOneBoard ? MOST_ON_ONE_BOARD : (count + 1) / 2;
+        m_room.ShutLowerShelf(isOneBoard);
+        m_shelvesItemsContainer.Columns = columns;
+        m_shelvesItemsContainer.CellSize = s_cabinet / new Vector2(columns, 2);
     }
 
     private ShelvesItemView AddShelf()
     {
-        var shelf = m_shelvesItemsContainer.Spawn<ShelvesItemView>(m_shelvesItemViewModel());
+        var shelf = m_shelvesItemsContainer.Node.Spawn<ShelvesItemView>(m_shelvesItemViewModel());
         shelf.Node.SiblingIndex = 0;
         return shelf;
     }

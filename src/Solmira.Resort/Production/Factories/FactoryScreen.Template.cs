@@ -1,14 +1,15 @@
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Production.Factories;
 
 internal sealed partial class FactoryScreen
 {
-    public const int SHELVES_IN_A_ROW = 3;
-
     private const float COUNTER_WIDTH = 1390;
+
+    private static readonly Vector2 s_cabinet = new(390, 344);
 
     public static Node Template()
     {
@@ -17,10 +18,17 @@ internal sealed partial class FactoryScreen
             .Add(
                 DropArea(out var slotsZone).At(722, 500),
                 ProducerPlaque.Template(out var plaque).Anchored(Anchor.TopLeft, 172, 236),
-                Belt(out var offer, out var price, out var coupon).Anchored(Anchor.BottomRight, 1090, 532).Out(out var belt),
+                Belt(out var offer, out var price, out var coupon)
+                    .Anchored(Anchor.BottomRight, 1090, 532)
+                    .Out(out var belt),
                 Kit.Stack().Named("Machine").At(1040, 620).Out(out var machine),
-                Kit.Grid(SHELVES_IN_A_ROW).Named("Shelves").Gap(0).Sized(390, 344).At(1534, 446).Out(out var shelves),
-                ResortKit.Host("tamsin", out var host, 420, facesLeft: true).At(1660, 850),
+                Kit.Grid(0)
+                    .Named("Shelves")
+                    .Gap(0)
+                    .Sized(s_cabinet.X, s_cabinet.Y)
+                    .At(1534, 446)
+                    .Out(out GridLayout shelves),
+                ResortKit.Host("tamsin", out var host, 400, facesLeft: true).At(1680, 860),
                 Cards(out var cardsTween).Out(out var cards),
                 ProducerArrows.Template(out var arrows)
             );
@@ -63,10 +71,12 @@ internal sealed partial class FactoryScreen
     private static Node DropArea(out Image area)
     {
         area = new Image { Sprite = Art.Get(FactoryRoom.ART + "drop-area"), Alpha = 0 };
-        return new Node("SlotsZone") { Tag = SLOTS_ZONE_TAG }.With(area).Sized(1150, 520);
+        return new Node("SlotsZone") { Tag = SLOTS_ZONE_TAG }
+            .With(area)
+            .Sized(1150, 520);
     }
 
-    private static Node Belt(out Node offer, out SlotPriceButton price, out UI.Prices.CouponButton coupon) =>
+    private static Node Belt(out Node offer, out SlotPriceButton price, out CouponButton coupon) =>
         Kit.Row(
                 Kit.Column(
                         Kit.Text(Theme.Subheading with { Size = 24 }, "screen.factory.add_slot"),
@@ -80,7 +90,7 @@ internal sealed partial class FactoryScreen
                     .Out(out offer)
             )
             .Named("Belt")
-            .Gap(8)
+            .Gap(4)
             .Aligned(Align.End);
 
     private static Node Cards(out EasyTweenPositionComponent entrance)

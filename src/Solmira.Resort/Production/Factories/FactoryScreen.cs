@@ -142,7 +142,13 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
             InstantiateItems(++count, Jobs, () => m_jobViewFactory.Create(m_jobViewContainer));
             var (card, unmetLevel) = (Jobs[count - 1], FindUnmetLevel(job));
             if (unmetLevel is null)
-                card.SetJob(job, factory, _ => AnimateItemQueueContainer(job), StopItemQueueContainerAnimation, OnDragging);
+                card.SetJob(
+                    job,
+                    factory,
+                    _ => AnimateItemQueueContainer(job),
+                    StopItemQueueContainerAnimation,
+                    OnDragging
+                );
             else
                 card.SetJob(job, factory, unmetLevel);
             card.Node.SetActive(true);
@@ -158,7 +164,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
         {
             if (job.Requirements is null)
                 Log.Warning($"Job id {job.Id} requirements is null");
-            else if (job.GetItemReward() is not { } product)
+            else if (job.Product is not { } product)
             {
                 Log.Warning($"Job id {job.Id} reward is null");
                 yield break;

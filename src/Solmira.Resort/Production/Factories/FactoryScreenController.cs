@@ -62,9 +62,7 @@ internal sealed class FactoryScreenController(
     private int CountJobs()
     {
         var jobs = PlayerFactory.Jobs;
-        var open = jobs.TakeWhile(job =>
-            !(job.Requirements?.OfType<PlayerLevelRequirement>().FirstOrDefault()?.Level > playerManager.CurrentLevel)
-        );
+        var open = jobs.TakeWhile(job => !(job.PlayerLevel > playerManager.CurrentLevel));
         return Math.Min(open.Count() + 1, jobs.Count);
     }
 
@@ -73,11 +71,8 @@ internal sealed class FactoryScreenController(
         /// <summary>Opens a factory's screen, or turns the open one to it. One that the table lacks has none.</summary>
         public void Open(IBuilding building)
         {
-            var controller = Create(building);
-            if (controller.GetGameFactory().GameFactoryData is FactoryData)
-                Container.Resolve<ScreenManager>().GetScreen<FactoryScreen>().Show(controller);
-            else
-                Log.Error($"[FactoryScreen] The table \"factory\" has no factory for {building.ModelKey}");
+            if (Container.Resolve<GameFactoryManager>().FetchPlayerFactory(building) is not null)
+                Container.Resolve<ScreenManager>().GetScreen<FactoryScreen>().Show(Create(building));
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Solmira.Resort.Production.Factories;
 /// <summary>A slot of the queue: empty, taken by a product, or showing the one that is dragged over it.</summary>
 internal abstract class JobItemView : Component
 {
-    protected const float TRAY_WIDTH = 124;
+    protected const float TRAY_WIDTH = 114;
 
     internal required ItemView m_itemView;
     internal required Node m_emptyStateContainer;
@@ -67,8 +67,11 @@ internal sealed class QueueJobItemView : JobItemView
 {
     public static Node Template() =>
         Kit.Stack(
-                Kit.Picture(FactoryRoom.ART + "spot").Tinted(Theme.Wood.Base).Pinned(Anchor.Center, 0, 12).Out(out var empty),
-                Kit.Stack(Product(out var product, 116)).Pinned(Anchor.Center, 0, 8).Out(out var occupied),
+                Kit.Picture(FactoryRoom.ART + "spot")
+                    .Tinted(Theme.Wood.Base)
+                    .Pinned(Anchor.Center, 0, 12)
+                    .Out(out var empty),
+                Kit.Stack(Product(out var product, 110)).Pinned(Anchor.Center, 0, 8).Out(out var occupied),
                 Kit.Picture(FactoryRoom.ART + "tray").Anchored(Anchor.Bottom),
                 Kit.Plate(Theme.Secondary.Shade, Kit.Text(Theme.Small, "screen.factory.next"))
                     .Padded(14, 2)

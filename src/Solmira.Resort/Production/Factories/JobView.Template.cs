@@ -25,7 +25,10 @@ internal sealed partial class JobView
                     .Pinned(Anchor.Center)
                     .Solid()
                     .With(canvas, drag),
-                Kit.Stack(Kit.Icon("lock", 54).Pinned(Anchor.BottomRight, -36, 70), Kit.Tag(out var level).Pinned(Anchor.Bottom, 0, 22))
+                Kit.Stack(
+                        Kit.Icon("lock", 54).Pinned(Anchor.BottomRight, -36, 70),
+                        Kit.Tag(out var level).Pinned(Anchor.Bottom, 0, 22)
+                    )
                     .Fill()
                     .Out(out var padlock)
             )
@@ -36,7 +39,7 @@ internal sealed partial class JobView
                     DragNDrop = drag,
                     ItemView = product,
                     m_card = card,
-                    m_lockedJobMaterial = new Look { Grey = 1, Black = new Color(0.45f, 0.45f, 0.45f) },
+                    m_lockedJobMaterial = new Look { Grey = 0.45f, Black = Theme.Night.Base },
                     m_lock = padlock,
                     m_levelText = level,
                     m_tooltipRequirementShower = tooltip,

@@ -12,8 +12,6 @@ namespace Solmira.Resort.Production.Factories;
 /// <summary>A product's card. Its picture is dragged onto the belt to make it; a locked one only shows what is to come.</summary>
 internal sealed partial class JobView : Component
 {
-    private const int NO_MACHINE = -1;
-
     private static readonly AudioEvent s_clickDragSound = new("play_ui_factory_drop");
     private static readonly Color s_lockedTint = Color.Hex(0x2034C4);
 
@@ -106,7 +104,7 @@ internal sealed partial class JobView : Component
 
     private void AddJob(Job job)
     {
-        m_gameFactoryManager.AddProductInQueue(m_playerFactory, job.Id, NO_MACHINE);
+        m_gameFactoryManager.AddProductInQueue(m_playerFactory, job.Id, JobItem.NO_MACHINE);
         m_audioManager.PostEvent(s_clickDragSound);
 
         // The picture has stayed on the belt, so the card grows a new one.
@@ -123,7 +121,7 @@ internal sealed partial class JobView : Component
     private void Fill(Job job, IPlayerFactory playerFactory, bool isLocked)
     {
         (Job, m_playerFactory) = (job, playerFactory);
-        var item = m_itemManager.GetItem(job.GetItemReward()!.ItemId);
+        var item = m_itemManager.GetItem(job.Product!.ItemId);
         Node.Name = $"Card {item.Key}";
         ItemView.Construct(new ItemViewParam(item, DisableBG: true));
         ColorsOfTheJob(isLocked);

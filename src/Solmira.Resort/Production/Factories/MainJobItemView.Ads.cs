@@ -28,7 +28,8 @@ internal sealed partial class MainJobItemView
     [Inject]
     private readonly I18N m_i18N = null!;
 
-    private GameFactory GameFactory => m_gameFactoryManager.GetGameFactory(CurrentBuilding.Id, CurrentBuilding.Model.Id);
+    private GameFactory GameFactory =>
+        m_gameFactoryManager.GetGameFactory(CurrentBuilding.Id, CurrentBuilding.Model.Id);
 
     private string GetCurrentPlacementType() => GameFactory.GetFactoryCategoryKey(FACTORY_AD_BASE_TYPE_PLACEMENT);
 
@@ -76,7 +77,7 @@ internal sealed partial class MainJobItemView
         RefreshButtons();
     }
 
-    private void OnAdFail(string error)
+    private void OnAdFail(AdError error)
     {
         m_rewardedAdsService.OpenGenericErrorADScreen(error, GetFactoryAdPlacement());
         m_rewardedAdsService.OnAdFinished(GetFactoryAdPlacement(), RewardedAdsAction.ON_AD_FAILED);

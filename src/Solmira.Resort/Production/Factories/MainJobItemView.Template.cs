@@ -11,7 +11,11 @@ internal sealed partial class MainJobItemView
         var timer = Kit.Column(
                 ResortKit.Countdown(out var countdown, 392),
                 Kit.Row(
-                        ResortKit.GemPrice(out var speedUp).Named("SpeedUp").Padded(new Edges(18, 4, 22, 22)).Out(out var gems),
+                        ResortKit
+                            .GemPrice(out var speedUp)
+                            .Named("SpeedUp")
+                            .Padded(new Edges(18, 4, 22, 22))
+                            .Out(out var gems),
                         ResortKit.Coupon(ItemID.Speed_Up_Product_Coupom, out var coupon, gems).Named("SpeedUpCoupon"),
                         RoomKit.AdButton(out var ad, out var adText)
                     )

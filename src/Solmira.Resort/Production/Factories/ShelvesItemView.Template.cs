@@ -6,10 +6,12 @@ namespace Solmira.Resort.Production.Factories;
 internal sealed partial class ShelvesItemView
 {
     private const string JUMP = "ShelveJump";
+    private const float WIDTH = 120;
     private const float LEAP_SECONDS = 0.5f;
     private const float LEAP_HEIGHT = 150;
 
     internal required ParticleEmitter m_sparks;
+    internal required Node m_stand;
 
     public static Node Template(Harvest harvest)
     {
@@ -32,7 +34,7 @@ internal sealed partial class ShelvesItemView
             Speed = (160, 300),
             EndScale = 0.3f,
         };
-        return Kit.Stack(
+        var stand = Kit.Stack(
                 Kit.Picture(FactoryRoom.ART + "spot")
                     .Tinted(Color.White.WithAlpha(0.4f))
                     .Pinned(Anchor.Center, 0, -18)
@@ -41,8 +43,10 @@ internal sealed partial class ShelvesItemView
                 Kit.Stack(product.Pinned(Anchor.Center)).Pinned(Anchor.Center, 0, -26),
                 new Node("Sparks").Pinned(Anchor.Center).With(sparks)
             )
+            .Sized(WIDTH, 172)
+            .Anchored(Anchor.Bottom);
+        return Kit.Stack(stand)
             .Named("Shelf")
-            .Sized(130, 172)
             .Solid()
             .With(
                 new ShelvesItemView
@@ -52,6 +56,7 @@ internal sealed partial class ShelvesItemView
                     m_product = product,
                     m_emptySpot = spot,
                     m_sparks = sparks,
+                    m_stand = stand,
                 }
             );
     }
@@ -67,6 +72,9 @@ internal sealed partial class ShelvesItemView
         void Place(float t) =>
             m_product.AnchoredPosition = start * (1 - t) + new Vector2(0, 4 * LEAP_HEIGHT * t * (1 - t));
     }
+
+    // On a crowded board everything is drawn smaller.
+    protected override void OnRectChanged() => m_stand.LocalScale = new Vector2(MathF.Min(1, Node.Size.X / WIDTH));
 
     private static Tween Jump(Node node) =>
         Tween.Sequence(

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production.Factories;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 
 namespace Solmira.Resort.UI.Help;
@@ -37,6 +38,12 @@ internal abstract class DetailedHelperHandler(HelperScreenType type) : HelperHan
         Log.Error($"[{GetType().Name}][GetHelper] screen is null or does not show");
         return null;
     }
+}
+
+internal sealed class FactoryHelper(ScreenManager screens) : DetailedHelperHandler(HelperScreenType.factory)
+{
+    protected override string? Detail =>
+        screens.GetScreen<FactoryScreen>() is var screen && screen.IsShown() ? screen.BuildingModelKey : null;
 }
 
 internal sealed class NeighborhoodHelper(ScreenManager screens) : DetailedHelperHandler(HelperScreenType.neighborhood)

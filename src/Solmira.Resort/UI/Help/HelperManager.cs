@@ -26,6 +26,7 @@ internal sealed class HelperManager : IHelperManager
 
     private static readonly Type[] s_handlerClasses =
     [
+        typeof(FactoryHelper),
         typeof(NeighborhoodHelper),
         typeof(UpgradeBuildingHelper),
         typeof(PiggyBankHelper),
