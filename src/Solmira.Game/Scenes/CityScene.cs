@@ -29,6 +29,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
@@ -80,6 +81,7 @@ internal static class CityScene
             new ActorModuleInstaller(),
             // Trade
             new TradeLanesInstaller(),
+            new DrugDealerInstaller(),
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
             // Around it

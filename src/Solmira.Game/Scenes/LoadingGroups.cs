@@ -25,6 +25,7 @@ using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.UI.Help;
 using Solmira.Resort.World.Layout;
@@ -103,6 +104,7 @@ internal static class LoadingGroups
             typeof(GarageDealLoadingOperation),
             typeof(TradeLanesLoadingOperation),
             typeof(SinkAlgorithmParamsLoadingOperation),
+            typeof(DrugDealerLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),

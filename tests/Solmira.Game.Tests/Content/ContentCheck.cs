@@ -32,6 +32,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStory();
         check.CheckLand();
         check.CheckDailyRewards();
+        check.CheckDealer();
         check.CheckHelp();
         check.CheckLevels();
         check.CheckBuildings();

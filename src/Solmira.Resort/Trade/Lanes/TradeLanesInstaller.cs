@@ -1,5 +1,6 @@
 using Solmira.Resort.Loading;
 using Solmira.Resort.Trade.Algorithms;
+using Solmira.Resort.Trade.Dealer;
 
 namespace Solmira.Resort.Trade.Lanes;
 
@@ -47,7 +48,8 @@ internal sealed class TradeLanesLoadingOperation(TradeLanesManager lanes, Tavish
 }
 
 [LoadingGroup(GroupNames.GAME)]
-internal sealed class SinkAlgorithmParamsLoadingOperation(TradeLanesManager lanes) : TableLoadingOperation
+internal sealed class SinkAlgorithmParamsLoadingOperation(TradeLanesManager lanes, DrugDealerManager dealer)
+    : TableLoadingOperation
 {
     public override string FailTitle => "Failed to get weighteditemsalgorithm";
     public override string FailDescription => "There was an error geting weighteditemsalgorithm." + TRY_AGAIN;
@@ -57,5 +59,6 @@ internal sealed class SinkAlgorithmParamsLoadingOperation(TradeLanesManager lane
         var rows = Table<WeightedItemsAlgorithmParam>("weighteditemsalgorithmparam");
         rows.ForEach(row => row.Validate());
         lanes.SetSinkAlgorithmParams(rows);
+        dealer.DrugDealerParams = rows.FindAll(row => row.Key == DrugDealerManager.PARAMS_KEY);
     }
 }
