@@ -21,6 +21,7 @@ using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
@@ -84,6 +85,7 @@ internal static class CityScene
             new DrugDealerInstaller(),
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
+            new WorkshopInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.World.Editing.Screen;
 
@@ -25,6 +26,7 @@ internal sealed class ScreenSound(
             _ when IsTooltip(screen) => PLAY_SHOW + "tooltipscreen",
             FactoryScreen factory when IfKnown($"{PLAY_SHOW}{factory.BuildingModelKey}_screen") is { } own => own,
             TechnologyCenterScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
+            WorkshopScreen hall when IfKnown($"{PLAY_SHOW}{hall.BuildingModelKey}_screen") is { } own => own,
             ActScreen act when act.ActKey.Contains("act") => "play_feedbacks_act",
             _ => PLAY_SHOW + NameOf(screen),
         };
@@ -37,6 +39,7 @@ internal sealed class ScreenSound(
             FactoryScreen factory when IfKnown($"{PLAY_HIDE}{factory.BuildingModelKey}_screen") is { } own => own,
             DragObjectScreen => "",
             ShopScreen when screenManager.IsShown<DragObjectScreen>() => "",
+            WorkshopScreen hall when IfKnown($"{PLAY_HIDE}{hall.BuildingModelKey}_screen") is { } own => own,
             _ => PLAY_HIDE + NameOf(screen),
         };
 

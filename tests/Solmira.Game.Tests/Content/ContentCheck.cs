@@ -38,6 +38,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckBuildings();
         check.CheckPowerups();
         check.CheckProduction();
+        check.CheckHalls();
         check.CheckPeople();
         check.CheckLanes();
         return [.. check.m_problems.Distinct()];

@@ -20,6 +20,7 @@ public class DragNContinue : DragNDrop
     public override void OnEndDrag(PointerEvent pointer)
     {
         CancelDrag();
+        ActiveDrag = null;
         NotifyDragFinished(pointer);
     }
 

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Trade.Dealer;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
@@ -20,6 +21,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Default)] = typeof(DefaultBuildingBehaviour),
         [Id(type: BuildingType.Storage)] = typeof(StorageBuildingBehaviour),
         [Id(type: BuildingType.Storage_Placebo)] = typeof(StoragePlaceboBuilidingBehaviour),
+        [Id(type: BuildingType.Workshop)] = typeof(WorkshopBuildingBehaviour),
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),

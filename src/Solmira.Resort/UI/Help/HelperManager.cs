@@ -1,3 +1,5 @@
+using Solmira.Resort.Production.Workshops;
+
 namespace Solmira.Resort.UI.Help;
 
 internal interface IHelperManager
@@ -43,6 +45,8 @@ internal sealed class HelperManager : IHelperManager
         typeof(RegattaHelper),
         typeof(DopeMarketHelper),
         typeof(RuinsHelper),
+        typeof(WorkshopHelper),
+        typeof(FennickUniversityHelper),
         typeof(TechnologyCenterHelper),
     ];
 
