@@ -40,6 +40,8 @@ public sealed class WagonTableTests : IDisposable
         m_server.EditTable("dealerdefinition", rows => rows[0]["initial_boxes_amount"] = 7);
         m_server.EditTable("dealerhiring", rows => rows.RemoveAt(1));
         game.RestartInResort();
+        game.Tap("OK"); // The wagon's appeal, counted at the start, brings a rank.
+        game.Wait(1);
         Assert.Equal(Enumerable.Range(0, 7), game.Wagon.DrugDealerDeals.Select(box => box.Index));
         Assert.True(game.Wagon.DrugDealerDeals[0].HasBought);
 

@@ -45,9 +45,7 @@ public sealed class WagonTests : IDisposable
         m_game.Storage.ClearStorage(ItemType.FACTORY_PRODUCT);
         m_game.BuyCrate(2);
         Assert.False(Boxes[2].HasBought);
-        m_game.Tap("GemPrice");
-        m_game.Wait(0.5);
-        m_game.Tap("GemPrice");
+        m_game.Tap("BuyMissingItemScreen/Buy");
         m_game.Wait(1);
         Assert.Equal((0, 50, 2), (m_game.ResortCoins, m_game.Amount("lemonade"), heard.Count));
     }
@@ -140,6 +138,8 @@ public sealed class WagonTests : IDisposable
         var (stock, end) = (Stock, m_game.Wagon.DealsEndTime);
 
         m_game.RestartInResort();
+        m_game.Tap("OK"); // The wagon's appeal, counted at the start, brings a rank.
+        m_game.Wait(1);
         m_game.OpenWagon();
         Assert.Equal((stock, end), (Stock, m_game.Wagon.DealsEndTime));
         Assert.True(m_game.Sees("Sold Out") && m_game.Sees("Found it!"));
