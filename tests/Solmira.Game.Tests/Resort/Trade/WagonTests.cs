@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Dealer.Screens;
 
@@ -125,6 +126,24 @@ public sealed class WagonTests : IDisposable
         m_game.Key(Key.Escape);
         m_game.Wait(1);
         Assert.IsType<DrugDealerScreen>(Top);
+    }
+
+    [Fact]
+    public void OnlyALessonGivesAnErrandAwayAndItBringsNoBreak()
+    {
+        var lessons = m_game.Resolve<TutorialManager>();
+        lessons.SetCurrentTutorial(new Tutorial("wagon", []));
+        m_game.AskZuzu();
+        m_game.Tap("Free");
+        m_game.Wait(1);
+        m_game.SendZuzuFor("lemon");
+        m_game.BuyOffer(1);
+        Assert.Equal((2000, 3), (m_game.ResortCoins, m_game.Amount("lemon")));
+
+        lessons.ClearCurrentTutorial();
+        m_game.AskZuzu();
+        Assert.True(m_game.Sees("1 day"));
+        Assert.False(m_game.Sees("Free"));
     }
 
     [Fact]
