@@ -41,6 +41,8 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckHalls();
         check.CheckPeople();
         check.CheckLanes();
+        check.CheckGoals();
+        check.CheckDailyTasks();
         return [.. check.m_problems.Distinct()];
     }
 

@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Trade.Dealer;
+using Solmira.Resort.Quests.Daily;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Resort.Buildings.Behaviours;
@@ -22,6 +23,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Storage)] = typeof(StorageBuildingBehaviour),
         [Id(type: BuildingType.Storage_Placebo)] = typeof(StoragePlaceboBuilidingBehaviour),
         [Id(type: BuildingType.Workshop)] = typeof(WorkshopBuildingBehaviour),
+        [Id(type: BuildingType.Daily_Task)] = typeof(DailyTaskBuildingBehaviour),
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),

@@ -57,9 +57,7 @@ internal abstract class LockedPreviewBuildingBehaviourBase(string featureKey) : 
 
     public override void OnViewClick(Vector2 position)
     {
-        var level = m_shopItemManager
-            .GetShopItemByBuildingId(Building.Model.Id)
-            ?.Requirements.Find(requirement => requirement is PlayerLevelRequirement or ResortLevelRequirement);
+        var level = m_shopItemManager.LevelGateOf(Building);
         if (
             level is null
             || (
@@ -67,16 +65,9 @@ internal abstract class LockedPreviewBuildingBehaviourBase(string featureKey) : 
                 && (m_featureManager.IsFeatureUnlocked(featureKey) || m_requirementService.CanConsume(level))
             )
         )
-        {
             ShowScreen();
-            return;
-        }
-        var data = new LockedBuildingScreenData(
-            Building.ModelKey,
-            (level as PlayerLevelRequirement)?.Level ?? 0,
-            (level as ResortLevelRequirement)?.Level ?? 0
-        );
-        m_screenManager.GetScreen<LockedBuildingScreen>().Show(m_controllerFactory.Create(data));
+        else
+            m_controllerFactory.Show(Building, level);
     }
 }
 
@@ -85,3 +76,12 @@ internal sealed class LockedPartyRoomBuildingBehaviour() : LockedPreviewBuilding
 internal sealed class LockedDrugDealerBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.DRUG_DEALER);
 
 internal sealed class LockedRuinBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.RUIN);
+
+internal static class LevelGates
+{
+    /// <summary>The player or resort level that a building's shop item asks for, if any.</summary>
+    public static Requirement? LevelGateOf(this IShopItemManager shopItems, IBuilding building) =>
+        shopItems
+            .GetShopItemByBuildingId(building.Model.Id)
+            ?.Requirements.Find(requirement => requirement is PlayerLevelRequirement or ResortLevelRequirement);
+}

@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -22,7 +23,20 @@ internal sealed class LockedBuildingScreenController(LockedBuildingScreenData da
     public string FeatureSong => data.FeatureSong;
     public string StopFeatureSong => data.StopFeatureSong;
 
-    public sealed class Factory : TavishFactory<LockedBuildingScreenData, LockedBuildingScreenController>;
+    public sealed class Factory(ScreenManager screenManager)
+        : TavishFactory<LockedBuildingScreenData, LockedBuildingScreenController>
+    {
+        /// <summary>Opens a building's preview, with the level that it waits for.</summary>
+        public void Show(IBuilding building, Requirement level)
+        {
+            var data = new LockedBuildingScreenData(
+                building.ModelKey,
+                (level as PlayerLevelRequirement)?.Level ?? 0,
+                (level as ResortLevelRequirement)?.Level ?? 0
+            );
+            screenManager.GetScreen<LockedBuildingScreen>().Show(Create(data));
+        }
+    }
 }
 
 /// <summary>The billboard before a ruin: what it will be one day, and the level that it waits for.</summary>

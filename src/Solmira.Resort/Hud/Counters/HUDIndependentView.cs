@@ -13,6 +13,8 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
 
     private int m_shown;
 
+    public ItemID ItemID => itemID;
+    public Node Icon => icon;
     public Label QuantityText => amount;
 
     private int Held => m_storageManager.GetItemAmount((int)itemID);

@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Production.Rooms;
@@ -7,7 +8,7 @@ namespace Solmira.Resort.Production.Rooms;
 /// <summary>The barn and the player's star on a room's roof, to which collected products and their experience fly.</summary>
 internal sealed class Harvest : Component
 {
-    private const int MOST_STARS = 5;
+    private const int MOST_ICONS = 5;
     private const float FILL_SECONDS = 0.3f;
 
     internal required Node m_storage;
@@ -57,20 +58,29 @@ internal sealed class Harvest : Component
     /// <summary>Sends off what the player has been given already.</summary>
     /// <param name="experience">Null if none was granted.</param>
     /// <param name="from">The position of a node of the screen.</param>
-    public void Celebrate(ItemReward product, ExperienceReward? experience, Vector2 from)
+    public void Celebrate(ItemReward product, ExperienceReward? experience, Vector2 from) =>
+        Celebrate(experience is null ? [product] : [product, experience], from);
+
+    /// <summary>Money flies to the screen's purses. A chest stays, since it opens by itself.</summary>
+    public void Celebrate(List<Reward> rewards, Vector2 from)
     {
-        m_explosionService.DoRewardExplosion(experience is null ? [product] : [product, experience], from);
-        var item = m_itemManager.GetItem(product.ItemId);
-        Fly(AssetService.GetItemSpritePath(item.Key, item.ItemType), 110, product.Quantity, m_storage);
-        if (experience is not null)
-            Fly(CellAssets.XP_ICON, 56, Math.Min(experience.Quantity, MOST_STARS), m_star, FillBar);
+        m_explosionService.DoRewardExplosion(rewards, from);
+        foreach (var reward in rewards)
+            if (reward is ExperienceReward experience)
+                Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_star, FillBar);
+            else if (reward is ItemReward gain && m_itemManager.GetItem(gain.ItemId) is { ItemType: not ItemType.LOOT_BOX } item)
+            {
+                var purse = Node.Parent!.FindAll<HUDIndependentView>().Find(view => (int)view.ItemID == item.Id);
+                var icon = AssetService.GetItemSpritePath(item.Key, item.ItemType);
+                Fly(icon, purse is null ? 110 : 64, gain.Quantity, purse?.Icon ?? m_storage);
+            }
 
         void Fly(string icon, float size, int count, Node target, Action? landed = null) =>
             m_explosionManager.Explode(
                 new(new Vector2(size), AssetService.ROOT + icon),
                 from,
                 target,
-                count,
+                Math.Min(count, MOST_ICONS),
                 new() { FinishedAnimationCallback = landed }
             );
     }

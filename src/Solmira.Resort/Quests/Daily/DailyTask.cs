@@ -48,6 +48,7 @@ internal sealed class DailyTask : QuestBase
     public override QuestType QuestType => QuestType.DAILY_TASK;
     public bool IsInfinite => m_duration == ENDLESS;
     public List<Reward> TaskRewards => Rewards;
+    public RewardClaimerInfo ClaimerInfo => new(Vector2.Zero, ActionType.None, AnalyticsOrigin.DailyTask, Key);
 
     /// <summary>It serves any level that has no row of its own.</summary>
     public bool IsFallback => MinLevel < 1 && MaxLevel < 1;

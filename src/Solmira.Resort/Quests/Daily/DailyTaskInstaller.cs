@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Claimers;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Quests.Daily.Screens;
 
 namespace Solmira.Resort.Quests.Daily;
 
@@ -9,6 +10,7 @@ internal sealed class DailyTaskInstaller : IInstaller
     {
         container.Bind<DailyTaskManager>();
         container.Bind<DailyTaskPersistence>();
+        container.BindScreen<DailyTaskScreen>(DailyTaskScreen.Template);
         container.BindClaimer<DailyTaskReward, DailyTaskRewardClaimer>();
     }
 }

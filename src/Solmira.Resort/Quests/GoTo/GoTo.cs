@@ -1,6 +1,9 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Quests.Daily.Screens;
+using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.UI;
@@ -52,6 +55,9 @@ internal abstract class GoTo<TGoal> : IGoTo
 
     [Inject]
     private readonly Announcer m_announcer = null!;
+
+    [Inject]
+    private readonly HUDQuests m_hudQuests = null!;
 
     public TGoal Goal { get; set; } = null!;
 
@@ -143,5 +149,17 @@ internal abstract class GoTo<TGoal> : IGoTo
         m_screenManager.GetScreen<DialogScreen>().Show(m_dialogScreenControllerFactory.Create(data), null, onAfterHide);
 
     /// <returns>What brings the screen back.</returns>
-    private Action? LeaveGoalScreen() => null;
+    private Action? LeaveGoalScreen()
+    {
+        if (Goal.ParentQuest.QuestType == QuestType.DAILY_TASK)
+        {
+            var reception = m_screenManager.GetScreen<DailyTaskScreen>();
+            reception.Hide();
+            return () => reception.Show();
+        }
+        if (m_hudQuests.EntryOf(Goal.ParentQuest) is not { } entry)
+            return null;
+        m_screenManager.GetScreen<QuestScreen>().Hide();
+        return entry.ShowQuest;
+    }
 }

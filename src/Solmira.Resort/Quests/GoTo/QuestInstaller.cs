@@ -25,6 +25,11 @@ internal sealed class QuestInstaller : IInstaller
         BindGoalTo<DoSpecificUpgradeInAnyBuildingGoal, DoSpecificUpgradeInAnyBuildingGoTo>();
         BindGoalTo<DoSpecificUpgradeInSpecificBuildingGoal, DoSpecificUpgradeInSpecificBuildingGoTo>();
         BindGoalTo<HaveBuildingLevelGoal, HaveBuildingLevelGoTo>();
+        BindGoalTo<CollectItemGoal, CollectItemGoTo>();
+        BindGoalTo<GetMeItemGoal, GetMeItemGoTo>();
+        BindGoalTo<PutProductInProductionGoal, PutProductInProductionGoTo>();
+        BindGoalTo<PutAnyProductInProductionGoal, PutAnyProductInProductionGoTo>();
+        BindGoalTo<PutAnyProductInProductionInSpecificFactoryGoal, PutAnyProductInProductionInSpecificFactoryGoTo>();
 
         void BindGoalTo<TGoal, TAction>()
             where TGoal : GoalBase

@@ -1,0 +1,98 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Production;
+using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Shop.Construction;
+
+namespace Solmira.Resort.Quests.GoTo;
+
+/// <summary>Leads to a producer. One on locked land is explained in a conversation.</summary>
+internal abstract class ProducerGoTo<TGoal> : GoTo<TGoal>
+    where TGoal : GoalBase
+{
+    [Inject]
+    protected readonly GameFactoryManager m_factoryManager = null!;
+
+    protected override void OnNeighborhoodLocked() => ShowFullDialog(HELP + "building_is_locked_in_neighborhood");
+
+    protected IBuildingModel? MakerOf(IItem item) => FindProducer(job => job.Rewards.Give(item));
+
+    protected IBuildingModel? UserOf(IItem item) => FindProducer(job => job.Requirements.AskFor(item));
+
+    /// <returns>False if nothing makes the item.</returns>
+    protected bool GoToMakerOf(IItem item)
+    {
+        if (MakerOf(item) is not { } model)
+            return false;
+        ApproachOrShop(m_buildingService.GetBuildingView(model.Key), model);
+        return true;
+    }
+
+    private IBuildingModel? FindProducer(Predicate<Job> isWanted) =>
+        m_factoryManager.FactoriesDatas.Find(row => row.JobsByLevels.Values.Any(jobs => jobs.Exists(isWanted)))
+            is { } producer
+            ? m_buildingService.GetBuildingModel(producer.Id)
+            : null;
+}
+
+internal sealed class CollectItemGoTo : ProducerGoTo<CollectItemGoal>
+{
+    public override void ExecuteGoTo() => GoToMakerOf(Goal.Item);
+}
+
+internal sealed class PutProductInProductionGoTo : ProducerGoTo<PutProductInProductionGoal>
+{
+    public override void ExecuteGoTo() => GoToMakerOf(Goal.Item);
+}
+
+internal sealed class GetMeItemGoTo : ProducerGoTo<GetMeItemGoal>
+{
+    public override void ExecuteGoTo()
+    {
+        if (!GoToMakerOf(Goal.Item) && Goal.ParentQuest is Quest)
+            ShowFullDialog(HELP + "get_me_item");
+    }
+}
+
+internal sealed class PutAnyProductInProductionGoTo : ProducerGoTo<PutAnyProductInProductionGoal>
+{
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    public override void ExecuteGoTo()
+    {
+        var free = m_factoryManager
+            .GetGameFactories()
+            .Select(factory => m_buildingService.GetBuilding(factory.BuildingId))
+            .FirstOrDefault(building => building is { IsLocked: false, View: not null } && CanStartJob(building));
+        if (free?.View is { } view)
+            Approach(view);
+        else
+            ShowFullDialog(HELP + "put_any_product_in_production");
+    }
+
+    private bool CanStartJob(IBuilding building) =>
+        m_factoryManager.GetPlayerFactory(building.Id) is { } factory
+        && m_factoryManager.HasEmptySlot(factory)
+        && factory.Jobs.Exists(job => job.PlayerLevel <= m_playerManager.CurrentLevel);
+}
+
+internal sealed class PutAnyProductInProductionInSpecificFactoryGoTo
+    : ProducerGoTo<PutAnyProductInProductionInSpecificFactoryGoal>
+{
+    public override void ExecuteGoTo()
+    {
+        if (m_buildingService.GetBuildingView(Goal.BuildingKey) is { } view)
+            Approach(view);
+        else
+            OpenShop(ShopItemCategory.Factories);
+    }
+
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        if (m_factoryManager.GetPlayerFactory(buildingView.TileInstanceId) is { } factory && !m_factoryManager.HasEmptySlot(factory))
+            ShowMiniDialog(HELP + "put_any_product_in_production_in_specific_factory", HintPlaces.Factory);
+    }
+}

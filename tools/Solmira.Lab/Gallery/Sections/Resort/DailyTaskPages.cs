@@ -1,0 +1,41 @@
+using Solmira.Resort.Quests.Daily;
+
+namespace Solmira.Lab.Gallery.Sections.Resort;
+
+/// <summary>The reception through a day.</summary>
+internal sealed class DailyTaskPages : IGallerySection
+{
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("reception", Day)];
+
+    private static void Day(GameDriver game, Action<string> shoot)
+    {
+        game.GrantReception();
+        game.StartDailyTask("sweet_tooth");
+        game.Give("coconut", 12);
+        game.Give("lemon_drop", 1);
+        game.LookAtBuilding("resort_reception");
+        Show("balloon");
+        game.OpenDailyTasks();
+        Show("begun");
+        game.StartDailyTask("tea_time");
+        Show("changing");
+        game.Wait(3);
+        game.DailyTasks.DebugCompleteDailyTasks();
+        game.Key(Key.Escape);
+        game.Wait(1);
+        game.OpenDailyTasks();
+        for (var claims = 0; claims < 3; claims++)
+            game.Tap(game.DailyRows[claims].m_claimButton.Node);
+        game.Wait(0.4f);
+        shoot("bonus");
+        game.StartDailyTask("open_house", DailyTask.ENDLESS);
+        game.Wait(3);
+        Show("endless");
+
+        void Show(string name)
+        {
+            game.Wait(1);
+            shoot(name);
+        }
+    }
+}
