@@ -1,0 +1,270 @@
+using Newtonsoft.Json.Linq;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Quests.Daily;
+using Solmira.Resort.Quests.Daily.Screens;
+using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Game.Tests.Resort.Quests;
+
+public abstract class DailyTaskTestBase(GameDriver game) : IDisposable
+{
+    protected readonly GameDriver m_game = game;
+
+    private protected DailyTask Today => m_game.DailyTasks.ActiveDailyTask!;
+    protected List<bool> Ticks => m_game.DailyRows.ConvertAll(row => row.m_completedIcon.IsActive);
+
+    public virtual void Dispose() => m_game.Dispose();
+
+    protected void Begin(string key)
+    {
+        m_game.GrantReception();
+        m_game.StartDailyTask(key);
+    }
+}
+
+public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
+{
+    private const string RECEPTION = "resort_reception";
+
+    private DateTime Now => m_game.Resolve<ITimeManager>().UtcNow;
+    private bool HasBalloon => m_game.ViewOf(RECEPTION).Node.FindInChildren<BuildingBalloon>()!.IsShown;
+    private bool IsWaiting => m_game.Find<DailyTaskScreen>().m_loadingView.IsShown;
+
+    [Fact]
+    public void TheReceptionShowsItsPreviewUntilTheUnlockAndThenTheBoard()
+    {
+        m_game.BuildingOf(RECEPTION).ForceImmediateBuildingUpgrade(1);
+        m_game.Wait(3);
+        m_game.OpenDailyTasks();
+        Assert.Equal(4, m_game.Find<LockedBuildingScreen>().Controller.PlayerLevelRequirement);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+
+        Begin("sweet_tooth");
+        Assert.False(HasBalloon);
+        m_game.OpenDailyTasks();
+        Assert.True(m_game.Sees("Collect 12 Coconut") && m_game.Sees("New tasks in"));
+        m_game.Press("Bonus");
+        m_game.Until("Gift Chest");
+        m_game.Release();
+
+        var board = m_game.Find<DailyTaskTabContainer>().m_scrollRect;
+        m_game.Drag(m_game.DailyRows[3].Face.Description, m_game.DailyRows[1].Face.Description);
+        Assert.True(board.NormalizedPosition > 0.5f);
+    }
+
+    [Fact]
+    public void RowsAndBonusPayOnceAndStayClaimedOverARestart()
+    {
+        Begin("tea_time");
+        m_game.Give("mint", 12);
+        m_game.Give("hibiscus_cooler", 3);
+        Assert.Equal((true, 1), (HasBalloon, m_game.Amount("hibiscus_cooler")));
+
+        var coins = m_game.ResortCoins;
+        m_game.OpenDailyTasks();
+        m_game.DoubleClick(m_game.DailyRows[0].m_claimButton);
+        m_game.ClaimDailyRows();
+        Assert.Equal((coins + 30, false), (m_game.ResortCoins, HasBalloon));
+        m_game.ClaimDailyBonus();
+        Assert.True(m_game.Sees("Claim 1 more first"));
+
+        m_game.Give("hibiscus_cooler", 3);
+        m_game.RestartInResort();
+        m_game.OpenDailyTasks();
+        Assert.Equal([true, false, false, true, false], Ticks);
+        Assert.Equal(4, m_game.Amount("hibiscus_cooler"));
+
+        m_game.BuyBuilding("bench");
+        m_game.Resolve<ScreenManager>().CloseAllScreens();
+        m_game.Wait(3);
+        m_game.OpenDailyTasks();
+        m_game.ClaimDailyRows();
+        m_game.Wait(2);
+        Assert.True(HasBalloon);
+        m_game.ClaimDailyBonus();
+        m_game.Until(() => m_game.IsGiftShown);
+        m_game.OpenGift();
+
+        m_game.RestartInResort();
+        Assert.False(HasBalloon);
+        m_game.OpenDailyTasks();
+        m_game.ClaimDailyBonus();
+        Assert.True(m_game.Sees("You have had this bonus"));
+    }
+
+    [Fact]
+    public void MidnightChangesTheOpenBoardBehindAWaitAndTakesNoUnfinishedStock()
+    {
+        Begin("tea_time");
+        m_game.Give("mint", 12);
+        m_game.Give("hibiscus_cooler", 1);
+        m_game.OpenDailyTasks();
+        m_game.SetFocus(false);
+        m_game.Sleep(Today.GetEndTime() - Now - TimeSpan.FromSeconds(2));
+        m_game.SetFocus(true);
+
+        m_game.Until(() => IsWaiting, timeout: 4);
+        m_game.Wait(2.5);
+        Assert.False(m_game.Sees(m_game.DailyRows[0].m_claimButton));
+        m_game.Wait(0.7);
+        Assert.Equal((false, false, 1), (IsWaiting, HasBalloon, m_game.Amount("hibiscus_cooler")));
+        Assert.Equal(Today.Goals, m_game.DailyRows.Select(row => row.Goal));
+        Assert.Equal(Now.Date.AddDays(1), Today.GetEndTime());
+    }
+
+    [Fact]
+    public void AfterTwoMidnightsThereIsOneNewTaskFromZero()
+    {
+        Begin("tea_time");
+        m_game.Give("mint", 5);
+
+        m_game.RestartInResort(TimeSpan.FromDays(2));
+
+        Assert.Equal(Now.Date, m_game.DailyTasks.ActiveDailyTasks.Single().CreationTime.Date);
+        Assert.All(Today.Goals.OfType<CollectItemGoal>(), goal => Assert.Equal(0, goal.DoneQuantity));
+    }
+
+    [Theory]
+    [InlineData(5, DayOfWeek.Monday, "green_fingers lemon_squeeze tea_time")]
+    [InlineData(5, DayOfWeek.Wednesday, "lemon_squeeze tea_time")]
+    [InlineData(13, DayOfWeek.Sunday, "candlelight spa_treats weekend_market")]
+    [InlineData(25, DayOfWeek.Sunday, "full_house slow_morning")]
+    public void TheTaskIsChosenByWeekdayAndLevel(int level, DayOfWeek day, string expected)
+    {
+        m_game.GrantReception();
+        m_game.Levels.DebugPlayerLevelUp(level);
+        m_game.Sleep(TimeSpan.FromDays((day - Now.DayOfWeek + 7) % 7));
+        SortedSet<string> chosen = [];
+
+        for (var draws = 0; draws < 60; draws++)
+        {
+            m_game.DailyTasks.DebugFinishAndStartDailyTask("");
+            chosen.Add(Today.Key);
+        }
+
+        Assert.Equal(expected, string.Join(' ', chosen));
+    }
+
+    [Fact]
+    public void AnEndlessTaskOutlivesMidnightsAndGivesWayOnceAllIsCollected()
+    {
+        Begin("tea_time");
+        m_game.StartDailyTask("open", DailyTask.ENDLESS);
+        m_game.RestartInResort(TimeSpan.FromDays(3));
+        m_game.DailyTasks.DebugCompleteDailyTasks();
+        m_game.OpenDailyTasks();
+        Assert.Equal(("open_house", false), (Today.Key, m_game.Sees("New tasks in")));
+
+        m_game.ClaimDailyRows();
+        m_game.ClaimDailyBonus();
+
+        Assert.False(Today.IsInfinite || Today.HasCollectedRewards);
+        Assert.Equal(Now.Date.AddDays(1), Today.GetEndTime());
+    }
+
+    [Fact]
+    public void GoalsWithoutRewardsAreCollectedByThemselvesAndLikeKeysStayApart()
+    {
+        m_game.GrantReception();
+        m_game.StartDailyGoals(
+            m_game.NewGoal<TradingPostCollectItemGoal>(5, "mint"),
+            m_game.NewGoal<CollectItemGoal>(5, "mint"),
+            m_game.NewGoal<GetMeItemGoal>(2, "planks")
+        );
+        m_game.Give("mint", 5);
+
+        Assert.Equal([0, 5], Today.Goals[..2].Select(goal => goal.DoneQuantity));
+        Assert.Equal((2, 4), (m_game.DailyTasks.GetCollectGoalsAmount(Today.Key), m_game.Amount("planks")));
+    }
+}
+
+public sealed class DailyTaskTableTests : DailyTaskTestBase
+{
+    private const string TABLE = "daily task";
+
+    private readonly OwnServer m_server;
+
+    public DailyTaskTableTests()
+        : this(new OwnServer()) { }
+
+    private DailyTaskTableTests(OwnServer server)
+        : base(GameDriver.InResort(server.Launch)) => m_server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        m_server.Dispose();
+    }
+
+    [Theory]
+    [InlineData("gone", "mint")]
+    [InlineData("shorter", "mint")]
+    [InlineData("changed", "lemon")]
+    public void ASavedTaskOutlivesAChangeOfItsRow(string change, string counted)
+    {
+        Begin("tea_time");
+        m_game.Give("mint", 12);
+        m_game.Give("hibiscus_cooler", 1);
+        m_game.OpenDailyTasks();
+        m_game.ClaimDailyRows();
+        m_server.EditTable(
+            TABLE,
+            rows =>
+            {
+                if (change == "gone")
+                    rows[0].Remove();
+                else if (change == "shorter")
+                    rows[0]["goals"] = new JArray(rows[0]["goals"]![0]!);
+                else
+                    rows[0]["goals"]![0]!["p1"] = "lemon";
+            }
+        );
+
+        m_game.RestartInResort();
+        m_game.OpenDailyTasks();
+
+        Assert.Equal([12, 0, 0, 1, 0], Today.Goals.Select(goal => goal.DoneQuantity));
+        Assert.Equal((counted, true), (Today.Goals[0].Key, Ticks[0]));
+    }
+
+    [Theory]
+    [InlineData("UnlockBuildingGoal", "castle", "names no building")]
+    [InlineData("DoSpecificUpgradeInAnyBuildingGoal", "magic", "names no power-up")]
+    public void AGoalThatNamesNothingStopsTheLoadAndSaysWhere(string kind, string subject, string fault)
+    {
+        m_server.EditTable(
+            TABLE,
+            rows => rows[1]["goals"]![0] = new JObject { ["$type"] = kind, ["quantity"] = 1, ["p1"] = subject }
+        );
+        m_game.Restart();
+        m_game.Load();
+        m_game.ToleratesErrors = true;
+
+        m_game.Tap("Resort");
+        m_game.Until("Failed to load quest file");
+
+        Assert.Contains(m_game.Errors, error => error.Message.Contains($"\"lemon_squeeze\" {fault}"));
+    }
+
+    [Fact]
+    public void AClaimWithoutTheServerOutlivesARestart()
+    {
+        Begin("tea_time");
+        m_game.Give("mint", 12);
+        m_game.OpenDailyTasks();
+        m_game.ToleratesErrors = true;
+        m_server.Stop();
+        m_game.ClaimDailyRows();
+        var coins = m_game.ResortCoins;
+
+        m_game.Quit();
+        m_server.Start();
+        m_game.RestartInResort();
+        m_game.OpenDailyTasks();
+
+        Assert.Equal((coins, true), (m_game.ResortCoins, Ticks[0]));
+    }
+}
