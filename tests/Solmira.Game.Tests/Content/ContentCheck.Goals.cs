@@ -21,10 +21,15 @@ internal sealed partial class ContentCheck
         RequireUnique("daily task", tasks.Select(task => task.Key));
         tasks.ForEach(CheckDailyTask);
         foreach (var day in Enum.GetValues<DayOfWeek>())
-            Require(tasks.Exists(task => task.IsFallback && task.IsOfferedOn(day)), $"{day} has no task for every level");
+            Require(
+                tasks.Exists(task => task.IsFallback && task.IsOfferedOn(day)),
+                $"{day} has no task for every level"
+            );
 
         var unlock = levels.FindIndex(level =>
-            level.Rewards.Exists(reward => reward is FeatureUnlockReward { FeatureKey: "daily_task", IsRetroactive: true })
+            level.Rewards.Exists(reward =>
+                reward is FeatureUnlockReward { FeatureKey: "daily_task", IsRetroactive: true }
+            )
         );
         Require(
             files.Table<ShopItem>("shopitem").Find(item => item.Key == "resort_reception")?.Requirements

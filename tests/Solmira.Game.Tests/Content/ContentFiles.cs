@@ -1,11 +1,15 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
+using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Game.Tests.Content;
 
 /// <summary>The running game's content, as a copy that a test may damage.</summary>
 internal sealed class ContentFiles
 {
+    private static readonly BareGoalsResolver s_resolver = new();
+
     private readonly string m_folder = Runtime.Current.Host.ContentFolder;
     private readonly Dictionary<string, JToken> m_files = [];
 
@@ -17,7 +21,7 @@ internal sealed class ContentFiles
 
     public Dictionary<string, string> Texts { get; }
     public HashSet<string> Pictures { get; } = [.. Art.Keys];
-    public Func<string, Rig?> FindRig { get; set; } = CharacterAssets.FindRig;
+    public Func<string, Rig?> FindRig { get; set; } = key => CharacterAssets.FindRig(key) ?? Rigs.Find($"resort/{key}");
 
     /// <summary>Finds what the scene's installers have registered under a path.</summary>
     public Func<string, Func<Node>?> FindTemplate { get; set; } =
@@ -39,6 +43,21 @@ internal sealed class ContentFiles
     {
         var settings = new JsonConvertSettingsProvider().Settings;
         settings.MissingMemberHandling = MissingMemberHandling.Error;
+        settings.ContractResolver = s_resolver;
         return JsonConvert.DeserializeObject<T>(Json(name).ToString(), settings)!;
+    }
+
+    /// <summary>Makes goals without their services, which only the resort's scene has.</summary>
+    private sealed class BareGoalsResolver : IContractResolver
+    {
+        private readonly ContainerContractResolver m_usual = new();
+
+        public JsonContract ResolveContract(Type type)
+        {
+            var contract = m_usual.ResolveContract(type);
+            if (type.IsSubclassOf(typeof(GoalBase)))
+                contract.DefaultCreator = () => Activator.CreateInstance(type)!;
+            return contract;
+        }
     }
 }

@@ -74,7 +74,8 @@ internal static class DailyTaskDriving
 
         private void TapOnBoard(Button button)
         {
-            var isBelow = game.DailyRows.FindIndex(row => button.Node.IsWithin(row.Node)) >= DailyTaskTabContainer.ROWS_IN_VIEW;
+            var isBelow =
+                game.DailyRows.FindIndex(row => button.Node.IsWithin(row.Node)) >= DailyTaskTabContainer.ROWS_IN_VIEW;
             game.Wheel("Board", isBelow ? -10 : 10);
             game.Wait(0.5f);
             game.Tap(button.Node);

@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
-using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Quests.Daily;
+using Solmira.Resort.Trade.Dealer;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Resort.Buildings.Behaviours;

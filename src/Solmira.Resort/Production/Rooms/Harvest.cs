@@ -68,7 +68,10 @@ internal sealed class Harvest : Component
         foreach (var reward in rewards)
             if (reward is ExperienceReward experience)
                 Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_star, FillBar);
-            else if (reward is ItemReward gain && m_itemManager.GetItem(gain.ItemId) is { ItemType: not ItemType.LOOT_BOX } item)
+            else if (
+                reward is ItemReward gain
+                && m_itemManager.GetItem(gain.ItemId) is { ItemType: not ItemType.LOOT_BOX } item
+            )
             {
                 var purse = Node.Parent!.FindAll<HUDIndependentView>().Find(view => (int)view.ItemID == item.Id);
                 var icon = AssetService.GetItemSpritePath(item.Key, item.ItemType);

@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests.Daily.Screens;
+using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;

@@ -92,7 +92,10 @@ internal sealed class PutAnyProductInProductionInSpecificFactoryGoTo
     public override void MoveCallback(BuildingView buildingView)
     {
         base.MoveCallback(buildingView);
-        if (m_factoryManager.GetPlayerFactory(buildingView.TileInstanceId) is { } factory && !m_factoryManager.HasEmptySlot(factory))
+        if (
+            m_factoryManager.GetPlayerFactory(buildingView.TileInstanceId) is { } factory
+            && !m_factoryManager.HasEmptySlot(factory)
+        )
             ShowMiniDialog(HELP + "put_any_product_in_production_in_specific_factory", HintPlaces.Factory);
     }
 }

@@ -17,6 +17,15 @@ public abstract class DailyTaskTestBase(GameDriver game) : IDisposable
 
     public virtual void Dispose() => m_game.Dispose();
 
+    /// <summary>The reception's appeal is counted at the next load, and brings a new rank.</summary>
+    protected void Restart(TimeSpan away = default)
+    {
+        m_game.RestartInResort(away);
+        m_game.Wait(1);
+        m_game.Resolve<ScreenManager>().CloseAllScreens();
+        m_game.Wait(2);
+    }
+
     protected void Begin(string key)
     {
         m_game.GrantReception();
@@ -50,9 +59,10 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Until("Gift Chest");
         m_game.Release();
 
-        var board = m_game.Find<DailyTaskTabContainer>().m_scrollRect;
+        m_game.Wait(1);
         m_game.Drag(m_game.DailyRows[3].Face.Description, m_game.DailyRows[1].Face.Description);
-        Assert.True(board.NormalizedPosition > 0.5f);
+        m_game.Wait(1);
+        Assert.True(m_game.Sees("Use or trade 16 Mint"));
     }
 
     [Fact]
@@ -72,7 +82,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Assert.True(m_game.Sees("Claim 1 more first"));
 
         m_game.Give("hibiscus_cooler", 3);
-        m_game.RestartInResort();
+        Restart();
         m_game.OpenDailyTasks();
         Assert.Equal([true, false, false, true, false], Ticks);
         Assert.Equal(4, m_game.Amount("hibiscus_cooler"));
@@ -88,7 +98,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Until(() => m_game.IsGiftShown);
         m_game.OpenGift();
 
-        m_game.RestartInResort();
+        Restart();
         Assert.False(HasBalloon);
         m_game.OpenDailyTasks();
         m_game.ClaimDailyBonus();
@@ -121,7 +131,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Begin("tea_time");
         m_game.Give("mint", 5);
 
-        m_game.RestartInResort(TimeSpan.FromDays(2));
+        Restart(TimeSpan.FromDays(2));
 
         Assert.Equal(Now.Date, m_game.DailyTasks.ActiveDailyTasks.Single().CreationTime.Date);
         Assert.All(Today.Goals.OfType<CollectItemGoal>(), goal => Assert.Equal(0, goal.DoneQuantity));
@@ -153,7 +163,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     {
         Begin("tea_time");
         m_game.StartDailyTask("open", DailyTask.ENDLESS);
-        m_game.RestartInResort(TimeSpan.FromDays(3));
+        Restart(TimeSpan.FromDays(3));
         m_game.DailyTasks.DebugCompleteDailyTasks();
         m_game.OpenDailyTasks();
         Assert.Equal(("open_house", false), (Today.Key, m_game.Sees("New tasks in")));
@@ -223,7 +233,7 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
             }
         );
 
-        m_game.RestartInResort();
+        Restart();
         m_game.OpenDailyTasks();
 
         Assert.Equal([12, 0, 0, 1, 0], Today.Goals.Select(goal => goal.DoneQuantity));
@@ -237,7 +247,13 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
     {
         m_server.EditTable(
             TABLE,
-            rows => rows[1]["goals"]![0] = new JObject { ["$type"] = kind, ["quantity"] = 1, ["p1"] = subject }
+            rows =>
+                rows[1]["goals"]![0] = new JObject
+                {
+                    ["$type"] = kind,
+                    ["quantity"] = 1,
+                    ["p1"] = subject,
+                }
         );
         m_game.Restart();
         m_game.Load();
@@ -262,7 +278,7 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
 
         m_game.Quit();
         m_server.Start();
-        m_game.RestartInResort();
+        Restart();
         m_game.OpenDailyTasks();
 
         Assert.Equal((coins, true), (m_game.ResortCoins, Ticks[0]));

@@ -32,7 +32,8 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
     private readonly I18N m_i18N = null!;
 
     public bool IsClaimable =>
-        m_goal is { IsCompleted: true, Rewards: not [] } && !m_dailyTaskManager.IsGoalCollected(Task.Key, m_goal.GoalKey);
+        m_goal is { IsCompleted: true, Rewards: not [] }
+        && !m_dailyTaskManager.IsGoalCollected(Task.Key, m_goal.GoalKey);
 
     private DailyTask Task => (DailyTask)m_goal.ParentQuest;
     private DailyTaskScreen Screen => m_screenManager.GetScreen<DailyTaskScreen>();
@@ -108,9 +109,18 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
         GoToButton.Node.SetActive(!m_goal.IsCompleted);
         m_claimButton.Node.SetActive(IsClaimable);
         m_completedIcon.SetActive(isDone);
-        m_paper.Sprite = Art.Get(DailyTaskScreen.ART + (isDone ? "note-done" : IsClaimable ? "note-ready" : "note"));
+        m_paper.Sprite = Art.Get(
+            DailyTaskScreen.ART
+                + (
+                    isDone ? "note-done"
+                    : IsClaimable ? "note-ready"
+                    : "note"
+                )
+        );
         m_progressSlider.Jump(m_goal.Progress);
-        Face.Progress.Text = m_goal.IsCompleted ? $"<color=#79530C> {m_i18N.Get("button.done")} </color>" : ProgressText;
+        Face.Progress.Text = m_goal.IsCompleted
+            ? $"<color=#79530C> {m_i18N.Get("button.done")} </color>"
+            : ProgressText;
     }
 
     protected override void ShowHelpDialog()

@@ -71,7 +71,11 @@ internal sealed partial class DailyTaskScreen
                     .Gap(0)
                     .Pinned(Anchor.TopRight, -362, -284),
                 Kit.Stack(
-                        Kit.Picture("resort/places/levels/sunburst").Sized(380).Spinning(14).Pinned(Anchor.Center).Out(out var glow),
+                        Kit.Picture("resort/places/levels/sunburst")
+                            .Sized(380)
+                            .Spinning(14)
+                            .Pinned(Anchor.Center)
+                            .Out(out var glow),
                         Kit.Picture(ART + "cushion").Pinned(Anchor.Bottom, 0, 4),
                         Kit.Icon(out var prize, 190).Named("Bonus").Solid().With(tooltip),
                         Kit.Icon("resort/places/daily/tick", 84).Pinned(Anchor.TopRight, -20, -30).Out(out var claimed),
