@@ -38,6 +38,14 @@ public abstract class BuildingTestBase : IDisposable
         CloseScreens();
     }
 
+    /// <summary>Has them stand, at a level that unlocks most of their products.</summary>
+    protected void Build(params string[] producers)
+    {
+        ReachLevel();
+        Game.BuildProducers(producers);
+        CloseScreens();
+    }
+
     protected void CloseScreens()
     {
         Game.Resolve<ScreenManager>().CloseAllScreens();

@@ -172,11 +172,4 @@ public sealed class ProductionRulesTests : BuildingTestBase
         service.Tick();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
-
-    private void Build(params string[] producers)
-    {
-        ReachLevel();
-        Game.BuildProducers(producers);
-        CloseScreens();
-    }
 }

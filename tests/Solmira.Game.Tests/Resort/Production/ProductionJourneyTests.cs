@@ -1,0 +1,119 @@
+using Solmira.Game.Tests.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Game.Tests.Resort.Production;
+
+/// <summary>Production while the player is away, and as levels and power-ups change it.</summary>
+public sealed class ProductionJourneyTests : BuildingTestBase
+{
+    private const string TEA_HOUSE = "tea_house";
+    private const string MILL = "oil_press";
+
+    private double SecondsShown => Game.FactoryScreen.MainJobItemView.m_countdown.Left.TotalSeconds;
+
+    [Fact]
+    public void WorkGoesOnWhileTheGameIsClosedUntilTheShelvesAreFull()
+    {
+        Build(TEA_HOUSE, MILL);
+        Own("mint", 16);
+        Own(GEMS, 16);
+        Own("factory_slot_coupom", 0);
+        Game.OpenFactory(TEA_HOUSE);
+        Game.BuyFactorySlot();
+        Game.BuyFactorySlot();
+        Game.QueueProducts("mint_tea", "mint_tea", "mint_tea", "mint_tea");
+        Game.CloseFactory();
+        Game.OpenHall(MILL);
+        Game.FeedMachines("mint_oil", 0, 1);
+
+        Game.RestartInResort(TimeSpan.FromHours(1));
+        CloseScreens();
+
+        Game.OpenHall(MILL);
+        Assert.Equal([true, true], Game.Machines.Select(machine => machine.IsCompleted));
+        CloseScreens();
+        Game.OpenFactory(TEA_HOUSE);
+        Assert.Equal(3, Game.FullShelves.Count);
+        Assert.Null(Assert.Single(Game.ProducerOf(TEA_HOUSE).JobsInTheQueue).StartTime);
+        Assert.Equal(4, Game.FactoryScreen.FactoryScreenController.GetTotalSlots());
+
+        Game.CollectShelves();
+        Assert.Equal(3, Game.Amount("mint_tea"));
+        Assert.InRange(SecondsShown, 29, 30);
+    }
+
+    [Fact]
+    public void TheCountdownIsRightAfterARestartAndAfterABattle()
+    {
+        Build(TEA_HOUSE);
+        Game.StartJobs("ginger_fizz");
+        var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(10);
+
+        Game.RestartInResort(TimeSpan.FromMinutes(3));
+        AssertCountdown(atMost: 420);
+
+        Game.LeaveResort();
+        Game.Sleep(TimeSpan.FromMinutes(3));
+        Game.EnterResort();
+        AssertCountdown(atMost: 240);
+
+        void AssertCountdown(int atMost)
+        {
+            CloseScreens();
+            Game.OpenFactory(TEA_HOUSE);
+            Assert.Equal((end - Game.Resolve<ITimeManager>().UtcNow).TotalSeconds, SecondsShown, 0.1);
+            Assert.InRange(SecondsShown, atMost - 60, atMost);
+            Game.CloseFactory();
+        }
+    }
+
+    [Fact]
+    public void ALevelAnnouncesItsProductsAndUnlocksTheirCards()
+    {
+        Game.OpenFactory("greenhouse");
+        Assert.True(Game.FactoryCard("hibiscus").IsLocked);
+        CloseScreens();
+        Game.OpenMilestone();
+        Assert.Equal(["Hibiscus", "Mint Tea"], ProductsOn<LevelUpMilestoneScreen>());
+        CloseScreens();
+
+        Game.GainLevel();
+        Game.Wait(3);
+        Assert.Equal(["Hibiscus", "Mint Tea"], ProductsOn<LevelUpScreen>());
+        Game.Tap("OK");
+        Game.Wait(3);
+        CloseScreens();
+
+        Game.OpenFactory("greenhouse");
+        Assert.Equal((false, true), (Game.FactoryCard("hibiscus").IsLocked, Game.FactoryCard("lavender").IsLocked));
+        Assert.Equal("Royal Tea Set", Assert.Single(Game.Production.GetJobsUnlocked(6, isResortLevel: true)).RewardName);
+
+        IEnumerable<string> ProductsOn<TScreen>()
+            where TScreen : LevelUpScreenBase =>
+            Game.Find<TScreen>()
+                .Node.FindAll<LevelUpRewardView>()
+                .Select(cell => cell.m_bottomText.Text)
+                .Intersect(Game.Resolve<IItemManager>().GetItems().Select(item => item.Name));
+    }
+
+    [Fact]
+    public void PowerupsShortenARunningJobAddAShelfAndRaiseExperience()
+    {
+        Build(TEA_HOUSE);
+        Game.StartJobs("ginger_fizz");
+        Game.Shelve("ginger_fizz");
+        Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
+        Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseXP);
+        Game.OpenFactory(TEA_HOUSE);
+        var (seconds, xp) = (SecondsShown, Xp);
+
+        Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime, 2);
+        Game.Step();
+        Assert.Equal(seconds - 60, SecondsShown, 1.1);
+        Assert.Equal(4, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
+        Game.CollectShelves();
+        Assert.Equal(xp + 20, Xp);
+    }
+}
