@@ -88,7 +88,10 @@ public sealed class ProductionJourneyTests : BuildingTestBase
 
         Game.OpenFactory("greenhouse");
         Assert.Equal((false, true), (Game.FactoryCard("hibiscus").IsLocked, Game.FactoryCard("lavender").IsLocked));
-        Assert.Equal("Royal Tea Set", Assert.Single(Game.Production.GetJobsUnlocked(6, isResortLevel: true)).RewardName);
+        Assert.Equal(
+            "Royal Tea Set",
+            Assert.Single(Game.Production.GetJobsUnlocked(6, isResortLevel: true)).RewardName
+        );
 
         IEnumerable<string> ProductsOn<TScreen>()
             where TScreen : LevelUpScreenBase =>

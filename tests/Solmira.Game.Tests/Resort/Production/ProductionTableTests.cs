@@ -61,8 +61,9 @@ public sealed class ProductionTableTests : BuildingTestBase
         var start = Starts[0];
         Game.OpenFactory(TEA_HOUSE);
 
+        // Nobody registers the event again, as nobody would once it is over.
         if (whileClosed)
-            Game.RestartInResort(TimeSpan.FromMinutes(2));
+            Game.RestartInResort();
         else
             Game.LetWork(120);
         Game.Wait(2);
@@ -123,10 +124,8 @@ public sealed class ProductionTableTests : BuildingTestBase
                 Row(rows, MILL).SelectToken("levels.1[?(@.id == 53)]")!.Remove();
             }
         );
-        Game.ToleratesErrors = true;
-        Return(TimeSpan.FromHours(1));
-        Game.ForgetLog();
-        Game.ToleratesErrors = false;
+        Return();
+        Game.LetWork(600);
 
         Game.OpenFactory(TEA_HOUSE);
         Game.CollectShelves();
@@ -182,9 +181,9 @@ public sealed class ProductionTableTests : BuildingTestBase
 
     private static JObject Row(JArray rows, string key) => (JObject)rows.Single(row => (string?)row["key"] == key);
 
-    private void Return(TimeSpan away = default)
+    private void Return()
     {
-        Game.RestartInResort(away);
+        Game.RestartInResort();
         CloseScreens();
     }
 
