@@ -32,6 +32,7 @@ using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
+using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
@@ -83,6 +84,7 @@ internal static class CityScene
             // Trade
             new TradeLanesInstaller(),
             new DrugDealerInstaller(),
+            new CargoShipInstaller(),
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
             new WorkshopInstaller(),

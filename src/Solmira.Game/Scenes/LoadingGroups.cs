@@ -27,6 +27,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
+using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Help;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
@@ -104,6 +105,7 @@ internal static class LoadingGroups
             typeof(GarageDealLoadingOperation),
             typeof(TradeLanesLoadingOperation),
             typeof(SinkAlgorithmParamsLoadingOperation),
+            typeof(CargoShipDealOverrideLoadingOperation),
             typeof(DrugDealerLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),

@@ -1,6 +1,7 @@
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Hud;
 
@@ -28,7 +29,12 @@ internal sealed partial class HUDElementsController
                     .Named("Wealth")
                     .Gap(14)
                     .Anchored(Anchor.TopRight, EDGE, 14),
-                BottomRow("Features", Anchor.BottomLeft, AutoChessOpenButton.Template(out var battle)),
+                BottomRow(
+                    "Features",
+                    Anchor.BottomLeft,
+                    AutoChessOpenButton.Template(out var battle),
+                    HUDCargoShip.Template(out var cargoShip)
+                ),
                 BottomRow(
                     "Tools",
                     Anchor.BottomRight,
@@ -48,6 +54,7 @@ internal sealed partial class HUDElementsController
                     m_hudSoftCurrency = coins,
                     m_hudHardCurrency = gems,
                     m_hudSettings = settings,
+                    m_hudCargoShip = cargoShip,
                     m_hudShop = shop,
                     m_hudResortLevel = resortLevel,
                     m_hudStorage = storage,

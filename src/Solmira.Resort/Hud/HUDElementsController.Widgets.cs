@@ -15,6 +15,10 @@ internal sealed partial class HUDElementsController
 
     public void HideHardCurrency() => m_hudHardCurrency.Invisible();
 
+    public void ShowCargoShip() => m_hudCargoShip.Visible();
+
+    public void HideCargoShip() => m_hudCargoShip.Invisible();
+
     public void ShowSettings() => m_hudSettings.Visible();
 
     public void HideSettings() => m_hudSettings.Invisible();

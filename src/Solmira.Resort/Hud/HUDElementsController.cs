@@ -4,6 +4,7 @@ using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Hud;
 
@@ -13,6 +14,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDPlayer m_hudPlayerXp;
     internal required HUDCurrency m_hudSoftCurrency;
     internal required HUDCurrency m_hudHardCurrency;
+    internal required HUDCargoShip m_hudCargoShip;
     internal required HUDSettings m_hudSettings;
     internal required HUDShop m_hudShop;
     internal required HUDResortLevel m_hudResortLevel;
@@ -44,6 +46,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudPlayerXp,
             m_hudSoftCurrency,
             m_hudHardCurrency,
+            m_hudCargoShip,
             m_hudSettings,
             m_hudQuests,
             m_hudShop,

@@ -24,6 +24,7 @@ internal sealed class HUDsInstaller : IInstaller
         container.BindInstance(hud.m_hudPlayerXp).WithId(HUDPLAYER_INSTACE_ID);
         container.BindInstance(hud.m_hudStorage);
         container.BindInstance(hud.m_hudResortLevel);
+        container.BindInstance(hud.m_hudCargoShip);
         container.Resolve<Scene>().Add(Kit.Canvas(SortingLayers.HUD, 0, widgets).Named("Hud"));
     }
 }

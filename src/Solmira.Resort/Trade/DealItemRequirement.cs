@@ -17,10 +17,14 @@ internal interface IDealRequirement
     void FreeDelivery();
 }
 
+/// <summary>One of a ship's boxes.</summary>
+[StoredAs("ICargoShipDealRequirement")]
+internal interface ICargoShipDealRequirement : IDealRequirement;
+
 /// <summary>A ship's box, or a party's crate.</summary>
 [StoredAs("DealItemRequirement")]
 [JsonObject(MemberSerialization.OptIn)]
-internal sealed class DealItemRequirement : IDealRequirement
+internal sealed class DealItemRequirement : ICargoShipDealRequirement
 {
     [Inject]
     private readonly IRequirementService m_requirementService = null!;

@@ -3,6 +3,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Resort.Trade;
 
+[StoredAs("ICargoShipDealReward")]
 internal interface ICargoShipDealReward
 {
     ItemReward ItemReward { get; }

@@ -3,6 +3,7 @@ using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Editing.Screen;
 
 namespace Solmira.Resort.UI;
@@ -55,7 +56,8 @@ internal sealed class ScreenSound(
 
     private static string NameOf(IUIScreen screen) => screen.GetType().Name.ToLowerInvariant();
 
-    private static bool IsTooltip(IUIScreen screen) => NameOf(screen).Contains("tooltip");
+    private static bool IsTooltip(IUIScreen screen) =>
+        screen is CargoShipPopUpScreen || NameOf(screen).Contains("tooltip");
 
     private string? IfKnown(string sound) => audioManager.CheckIfEventExists(sound) ? sound : null;
 

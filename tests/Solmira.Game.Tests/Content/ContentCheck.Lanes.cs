@@ -81,6 +81,8 @@ internal sealed partial class ContentCheck
                 $"lane {lane.Key} needs two constants and a level"
             );
             Require(lane.SourceAlgorithmName.StartsWith("SelectionBy"), $"lane {lane.Key} must pay materials");
+            CheckDeliveryTimes(lane.Key);
         }
+        CheckDesignerDeals(lanes);
     }
 }

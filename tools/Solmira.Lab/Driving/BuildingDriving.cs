@@ -2,7 +2,6 @@ using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Buildings.Views.Harbour;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Lab.Driving;
@@ -46,19 +45,6 @@ internal static class BuildingDriving
             game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
             game.Step();
             return building;
-        }
-
-        /// <summary>Gives the harbour office a broken pier and a ship that is not shown yet, out on the open sea.</summary>
-        public (PierView Pier, ShipView Ship) MoorShip()
-        {
-            var office = game.ViewOf("cargo_ship_1");
-            var pier = office.Node.Spawn<PierView>(PierView.Template(office, 1));
-            var ship = office.Node.Spawn<ShipView>(ShipView.Template(office, 2));
-            pier.Node.LocalPosition = new Vector2(-13, -12);
-            ship.Node.LocalPosition = pier.Node.LocalPosition + new Vector2(1.9f, -1.3f);
-            pier.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
-            ship.SetLayerAndOrder(SortingLayers.TILEMAP_DYNAMIC);
-            return (pier, ship);
         }
 
         /// <summary>Opens it directly, whatever the building is doing.</summary>

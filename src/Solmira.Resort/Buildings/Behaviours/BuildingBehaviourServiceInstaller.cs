@@ -3,6 +3,7 @@ using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Trade.Dealer;
+using Solmira.Resort.Trade.Ships;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Resort.Buildings.Behaviours;
@@ -24,6 +25,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Storage_Placebo)] = typeof(StoragePlaceboBuilidingBehaviour),
         [Id(type: BuildingType.Workshop)] = typeof(WorkshopBuildingBehaviour),
         [Id(type: BuildingType.Daily_Task)] = typeof(DailyTaskBuildingBehaviour),
+        [Id(type: BuildingType.Cargo_Ship)] = typeof(CargoShipsBuildingBehaviour),
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),

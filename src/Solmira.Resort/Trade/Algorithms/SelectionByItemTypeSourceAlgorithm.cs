@@ -1,6 +1,6 @@
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Trade.Algorithms;
 
@@ -21,7 +21,7 @@ internal sealed class SelectionByItemTypeSourceAlgorithm : MaterialSource
     private readonly StorageManager m_storageManager = null!;
 
     [Inject]
-    private readonly PlayerManager m_playerManager = null!;
+    private readonly CargoShipService m_cargoShipService = null!;
 
     /// <summary>What the running request has paid so far, by item.</summary>
     private readonly Dictionary<int, int> m_itemQuantityDelta = [];
@@ -56,7 +56,7 @@ internal sealed class SelectionByItemTypeSourceAlgorithm : MaterialSource
     {
         for (var pick = 1; pick < CARGO_SHIP_PICKS; pick++)
         {
-            if (GetRandomItemByPercentage() is var item && item.AlgorithmLevel <= m_playerManager.CurrentLevel)
+            if (GetRandomItemByPercentage() is var item && m_cargoShipService.IsCargoShipItemUnlocked(item))
                 return item;
         }
         Log.Error("There is no one item for cargo ship in this level");

@@ -24,6 +24,8 @@ internal class CellList<TCell>(Func<Node> template) : Component
         foreach (var spare in m_cells.Skip(count))
             spare.Node.SetActive(false);
     }
+
+    public void Clear() => m_cells.ForEach(cell => cell.Node.SetActive(false));
 }
 
 internal sealed class RewardList(Func<Node> template) : CellList<ItemRewardView>(template)

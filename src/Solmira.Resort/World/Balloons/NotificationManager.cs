@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.World.Balloons;
 
@@ -23,8 +24,24 @@ internal sealed class NotificationManager
     [Inject]
     private readonly IFriendMode m_friendMode = null!;
 
+    private bool m_hasBalloonCargoShip;
     private bool m_hasBalloonDailyTask;
     private bool m_hasDailyTaskCheckMark;
+
+    /// <summary>Whether a ship is back; the harbour's balloon follows the answer.</summary>
+    public bool HasCargoShipRewardAvailable(IEnumerable<ICargoShip> cargoShips) =>
+        SetCargoShipBalloon(cargoShips.Any(ship => ship.IsUnlocked && ship.CanCollectReward()));
+
+    /// <summary>Counts the boxes that can be filled now, and sets the harbour's balloon by them.</summary>
+    public int CargoShipDealsCompleted(IEnumerable<ICargoShip> cargoShips)
+    {
+        var count = cargoShips
+            .Where(ship => ship.IsUnlocked)
+            .SelectMany(ship => ship.CargoShipDeal?.Requirements ?? [])
+            .Count(box => box is { IsDone: false, CanDeliver: true });
+        SetCargoShipBalloon(count > 0);
+        return count;
+    }
 
     public void SetDailyTaskBalloon(bool shouldShowBalloon, bool hasRewardToCollect)
     {
@@ -38,6 +55,7 @@ internal sealed class NotificationManager
         !m_friendMode.IsFriendMode
         && modelKey switch
         {
+            CARGO_SHIP_KEY => m_hasBalloonCargoShip,
             STORAGE_KEY => HasStorageUpgrade(),
             RECEPTION_KEY => m_hasBalloonDailyTask,
             _ => false,
@@ -46,6 +64,13 @@ internal sealed class NotificationManager
     public bool HasCheckMark(string modelKey) =>
         modelKey is CARGO_SHIP_KEY or TRADING_POST_KEY or STORAGE_KEY
         || (modelKey == RECEPTION_KEY && m_hasDailyTaskCheckMark);
+
+    private bool SetCargoShipBalloon(bool isShown)
+    {
+        m_hasBalloonCargoShip = isShown;
+        m_signalBus.Fire(new OnNotificationUpdateSignal());
+        return isShown;
+    }
 
     private bool CanUpgrade(string modelKey) => m_buildingService.GetBuilding(modelKey)?.CanUpgrade() ?? false;
 }

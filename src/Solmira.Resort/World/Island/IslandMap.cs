@@ -8,7 +8,7 @@ namespace Solmira.Resort.World.Island;
 internal sealed class IslandMap(MapFile file)
 {
     private const char OPEN_SEA = '~';
-    private const string SEA = "~cw^QqS=";
+    private const string SEA = "~cw^QS=";
     private const string SAND = ",;pr";
     private const string MEADOW = ".*";
     private const string WOODS = "TJF";

@@ -3,6 +3,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 
@@ -134,9 +135,7 @@ public sealed class BuildingViewTests : BuildingTestBase
     [Fact]
     public void AShipSailsEachWayOnceAndEndsHiddenOrAtItsPier()
     {
-        var (pier, ship) = Game.MoorShip();
-        Assert.Equal(Game.ViewOf("cargo_ship_1").Renderers[0].SortingOrder + 1, pier.m_fixedRenderer.SortingOrder);
-
+        var ship = Game.Resolve<CargoShipService>().ShipViews[0];
         ship.SetIdle();
         ship.PlayAnimation(isGoing: true);
         Game.Wait(4);

@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Trade.Ships;
 using static Solmira.Resort.Buildings.Powerups.PowerupType;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
@@ -187,7 +188,8 @@ public sealed class ObservatoryTests : BuildingTestBase
     [Fact]
     public void EachLaneIsImprovedByItself()
     {
-        Supply<ICargoLanes>(new Harbour(), Game.Resolve<BuildingPowerupUpgradeService>());
+        foreach (var lane in (int[])[0, 2])
+            Game.Resolve<ICargoShipManager>().CargoShipUnlock(Game.BuildingOf("cargo_ship_1").Id, lane, isDebug: true);
         Open("cargo_ship_1");
         Own(BLUE, 1);
         Assert.StartsWith(
@@ -241,17 +243,4 @@ public sealed class ObservatoryTests : BuildingTestBase
         Screen
             .UpgradeBuildViews.Single(row => row.Info.Key == key)
             .m_upgradeViews.Shown.Select(view => view.m_currentUpgradeValueText.Text);
-
-    private void Supply<T>(T source, object user)
-        where T : class
-    {
-        using var container = new Container(Game.Runtime.Scenes.Active.Container);
-        container.BindInstance(source);
-        container.Inject(user);
-    }
-
-    private sealed class Harbour : ICargoLanes
-    {
-        public IEnumerable<CargoLane> UnlockableLanes => [new(0, true), new(1, false), new(2, true)];
-    }
 }

@@ -20,7 +20,7 @@ internal sealed class PierView : Component
         };
         return new Node("Pier")
             .With(pier)
-            .Add(new Node("Broken").With(pier.m_brokenRenderer), new Node("Fixed").With(pier.m_fixedRenderer).Hidden());
+            .Add(Berths.Part("Broken", pier.m_brokenRenderer), Berths.Part("Fixed", pier.m_fixedRenderer).Hidden());
     }
 
     public void SetState(bool isFixed)

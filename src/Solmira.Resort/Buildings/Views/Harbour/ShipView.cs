@@ -49,7 +49,7 @@ internal sealed class ShipView : Component
                 ARRIVING,
                 () => Tween.Value(1, 0, VOYAGE_SECONDS, ship.Sail).Ease(Ease.OutSine).OnComplete(events.Arrived)
             );
-        return new Node("Ship").With(ship, events, ship.m_animator).Add(new Node("Hull").With(ship.m_renderer));
+        return new Node("Ship").With(ship, events, ship.m_animator).Add(Berths.Part("Hull", ship.m_renderer));
     }
 
     public void SetIdle()

@@ -36,6 +36,7 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
     {
         LoadUnlockedShopItemsByPlayerLevel();
         LoadUnlockedJobs(isResortLevel: false);
+        LoadUnlockedCargoShip();
         LoadRewards();
     }
 

@@ -51,6 +51,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
     {
         LoadUnlockedShopItemsByPlayerLevel();
         LoadUnlockedJobs(isResortLevel: false);
+        LoadUnlockedCargoShip();
         LoadRewards();
         m_rewardsSound?.Stop();
         m_rewardsSound = Coroutiner.DoCoroutine(PlayRewardsSound(Controller.Rewards.Count));

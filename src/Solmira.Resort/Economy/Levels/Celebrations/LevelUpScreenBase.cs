@@ -1,5 +1,6 @@
 using Solmira.Resort.Production;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -23,6 +24,9 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     [Inject]
     private readonly GameFactoryManager m_factoryManager = null!;
+
+    [Inject]
+    private readonly ICargoShipManager m_cargoShipManager = null!;
 
     private readonly List<LevelUpRewardView> m_rewardViews = [];
     private readonly Stack<LevelUpRewardView> m_rewardViewsPooling = [];
@@ -51,6 +55,9 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     protected void LoadUnlockedJobs(bool isResortLevel) =>
         CreateRewardViews(m_factoryManager.GetJobsUnlocked(Controller.Level, isResortLevel));
+
+    protected void LoadUnlockedCargoShip() =>
+        CreateRewardViews(m_cargoShipManager.GetCargoShipUnlocked(Controller.Level));
 
     protected void LoadUnlockedNeighborhoods() =>
         CreateRewardViews(m_neighborhoodManager.GetNeighborhoodUnlocked(Controller.Level));

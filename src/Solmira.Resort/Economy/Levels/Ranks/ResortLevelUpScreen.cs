@@ -35,6 +35,7 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
     {
         LoadUnlockedShopItemsByResortLevel();
         LoadUnlockedJobs(isResortLevel: true);
+        LoadUnlockedCargoShip();
         LoadUnlockedNeighborhoods();
         LoadRewards();
         Coroutiner.DoCoroutine(DelayMoveScroll());

@@ -57,9 +57,6 @@ internal static class Flora
             ['W'] = new("scenery/waterfall"),
             ['B'] = new("buildings/banyan"),
             ['H'] = new("buildings/lighthouse_suite"),
-            ['Q'] = new("buildings/pier"),
-            ['q'] = new("buildings/pier_broken"),
-            ['S'] = new("buildings/ship_empty"),
         };
 
     /// <summary>What covers the free grass of a neighborhood until it is unlocked, by its id.</summary>

@@ -11,7 +11,6 @@ internal sealed class BuildingPages : IGallerySection
             ResortPage.Tour("buildings-storage", Storage),
             ResortPage.Tour("buildings-locked", Locked),
             ResortPage.Tour("buildings-bought", Bought),
-            ResortPage.Tour("buildings-harbour", Harbour),
         ];
 
     private static void Restoring(GameDriver game, Action<string> shoot)
@@ -73,24 +72,6 @@ internal sealed class BuildingPages : IGallerySection
         shoot("unpaid");
         game.TapBuilding(HUT);
         shoot("materials");
-    }
-
-    private static void Harbour(GameDriver game, Action<string> shoot)
-    {
-        var (pier, ship) = game.MoorShip();
-        game.LookAt(pier.Node.Position);
-        shoot("broken");
-        pier.SetState(isFixed: true);
-        ship.SetIdle();
-        game.Wait(1);
-        shoot("idle");
-        ship.PlayAnimation(isGoing: true);
-        game.Wait(3.5);
-        shoot("leaving");
-        game.Wait(3);
-        ship.PlayAnimation(isGoing: false);
-        game.Wait(3.5);
-        shoot("arriving");
     }
 
     private static void Locked(GameDriver game, Action<string> shoot)

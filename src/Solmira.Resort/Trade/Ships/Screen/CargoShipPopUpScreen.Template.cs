@@ -1,0 +1,64 @@
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Trade.Ships.Screen;
+
+internal sealed partial class CargoShipPopUpScreen
+{
+    private const float ARROW_HEIGHT = 22;
+
+    public static Node Template()
+    {
+        var bubble = Kit.Bubble(
+                Kit.Row(
+                        ResortKit.Requirement(out var view, 116),
+                        Kit.Column(
+                                Kit.Heading(out var name),
+                                Kit.Row(
+                                        Gain("resort/icons/xp", out var xp),
+                                        Gain("coin", out var coins).Out(out var soft)
+                                    )
+                                    .Out(out var gains),
+                                Kit.Text(Theme.Note, "screen.cargoship.popup.reward").Out(out var later)
+                            )
+                            .Aligned(Align.Start)
+                            .Gap(2)
+                    )
+                    .AlignedSelf(Align.Start),
+                Kit.Row(
+                        Kit.Button(ButtonStyle.Primary, "screen.cargoship.popup.load", out var deal)
+                            .Named("Load")
+                            .Flex()
+                            .Out(out var load),
+                        ResortKit.Coupon(ItemID.Cargoship_Fill_Box_Coupom, out var coupon, load)
+                    )
+                    .Gap(14)
+            )
+            .AtLeast(520)
+            .Solid()
+            .Pinned(Anchor.Center);
+        var arrow = new Node("Arrow").Pinned(Anchor.Center).Add(Kit.BubbleArrow());
+        var tip = new Node("Tip").Pinned(Anchor.Center).Add(bubble, arrow);
+        return Kit.Screen(tip)
+            .With(
+                new CargoShipPopUpScreen
+                {
+                    m_view = view,
+                    m_nameText = name,
+                    DealButton = deal,
+                    m_couponButton = coupon,
+                    m_rewardsContainer = gains,
+                    m_rewardText = later,
+                    m_xpText = xp,
+                    m_softText = coins,
+                    m_softContainer = soft,
+                    m_rect = tip,
+                    m_pointer = arrow,
+                    m_screenContainer = bubble,
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+
+    private static Node Gain(string icon, out Label amount) =>
+        Kit.Row(Kit.Icon(icon, 50), Kit.Text(Theme.Subheading with { Size = 32 }, out amount)).Gap(4);
+}

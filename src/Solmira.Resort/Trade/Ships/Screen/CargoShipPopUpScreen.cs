@@ -1,0 +1,136 @@
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
+
+namespace Solmira.Resort.Trade.Ships.Screen;
+
+/// <param name="CurrentTransform">What was pressed: the pop-up points at it and belongs to it.</param>
+/// <param name="ShowBottom">Whether it opens below that.</param>
+/// <param name="SoftCurrency">Shown from 1 on.</param>
+internal sealed record CargoShipPopUpData(
+    Action? OnDealClick,
+    Action? OnCoupomClick,
+    Node CurrentTransform,
+    ItemRequirement ItemRequirement,
+    int DealXp,
+    bool ShowBottom,
+    bool EnableCupom,
+    int CupomId,
+    int SoftCurrency
+);
+
+internal sealed class CargoShipPopUpController(CargoShipPopUpData data) : IScreenController
+{
+    public CargoShipPopUpData Data => data;
+
+    public sealed class Factory : TavishFactory<CargoShipPopUpData, CargoShipPopUpController>;
+}
+
+/// <summary>The bubble at a box: what it asks, what it pays, and the buttons that fill it. All showers share one.</summary>
+internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpController>
+{
+    private const float EDGE_MARGIN = 16;
+
+    internal required ItemRequirementView m_view;
+    internal required Label m_nameText;
+    internal required CouponButton m_couponButton;
+    internal required Node m_rewardsContainer;
+
+    /// <summary>Says when the goods are paid for, where no coins are shown.</summary>
+    internal required Node m_rewardText;
+    internal required Label m_xpText;
+    internal required Label m_softText;
+    internal required Node m_softContainer;
+
+    /// <summary>The tip of the arrow, from which the bubble hangs.</summary>
+    internal required Node m_rect;
+    internal required Node m_pointer;
+    internal required Node m_screenContainer;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    public required Button DealButton { get; init; }
+
+    /// <summary>What it belongs to; null while it is hidden.</summary>
+    public Node? CurrentItemTransform { get; private set; }
+
+    /// <summary>Whether the pointer is on the bubble. Its buttons keep their presses to themselves, so it has to look.</summary>
+    public bool WasClicked => Pointer.NodesAt(Pointer.Position) is [var front, ..] && front.IsWithin(Node);
+
+    private CargoShipPopUpData Data => Controller.Data;
+
+    public void OnDealButtonClicked() => RunAndHide(Data.OnDealClick);
+
+    public void OnUseCoupom() => RunAndHide(Data.OnCoupomClick);
+
+    public void DisableToolTipByHidingScreen(OnScreenAfterHideSignal args)
+    {
+        if (args.Screen is not (TooltipGenericScreen or CargoShipPopUpScreen))
+            Hide();
+    }
+
+    protected override void OnInit()
+    {
+        DealButton.Clicked += OnDealButtonClicked;
+        m_couponButton.Button.Clicked += OnUseCoupom;
+        Listen<OnScreenAfterHideSignal>(DisableToolTipByHidingScreen);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        CurrentItemTransform = Data.CurrentTransform;
+        m_view.ConstructForCargoShipPopupScreen(Data.ItemRequirement, useCheckmark: false);
+        m_nameText.Text = m_itemManager.GetItem(Data.ItemRequirement.ItemId).Name;
+
+        var showsCoins = !m_playerManager.IsXpBlock && Data.SoftCurrency >= 1;
+        m_rewardsContainer.SetActive(!m_playerManager.IsXpBlock);
+        m_softContainer.SetActive(showsCoins);
+        m_rewardText.SetActive(!showsCoins);
+        (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp}", $"+{Data.SoftCurrency}");
+
+        if (Data.EnableCupom)
+            m_couponButton.CheckButtonState();
+        else
+            m_couponButton.Node.SetActive(false);
+
+        // Out of sight until it has been laid out.
+        m_rect.KillTweens();
+        m_rect.LocalScale = Vector2.Zero;
+    }
+
+    protected override void OnAfterShow()
+    {
+        Place();
+        m_rect.TweenScale(1, 0.2f).From(0.6f).Ease(Ease.OutBack).Unscaled();
+        m_signalBus.Fire<OnCargoShipItemClickedSignal>();
+    }
+
+    protected override void OnBeforeHide() => CurrentItemTransform = null;
+
+    private void RunAndHide(Action? action)
+    {
+        action?.Invoke();
+        Hide();
+    }
+
+    // Near an edge of the window the bubble slides along its arrow, which stays on the box.
+    private void Place()
+    {
+        var (box, side) = (Data.CurrentTransform, Data.ShowBottom ? -1 : 1);
+        var tip = Node.ToLocal(box.CenterOnWorld()) + new Vector2(0, side * box.Size.Y / 2);
+        var reach = (Node.Size.X - m_screenContainer.Size.X) / 2 - EDGE_MARGIN;
+        m_rect.AnchoredPosition = tip;
+        m_pointer.LocalRotation = Data.ShowBottom ? 180 : 0;
+        m_pointer.AnchoredPosition = new(0, side * ARROW_HEIGHT);
+        m_screenContainer.AnchoredPosition = new(
+            Math.Clamp(tip.X, -reach, reach) - tip.X,
+            side * (ARROW_HEIGHT + m_screenContainer.Size.Y / 2)
+        );
+    }
+}
