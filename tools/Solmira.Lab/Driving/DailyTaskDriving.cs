@@ -59,6 +59,16 @@ internal static class DailyTaskDriving
             game.Wait(4);
         }
 
+        /// <summary>From anywhere: puts a goal alone on the board, and follows its lens.</summary>
+        public void ShowDailyLens(GoalBase goal)
+        {
+            game.Resolve<ScreenManager>().CloseAllScreens();
+            game.Wait(1);
+            game.StartDailyGoals(goal);
+            game.OpenDailyTasks();
+            game.FollowDailyLens();
+        }
+
         /// <summary>Claims every row of the open board that can be.</summary>
         public void ClaimDailyRows()
         {

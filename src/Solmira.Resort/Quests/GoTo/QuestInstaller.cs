@@ -30,6 +30,10 @@ internal sealed class QuestInstaller : IInstaller
         BindGoalTo<PutProductInProductionGoal, PutProductInProductionGoTo>();
         BindGoalTo<PutAnyProductInProductionGoal, PutAnyProductInProductionGoTo>();
         BindGoalTo<PutAnyProductInProductionInSpecificFactoryGoal, PutAnyProductInProductionInSpecificFactoryGoTo>();
+        BindGoalTo<SendCargoShipsGoal, SendCargoShipsGoTo>();
+        BindGoalTo<CargoShipCompleteBoxesGoal, CargoShipCompleteBoxesGoTo>();
+        BindGoalTo<BuyDrugDealerItemGoal, BuyDrugDealerItemGoalGoTo>();
+        BindGoalTo<UseDrugDealerContractGoal, UseDrugDealerContractGoalGoTo>();
 
         void BindGoalTo<TGoal, TAction>()
             where TGoal : GoalBase

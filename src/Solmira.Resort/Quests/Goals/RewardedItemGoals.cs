@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Quests.Goals;
 
@@ -54,7 +55,23 @@ internal sealed class TradingPostCollectItemGoal()
 
 [StoredAs("CargoShipCollectItemGoal")]
 internal sealed class CargoShipCollectItemGoal()
-    : CollectItemFromBuildingsGoal<CargoShipRewardClaimedSignal>(GoalType.CARGO_SHIP_COLLECT_ITEM);
+    : CollectItemFromBuildingsGoal<CargoShipRewardClaimedSignal>(GoalType.CARGO_SHIP_COLLECT_ITEM)
+{
+    [Inject]
+    private readonly ICargoShipDealOverridePersistence m_overridePersistence = null!;
+
+    [Inject]
+    private readonly CargoShipService m_cargoShipService = null!;
+
+    protected override int? RelicsLeft =>
+        (
+            from lane in m_overridePersistence.DealsGuidsToCompleteByLane
+            from guid in lane.Value
+            let deal = m_cargoShipService.GetCargoShipDealOverride(lane.Key, guid)
+            where deal?.PlayerLevel <= m_playerManager.CurrentLevel
+            select deal.GetItemRewardByItemID(Item.Id)?.Quantity ?? 0
+        ).Sum();
+}
 
 [StoredAs("StoragesCollectItemGoal")]
 internal sealed class StoragesCollectItemGoal()

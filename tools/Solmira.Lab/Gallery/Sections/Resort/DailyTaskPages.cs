@@ -1,11 +1,34 @@
 using Solmira.Resort.Quests.Daily;
+using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
-/// <summary>The reception through a day.</summary>
+/// <summary>The reception through a day, and where its lenses lead.</summary>
 internal sealed class DailyTaskPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("reception", Day)];
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("reception", Day), ResortPage.Tour("lenses", Lenses)];
+
+    /// <summary>The hints that a lens leaves over a screen.</summary>
+    private static void Lenses(GameDriver game, Action<string> shoot)
+    {
+        game.GrantReception();
+        game.RestoreHarbour();
+        game.BuildProducers("oil_press");
+        Show<UseProductGoal>("hibiscus", "factory");
+        Show<UseProductGoal>("mint_oil", "workshop");
+        Show<TradingPostCollectItemGoal>("nails", "post");
+        Show<CargoShipCollectItemGoal>("nails", "harbour");
+        Show<StoragesCollectItemGoal>("soft_currency", "barn");
+        Show<CollectItemGoal>("lavender_candle", "shop");
+        Show<GetToResortLevelGoal>("", "rank");
+
+        void Show<TGoal>(string subject, string name)
+            where TGoal : GoalBase
+        {
+            game.ShowDailyLens(game.NewGoal<TGoal>(5, subject));
+            shoot(name);
+        }
+    }
 
     private static void Day(GameDriver game, Action<string> shoot)
     {

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Trade.Dealer.Screens;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Quests.GoTo;
@@ -47,6 +48,23 @@ internal sealed class StoragesCollectItemGoTo()
 internal sealed class OctopusShipCollectItemGoTo : GoTo<OctopusShipCollectItemGoal>
 {
     public override void ExecuteGoTo() => ShowFullDialog(HELP + "specific_building_unavaliable");
+}
+
+internal sealed class SendCargoShipsGoTo() : FeatureGoTo<SendCargoShipsGoal>(NotificationManager.CARGO_SHIP_KEY);
+
+internal sealed class CargoShipCompleteBoxesGoTo()
+    : FeatureGoTo<CargoShipCompleteBoxesGoal>(NotificationManager.CARGO_SHIP_KEY);
+
+internal sealed class BuyDrugDealerItemGoalGoTo() : FeatureGoTo<BuyDrugDealerItemGoal>(GoalAssets.DEALER_KEY);
+
+internal sealed class UseDrugDealerContractGoalGoTo() : FeatureGoTo<UseDrugDealerContractGoal>(GoalAssets.DEALER_KEY)
+{
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        if (m_screenManager.GetLastScreen() is DrugDealerScreen { WantHelp.IsActiveSelf: true } market)
+            market.OnButtonWantHelpClicked();
+    }
 }
 
 /// <summary>Where each screen has room for a mini dialog, from its middle.</summary>
