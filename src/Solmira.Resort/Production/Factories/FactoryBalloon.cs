@@ -40,7 +40,6 @@ internal sealed class FactoryBalloon : Component
 
     public Guid FactoryID { get; private set; }
     public bool IsVisible => m_balloonCanvasGameObj.IsActiveSelf;
-    public bool IsWorking => m_work is not null;
     public bool IsSleeping => m_sleepingParticle is { IsEmitting: true };
 
     public CellList<Image> Icons =>

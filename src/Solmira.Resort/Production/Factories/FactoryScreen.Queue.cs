@@ -153,7 +153,7 @@ internal sealed partial class FactoryScreen
             UnloadFakeItem();
     }
 
-    private void StopItemQueueContainerAnimation(PointerEvent? pointer)
+    private void StopItemQueueContainerAnimation()
     {
         m_slotsZone.IsPointerTarget = false;
         m_slotsZone.KillTweens();

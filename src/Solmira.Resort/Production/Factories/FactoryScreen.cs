@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Levels;
@@ -112,7 +113,14 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
         m_eventManager.OnEventFinished -= ReloadScreen;
     }
 
-    protected override void OnLateUpdate() => m_room.IsWorking = MainJobItemView.IsCounting;
+    protected override void OnLateUpdate()
+    {
+        m_room.IsWorking = MainJobItemView.IsCounting;
+
+        // A drag that is broken off, as by the loss of the window's focus, reports no end.
+        if (m_slotsZone.IsPointerTarget && DragNDrop.ActiveDrag is null)
+            StopItemQueueContainerAnimation();
+    }
 
     private void ReloadScreen(IEvent evt) => Refresh();
 
@@ -146,7 +154,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
                     job,
                     factory,
                     _ => AnimateItemQueueContainer(job),
-                    StopItemQueueContainerAnimation,
+                    _ => StopItemQueueContainerAnimation(),
                     OnDragging
                 );
             else

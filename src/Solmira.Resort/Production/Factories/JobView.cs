@@ -55,12 +55,11 @@ internal sealed partial class JobView : Component
     public Job Job { get; private set; } = null!;
     public bool IsLocked => m_lock.IsActiveSelf;
 
-    /// <param name="onEndDrag">Gets no pointer if a screen has opened over the drag.</param>
     public void SetJob(
         Job job,
         IPlayerFactory playerFactory,
         Action<PointerEvent> onStartDrag,
-        Action<PointerEvent?> onEndDrag,
+        Action<PointerEvent> onEndDrag,
         Action<PointerEvent, List<Node>> onDragging
     )
     {
@@ -69,7 +68,6 @@ internal sealed partial class JobView : Component
         DragNDrop.Hit = Hit;
         DragNDrop.AddOnStartDragCallback(onStartDrag);
         DragNDrop.AddOnFinishDragCallback(onEndDrag);
-        DragNDrop.AddOnBeforeShowCallback(_ => onEndDrag(null));
         DragNDrop.AddOnDraggingCallback(onDragging);
 
         // The bubble would hide the belt.
@@ -96,7 +94,7 @@ internal sealed partial class JobView : Component
             AddJob(Job);
         else if (!m_tutorialService.IsScreenLocked(LockShowScreenTypes.BuyMissingItem))
         {
-            // An event may start or end while the offer is open, and give this card another job.
+            // An event may start or end while the offer is open, and take the job away or give this card another.
             var job = Job;
             m_buyMissingItems.Offer(job.Requirements, () => AddJob(job), ActionType.AddFactoryJob);
         }
@@ -104,6 +102,8 @@ internal sealed partial class JobView : Component
 
     private void AddJob(Job job)
     {
+        if (!m_playerFactory.Jobs.Contains(job))
+            return;
         m_gameFactoryManager.AddProductInQueue(m_playerFactory, job.Id, JobItem.NO_MACHINE);
         m_audioManager.PostEvent(s_clickDragSound);
 

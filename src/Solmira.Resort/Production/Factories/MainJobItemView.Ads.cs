@@ -74,7 +74,6 @@ internal sealed partial class MainJobItemView
         JobItem.StartTime = start.AddSeconds(-GetValueToDecreaseInSeconds(JobItem));
         m_factoryPersistence.SetSpeedUpCooldown(m_playerFactory.Guid, JobItem.GetDateToComplete());
         UpdateTimerText(JobItem);
-        RefreshButtons();
     }
 
     private void OnAdFail(AdError error)

@@ -60,7 +60,7 @@ internal sealed partial class MainJobItemView : JobItemView
         // This also closes a confirmation that was opened for the job before.
         StopTimer();
         m_fullTextContainer.SetActive(isFull);
-        if (!isFull)
+        if (CanUpdate)
             StartTimer(jobItem);
     }
 
@@ -76,7 +76,7 @@ internal sealed partial class MainJobItemView : JobItemView
         m_speedUpButton.Confirmed += SpeedUpCallback;
         m_couponButton.Button.Clicked += UseCoupon;
         m_speedAdButton.Clicked += OnAdButtonClicked;
-        m_countdown.Ticked += UpdateSpeedUpPriceText;
+        m_countdown.Ticked += RefreshButtons;
     }
 
     protected override void OnUpdate()
@@ -102,7 +102,6 @@ internal sealed partial class MainJobItemView : JobItemView
     {
         jobItem.StartTime ??= m_timeManager.UtcNow;
         m_timerContainer.SetActive(true);
-        RefreshButtons();
         UpdateTimerText(jobItem);
     }
 
@@ -119,13 +118,13 @@ internal sealed partial class MainJobItemView : JobItemView
     {
         m_shownEnd = jobItem.GetDateToComplete();
         m_countdown.Run(m_shownEnd, TimeSpan.FromSeconds(jobItem.TimeToComplete));
-        UpdateSpeedUpPriceText();
+        RefreshButtons();
     }
 
-    private void UpdateSpeedUpPriceText() => m_speedUpButton.Price = SpeedUpCost;
-
+    // The price falls with the time, and an ad's cooldown may run out or be lifted while the job runs.
     private void RefreshButtons()
     {
+        m_speedUpButton.Price = SpeedUpCost;
         m_couponButton.CheckButtonState();
         RefreshAdButton();
     }

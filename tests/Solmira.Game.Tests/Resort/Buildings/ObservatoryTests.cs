@@ -143,7 +143,7 @@ public sealed class ObservatoryTests : BuildingTestBase
         Open();
         Game.Tap("Inspect");
         Game.Until(() => OpenScreens == 0);
-        Game.Until("All is well here", timeout: 10);
+        Game.Until(Game.FactoryScreen.IsShown, timeout: 10);
         Assert.InRange(
             Vector2.Distance(Game.WorldCamera.Node.Position, Game.ViewOf("greenhouse").CenterBuildingView()),
             0,

@@ -1,0 +1,287 @@
+using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Shop.Ads;
+
+namespace Solmira.Game.Tests.Resort.Production;
+
+public sealed class FactoryScreenTests : IDisposable
+{
+    private const string GREENHOUSE = "greenhouse";
+    private const string TEA_HOUSE = "tea_house";
+
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    private FactoryScreen Screen => m_game.FactoryScreen;
+    private MainJobItemView Machine => Screen.MainJobItemView;
+    private List<JobItemView> Trays => Screen.QueuedJobs.FindAll(tray => tray.Node.IsActive);
+    private IEnumerable<string> Cards => Screen.Jobs.Where(card => card.Node.IsActive).Select(KeyOf);
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void ABeginnerIsShownTheRoomItsCardsAndItsHelp()
+    {
+        m_game.OpenFactory(GREENHOUSE);
+
+        Assert.True(m_game.Sees("Greenhouse") && m_game.Sees("PowerupLevel") && m_game.Sees("BuySlot"));
+        Assert.Equal(["mint", "hibiscus locked"], Cards);
+        Assert.Equal((true, 2, 4), (Machine.IsEmptySlot, Trays.Count, Screen.ShelvesItemViews.Count));
+        m_game.Until("20s", timeout: 3);
+
+        m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
+        m_game.Press(m_game.FactoryCard("hibiscus").DragNDrop);
+        m_game.Until("Unlocks at level 2", timeout: 1);
+        m_game.Release();
+        m_game.Tap("HowTo");
+        m_game.Until("Making things", timeout: 1);
+    }
+
+    [Fact]
+    public void ADragShowsWhereItWillLandAndOnlyADropOnTheSlotsQueues()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.SetAmounts(("mint", 7), ("lavender", 9), ("coconut", 9));
+        m_game.Wait(2);
+        Assert.False(m_game.Sees("Mint Tea"));
+
+        m_game.HoldOverSlots("mint_tea");
+        Assert.True(Machine.HasFakeItem);
+        m_game.MoveTo("Host");
+        Assert.True(Machine.IsEmptySlot);
+        m_game.Release();
+        m_game.Drag(m_game.FactoryCard("lavender_latte").DragNDrop, Trays[0]);
+        Assert.Empty(m_game.QueueOf(TEA_HOUSE));
+
+        m_game.QueueProducts("mint_tea");
+        Assert.True(m_game.Sees("30s"));
+        m_game.HoldOverSlots("mint_tea");
+        Assert.True(Trays[0].HasFakeItem);
+        m_game.SetFocus(false);
+        m_game.Step();
+        Assert.True(Trays[0].IsEmptySlot);
+        m_game.SetFocus(true);
+        m_game.Release();
+
+        m_game.QueueProducts("mint_tea", "mint_tea");
+        Assert.True(Trays is [{ IsEmptySlot: false, HasFakeItem: false }]);
+        Assert.True(m_game.Sees("There is no room for more work"));
+        Assert.Equal((2, 3), (m_game.QueueOf(TEA_HOUSE).Count, m_game.Amount("mint")));
+        Assert.False(m_game.Sees("WatchAd"));
+    }
+
+    [Fact]
+    public void MissingInputsAreOfferedAndBuyingThemQueuesTheJobOnce()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.SetAmounts(("mint", 1), ("hard_currency", 5));
+
+        m_game.QueueProducts("mint_tea");
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.Equal((1, 5, true), (m_game.Amount("mint"), m_game.Gems, Machine.IsEmptySlot));
+
+        m_game.QueueProducts("mint_tea");
+        m_game.DoubleClick("Buy");
+        m_game.Wait(1);
+        Assert.Equal(["mint_tea"], m_game.QueueOf(TEA_HOUSE));
+        Assert.Equal((0, 4, true), (m_game.Amount("mint"), m_game.Gems, Machine.IsCounting));
+    }
+
+    [Fact]
+    public void FullShelvesHoldTheNextJobUpUntilTheyAreSwept()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.StartJobs("mint_tea", "hibiscus_cooler");
+        m_game.LetWork(100);
+        m_game.StartJobs("lemonade", "mint_tea");
+        m_game.LetWork(100);
+        m_game.Wait(1);
+        Assert.True(m_game.Sees("ShelvesFull") && !m_game.Sees("SpeedUp"));
+        var xp = m_game.Levels.CurrentXp;
+
+        m_game.Tap(Screen.ShelvesItemViews[0]);
+        Assert.True(Machine.IsCounting && !m_game.Sees("ShelvesFull"));
+        m_game.CloseFactory();
+        m_game.OpenFactory(TEA_HOUSE);
+        Assert.Equal(Screen.ShelvesItemViews[..2], m_game.FullShelves);
+        m_game.CollectShelves();
+
+        Assert.Empty(m_game.ShelvesOf(TEA_HOUSE));
+        Assert.Equal(xp + 3 + 4 + 5, m_game.Levels.CurrentXp);
+        m_game.CloseFactory();
+        m_game.OpenStorage();
+        m_game.Tap("Shed");
+        m_game.Wait(1);
+        Assert.True(m_game.Sees("mint_tea") && m_game.Sees("hibiscus_cooler") && m_game.Sees("lemonade"));
+    }
+
+    [Fact]
+    public void AFullStorageLeavesTheProductsAndSaysSoOnceASecond()
+    {
+        var complaints = 0;
+        m_game.Resolve<SignalBus>().Subscribe<OnStorageFullSignal>(() => complaints++);
+        m_game.GrantPowerups(GREENHOUSE, PowerupType.IncreaseXP);
+        m_game.Shelve("mint", "mint", "mint");
+        m_game.SetAmounts(("mint", 57));
+        m_game.OpenFactory(GREENHOUSE);
+
+        m_game.CollectShelves();
+        Assert.Equal((59, 2, 1), (m_game.Amount("mint"), m_game.FullShelves.Count, complaints));
+        Assert.Equal(3, m_game.Levels.CurrentXp);
+        Assert.True(m_game.Sees("Your storage is full"));
+
+        m_game.Wait(1);
+        m_game.CollectShelves();
+        Assert.Equal(2, complaints);
+    }
+
+    [Fact]
+    public void AJobIsHurriedForGemsForACouponOrForNothing()
+    {
+        Open(GREENHOUSE, level: 9);
+        m_game.QueueProducts("aloe", "aloe", "mint");
+        var price = Machine.SpeedUpCost;
+
+        m_game.SetAmounts(("hard_currency", price - 1));
+        m_game.Tap("SpeedUp");
+        m_game.Until("The gem store is unavailable", timeout: 1);
+
+        m_game.SetAmounts(("hard_currency", price + 5), ("speed_up_product_coupom", 1));
+        m_game.Wait(0.3);
+        m_game.Tap("SpeedUp");
+        m_game.Wait(0.3);
+        Assert.True(m_game.Sees("Tap again to spend") && m_game.FullShelves is []);
+        m_game.Tap("SpeedUp");
+        Assert.Equal((5, 1), (m_game.Gems, m_game.FullShelves.Count));
+
+        m_game.Tap("SpeedUpCoupon");
+        Assert.Equal((5, 0, 2), (m_game.Gems, m_game.Amount("speed_up_product_coupom"), m_game.FullShelves.Count));
+
+        m_game.Until(() => Machine.SpeedUpCost == 0);
+        m_game.Step();
+        m_game.Tap("SpeedUp");
+        Assert.Equal((5, 3, true), (m_game.Gems, m_game.FullShelves.Count, Machine.IsEmptySlot));
+    }
+
+    [Fact]
+    public void EachFactorySellsTraysInItsOwnCurrencyUpToItsLimit()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.SetAmounts(("hard_currency", 20), ("soft_currency", 1600));
+        m_game.BuyFactorySlot();
+        Assert.Equal((14, 2, "10"), (m_game.Gems, Trays.Count, Screen.m_increaseQueueSize.PriceText.Text));
+
+        m_game.Give("factory_slot_coupom", 1);
+        m_game.Tap("Next");
+        m_game.BuyFactorySlot();
+        Assert.Equal((1600, 0, 3), (m_game.ResortCoins, m_game.Amount("factory_slot_coupom"), Trays.Count));
+        m_game.BuyFactorySlot();
+        Assert.Equal((1200, 14, 4), (m_game.ResortCoins, m_game.Gems, Trays.Count));
+
+        m_game.Tap("BuySlot");
+        m_game.Tap("Buy");
+        m_game.Wait(1);
+        Assert.Equal((1500, 8), (m_game.ResortCoins, m_game.Gems));
+        m_game.Tap("BuySlot");
+        Assert.Equal((0, 5, false), (m_game.ResortCoins, Trays.Count, m_game.Sees("BuySlot")));
+    }
+
+    [Fact]
+    public void TheArrowsGoRoundTheBuiltFactoriesAndUpgradingLeavesTheRoom()
+    {
+        m_game.Levels.DebugPlayerLevelUp(10);
+        m_game.SetAmounts(("soft_currency", 9000), ("planks", 9), ("nails", 9));
+        m_game.BuildProducers(TEA_HOUSE);
+        m_game.BuyBuilding("sweet_kitchen").ForceImmediateBuildingUpgrade(2);
+        m_game.Wait(3);
+        m_game.StartJobs("lavender", "mint");
+        m_game.Shelve("lemonade");
+        m_game.OpenFactory(GREENHOUSE);
+
+        List<(string, string, bool, int, bool)> rooms = [];
+        for (var turn = 0; turn < 3; turn++)
+        {
+            m_game.Tap("Next");
+            var canUpgrade = Screen.m_plaque.m_upgradeButton.Interactable;
+            rooms.Add((Screen.BuildingModelKey, Cards.First(), Machine.IsCounting, m_game.FullShelves.Count, canUpgrade));
+        }
+        Assert.Equal(
+            [
+                (TEA_HOUSE, "mint_tea", false, 1, true),
+                ("sweet_kitchen", "mint_bonbon", false, 0, false),
+                (GREENHOUSE, "mint", true, 0, true),
+            ],
+            rooms
+        );
+        m_game.Tap("Previous");
+        Assert.Equal("sweet_kitchen", Screen.BuildingModelKey);
+
+        m_game.Tap("Next");
+        m_game.Tap("Plaque/Upgrade");
+        m_game.Wait(1);
+        m_game.Tap("Upgrade");
+        m_game.Wait(1);
+        Assert.True(m_game.BuildingOf(GREENHOUSE).IsUpgrading && !Screen.IsShown());
+    }
+
+    [Theory]
+    [InlineData("aloe", 120)]
+    [InlineData("ginger_fizz", 150)]
+    public void AnAdShortensTheJobAndComesBackForTheNext(string product, int saved)
+    {
+        var ads = m_game.ConnectAds();
+        m_game.BuildProducers(TEA_HOUSE);
+        Open(m_game.Production.GetFactoryKeyByItem(m_game.Item(product).Id), level: 11);
+        m_game.StartJobs(product, product);
+        var end = Machine.JobItem!.GetDateToComplete();
+
+        ads.Failure = new AdError(AdError.INTERNET_FAIL_ERROR_CODE, "offline");
+        m_game.Tap("WatchAd");
+        m_game.Wait(1);
+        Assert.True(m_game.Resolve<ScreenManager>().GetLastScreen()!.Key == "Generic");
+        Assert.Equal(end, Machine.JobItem.GetDateToComplete());
+        m_game.Key(Key.Escape);
+
+        ads.Failure = null;
+        m_game.Tap("WatchAd");
+        Assert.Equal(end.AddSeconds(-saved), Machine.JobItem.GetDateToComplete());
+        Assert.Equal(["factory_speed_up", "factory_speed_up"], ads.Shown);
+        Assert.False(m_game.Sees("WatchAd"));
+
+        m_game.SpeedUpFactory();
+        m_game.Until("WatchAd", timeout: 1.1);
+    }
+
+    [Fact]
+    public void AnActionButtonShowsOneFaceAndTellsOnlyItsLatestListener()
+    {
+        var button = new JobItemActionButton
+        {
+            m_productionContainer = Kit.Verbatim(Theme.Caption, "Busy"),
+            m_collectContainer = Kit.Verbatim(Theme.Caption, "Ready"),
+        };
+        m_game.Exhibit(
+            Kit.Button(ButtonStyle.Primary, out _, button.m_productionContainer, button.m_collectContainer).With(button)
+        );
+        List<string> heard = [];
+        button.RegisterListener(() => heard.Add("old"));
+        button.RegisterListener(() => heard.Add("new"));
+        button.SetupCollect();
+
+        m_game.Tap("Ready");
+
+        Assert.Equal(["new"], heard);
+        Assert.False(m_game.Sees("Busy"));
+    }
+
+    private static string KeyOf(JobView card) => card.ItemView.Item!.Key + (card.IsLocked ? " locked" : "");
+
+    private void Open(string modelKey, int level)
+    {
+        m_game.Levels.DebugPlayerLevelUp(level);
+        if (m_game.BuildingOf(modelKey).IsLocked)
+            m_game.BuildProducers(modelKey);
+        m_game.OpenFactory(modelKey);
+    }
+}
