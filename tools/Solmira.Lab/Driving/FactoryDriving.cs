@@ -80,8 +80,9 @@ internal static class FactoryDriving
         {
             for (var tap = 0; tap < times; tap++)
             {
+                // The bubble takes no tap while it opens or fades.
+                game.Wait(0.2);
                 game.Tap(button);
-                game.Wait(0.3);
             }
         }
     }

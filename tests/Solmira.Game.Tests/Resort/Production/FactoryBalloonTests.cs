@@ -30,14 +30,6 @@ public sealed class FactoryBalloonTests : IDisposable
             notice.Hide();
             m_game.Wait(1);
         }
-        m_game.Lift(m_game.ViewOf(GREENHOUSE));
-        m_game.Wait(1);
-        Assert.Equal("", LookOf(GREENHOUSE));
-        m_game.SendTo(m_game.FreeLand(4, 4));
-        m_game.Tap("Confirm");
-        m_game.Wait(2);
-        Assert.Equal("mint lavender", LookOf(GREENHOUSE));
-
         m_game.LookAtBuilding(GREENHOUSE);
         m_game.Tap(m_game.BalloonOf(GREENHOUSE).m_factoryBalloonTransform);
         m_game.Wait(1);
@@ -47,7 +39,7 @@ public sealed class FactoryBalloonTests : IDisposable
     }
 
     [Fact]
-    public void ARuinIsStillAndARestoredMillShowsItsFinishedMachines()
+    public void ARuinIsStillAndARestoredMillShowsItsFinishedMachinesExceptWhileItIsMoved()
     {
         const string MILL = "oil_press";
         m_game.Levels.DebugPlayerLevelUp(8);
@@ -59,6 +51,14 @@ public sealed class FactoryBalloonTests : IDisposable
         m_game.LetWork(200);
         Assert.Equal("working mint_oil", LookOf(MILL));
         m_game.LetWork(200);
+        Assert.Equal("mint_oil coconut_oil", LookOf(MILL));
+
+        m_game.Lift(m_game.ViewOf(MILL));
+        m_game.Wait(0.5);
+        Assert.Equal("", LookOf(MILL));
+        m_game.SendTo(m_game.FreeLand(5, 5));
+        m_game.Tap("Confirm");
+        m_game.Wait(2);
         Assert.Equal("mint_oil coconut_oil", LookOf(MILL));
     }
 
