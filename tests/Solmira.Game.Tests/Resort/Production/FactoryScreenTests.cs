@@ -204,7 +204,9 @@ public sealed class FactoryScreenTests : IDisposable
         {
             m_game.Tap("Next");
             var canUpgrade = Screen.m_plaque.m_upgradeButton.Interactable;
-            rooms.Add((Screen.BuildingModelKey, Cards.First(), Machine.IsCounting, m_game.FullShelves.Count, canUpgrade));
+            rooms.Add(
+                (Screen.BuildingModelKey, Cards.First(), Machine.IsCounting, m_game.FullShelves.Count, canUpgrade)
+            );
         }
         Assert.Equal(
             [
