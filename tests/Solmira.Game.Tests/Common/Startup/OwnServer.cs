@@ -46,8 +46,6 @@ internal sealed class OwnServer : IDisposable
 
     public void RemoveTable(string name) => Republish($"data/{name}.json", File.Delete);
 
-    public void Delete(string contentFile) => File.Delete(Path.Combine(m_folder, "content", contentFile));
-
     public void Start() => m_server = CorvaneServer.Start(m_options);
 
     public void Stop()

@@ -85,9 +85,9 @@ public sealed class ProductionTableTests : BuildingTestBase
         Game.StartJobs("ginger_fizz", "mint_tea", "mint_oil");
         Game.Quit();
         if (isTableMissing)
-            Publish(() => m_server.Delete("data/factory.json"));
+            m_server.RemoveTable("factory");
         else
-            Edit("factory", rows => Array.ForEach([TEA_HOUSE, MILL], key => Row(rows, key).Remove()));
+            m_server.EditTable("factory", rows => Array.ForEach([TEA_HOUSE, MILL], key => Row(rows, key).Remove()));
         Game.ToleratesErrors = true;
         Return();
 
@@ -100,7 +100,9 @@ public sealed class ProductionTableTests : BuildingTestBase
         }
 
         Game.Quit();
-        Edit("factory", _ => { });
+        m_server.Stop();
+        m_server.Write("data/factory.json", File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", "factory.json")));
+        m_server.Start();
         Game.ForgetLog();
         Game.ToleratesErrors = false;
         Return();
@@ -116,7 +118,7 @@ public sealed class ProductionTableTests : BuildingTestBase
         Game.Shelve("royal_tea_set");
         Game.StartJobs("lemon_oil");
         Game.Quit();
-        Edit(
+        m_server.EditTable(
             "factory",
             rows =>
             {
@@ -140,7 +142,7 @@ public sealed class ProductionTableTests : BuildingTestBase
     [Fact]
     public void ARowWithoutPricesSellsNoSlotAndOneWithoutACurrencyChargesGems()
     {
-        Edit(
+        m_server.EditTable(
             "factory",
             rows =>
             {
@@ -187,7 +189,7 @@ public sealed class ProductionTableTests : BuildingTestBase
         CloseScreens();
     }
 
-    private void MakeSeasonal(string product) => Edit("item", rows => Row(rows, product)["event_id"] = EVENT);
+    private void MakeSeasonal(string product) => m_server.EditTable("item", rows => Row(rows, product)["event_id"] = EVENT);
 
     private void RunEvent(double seconds)
     {
@@ -195,20 +197,5 @@ public sealed class ProductionTableTests : BuildingTestBase
         Game.Resolve<IEventDataStorage>().AddEventData(new EventData { Id = EVENT });
         Game.Resolve<IEventManager>().RegisterEvent("1", EVENT, new(now, now.AddSeconds(seconds)), isOnline: false);
         Game.Wait(1);
-    }
-
-    /// <summary>Publishes the table that the game ships with, changed.</summary>
-    private void Edit(string table, Action<JArray> change)
-    {
-        var rows = JArray.Parse(File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", $"{table}.json")));
-        change(rows);
-        Publish(() => m_server.Write($"data/{table}.json", rows.ToString()));
-    }
-
-    private void Publish(Action change)
-    {
-        m_server.Stop();
-        change();
-        m_server.Start();
     }
 }
