@@ -1,4 +1,6 @@
 using Solmira.Resort.Production;
+using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Buildings.Powerups;
 
@@ -14,11 +16,36 @@ internal sealed class PowerupDebugLog
     [Inject]
     private readonly IItemManager m_itemManager = null!;
 
+    [Inject]
+    private readonly CargoShipService m_cargoShipService = null!;
+
     public void ShowDebugLogs(IBuildingModel model, PowerupType type, int lane)
     {
         var multiplier = m_powerupManager.GetActivePowerupMultiplier(model, type, lane);
         if (m_factoryManager.GetGameFactoryByModelId(model.Id).Factory is { GameFactoryData: not null } factory)
             LogProducer(factory, type, multiplier);
+        else if (m_cargoShipService.GetUnlockedCargoShips().ElementAtOrDefault(lane) is { } ship)
+            LogLane(ship, lane + 1, type, multiplier);
+    }
+
+    private void LogLane(ICargoShip ship, int number, PowerupType type, float multiplier)
+    {
+        if (type == PowerupType.DecreaseTime)
+        {
+            var seconds = ship.VoyageTime.TotalSeconds;
+            Log.Warning(
+                $"THC-CargoShips-Lane-{number}: Normal duration: {seconds / multiplier:0.#}s, current time reducted to: {seconds:0.#}s"
+            );
+        }
+        else if (type == PowerupType.IncreaseXP)
+            foreach (var box in ship.CargoShipDeal?.Requirements.OfType<DealItemRequirement>() ?? [])
+            {
+                var item = m_itemManager.GetItem(box.ItemId);
+                var xp = item.BaseXp * (float)ship.ModifierXp * box.Quantity;
+                Log.Warning(
+                    $"THC-CargoShipLane-{number} - Item {item.Name}: Normal XP Quantity: {xp}, current XP set to: {xp * multiplier}"
+                );
+            }
     }
 
     private void LogProducer(GameFactory factory, PowerupType type, float multiplier)

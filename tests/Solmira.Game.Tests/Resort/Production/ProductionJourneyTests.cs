@@ -107,7 +107,9 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Build(TEA_HOUSE);
         Game.StartJobs("ginger_fizz");
         Game.Shelve("ginger_fizz");
+        Game.Resolve<BuildingPowerupUpgradeService>().AllowDebugLogs = true;
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
+        Assert.Contains(Game.Log, entry => entry.Message.EndsWith("Slots: 3, current Shelves Slots set to: 4"));
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseXP);
         Game.OpenFactory(TEA_HOUSE);
         var (seconds, xp) = (SecondsShown, Xp);

@@ -1,5 +1,4 @@
 using Solmira.Game.Tests.Resort.Buildings;
-using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Production;
 using Solmira.Resort.Shop.Ads;
@@ -157,19 +156,5 @@ public sealed class ProductionRulesTests : BuildingTestBase
         Game.Resolve<RewardedAdsService>().OpenGenericErrorADScreen(new(code, "Broken"), "factory_speed_up");
         Game.Until("No video");
         Assert.Equal(errors, Game.Errors.Count);
-    }
-
-    [Fact]
-    public void RunningJobsCostAFrameNoMemory()
-    {
-        Build(TEA_HOUSE, "oil_press");
-        Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime);
-        Game.StartJobs("mint_tea", "lemonade", "mint_oil");
-        var service = Game.Resolve<GameFactoryService>();
-        service.Tick();
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        service.Tick();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

@@ -101,7 +101,10 @@ public sealed class ProductionTableTests : BuildingTestBase
 
         Game.Quit();
         m_server.Stop();
-        m_server.Write("data/factory.json", File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", "factory.json")));
+        m_server.Write(
+            "data/factory.json",
+            File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", "factory.json"))
+        );
         m_server.Start();
         Game.ForgetLog();
         Game.ToleratesErrors = false;
@@ -189,7 +192,8 @@ public sealed class ProductionTableTests : BuildingTestBase
         CloseScreens();
     }
 
-    private void MakeSeasonal(string product) => m_server.EditTable("item", rows => Row(rows, product)["event_id"] = EVENT);
+    private void MakeSeasonal(string product) =>
+        m_server.EditTable("item", rows => Row(rows, product)["event_id"] = EVENT);
 
     private void RunEvent(double seconds)
     {
