@@ -100,7 +100,6 @@ internal static class LoadingGroups
             typeof(RefreshTilesLoadingOperation),
             typeof(SortAllTilemapsLoadingOperation),
             typeof(LevelUpLoadingOperation),
-            typeof(RetroactiveRewardsLoadingOperation),
             typeof(ItemDropLoadingOperation),
             typeof(GarageDealLoadingOperation),
             typeof(TradeLanesLoadingOperation),

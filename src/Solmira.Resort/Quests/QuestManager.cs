@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Quests;
@@ -19,6 +20,9 @@ internal sealed class QuestManager
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly RetroactiveRewards m_retroactiveRewards = null!;
 
     private readonly List<Quest> m_activeQuests = [];
 
@@ -45,6 +49,7 @@ internal sealed class QuestManager
             if (GetQuestByKey(saved.Key) is { } quest)
                 Restore(quest, saved);
         StartParkedQuests();
+        m_retroactiveRewards.Init();
     }
 
     public Quest? GetQuestByKey(string key) => Quests.FirstOrDefault(quest => quest.Key == key);

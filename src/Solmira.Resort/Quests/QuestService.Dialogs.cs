@@ -76,9 +76,15 @@ internal sealed partial class QuestService
             callback();
     }
 
+    public void OnStartQuest(OnStartQuest signal) => ShowDialog(signal.Quest.StartDialogKey);
+
+    public void OnRetroactiveRewards(OnRetroactiveRewardsSignal signal) =>
+        m_screenManager.GetScreen<RetroactiveScreen>().Show(m_retroactiveFactory.Create(signal.RetroactiveRewards));
+
     private void SubscribeDialogs()
     {
-        m_signalBus.Subscribe<OnStartQuest>(signal => ShowDialog(signal.Quest.StartDialogKey));
+        m_signalBus.Subscribe<OnStartQuest>(OnStartQuest);
+        m_signalBus.Subscribe<OnRetroactiveRewardsSignal>(OnRetroactiveRewards);
         m_signalBus.Subscribe<OnCompleteQuest>(signal => ShowDialogCompletedQuest(signal.Quest));
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnDialogEnd);
     }
@@ -118,9 +124,6 @@ internal sealed partial class QuestService
         m_lootBoxService.AddLootBoxInQueue(
             m_lootBoxInfoFactory.CreateFalse(LootBoxInfo.GIFT, rewards, null, giveRewards: false, GIFT_LOOK)
         );
-
-    private void OnRetroactiveRewards(OnRetroactiveRewardsSignal signal) =>
-        m_screenManager.GetScreen<RetroactiveScreen>().Show(m_retroactiveFactory.Create(signal.RetroactiveRewards));
 
     private void ShowDialog(string key, Action? callback = null)
     {

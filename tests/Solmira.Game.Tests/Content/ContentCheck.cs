@@ -35,6 +35,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckDealer();
         check.CheckHelp();
         check.CheckLevels();
+        check.CheckQuests();
         check.CheckBuildings();
         check.CheckPowerups();
         check.CheckProduction();

@@ -1,5 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Quests;
 
 namespace Solmira.Lab.Driving;
 
@@ -11,9 +13,21 @@ public sealed partial class GameDriver
     /// <summary>Unless this is set before the resort is entered, its calendar never opens over what is being played.</summary>
     public bool GetsDailyGifts { get; set; }
 
+    /// <summary>Unless this or <see cref="IsNewPlayer"/> is set before the resort is entered, quests start without their dialog and parcels come without their notice.</summary>
+    public bool HearsOfQuests { get; set; }
+
     /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
     public static GameDriver NewPlayer(LaunchOptions? options = null) =>
         Loaded(new GameDriver(options) { IsNewPlayer = true });
+
+    private void HushQuests(Scene scene)
+    {
+        if (IsNewPlayer || HearsOfQuests || scene.Container.TryResolve<QuestService>() is not { } quests)
+            return;
+        var signals = scene.Container.Resolve<SignalBus>();
+        signals.Unsubscribe<OnStartQuest>(quests.OnStartQuest);
+        signals.Unsubscribe<OnRetroactiveRewardsSignal>(quests.OnRetroactiveRewards);
+    }
 
     // Read in like a save, so that it neither asks for one nor counts as a change.
     private void SkipTutorials(Scene scene)

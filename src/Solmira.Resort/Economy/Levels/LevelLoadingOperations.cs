@@ -34,21 +34,6 @@ internal sealed class LevelUpLoadingOperation(LevelUpManager levelUpManager, Res
         rows.Count > 0 && rows.All(row => row is { Experience: > 0 });
 }
 
-/// <summary>Pays what is owed for earlier progress. For a new player that is the first level's starting purse.</summary>
-[LoadingGroup(GroupNames.GAME)]
-internal sealed class RetroactiveRewardsLoadingOperation(RetroactiveRewards retroactiveRewards) : SimpleLoadingOperation
-{
-    public override float Progress => 0;
-    public override string FailTitle => "Failed to load rewards";
-    public override string FailDescription => "There was an error loading rewards." + TRY_AGAIN;
-
-    protected override void Start(LoadingArguments args)
-    {
-        retroactiveRewards.Init();
-        Succeed();
-    }
-}
-
 [LoadingGroup(GroupNames.GAME)]
 internal sealed class VersionRewardsLoadingOperation(PlayerManager playerManager) : TableLoadingOperation
 {

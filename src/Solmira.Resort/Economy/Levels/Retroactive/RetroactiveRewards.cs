@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Quests;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Economy.Levels.Retroactive;
@@ -30,6 +31,12 @@ internal sealed class RetroactiveRewards
     [Inject]
     private readonly RetroactiveRewardsPersistence m_persistence = null!;
 
+    [Inject]
+    private readonly QuestManager m_questManager = null!;
+
+    [Inject]
+    private readonly QuestPersistence m_questPersistence = null!;
+
     private List<Reward> m_retroactiveRewards = [];
     private bool m_hasSubscribedSignals;
 
@@ -37,6 +44,7 @@ internal sealed class RetroactiveRewards
     {
         m_retroactiveRewards = [];
         SubscribeSignals();
+        RetroactiveQuest();
         RetroactiveLevelUp();
         RetroactiveNeighborhood();
         if (m_retroactiveRewards.Count > 0)
@@ -48,6 +56,12 @@ internal sealed class RetroactiveRewards
         if (!m_hasSubscribedSignals)
             m_signalBus.Subscribe<RewardClaimedSignal>(OnRewardClaimedSignal);
         m_hasSubscribedSignals = true;
+    }
+
+    private void RetroactiveQuest()
+    {
+        foreach (var key in m_questPersistence.CompletedQuests)
+            CheckForRetroactiveRewards(m_questManager.GetQuestByKey(key)?.Rewards ?? []);
     }
 
     // A level that waits for its screen is paid there.
@@ -69,23 +83,31 @@ internal sealed class RetroactiveRewards
         foreach (
             var reward in rewardsList.Where(one => one.IsRetroactive && !m_persistence.HasCollectedReward(one.Key))
         )
-            if (reward is FeatureUnlockReward unlock)
+            if (reward is QuestReward quest)
+                ValidateQuestReward(quest);
+            else if (reward is FeatureUnlockReward unlock)
                 ValidateFeatureUnlockReward(unlock);
             else
                 ClaimDefaultReward(reward);
     }
 
+    private void ValidateQuestReward(QuestReward reward)
+    {
+        if (m_rewardService.CanClaim(reward))
+            Grant(reward, QuestManager.ClaimerInfo(reward.QuestKey));
+    }
+
     private void ValidateFeatureUnlockReward(FeatureUnlockReward reward)
     {
         if (!m_featureManager.IsFeatureUnlocked(reward.FeatureKey))
-            Grant(reward, ActionType.QuestReward, AnalyticsOrigin.Quest);
+            Grant(reward, new(Vector2.Zero, ActionType.QuestReward, AnalyticsOrigin.Quest));
     }
 
-    private void ClaimDefaultReward(Reward reward) => Grant(reward, ActionType.None, AnalyticsOrigin.None);
+    private void ClaimDefaultReward(Reward reward) => Grant(reward, new(Vector2.Zero, ActionType.None, AnalyticsOrigin.None));
 
-    private void Grant(Reward reward, ActionType action, AnalyticsOrigin origin)
+    private void Grant(Reward reward, RewardClaimerInfo info)
     {
-        m_rewardService.Claim(reward, new RewardClaimerInfo(Vector2.Zero, action, origin));
+        m_rewardService.Claim(reward, info);
         m_retroactiveRewards.Add(reward);
     }
 
