@@ -1,0 +1,218 @@
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Quests.Screens;
+using Solmira.Resort.World.Cameras;
+
+namespace Solmira.Game.Tests.Resort.Quests;
+
+public sealed class QuestJourneys : QuestTestBase
+{
+    private const string FIRST = "first_mint";
+    private const string TIMED = "heatwave";
+
+    private HUDQuests List => Game.Resolve<HUDQuests>();
+
+    [Fact]
+    public void ANewcomerIsWelcomedAndLedThroughTheFirstQuest()
+    {
+        using var game = GameDriver.Loaded();
+        game.HearsOfQuests = true;
+        game.EnterResort();
+        Assert.Equal([nameof(RetroactiveScreen), "quest.dialog_start.first_mint"], game.HearOut());
+        Assert.All(["Hand", "New", "Has dialog"], piece => Assert.True(game.Sees(piece), piece));
+        Assert.EndsWith("border-yellow", game.EntryOf(FIRST).m_questBorderIcon.Sprite!.Name);
+
+        game.Tap("Quest first_mint");
+        Assert.Equal(["quest.dialog_nest_start.first_mint"], game.HearOut());
+        Assert.All(
+            ["Something Green", "Story", "Tamsin", "Start a batch of Mint", "Collect 2 Mint", "x40", "Lens"],
+            text => Assert.True(game.Sees(text), text)
+        );
+        game.Tap("Ok");
+        game.Wait(0.5);
+        Assert.All(["Hand", "New", "Has dialog", "Tick"], piece => Assert.False(game.Sees(piece), piece));
+
+        game.StartJobs("mint");
+        game.Until("Tick");
+        Assert.True(game.Sees("Has dialog"));
+        game.Tap("Quest first_mint");
+        Assert.Equal(["quest.dialog_nest_goal.0.1.first_mint"], game.HearOut());
+        game.Tap("Ok");
+        game.Give("mint", 2);
+        game.Until("Gift");
+        Assert.False(game.Sees("Tick"));
+
+        var coins = game.ResortCoins;
+        game.OpenQuest(FIRST);
+        game.DoubleClick("Claim");
+        Assert.Equal(coins + 40, game.ResortCoins);
+        Assert.Equal(
+            ["quest.dialog_end.first_mint", nameof(LootBoxScreen), "quest.dialog_start.tea_house", nameof(LevelUpScreen)],
+            game.HearOut()
+        );
+        Assert.Equal(["tea_house"], game.ListedQuests);
+
+        coins = game.ResortCoins;
+        game.RestartInResort();
+        Assert.Empty(game.HearOut());
+        Assert.Equal((coins, 2), (game.ResortCoins, game.Levels.CurrentLevel));
+        Assert.Equal(["tea_house"], game.ListedQuests);
+    }
+
+    [Fact]
+    public void AGoalsForcedDialogComesUpByItself()
+    {
+        Enter();
+        Game.GainLevel();
+        Game.HearOut();
+        Game.StartQuests("trading_post");
+
+        var post = Game.StartBuilding("trading_post");
+        Game.Sleep(TimeSpan.FromMinutes(1));
+        Game.Wait(1);
+        Game.TapBuilding(post.ModelKey);
+        Game.Until(() => Game.IsInConversation);
+
+        Assert.Contains("quest.dialog_force_goal.0.1.trading_post", Game.HearOut());
+        Assert.Equal([1, 0], ProgressOf("trading_post"));
+    }
+
+    [Fact]
+    public void LevelGoalsAreExplainedAndIconsHaveTooltips()
+    {
+        Enter();
+        Game.StartQuests("orchard", "flowers");
+
+        Game.OpenQuest("orchard");
+        Game.Tap("Hint");
+        Assert.Equal(["quest.dialog_help.get_to_level"], Game.HearOut());
+        Assert.Equal("orchard", Game.ShownQuest);
+        Assert.Equal("Lemon", TooltipOf(2));
+
+        // From one quest's screen straight to another's.
+        Game.OpenQuest("flowers");
+        Assert.True(Game.Sees("ResortLevelBadgeSlim"));
+        Assert.Contains("Copper II", TooltipOf(1));
+        Assert.Equal((false, true), (EntryShows("orchard", "Chosen"), EntryShows("flowers", "Chosen")));
+
+        string TooltipOf(int goal)
+        {
+            var screens = Game.Resolve<ScreenManager>();
+            var face = screens.GetScreen<QuestScreen>().Goals[goal].Face;
+            Game.Press(face.IconContainer);
+            Game.Until(screens.IsShown<TooltipGenericScreen>);
+            Game.Release();
+            Game.Wait(0.5);
+            return face.Tooltip.Title;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATimedQuestDoneInTimeKeepsItsBonusHoweverLateItIsClaimed(bool isReadyAtItsStart)
+    {
+        Enter();
+        Game.Give("hibiscus_cooler", isReadyAtItsStart ? 2 : 1);
+        Game.StartQuests(TIMED);
+        Game.Until(() => Game.ShownQuest == TIMED);
+        if (!isReadyAtItsStart)
+        {
+            Game.Until("19m58s");
+            Assert.True(Game.Sees("19m"));
+            Game.Give("hibiscus_cooler", 1);
+        }
+
+        Game.Sleep(TimeSpan.FromHours(1));
+        Game.Give("hibiscus_cooler", 1);
+        Game.Give("hibiscus_cooler", 1);
+        Game.RestartInResort();
+        Game.Until("In time!");
+        var gems = Game.Gems;
+        Game.Tap("Claim");
+
+        Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
+        Assert.Equal((gems + 3 + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+    }
+
+    [Theory]
+    [InlineData("Buy", 3)]
+    [InlineData("Close", 0)]
+    public void ABonusThatRanOutIsOfferedForGems(string answer, int planks)
+    {
+        Enter();
+        Game.StartQuests(TIMED);
+        Game.RestartInResort(TimeSpan.FromHours(1));
+        Assert.EndsWith("clock-expired", Game.EntryOf(TIMED).m_questTimer.m_clock.Sprite!.Name);
+        Game.Give("hibiscus_cooler", 2);
+        Game.Until("Too late");
+        var before = (Game.Gems, Coins: Game.ResortCoins, Planks: Game.Amount("planks"));
+
+        Game.Tap("Claim");
+        Game.Wait(0.5);
+        Game.Tap(answer);
+
+        Assert.Equal(
+            (before.Gems + (planks > 0 ? 3 - 5 : 0), before.Coins + 90, before.Planks + planks),
+            (Game.Gems, Game.ResortCoins, Game.Amount("planks"))
+        );
+        Assert.Equal("quest.dialog_end.heatwave", Game.HearOut()[0]);
+    }
+
+    [Fact]
+    public void ASixthQuestMakesTheListScroll()
+    {
+        Enter();
+        Game.StartQuests("flowers", "front_desk", "orchard", "lemonade_round!");
+        Game.Wait(0.5);
+        Assert.Equal([], Marks());
+
+        Game.StartQuests("wagon", "sweets");
+        Game.Wait(0.5);
+        Assert.Equal([FIRST, "orchard", "wagon", "sweets", "flowers", "front_desk", "lemonade_round!"], Game.ListedQuests);
+        Assert.Equal(["Shadow", "More below", "New below"], Marks());
+        Assert.Equal("2", List.m_notificationText.Text);
+
+        var camera = Game.Find<TouchCamera>().Node;
+        var view = camera.Position;
+        Game.Drag("Quest flowers", "Quest first_mint");
+        Game.Wait(1);
+        Assert.Equal(["Shadow", "More above"], Marks());
+        Assert.Equal((view, null), (camera.Position, Game.ShownQuest));
+
+        Game.Wheel("Quest flowers", 5);
+        Game.Wait(1);
+        Assert.Equal(["Shadow", "More below", "New below"], Marks());
+        Game.Drag("700,300", "500,300");
+        Assert.NotEqual(view, camera.Position);
+        Game.OpenQuest("lemonade_round!");
+
+        string[] Marks() =>
+            [
+                .. ((Node[])[List.m_shadowBackground, List.m_upperArrow, List.m_bottomArrow, List.m_newQuestsNotification])
+                    .Where(mark => mark.IsActive)
+                    .Select(mark => mark.Name),
+            ];
+    }
+
+    [Fact]
+    public void APopUpWaitsForOtherScreensAndALevelUpHidesTheList()
+    {
+        Enter();
+        Game.GainLevel();
+        Game.StartQuests(TIMED);
+        Game.Wait(1);
+        Assert.Equal((false, null), (List.IsVisible, Game.ShownQuest));
+
+        Game.Tap("Ok");
+        Game.Until(() => Game.ShownQuest == TIMED);
+        Assert.True(List.IsVisible);
+        Game.Wait(0.5);
+        Game.Tap("Ok");
+        Game.Wait(1);
+        Assert.Null(Game.ShownQuest);
+    }
+}

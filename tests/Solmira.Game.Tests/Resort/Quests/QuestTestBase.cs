@@ -1,0 +1,52 @@
+using Newtonsoft.Json.Linq;
+
+namespace Solmira.Game.Tests.Resort.Quests;
+
+/// <summary>A new resort whose server holds a test's own quests beside the shipped ones.</summary>
+public abstract class QuestTestBase : IDisposable
+{
+    private protected readonly OwnServer m_server = new();
+
+    private protected GameDriver Game { get; private set; } = null!;
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Game?.Dispose();
+        m_server.Dispose();
+    }
+
+    private protected static JObject Goal(string kind, string p1, int quantity) =>
+        new()
+        {
+            ["$type"] = kind + "Goal",
+            ["p1"] = p1,
+            ["quantity"] = quantity,
+        };
+
+    /// <summary>An errand that pays 7 coins.</summary>
+    private protected static JObject Row(string key, params JObject[] goals) =>
+        new()
+        {
+            ["key"] = key,
+            ["category"] = "Side",
+            ["goals"] = new JArray(goals),
+            ["rewards"] = JArray.Parse("""[{ "$type": "ItemReward", "p1": 1, "quantity": 7 }]"""),
+        };
+
+    private protected static JToken Find(JArray table, string key) => table.First(row => (string?)row["key"] == key);
+
+    private protected void Enter(params JObject[] rows)
+    {
+        m_server.EditTable("quest", table => Array.ForEach(rows, table.Add));
+        Game = GameDriver.InResort(m_server.Launch);
+    }
+
+    private protected int[] ProgressOf(string key) => [.. Game.QuestOf(key).Goals.Select(goal => goal.DoneQuantity)];
+
+    /// <summary>Whether a piece of a quest's entry, by its name, is showing.</summary>
+    private protected bool EntryShows(string key, string piece) => CountIn(key, piece) > 0;
+
+    private protected int CountIn(string key, string piece) =>
+        Game.EntryOf(key).Node.FindAll<Component>().Select(one => one.Node).Distinct().Count(node => node.Name == piece);
+}
