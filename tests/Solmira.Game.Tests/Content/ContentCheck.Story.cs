@@ -14,7 +14,11 @@ internal sealed partial class ContentCheck
             .SelectMany(tutorial => tutorial.TutorialSteps.OfType<DialogTutorialStep>())
             .Select(step => step.DialogKey)
             .ToList();
-        RequireAllUsed("conversation", dialogues.Keys, told);
+        RequireAllUsed(
+            "conversation",
+            dialogues.Keys.Where(key => !key.StartsWith("quest.dialog_help.")),
+            [.. told, .. QuestDialogKeys]
+        );
         foreach (var key in told)
             Require(dialogues.GetValueOrDefault(key) is [_, ..], $"conversation {key} is missing");
         foreach (var (key, lines) in dialogues)

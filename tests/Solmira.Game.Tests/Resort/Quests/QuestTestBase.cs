@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Game.Tests.Common.Startup;
 
 namespace Solmira.Game.Tests.Resort.Quests;
 
