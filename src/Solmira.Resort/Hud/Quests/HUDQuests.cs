@@ -7,7 +7,7 @@ using Solmira.Resort.Quests.Screens;
 namespace Solmira.Resort.Hud.Quests;
 
 /// <summary>The running quests, down the left edge: the story first, then the others as they came.</summary>
-internal sealed partial class HUDQuests : HUDBase
+internal sealed partial class HUDQuests : HUDWidget
 {
     private const int ENTRIES_IN_VIEW = 5;
     private const float AT_THE_END = 0.01f;
@@ -99,7 +99,8 @@ internal sealed partial class HUDQuests : HUDBase
             m_notificationText.Text = $"{count}";
     }
 
-    protected override void OnCreate()
+    // After the quest service, so that an entry finds the dialog that a goal has just left for it.
+    protected override void Wire()
     {
         Listen<OnStartQuest>(signal => OnArrived(signal.Quest, signal.Quest.PopsUpWhenReceived));
         Listen<OnQuestInitializedSignal>(signal =>

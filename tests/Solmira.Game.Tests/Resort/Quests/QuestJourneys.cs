@@ -12,6 +12,7 @@ public sealed class QuestJourneys : QuestTestBase
 {
     private const string FIRST = "first_mint";
     private const string TIMED = "heatwave";
+    private const string UPGRADE = "UpgradeBuildingScreen/Upgrade";
 
     private HUDQuests List => Game.Resolve<HUDQuests>();
 
@@ -35,13 +36,20 @@ public sealed class QuestJourneys : QuestTestBase
         game.Wait(0.5);
         Assert.All(["Hand", "New", "Has dialog", "Tick"], piece => Assert.False(game.Sees(piece), piece));
 
-        game.StartJobs("mint");
+        game.FollowGoal(FIRST);
+        game.Until(() => game.FactoryScreen.IsShown());
+        game.Wait(1);
+        game.QueueProducts("mint");
+        game.CloseFactory();
         game.Until("Tick");
         Assert.True(game.Sees("Has dialog"));
         game.Tap("Quest first_mint");
         Assert.Equal(["quest.dialog_nest_goal.0.1.first_mint"], game.HearOut());
         game.Tap("Ok");
-        game.Give("mint", 2);
+        game.LetWork(20);
+        game.OpenFactory("greenhouse");
+        game.CollectShelves();
+        game.CloseFactory();
         game.Until("Gift");
         Assert.False(game.Sees("Tick"));
 
@@ -70,10 +78,11 @@ public sealed class QuestJourneys : QuestTestBase
         Game.HearOut();
         Game.StartQuests("trading_post");
 
-        var post = Game.StartBuilding("trading_post");
-        Game.Sleep(TimeSpan.FromMinutes(1));
-        Game.Wait(1);
-        Game.TapBuilding(post.ModelKey);
+        Game.FollowGoal("trading_post");
+        Game.Until(UPGRADE);
+        Game.Tap(UPGRADE);
+        Game.Wait(16);
+        Game.TapBuilding("trading_post");
         Game.Until(() => Game.IsInConversation);
 
         Assert.Contains("quest.dialog_force_goal.0.1.trading_post", Game.HearOut());

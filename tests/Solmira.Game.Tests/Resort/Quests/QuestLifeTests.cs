@@ -81,7 +81,7 @@ public sealed class QuestLifeTests : QuestTestBase
         Game.StartQuests("done");
         Game.ClaimQuest("done");
         var gems = Game.Gems;
-        m_server.EditTable(
+        Server.EditTable(
             "quest",
             table =>
                 Find(table, "done")["rewards"] = JArray.Parse(
@@ -109,11 +109,11 @@ public sealed class QuestLifeTests : QuestTestBase
     public void ASaveOutlivesChangesOfTheTable()
     {
         var lemons = Goal("CollectItem", "lemon", 5);
-        Enter(Row("gone", lemons), Parked("parked", level: 9), Row("changed", lemons, Goal("UseProduct", "mint", 2)));
+        Enter(Row("gone", lemons), Parked("parked", level: 9), Row("changed", lemons, Goal("PutProductInProduction", "mint", 2)));
         Game.StartQuests("gone", "parked", "changed");
         Game.Give("lemon", 3);
-        Game.SetAmounts(("mint", 2));
-        m_server.EditTable(
+        Game.StartJobs("mint");
+        Server.EditTable(
             "quest",
             table =>
             {
@@ -141,7 +141,7 @@ public sealed class QuestLifeTests : QuestTestBase
         Game.StartQuests("kept");
         Game.Give("lemon", 3);
         JArray sound = [];
-        m_server.EditTable(
+        Server.EditTable(
             "quest",
             table =>
             {
@@ -151,7 +151,7 @@ public sealed class QuestLifeTests : QuestTestBase
             }
         );
         if (damage == "missing")
-            m_server.RemoveTable("quest");
+            Server.RemoveTable("quest");
         Game.ToleratesErrors = true;
         Game.Restart();
         Game.Load();
@@ -159,9 +159,9 @@ public sealed class QuestLifeTests : QuestTestBase
         Game.Until("Failed to load quest file", timeout: 120);
         Assert.Equal(damage == "unknown building", Game.Errors.Any(error => error.Message.Contains("\"bad\"")));
 
-        m_server.Stop();
-        m_server.Write("data/quest.json", sound.ToString());
-        m_server.Start();
+        Server.Stop();
+        Server.Write("data/quest.json", sound.ToString());
+        Server.Start();
         Game.RestartInResort();
 
         Assert.Equal([3], ProgressOf("kept"));
@@ -174,11 +174,11 @@ public sealed class QuestLifeTests : QuestTestBase
         Game.StartQuests("errand");
         var coins = Game.ResortCoins;
         Game.ToleratesErrors = true;
-        m_server.Stop();
+        Server.Stop();
 
         Game.ClaimQuest("errand");
         Game.Quit();
-        m_server.Start();
+        Server.Start();
         Game.RestartInResort();
 
         Assert.Equal((coins + 7, "errand"), (Game.ResortCoins, Saved.GetLastQuestDone()));

@@ -6,15 +6,16 @@ namespace Solmira.Game.Tests.Resort.Quests;
 /// <summary>A new resort whose server holds a test's own quests beside the shipped ones.</summary>
 public abstract class QuestTestBase : IDisposable
 {
-    private protected readonly OwnServer m_server = new();
+    private OwnServer? m_server;
 
+    private protected OwnServer Server => m_server ??= new();
     private protected GameDriver Game { get; private set; } = null!;
 
     public void Dispose()
     {
         GC.SuppressFinalize(this);
         Game?.Dispose();
-        m_server.Dispose();
+        m_server?.Dispose();
     }
 
     private protected static JObject Goal(string kind, string p1, int quantity) =>
@@ -39,15 +40,13 @@ public abstract class QuestTestBase : IDisposable
 
     private protected void Enter(params JObject[] rows)
     {
-        m_server.EditTable("quest", table => Array.ForEach(rows, table.Add));
-        Game = GameDriver.InResort(m_server.Launch);
+        if (rows is not [])
+            Server.EditTable("quest", table => Array.ForEach(rows, table.Add));
+        Game = GameDriver.InResort(m_server?.Launch);
     }
 
     private protected int[] ProgressOf(string key) => [.. Game.QuestOf(key).Goals.Select(goal => goal.DoneQuantity)];
 
     /// <summary>Whether a piece of a quest's entry, by its name, is showing.</summary>
-    private protected bool EntryShows(string key, string piece) => CountIn(key, piece) > 0;
-
-    private protected int CountIn(string key, string piece) =>
-        Game.EntryOf(key).Node.FindAll<Component>().Select(one => one.Node).Distinct().Count(node => node.Name == piece);
+    private protected bool EntryShows(string key, string piece) => Game.EntryOf(key).Node.FindAll<Component>().Any(one => one.Node.Name == piece);
 }
