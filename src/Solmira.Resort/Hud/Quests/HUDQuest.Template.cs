@@ -14,7 +14,11 @@ internal sealed partial class HUDQuest
     public static Node Template(HUDQuests list)
     {
         var head = Kit.Stack(
-            Kit.Picture(QuestAssets.ART + "chosen").Named("Chosen").Pinned(Anchor.Center).Hidden().Out(out var highlight),
+            Kit.Picture(QuestAssets.ART + "chosen")
+                .Named("Chosen")
+                .Pinned(Anchor.Center)
+                .Hidden()
+                .Out(out var highlight),
             Kit.Avatar(out var avatar, HEAD),
             Kit.Picture(out var border).Fill(-2),
             HUDQuestGoals.Template(out var goals).Pinned(Anchor.Bottom, 0, 2),

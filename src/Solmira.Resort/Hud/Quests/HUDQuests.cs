@@ -1,4 +1,3 @@
-using Solmira.Common.Hud;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Quests;

@@ -58,7 +58,12 @@ public sealed class QuestJourneys : QuestTestBase
         game.DoubleClick("Claim");
         Assert.Equal(coins + 40, game.ResortCoins);
         Assert.Equal(
-            ["quest.dialog_end.first_mint", nameof(LootBoxScreen), "quest.dialog_start.tea_house", nameof(LevelUpScreen)],
+            [
+                "quest.dialog_end.first_mint",
+                nameof(LootBoxScreen),
+                "quest.dialog_start.tea_house",
+                nameof(LevelUpScreen),
+            ],
             game.HearOut()
         );
         Assert.Equal(["tea_house"], game.ListedQuests);
@@ -181,7 +186,10 @@ public sealed class QuestJourneys : QuestTestBase
 
         Game.StartQuests("wagon", "sweets");
         Game.Wait(0.5);
-        Assert.Equal([FIRST, "orchard", "wagon", "sweets", "flowers", "front_desk", "lemonade_round!"], Game.ListedQuests);
+        Assert.Equal(
+            [FIRST, "orchard", "wagon", "sweets", "flowers", "front_desk", "lemonade_round!"],
+            Game.ListedQuests
+        );
         Assert.Equal(["Shadow", "More below", "New below"], Marks());
         Assert.Equal("2", List.m_notificationText.Text);
 
@@ -201,7 +209,10 @@ public sealed class QuestJourneys : QuestTestBase
 
         string[] Marks() =>
             [
-                .. ((Node[])[List.m_shadowBackground, List.m_upperArrow, List.m_bottomArrow, List.m_newQuestsNotification])
+                .. (
+                    (Node[])
+                        [List.m_shadowBackground, List.m_upperArrow, List.m_bottomArrow, List.m_newQuestsNotification]
+                )
                     .Where(mark => mark.IsActive)
                     .Select(mark => mark.Name),
             ];

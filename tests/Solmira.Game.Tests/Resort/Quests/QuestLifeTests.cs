@@ -29,7 +29,12 @@ public sealed class QuestLifeTests : QuestTestBase
     public void ARepeatableQuestStartsEachRoundFromNothing()
     {
         const string KEY = "again!";
-        var row = Row(KEY, Goal("GetMeItem", "lemon", 2), Goal("CollectItem", "lemon", 2), Goal("UseProduct", "lemon", 1));
+        var row = Row(
+            KEY,
+            Goal("GetMeItem", "lemon", 2),
+            Goal("CollectItem", "lemon", 2),
+            Goal("UseProduct", "lemon", 1)
+        );
         ((JArray)row["rewards"]!).Add(JObject.Parse("""{ "$type": "QuestReward", "p1": "again!" }"""));
         Enter(row);
         var coins = Game.ResortCoins;
@@ -109,7 +114,11 @@ public sealed class QuestLifeTests : QuestTestBase
     public void ASaveOutlivesChangesOfTheTable()
     {
         var lemons = Goal("CollectItem", "lemon", 5);
-        Enter(Row("gone", lemons), Parked("parked", level: 9), Row("changed", lemons, Goal("PutProductInProduction", "mint", 2)));
+        Enter(
+            Row("gone", lemons),
+            Parked("parked", level: 9),
+            Row("changed", lemons, Goal("PutProductInProduction", "mint", 2))
+        );
         Game.StartQuests("gone", "parked", "changed");
         Game.Give("lemon", 3);
         Game.StartJobs("mint");

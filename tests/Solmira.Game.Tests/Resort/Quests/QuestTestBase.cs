@@ -48,5 +48,6 @@ public abstract class QuestTestBase : IDisposable
     private protected int[] ProgressOf(string key) => [.. Game.QuestOf(key).Goals.Select(goal => goal.DoneQuantity)];
 
     /// <summary>Whether a piece of a quest's entry, by its name, is showing.</summary>
-    private protected bool EntryShows(string key, string piece) => Game.EntryOf(key).Node.FindAll<Component>().Any(one => one.Node.Name == piece);
+    private protected bool EntryShows(string key, string piece) =>
+        Game.EntryOf(key).Node.FindAll<Component>().Any(one => one.Node.Name == piece);
 }

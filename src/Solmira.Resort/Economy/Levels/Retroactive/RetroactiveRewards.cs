@@ -103,7 +103,8 @@ internal sealed class RetroactiveRewards
             Grant(reward, new(Vector2.Zero, ActionType.QuestReward, AnalyticsOrigin.Quest));
     }
 
-    private void ClaimDefaultReward(Reward reward) => Grant(reward, new(Vector2.Zero, ActionType.None, AnalyticsOrigin.None));
+    private void ClaimDefaultReward(Reward reward) =>
+        Grant(reward, new(Vector2.Zero, ActionType.None, AnalyticsOrigin.None));
 
     private void Grant(Reward reward, RewardClaimerInfo info)
     {
