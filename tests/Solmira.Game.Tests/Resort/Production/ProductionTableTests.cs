@@ -130,7 +130,9 @@ public sealed class ProductionTableTests : BuildingTestBase
             }
         );
         Return();
-        Game.LetWork(600);
+
+        // With time to spare: this server keeps the real clock, which the game had run ahead of.
+        Game.LetWork(3600);
 
         Game.OpenFactory(TEA_HOUSE);
         Game.CollectShelves();
