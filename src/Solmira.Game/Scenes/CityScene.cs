@@ -32,6 +32,7 @@ using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
+using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
@@ -94,6 +95,7 @@ internal static class CityScene
             new MissingItemsInstaller(),
             new AdsInstaller(),
             new DailyRewardsInstaller(),
+            new ActorDealModuleInstaller(),
             new EventsInstaller(),
             new QuestModuleInstaller(),
             new QuestInstaller(),

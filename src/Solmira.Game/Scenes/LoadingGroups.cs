@@ -27,6 +27,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
+using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Help;
 using Solmira.Resort.World.Layout;
@@ -105,6 +106,7 @@ internal static class LoadingGroups
             typeof(TradeLanesLoadingOperation),
             typeof(SinkAlgorithmParamsLoadingOperation),
             typeof(CargoShipDealOverrideLoadingOperation),
+            typeof(TradeDealsLoadingOperation),
             typeof(DrugDealerLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),

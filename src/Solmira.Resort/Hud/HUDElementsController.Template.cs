@@ -33,6 +33,7 @@ internal sealed partial class HUDElementsController
                     "Features",
                     Anchor.BottomLeft,
                     AutoChessOpenButton.Template(out var battle),
+                    HUDTradingPost.Template(out var tradingPost),
                     HUDCargoShip.Template(out var cargoShip)
                 ),
                 BottomRow(
@@ -57,6 +58,7 @@ internal sealed partial class HUDElementsController
                     m_hudCargoShip = cargoShip,
                     m_hudShop = shop,
                     m_hudResortLevel = resortLevel,
+                    m_hudActorDeal = tradingPost,
                     m_hudStorage = storage,
                     m_hudProfile = profile,
                     m_hudGreenhouse = greenhouse,

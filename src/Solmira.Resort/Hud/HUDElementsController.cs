@@ -18,6 +18,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDSettings m_hudSettings;
     internal required HUDShop m_hudShop;
     internal required HUDResortLevel m_hudResortLevel;
+    internal required HUDTradingPost m_hudActorDeal;
     internal required HUDStorage m_hudStorage;
     internal required HUDProfile m_hudProfile;
     internal required HUDGreenhouse m_hudGreenhouse;
@@ -51,6 +52,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudQuests,
             m_hudShop,
             m_hudResortLevel,
+            m_hudActorDeal,
             m_hudStorage,
             m_hudProfile,
             m_hudGreenhouse,

@@ -6,7 +6,7 @@ namespace Solmira.Resort.Trade;
 
 /// <summary>What one visitor of the trading post asks and pays.</summary>
 [StoredAs("TradeDeal")]
-internal sealed class TradeDeal : Deal
+internal sealed partial class TradeDeal : Deal
 {
     public const int m_actorsCount = 6;
 

@@ -33,6 +33,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckLand();
         check.CheckDailyRewards();
         check.CheckDealer();
+        check.CheckMilestones();
         check.CheckHelp();
         check.CheckLevels();
         check.CheckQuests();

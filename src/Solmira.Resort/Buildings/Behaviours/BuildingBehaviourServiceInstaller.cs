@@ -3,6 +3,7 @@ using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Trade.Dealer;
+using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
@@ -28,6 +29,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Cargo_Ship)] = typeof(CargoShipsBuildingBehaviour),
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
+        [Id(type: BuildingType.Trading_Post)] = typeof(TradingPostBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
         [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),

@@ -33,6 +33,9 @@ internal sealed class GemPriceButton : Component
     public required Button Button { get; init; }
     public required TooltipConfirmSpendHC Confirmation { get; init; }
 
+    /// <summary>Even a price of nothing takes two taps.</summary>
+    public bool AsksWhenFree { get; set; }
+
     /// <summary>Cheap to set every frame.</summary>
     public int Price
     {
@@ -53,7 +56,7 @@ internal sealed class GemPriceButton : Component
 
     private void OnClicked()
     {
-        if (Price <= 0)
+        if (Price <= 0 && !AsksWhenFree)
             Confirmed?.Invoke();
         else if (m_storageManager.GetItemAmount(GEMS) >= Price)
             Confirmation.ShowTooltip(Confirmed);

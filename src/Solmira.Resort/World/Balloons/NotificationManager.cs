@@ -1,4 +1,6 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.World.Balloons;
@@ -19,6 +21,9 @@ internal sealed class NotificationManager
     private readonly BuildingService m_buildingService = null!;
 
     [Inject]
+    private readonly TradeDealService m_tradeDealService = null!;
+
+    [Inject]
     private readonly SignalBus m_signalBus = null!;
 
     [Inject]
@@ -27,6 +32,7 @@ internal sealed class NotificationManager
     private bool m_hasBalloonCargoShip;
     private bool m_hasBalloonDailyTask;
     private bool m_hasDailyTaskCheckMark;
+    private bool m_hasBalloonTradingPost;
 
     /// <summary>Whether a ship is back; the harbour's balloon follows the answer.</summary>
     public bool HasCargoShipRewardAvailable(IEnumerable<ICargoShip> cargoShips) =>
@@ -51,6 +57,15 @@ internal sealed class NotificationManager
 
     public bool HasStorageUpgrade() => CanUpgrade(SHED_KEY) || CanUpgrade(WAREHOUSE_KEY);
 
+    /// <summary>Counts the deals that can be completed now, and sets the post's balloon by them.</summary>
+    public int TradingPostDealsCompleted()
+    {
+        var count = m_tradeDealService.AllDeals.OfType<TradeDeal>().Count(m_tradeDealService.CanFinish);
+        m_hasBalloonTradingPost = count > 0;
+        m_signalBus.Fire(new OnNotificationUpdateSignal());
+        return count;
+    }
+
     public bool ShouldShowFunctionalityBalloon(string modelKey) =>
         !m_friendMode.IsFriendMode
         && modelKey switch
@@ -58,6 +73,7 @@ internal sealed class NotificationManager
             CARGO_SHIP_KEY => m_hasBalloonCargoShip,
             STORAGE_KEY => HasStorageUpgrade(),
             RECEPTION_KEY => m_hasBalloonDailyTask,
+            TRADING_POST_KEY => m_hasBalloonTradingPost,
             _ => false,
         };
 

@@ -37,7 +37,7 @@ public sealed class GiftTests : IDisposable
         // The second click of a double click falls into the rising of the rewards.
         m_game.Tap("Chest");
         m_game.Tap(new Int2(640, 520));
-        m_game.Until("All yours!");
+        m_game.Until("For you");
         m_game.Wait(1);
         m_game.Hold("x17", 1);
         Assert.True(m_game.Sees("x3"));

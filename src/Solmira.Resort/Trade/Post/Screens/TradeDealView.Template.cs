@@ -1,0 +1,55 @@
+using Solmira.Resort.UI;
+using static Solmira.Resort.Trade.Post.Screens.PostKit;
+
+namespace Solmira.Resort.Trade.Post.Screens;
+
+internal sealed partial class TradeDealView
+{
+    public static Node Template()
+    {
+        var paper = Prop("card", out var background).Pinned(Anchor.Center);
+        var chosen = Prop("card-chosen", out var chosenBackground).Pinned(Anchor.Center);
+        var toggle = new Toggle { ShownWhenOn = chosen, ShownWhenOff = paper };
+        var lines = Kit.Stack(
+                paper,
+                chosen,
+                ResortKit.RewardLine(out var first, 62).Anchored(Anchor.TopLeft, 14, 30),
+                ResortKit.RewardLine(out var second, 56).Anchored(Anchor.TopLeft, 17, 103),
+                Kit.Row(ResortKit.RewardLine(out var third, 48), ResortKit.RewardLine(out var fourth, 48))
+                    .Gap(2)
+                    .Anchored(Anchor.TopLeft, 18, 172),
+                Tape("screen.trading_post.boosted").Pinned(Anchor.Bottom, 0, -2).Out(out var boosted)
+            )
+            .Fill();
+        var deal = Kit.Stack(lines).Named("Choose").Fill().With(new PointerArea(), toggle, new PressScale(lines));
+
+        var countdown = new Countdown { m_text = new Label { Style = Theme.Heading with { Size = 28 } } };
+        var waiting = Kit.Stack(
+                Prop("card-waiting").Pinned(Anchor.Center),
+                Kit.Icon("clock", 60).Pinned(Anchor.Top, 0, -52),
+                new Node("Time").With(countdown.m_text, countdown).Pinned(Anchor.Center, 0, 14),
+                ResortKit.GemPrice(out var speedUp).Named("SpeedUp").Scaled(0.9f).Pinned(Anchor.Bottom, -2, 60)
+            )
+            .Named("Waiting")
+            .Fill();
+        speedUp.AsksWhenFree = true;
+
+        return Card(Kit.Stack(deal, waiting).Fill().Out(out var tilted))
+            .Named("Deal")
+            .With(
+                new TradeDealView
+                {
+                    Toggle = toggle,
+                    SpeedUpButton = speedUp,
+                    m_rewardViews = [first, second, third, fourth],
+                    m_tradeDealViewRect = tilted,
+                    m_unlockedContainer = deal,
+                    m_lockedContainer = waiting,
+                    m_boostedTagContainer = boosted,
+                    m_toggleBG = background,
+                    m_toggleCheckMarkBG = chosenBackground,
+                    m_countdown = countdown,
+                }
+            );
+    }
+}

@@ -1,0 +1,164 @@
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
+
+namespace Solmira.Resort.Trade.Post.Screens;
+
+/// <summary>The card of one slot. It is also the only place where a waiting slot gets its next visitor.</summary>
+internal sealed partial class TradeDealView : Component
+{
+    private const float MAX_ROTATION = 3;
+
+    internal required ItemRewardView[] m_rewardViews;
+    internal required Node m_tradeDealViewRect;
+    internal required Node m_unlockedContainer;
+    internal required Node m_lockedContainer;
+    internal required Node m_boostedTagContainer;
+    internal required Image m_toggleBG;
+    internal required Image m_toggleCheckMarkBG;
+    internal required Countdown m_countdown;
+
+    [Inject]
+    private readonly TradeDealService m_tradeDealService = null!;
+
+    [Inject]
+    private readonly TradeDealManager m_tradeDealManager = null!;
+
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly ISpeedUpManager m_speedUpManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    public required Toggle Toggle { get; init; }
+    public required GemPriceButton SpeedUpButton { get; init; }
+    public TradeDeal? ActorDeal { get; private set; }
+    public SkipableDeal? SkipableDeal { get; private set; }
+
+    /// <summary>It shows a waiting slot.</summary>
+    public bool IsLocked { get; private set; }
+
+    /// <summary>In gems, of ending the wait now.</summary>
+    public int Cost =>
+        m_speedUpManager.Cost(
+            SpeedUpType.DISPENSARY,
+            new Duration(seconds: Math.Max(0, SkipableDeal?.GetCalculatedTimeLeft(m_timeManager) ?? 0))
+        );
+
+    public void SetActorDeal(TradeDeal deal)
+    {
+        // Cards are handed to slots by place: the slot that this one counted down may now be another card's.
+        (ActorDeal, SkipableDeal) = (deal, null);
+        m_countdown.Show(TimeSpan.Zero);
+        LoadRewards();
+        SetLockedDeal(false);
+        CheckRequirements();
+    }
+
+    public void SetSkipableDeal(SkipableDeal slot)
+    {
+        (ActorDeal, SkipableDeal) = (null, slot);
+        SetLockedDeal(true);
+        m_countdown.Run(slot.StartTime.AddSeconds(slot.Cooldown));
+        WriteCost();
+    }
+
+    public void LoadRewards()
+    {
+        var rewards = ActorDeal?.Rewards.FindAll(reward => reward is ItemReward or ExperienceReward) ?? [];
+        foreach (var (place, cell) in m_rewardViews.Index())
+        {
+            cell.Node.SetActive(place < rewards.Count);
+            if (place >= rewards.Count)
+                continue;
+            cell.Construct(m_tradeDealManager.GetDealRewardWithAdMultiplier(ActorDeal!, rewards[place]), hasX: false);
+            cell.HorizontalText.Style = Theme.Heading with { Size = cell.Face.IconSize * 0.6f };
+        }
+        SetBoostedTag();
+    }
+
+    public void SetLockedDeal(bool isLocked)
+    {
+        IsLocked = isLocked;
+        m_unlockedContainer.SetActive(!isLocked);
+        m_lockedContainer.SetActive(isLocked);
+        SetBoostedTag();
+    }
+
+    public void SetBoostedTag() => m_boostedTagContainer.SetActive(!IsLocked && ActorDeal is { HasAdBooster: true });
+
+    public void CheckRequirements()
+    {
+        if (ActorDeal is null)
+            return;
+        var isMet = m_tradeDealService.HasAllRequirements(ActorDeal);
+        m_toggleBG.Sprite = m_assetService.GetTradingPostCardBG(isMet);
+        m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
+    }
+
+    public void SetRandomRotation() => m_tradeDealViewRect.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
+
+    protected override void OnCreate()
+    {
+        m_countdown.Ticked += WriteCost;
+        m_countdown.Finished += FinishSkipableDeal;
+        SpeedUpButton.Confirmed += () => SpeedUp(new ItemRequirement((int)ItemID.Hard_Currency, SpeedUpButton.Price));
+        Listen<OnStorageAddItemSignal>(CheckRequirements);
+        Listen<OnStorageRemoveItemSignal>(CheckRequirements);
+    }
+
+    protected override void OnEnable()
+    {
+        SetRandomRotation();
+        PinUp();
+    }
+
+    private void PinUp()
+    {
+        m_tradeDealViewRect.KillTweens();
+        m_tradeDealViewRect.TweenScale(1, 0.25f).From(0.7f).Ease(Ease.OutBack).Unscaled();
+    }
+
+    private void WriteCost() => SpeedUpButton.Price = Cost;
+
+    private void SpeedUp(ItemRequirement price)
+    {
+        if (SkipableDeal is not { } slot)
+            return;
+        m_requirementService.Consume(
+            price,
+            new RequirementAnalyticsInfo(ActionType.SpeedUp, AnalyticsOrigin.VisitorDeal)
+        );
+        m_tradeDealManager.SpeedUpSkipableDeal(slot);
+        FinishSkipableDeal();
+    }
+
+    private void FinishSkipableDeal()
+    {
+        if (SkipableDeal is not { } slot)
+            return;
+        SkipableDeal = null;
+        m_tradeDealManager.RemovedSkipableDeal(slot);
+        m_tradeDealService.CreateRandomByActor(slot.ActorId, slot.Index);
+        m_signalBus.Fire(new OnSkipableDealFinishedSignal());
+        PinUp();
+    }
+
+    public sealed class Factory : TavishFactory<Node, TradeDealView>
+    {
+        protected override TradeDealView OnCreate(Node parent) =>
+            Container.Instantiate<TradeDealView>(Template(), parent);
+    }
+}

@@ -1,0 +1,128 @@
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Help;
+using static Solmira.Resort.Trade.Post.Screens.PostKit;
+
+namespace Solmira.Resort.Trade.Post.Screens;
+
+internal sealed partial class TradingPostScreen
+{
+    public static Node Template()
+    {
+        var toggles = new ToggleGroup();
+        var board = Kit.Scroll(
+                Axis.Vertical,
+                out var scroll,
+                Kit.Grid(COLUMNS).Named("Deals").Gap(20).Padded(new Edges(19, 22, 19, 18)).With(toggles),
+                hasScrollbar: false
+            )
+            .Sized(654, 536);
+
+        // The window cuts off whoever walks out of it.
+        var window = Kit.Stack(Spot("Visitor").Out(out var visitor), Spot("Served").Out(out var stage))
+            .Sized(852, 500)
+            .With(new Mask());
+
+        var baskets = Kit.Row(Kit.Row().Gap(0).Out(out var firstBaskets), Kit.Row().Gap(0).Out(out var moreBaskets))
+            .Named("Baskets")
+            .Gap(0);
+        var boost = Kit.Stack(
+                Kit.Button(ButtonStyle.Secondary, out var watch, Kit.Icon("resort/icons/film", 60))
+                    .Named("Boost")
+                    .Sized(150, 104),
+                Tape("screen.trading_post.get_boost").Pinned(Anchor.Bottom, 0, 2).Out(out var getBoost),
+                Tape("screen.trading_post.boosted").Pinned(Anchor.Bottom, 0, 2).Out(out var boosted)
+            )
+            .Padded(new Edges(12, 0, 12, 12));
+        var adButton = new TradingPostADButton { m_button = watch };
+        var offer = Speech(
+            Kit.Heading(out var rewardLabel),
+            Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost.With(adButton)).Gap(10)
+        );
+        var buttons = Kit.Row(
+                Kit.Button(ButtonStyle.Danger, "button.skip_deal", out var skip).Named("Skip").Wide(190),
+                ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out var coupon, ordinary: new Node()),
+                Kit.MainButton(ButtonStyle.Primary, "button.complete", out var complete).Named("Complete").Flex()
+            )
+            .Wide(826);
+        var selected = Kit.Stack(
+                offer.Named("Offer"),
+                baskets.Anchored(Anchor.BottomLeft, 934, 252).Wide(600).Justified(Align.Center),
+                buttons.Pinned(Anchor.Center, 388, -422)
+            )
+            .Fill();
+
+        var keeper = Kit.Stack(
+                ResortKit.Host("starling", out _, 500, facesLeft: true).Pinned(Anchor.Center, 640, 16),
+                Speech(
+                    Kit.Heading("screen.trading_post.no_deal.title"),
+                    Kit.Body("screen.trading_post.no_deal.text").Wide(400)
+                )
+            )
+            .Named("NoDeal")
+            .Fill();
+
+        var gains = Harvest.Template(out var harvest);
+        var celebration = new DealCelebration
+        {
+            m_nextDeal = [.. new[] { visitor, offer, baskets }.Select(node => node.AddComponent(new CanvasGroup()))],
+            m_buttons = buttons.AddComponent(new CanvasGroup()),
+            m_stage = stage,
+            m_thanks = Speech(Kit.Heading(out var thanks), ResortKit.Rewards(out var paid, 108).Gap(10))
+                .Named("Thanks")
+                .Hidden(),
+            m_thanksText = thanks,
+            m_paid = paid,
+            m_harvest = harvest,
+        };
+        var stall = Kit.Stack(
+            Prop("stall"),
+            board.Pinned(Anchor.Center, -450, -31),
+            TradingPostMilestonesTab.Template().Pinned(Anchor.Center, -450, -424).Out(out TradingPostMilestonesTab tab),
+            window.Pinned(Anchor.Center, 390, 30),
+            keeper,
+            Prop("counter").Anchored(Anchor.BottomRight),
+            selected,
+            celebration.m_thanks
+        );
+        var screen = ResortKit.Place(
+            Kit.Title(out var title, ButtonStyle.Magic),
+            stall,
+            ResortKit.Purses(),
+            gains,
+            HelperButton.Template(HelperScreenType.trading_post),
+            new Node("Celebration").Fill().With(celebration)
+        );
+        return screen.With(
+            new TradingPostScreen
+            {
+                CompleteDealButton = complete,
+                SkipDealButton = skip,
+                CloseScreenButton = screen.FindInChildren<UIScreenCloseButton>()!.Node.Get<Button>(),
+                MilestonesTab = tab,
+                m_title = title,
+                m_dealsScroll = scroll,
+                m_toggleGroup = toggles,
+                m_dealSelectedContainer = selected,
+                m_noDealContainer = keeper,
+                m_couponButton = coupon,
+                m_visitorAnchor = visitor,
+                m_requirementContainers = [firstBaskets, moreBaskets],
+                m_rewardLabel = rewardLabel,
+                m_rewardViews = rewards,
+                m_adButton = adButton,
+                m_boostContainer = boost,
+                m_boostedTape = boosted,
+                m_getBoostTape = getBoost,
+                m_celebration = celebration,
+            }
+        );
+    }
+
+    /// <summary>Where a visitor stands in the window.</summary>
+    private static Node Spot(string name) => new Node(name).Sized(10).Pinned(Anchor.Center, 270, -56);
+
+    /// <summary>What is said from behind the counter.</summary>
+    private static Node Speech(Node heading, Node content) =>
+        Kit.Bubble(heading, content, Kit.BubbleArrow(Anchor.Right)).AtLeast(440).Anchored(Anchor.TopRight, 520, 282);
+}

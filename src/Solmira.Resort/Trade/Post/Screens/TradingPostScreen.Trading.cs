@@ -1,0 +1,120 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Trade.Post.Screens;
+
+// What the three buttons under the counter do.
+internal sealed partial class TradingPostScreen
+{
+    private const string COMPLETE_DEAL_SOUND = "play_ui_tradingpost_deal_complete";
+
+    internal required DealCelebration m_celebration;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    private void CompleteDeal()
+    {
+        if (SelectedActorDeal is not { } deal)
+            return;
+        if (m_tradeDealService.CanFinish(deal))
+            Finish(deal);
+        else if (!deal.IsUnlocked(m_timeManager))
+            m_announcer.Say("floating_text.trade_complete");
+        else
+            m_missingItems.Offer(deal.Requirements, () => Finish(deal), ActionType.TradingPostDeal);
+    }
+
+    private void Finish(TradeDeal deal)
+    {
+        // An event may have ended, and taken the deal with it, while the player was buying its goods.
+        if (deal != SelectedActorDeal || SelectedView is not { } card || !m_tradeDealService.CanFinish(deal))
+            return;
+        EnableDealButtons(false);
+        PlaySound(COMPLETE_DEAL_SOUND);
+        foreach (var (place, reward) in deal.Rewards.Index().ToList())
+            deal.Rewards[place] = WithEventMultiplier(m_tradeDealManager.GetDealRewardWithAdMultiplier(deal, reward));
+        Celebrate(deal, card);
+        card.Node.SetActive(false);
+
+        // The row is not drawn between the old deal's going and the new one's coming.
+        m_ignoreRefresh = m_tradeDealManager.AllDeals.Count <= m_tradeDealService.GetMaxDealsAmount();
+        m_tradeDealService.FinishAndCreateNewOne(deal);
+        MilestonesTab.UpdateMilestones();
+    }
+
+    private Reward WithEventMultiplier(Reward reward) =>
+        reward is ItemReward { ItemId: (int)ItemID.Soft_Currency } coins
+            ? new ItemReward(coins.ItemId, m_eventManager.MultiplySoftCurrency(coins.Quantity))
+            : reward;
+
+    private void Celebrate(TradeDeal deal, TradeDealView card)
+    {
+        var paid = deal.Rewards.FindAll(IsShownReward);
+        m_celebration.End();
+        if (m_spawnedVisitor is null || SpawnVisitor(deal.VisitorId, m_celebration.m_stage) is not { } served)
+            return;
+        served.Node.LocalScale = m_spawnedVisitor.Node.LocalScale;
+        var goods = m_requirementViews.Where(basket => basket.Node.IsActiveSelf).Select(basket => basket.Icon);
+        m_celebration.Play(served, goods, paid, card.Node);
+    }
+
+    private void SkipDeal()
+    {
+        if (SelectedActorDeal is not { } deal)
+            return;
+        m_tradeDealService.SkipAndCreateDeal(deal);
+        EnableDealButtons(false);
+        SelectedView?.Node.SetActive(false);
+        var others = m_tradeDealManager.AllDeals.OfType<TradeDeal>().ToList();
+        m_previousSelectedDeal = (others.Find(m_tradeDealService.CanFinish) ?? others.LastOrDefault())?.Index ?? 0;
+        Refresh();
+        ScrollToSelection();
+    }
+
+    private void OnUseCoupon()
+    {
+        if (SelectedActorDeal is not { } deal)
+            return;
+        foreach (var asked in deal.Requirements.OfType<ItemRequirement>())
+            m_storageManager.AddItem(
+                asked.ItemId,
+                asked.Quantity,
+                ActionType.Deal,
+                AnalyticsOrigin.VisitorDeal,
+                fireSignal: true,
+                "Coupon"
+            );
+        m_storageManager.RemoveCoupon(
+            (int)ItemID.Trading_Post_Deal_Coupom,
+            1,
+            ActionType.Upgrade,
+            AnalyticsOrigin.Building,
+            TradeDealService.TRADING_POST_KEY,
+            "TradingPostDeal"
+        );
+        CompleteDeal();
+    }
+
+    private void PlaySound(string sound) => m_audioManager.PostEvent(sound, m_audioManager.Node);
+}

@@ -1,0 +1,110 @@
+using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Trade.Post.Screens;
+
+// The counter: who has come, what they ask and what they offer.
+internal sealed partial class TradingPostScreen
+{
+    private const int FULL_SIZE_BASKETS = 3;
+    private const float SMALL_BASKET_SCALE = 0.72f;
+
+    internal required Node m_visitorAnchor;
+
+    /// <summary>For the first three baskets, and for the rest.</summary>
+    internal required Node[] m_requirementContainers;
+    internal required Label m_rewardLabel;
+    internal required RewardList m_rewardViews;
+    internal required TradingPostADButton m_adButton;
+    internal required Node m_boostContainer;
+    internal required Node m_boostedTape;
+    internal required Node m_getBoostTape;
+
+    [Inject]
+    private readonly ActorManager m_actorManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly TradingPostRequirementView.Factory m_requirementViewFactory = null!;
+
+    private readonly List<TradingPostRequirementView> m_requirementViews = [];
+    private readonly Dictionary<int, TradingPostVisitor> m_actorsPool = [];
+    private TradingPostVisitor? m_spawnedVisitor;
+
+    public void OnAdSuccess(List<Reward> rewards)
+    {
+        if (SelectedActorDeal is { } deal)
+            UpdateScreenRewards(deal, rewards);
+        SelectedView?.LoadRewards();
+    }
+
+    private void UpdateCurrentVisitorDeal(TradeDeal deal)
+    {
+        EnableDealButtons(true);
+        if (m_spawnedVisitor?.ID != deal.VisitorId)
+            BringIn(deal.VisitorId);
+        FillBaskets(deal.Requirements);
+        UpdateScreenRewards(deal, deal.Rewards);
+    }
+
+    // Mirrored at every return, a visitor comes along the beach now from one side and now from the other.
+    private void BringIn(int visitorId)
+    {
+        m_spawnedVisitor?.Node.SetActive(false);
+        m_spawnedVisitor = m_actorsPool.GetValueOrDefault(visitorId) ?? SpawnVisitor(visitorId, m_visitorAnchor);
+        if (m_spawnedVisitor is not { Node: var figure })
+            return;
+        m_actorsPool[visitorId] = m_spawnedVisitor;
+        figure.LocalScale *= new Vector2(-1, 1);
+        figure.SetActive(true);
+    }
+
+    private TradingPostVisitor? SpawnVisitor(int visitorId, Node parent) =>
+        m_actorManager.GetVisitor3D(visitorId) is { } template ? parent.Spawn<TradingPostVisitor>(template()) : null;
+
+    private void WelcomeVisitor()
+    {
+        m_spawnedVisitor?.Arrive();
+        m_requirementViews.ForEach(basket => basket.Appear());
+    }
+
+    private void FillBaskets(List<Requirement> requirements)
+    {
+        foreach (var (place, requirement) in requirements.Index())
+        {
+            var container = m_requirementContainers[place < FULL_SIZE_BASKETS ? 0 : 1];
+            if (place == m_requirementViews.Count)
+                m_requirementViews.Add(m_requirementViewFactory.Create(container, requirement));
+            var basket = m_requirementViews[place];
+            basket.Construct(requirement);
+            basket.Resize(requirements.Count > FULL_SIZE_BASKETS ? SMALL_BASKET_SCALE : 1);
+            basket.Appear();
+        }
+        DeactivateItems(requirements.Count, m_requirementViews);
+    }
+
+    private void UpdateScreenRewards(TradeDeal deal, List<Reward> rewards)
+    {
+        m_rewardViews.Show(
+            rewards
+                .Where(IsShownReward)
+                .Select(reward => m_tradeDealManager.GetDealRewardWithAdMultiplier(deal, reward)),
+            hasX: false
+        );
+        SetTapeView(deal.HasAdBooster);
+    }
+
+    private bool IsShownReward(Reward reward) =>
+        reward is ItemReward || (reward is ExperienceReward && !m_playerManager.IsXpBlock);
+
+    private void SetTapeView(bool hasAdBooster)
+    {
+        m_boostContainer.SetActive(m_adButton.IsOffered);
+        m_boostedTape.SetActive(hasAdBooster);
+        m_getBoostTape.SetActive(!hasAdBooster);
+    }
+}

@@ -1,0 +1,53 @@
+using Solmira.Resort.Loading;
+using Solmira.Resort.Trade.Post.Screens;
+
+namespace Solmira.Resort.Trade.Post;
+
+/// <summary>The post's cards and visitors.</summary>
+internal static class TradingPostAssets
+{
+    public const string ART = "resort/places/post/";
+
+    private const string NEXT_SLOT = "UI/Screens/TradingPost/Prefabs/TradeDealViewNextSlotUnlock.prefab";
+
+    /// <summary>The guests' rigs, by visitor id.</summary>
+    private static readonly string[] s_visitors = ["sunhat", "sailor", "cat", "redhead", "fox", "puffs"];
+
+    private static readonly Dictionary<string, string> s_cards = new()
+    {
+        ["deal_normal"] = "card",
+        ["deal-complete"] = "card-met",
+        ["deal_normal-selected"] = "card-chosen",
+        ["deal-complete-selected"] = "card-met-chosen",
+    };
+
+    extension(AssetService assets)
+    {
+        public Func<Node>? GetTradingPostVisitor(string visitorID) => assets.GetTemplate(VisitorPath(visitorID));
+
+        public Sprite? GetTradingPostCardBG(bool isCompleted) =>
+            assets.GetSprite(CardPath(isCompleted ? "deal-complete" : "deal_normal"));
+
+        public Sprite? GetTradingPostCardBGSelected(bool isCompleted) =>
+            assets.GetSprite(CardPath(isCompleted ? "deal-complete-selected" : "deal_normal-selected"));
+
+        public Func<Node>? GetTradeDealUnlockAtLevelPrefab() => assets.GetTemplate(NEXT_SLOT);
+    }
+
+    public static void Register(AssetCatalogue catalogue)
+    {
+        const string ROOT = AssetService.ROOT;
+        catalogue.AddTemplate(ROOT + NEXT_SLOT, TradeDealUnlockAtLevel.Template);
+        foreach (var (name, art) in s_cards)
+            catalogue.Add(ROOT + CardPath(name), Art.Get(ART + art));
+        foreach (var (id, guest) in s_visitors.Index())
+            catalogue.AddTemplate(
+                ROOT + VisitorPath($"{id}"),
+                () => TradingPostVisitor.Template(id, Rigs.Get($"{ResortArt.FOLDER}guest_{guest}"))
+            );
+    }
+
+    private static string VisitorPath(string id) => $"Actors/3D/TradingPostActor_{id}.prefab";
+
+    private static string CardPath(string name) => $"ui/screens/tradingpost/sprites[{name}]";
+}

@@ -1,0 +1,377 @@
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Post;
+using Solmira.Resort.Trade.Post.Screens;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Game.Tests.Resort.Trade;
+
+public sealed class TradingPostTests : IDisposable
+{
+    private const int COINS = 1;
+    private const int MINT = 10;
+    private const int TEA = 20;
+    private const int PLANKS = 60;
+    private const int TOKEN = 900;
+
+    private readonly OwnServer m_server = new();
+
+    private GameDriver Game => field ??= Start();
+    private TradeDealPersistence Saved => Game.Resolve<TradeDealPersistence>();
+    private string SavedText => Game.Resolve<IJsonNetConverter>().Serialize(Saved);
+    private (int Gifts, int Deals) Progress => (Saved.CurrentGifts, Saved.CurrentMilestonesDeals);
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        m_server.Dispose();
+    }
+
+    [Fact]
+    public void CardButtonAndBalloonTellOfADealThatCanBeMetAndTheFourthLevelBringsASlot()
+    {
+        Pin(0, TEA, 2);
+        Pin(1, TEA, 9);
+        Game.LookAtBuilding("trading_post");
+        Assert.False(Game.Sees("TradingPost/Badge"));
+        Game.Give("mint_tea", 2);
+        Game.Step();
+        Assert.True(Game.Sees("TradingPost/Badge"));
+        Assert.True(Game.ViewOf("trading_post").Node.FindInChildren<BuildingBalloon>()!.IsShown);
+
+        Game.TapBuilding("trading_post");
+        var cards = Game.PostScreen.ActiveTradeDealViews;
+        Assert.Equal(
+            [Art.Get("resort/places/post/card-met"), Art.Get("resort/places/post/card")],
+            cards.Select(card => card.m_toggleBG.Sprite)
+        );
+        Assert.Equal("4", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+        Game.Until("2/2");
+        Game.ChooseDeal(1);
+        Game.Until("2/9");
+
+        for (var level = 1; level < 4; level++)
+            Game.GainLevel();
+        Assert.Equal(3, Game.PostScreen.ActiveTradeDealViews.Count);
+        Assert.Equal("6", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+    }
+
+    [Theory]
+    [InlineData("stock", 1, 0)]
+    [InlineData("gems", 0, 1)]
+    [InlineData("coupon", 1, 0)]
+    public void ADealPaysOnceAndANewOneTakesItsPlace(string way, int teaLeft, int gemsSpent)
+    {
+        var (other, deal) = (Pin(1, MINT, 1), Pin(0, TEA, 2, new ItemReward(PLANKS, 2)));
+        Game.Give("mint_tea", way == "stock" ? 3 : 1);
+        Game.Give("trading_post_deal_coupom", 1);
+        var (coins, planks, gems, xp, heard) = (
+            Game.ResortCoins,
+            Game.Amount("planks"),
+            Game.Gems,
+            Game.Levels.CurrentXp,
+            0
+        );
+        Game.Resolve<SignalBus>().Subscribe<TradingPostRewardClaimedSignal>(() => heard++);
+        Game.OpenTradingPost();
+
+        Game.DoubleClick(way == "coupon" ? "Coupon" : "Complete");
+        Game.Wait(1);
+        if (way == "gems")
+            Game.Tap("Buy");
+
+        Assert.Equal(
+            (coins + 35, planks + 2, xp + 5),
+            (Game.ResortCoins, Game.Amount("planks"), Game.Levels.CurrentXp)
+        );
+        Assert.Equal((teaLeft, gems - gemsSpent, 3), (Game.Amount("mint_tea"), Game.Gems, heard));
+        Assert.Equal(way == "coupon" ? 0 : 1, Game.Amount("trading_post_deal_coupom"));
+        Assert.Equal([Game.PostScreen.SelectedActorDeal!, other], Game.Deals);
+        Assert.DoesNotContain(deal, Game.Deals);
+    }
+
+    [Fact]
+    public void ASkippedSlotGetsOneNewDealByTimeOrByTwoTapsAlsoAfterARestart()
+    {
+        Game.OpenTradingPost();
+        Game.SkipDeal(0);
+        Assert.Same(Game.Post.AllDeals[1], Game.PostScreen.SelectedActorDeal);
+        var next = ((SkipableDeal)Game.Post.AllDeals[0]).ActorId;
+        Game.Wait(5.2);
+        Assert.Equal((2, next), (Game.Deals.Count, Game.Deals[0].VisitorId));
+
+        Game.Levels.CurrentLevel = 6;
+        Game.Post.CreateMissingDeals(-1);
+        for (var slot = 0; slot < 4; slot++)
+            Game.SkipDeal(slot);
+        Game.Until("A quiet moment");
+        var (gems, card) = (Game.Gems, Game.PostScreen.ActiveTradeDealViews[2]);
+        Game.Tap(card.SpeedUpButton);
+        Game.Wait(0.3);
+        Assert.Empty(Game.Deals);
+        Game.Tap(card.SpeedUpButton);
+        Assert.Equal((gems - 1, 2), (Game.Gems, Assert.Single(Game.Deals).Index));
+
+        var before = SavedText;
+        Game.RestartInResort(TimeSpan.FromSeconds(1));
+        Assert.Equal(before, SavedText);
+        Game.Sleep(TimeSpan.FromDays(2));
+        Game.PostScreen.Show(new());
+        Game.Wait(1);
+        Assert.Equal([0, 1, 2, 3], Game.Deals.Select(deal => deal.Index));
+        Assert.Equal(4, Game.Post.AllDeals.Count);
+    }
+
+    [Fact]
+    public void AWaitingSlotThatMovesToAnotherCardIsStillFinishedOnce()
+    {
+        Game.Levels.CurrentLevel = 3;
+        Pin(0, MINT, 1, new ExperienceReward(Game.Levels.XpLeftToLevelUp));
+        Game.OpenTradingPost();
+        Game.SkipDeal(1);
+        Game.CompleteDeal(0);
+        Assert.IsType<SkipableDeal>(Game.Post.AllDeals[0]);
+        Game.Wait(6);
+        Assert.Equal((3, 3), (Game.Deals.Count, Game.Post.AllDeals.Count));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void GiftsComeAtTheirGoalsAndMidnightBringsNewOnes(bool staysOpen)
+    {
+        Game.OpenTradingPost();
+        Assert.Equal("Starling's Thanks", Game.PostScreen.MilestonesTab.TooltipGeneric.Title);
+        var planks = Game.Amount("planks");
+        foreach (var goal in new[] { 3, 5, 8 })
+        {
+            for (var done = 0; done < goal; done++)
+            {
+                Assert.Equal($"{done}/{goal}", Game.PostScreen.MilestonesTab.m_dealsText.Text);
+                Trade();
+            }
+            Assert.True(Game.IsGiftShown);
+            Game.OpenGift();
+            if (goal == 3)
+                Assert.Equal(planks + 2, Game.Amount("planks"));
+        }
+        Assert.Equal("Gift Chest", Game.PostScreen.MilestonesTab.TooltipGeneric.Title);
+        Game.Until("All gifts earned! More in");
+        Trade();
+        Assert.Equal((3, 0), Progress);
+
+        if (staysOpen)
+            Game.Sleep(TimeSpan.FromDays(1));
+        else
+        {
+            Game.RestartInResort(TimeSpan.FromDays(1));
+            Game.OpenTradingPost();
+        }
+        Game.Until("Deals to the next gift");
+        Trade();
+        Assert.Equal((0, 1), Progress);
+    }
+
+    [Fact]
+    public void MilestonesOutliveChangesOfLevelAndOfTheirTables()
+    {
+        Game.OpenTradingPost();
+        Trade();
+        Game.Quit();
+        Publish(
+            "dispensarymilestones",
+            """[{ "key": "a", "min_level": 1, "max_level": 1 }, { "key": "b", "min_level": 2, "max_level": 2 }]"""
+        );
+        Publish(
+            "dispensaryMilestonesRewards",
+            """
+            [{ "key": "a", "reward_group": "x", "milestone": 9, "rewards": null },
+             { "key": "b", "reward_group": "x", "milestone": 1, "rewards": [{ "$type": "ItemReward", "p1": 2, "quantity": 1 }] },
+             { "key": "b", "reward_group": "y", "milestone": 5, "rewards": null }]
+            """
+        );
+        Game.RestartInResort();
+        Game.OpenTradingPost();
+        Trade();
+        Trade();
+        Game.Until("2/9");
+
+        Game.GainLevel();
+        Trade();
+        Game.OpenGift();
+        Assert.Equal((1, 0), Progress);
+
+        Game.GainLevel();
+        Game.Resolve<TradeDealManager>().AddMilestoneDeal();
+        Assert.Equal(0, Saved.CurrentMilestonesDeals);
+        Assert.False(Game.PostScreen.MilestonesTab.m_tabContainer.IsActive);
+    }
+
+    [Fact]
+    public void AnEventAddsTokensAndMultipliesCoinsAndTakesItsDealsWithIt()
+    {
+        Game.Catalogue(
+            new Item
+            {
+                Id = TOKEN,
+                Key = "shell",
+                Resource = "coin",
+                ItemType = ItemType.CURRENCY,
+                EventId = "fair",
+            }
+        );
+        var definitions = Game.Resolve<IEventDataStorage>();
+        definitions.AddEventModuleData(new SoftCurrencyMultiplierEventModuleData { Id = "coins", Multiplier = 1.5f });
+        definitions.AddEventModuleData(
+            new TradeLaneCurrencyAcquisitionEventModuleData
+            {
+                Id = "tokens",
+                BuildingKey = "trading",
+                EventItemId = TOKEN,
+                Min1stScale = 4,
+                Max1stScale = 4,
+                MinLevel = 1,
+                MaxLevel = 9,
+            }
+        );
+        definitions.AddEventData(new EventData { Id = "fair", ModuleIds = ["coins", "tokens"] });
+        Pin(0, MINT, 1);
+        Game.OpenTradingPost();
+        var (now, coins) = (Game.Resolve<ITimeManager>().UtcNow, Game.ResortCoins);
+        Game.Resolve<IEventManager>().RegisterEvent("1", "fair", new(now, now.AddSeconds(10)), false);
+        Game.Wait(1);
+        Assert.Contains(Game.PostScreen.m_rewardViews.Shown, cell => cell.RewardKey == "shell");
+
+        Game.CompleteDeal(0);
+        Assert.Equal((coins + 52, 4), (Game.ResortCoins, Game.Amount("shell")));
+
+        var withTokens = Game.Deals;
+        Game.Wait(10);
+        Assert.Equal(2, Game.Deals.Except(withTokens).Count());
+        Assert.Equal(Game.Deals, Game.PostScreen.ActiveTradeDealViews.Select(card => card.ActorDeal));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutAdsTheBoosterIsHiddenOrSaysSo(bool isSwitchedOn)
+    {
+        if (isSwitchedOn)
+        {
+            m_server.Stop();
+            m_server.Write("config/remote-settings.json", """{ "min_level_to_save": 1 }""");
+            m_server.Start();
+        }
+        Game.OpenTradingPost();
+        Assert.Equal(isSwitchedOn, Game.Sees("Boost"));
+        if (!isSwitchedOn)
+            return;
+        Game.Tap("Boost");
+        Game.Until(Game.Resolve<I18N>().Get("screen.iap.ad_not_available_float_text"));
+        Assert.False(Game.Deals[0].HasAdBooster);
+    }
+
+    [Fact]
+    public void AnAdRaisesCoinsAndExperienceOnceAndAFailedOneNothing()
+    {
+        var ads = Game.ConnectAds();
+        var deal = Pin(0, MINT, 1);
+        Game.OpenTradingPost();
+        ads.Failure = new(AdError.INTERNET_FAIL_ERROR_CODE, "offline");
+        Game.Tap("Boost");
+        Game.Tap("OK");
+        Assert.False(deal.HasAdBooster);
+
+        ads.Failure = null;
+        Game.Tap("Boost");
+        Game.Tap("Boost");
+        Assert.Equal(2, ads.Shown.Count);
+        Assert.Equal([52, 7], Game.PostScreen.m_rewardViews.Shown.Select(cell => cell.RewardAmount));
+
+        Game.RestartInResort();
+        var (coins, xp) = (Game.ResortCoins, Game.Levels.CurrentXp);
+        Game.OpenTradingPost();
+        Assert.True(Game.Sees("Deal/Tape"));
+        Game.CompleteDeal(0);
+        Assert.Equal((coins + 52, xp + 7), (Game.ResortCoins, Game.Levels.CurrentXp));
+    }
+
+    [Fact]
+    public void APricePowerupRaisesOnlyTheDealsForThatFactorysGoods()
+    {
+        Game.BuildProducers("tea_house");
+        Pin(0, TEA, 1);
+        Pin(1, MINT, 1);
+        Game.GrantPowerups("tea_house", PowerupType.GainSoftCurrency);
+        Assert.Equal([38, 35], Game.Deals.Take(2).Select(deal => ((ItemReward)deal.Rewards[0]).Quantity));
+    }
+
+    [Fact]
+    public void TheDealsOfAnOlderSaveJoinTheRowInReverse()
+    {
+        Game.Resolve<IJsonNetConverter>()
+            .Populate(
+                Saved,
+                """{ "m_actorDeals": [{ "m_actorId": 4 }, { "m_actorId": 5, "m_hasAdBooster": true }] }"""
+            );
+        Game.Resolve<TradeDealManager>().MigrateActiveDeals();
+        Assert.Equal(
+            [(2, 5, true), (3, 4, false)],
+            Game.Deals.Skip(2).Select(deal => (deal.Index, deal.VisitorId, deal.HasAdBooster))
+        );
+        Assert.Empty(Saved.ActiveActorDeals);
+    }
+
+    [Fact]
+    public void ALaneWithAnUnknownAlgorithmOffersNothing()
+    {
+        Game.Quit();
+        Publish(
+            "tradelanes",
+            """[{ "key": "trading_post", "building": "trading_post", "sink_algorithm": "Whim", "source_algorithm": "Whim" }]"""
+        );
+        Game.ToleratesErrors = true;
+        Game.RestartInResort();
+        Game.OpenTradingPost();
+        Game.SkipDeal(0);
+        Game.SkipDeal(1);
+        Game.Wait(6);
+        Assert.Empty(Game.Post.AllDeals);
+        Assert.True(Game.Sees("A quiet moment"));
+        Assert.DoesNotContain(Game.Errors, error => error.Message.Contains("Exception"));
+    }
+
+    private GameDriver Start()
+    {
+        var game = GameDriver.InResort(m_server.Launch);
+        game.RestoreTradingPost();
+        return game;
+    }
+
+    private TradeDeal Pin(int slot, int item, int quantity, params Reward[] more) =>
+        Game.PinDeal(
+            slot,
+            slot,
+            [new ItemRequirement(item, quantity)],
+            [new ItemReward(COINS, 35), new ExperienceReward(5), .. more]
+        );
+
+    /// <summary>Completes a deal that brings no experience, and so no new level.</summary>
+    private void Trade()
+    {
+        Game.StockFor(Game.PinDeal(0, 0, [new ItemRequirement(MINT, 1)], new ItemReward(COINS, 1)));
+        Game.CompleteDeal(0);
+    }
+
+    private void Publish(string table, string rows)
+    {
+        m_server.Stop();
+        m_server.Write($"data/{table}.json", rows);
+        m_server.Start();
+    }
+}
