@@ -28,10 +28,11 @@ internal static class CargoDriving
         public CargoShipRewardItemScreen CrateAt(int lane, int crate) =>
             game.LaneCard(lane).CargoShipRewardItemScreens.ElementAt(crate);
 
-        /// <summary>Brings the player to a level, and restores the office, free and at once.</summary>
+        /// <summary>Sets the level, and a rank that the office's appeal cannot raise; restores the office, free and at once.</summary>
         public void RestoreHarbour(int level = 5)
         {
             game.Levels.DebugPlayerLevelUp(level);
+            game.Ranks.DebugSetResortLevel(Math.Max(3, game.Ranks.CurrentLevel));
             game.Harbour.UpdateCargoShipOverrides();
             game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.CARGO_SHIP });
             game.BuildingOf(CargoShipService.CargoShipKey).ForceImmediateBuildingUpgrade(1);

@@ -1,6 +1,7 @@
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Trade.Ships;
@@ -34,7 +35,8 @@ public sealed class CargoShipTests : BuildingTestBase
         CloseScreens();
         Game.GainLevel();
         Game.Until("Harbour Pier");
-        CloseScreens();
+        Game.Tap(Game.Find<LevelUpScreen>().OkButton);
+        Game.Wait(3);
         Game.RestoreHarbour();
         Game.TapBuilding(OFFICE);
         Assert.True(Game.Sees("Lane2/Locked") && Game.Sees("Level 9") && Game.Sees("Level 15") && Game.Sees("Free"));
@@ -67,7 +69,6 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Ranks.DebugSetResortLevel(5);
         var gems = Game.Gems;
         Game.UnlockLane(1);
-        Game.Tap("Buy");
         Game.Tap("Buy");
         Game.Wait(2);
         Assert.Equal(("-P-", "-S-"), (Piers, Ships));
@@ -120,7 +121,6 @@ public sealed class CargoShipTests : BuildingTestBase
         Assert.Equal((1, xp + 6), (Game.Amount("mint"), Xp));
         Assert.True(Game.BoxAt(0, 0).m_checkmark.IsActive);
         Game.FillBox(0, 1);
-        Game.Tap("Buy");
         Game.Tap("Buy");
         Game.Wait(1);
         Assert.Equal((0, gems - 2), (Game.Amount("hibiscus"), Game.Gems));

@@ -64,8 +64,9 @@ public sealed class CargoTableTests : IDisposable
 
         m_server.EditTable(LANES, rows => Lane(rows, 1).Remove());
         m_server.EditTable(DEALS, rows => rows.Clear());
-        game.RestartInResort(TimeSpan.FromHours(2));
+        game.RestartInResort();
         game.OpenHarbour();
+        game.AwaitShip(1);
         game.UnloadShip(1);
 
         Assert.Equal((false, true), (game.Sees("Lane1"), game.Sees("Lane2/Box")));

@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Pointing;
 using static Solmira.Resort.Trade.Ships.Screen.CargoAssets;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
@@ -24,8 +23,7 @@ internal sealed partial class CargoShipItemScreen
                         "Boxes",
                         CargoShipRequirementItemScreen.Template,
                         out CellList<CargoShipRequirementItemScreen> boxes
-                    )
-                    .With(new ClickHandler()),
+                    ),
                 Deck("Crates", CargoShipRewardItemScreen.Template, out CellList<CargoShipRewardItemScreen> crates),
                 Kit.Picture(OfLane("hull", lane)),
                 Kit.Caption(out var status).Pinned(Anchor.Bottom, 10, 62)
@@ -48,16 +46,16 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Stack(Kit.Picture(OfLane("tug", lane)).Rocking(1.5f, 1.4f).Entering(1)).AlignedSelf(Align.End)
             )
             .Named("Voyage")
-            .Gap(60)
+            .Gap(30)
             .Tall(LANE_HEIGHT)
-            .Pinned(Anchor.Center, 90);
+            .Pinned(Anchor.Center, 50);
 
         var barrier = Kit.Stack(
                 Kit.Picture(FOLDER + "buoys").Anchored(Anchor.BottomLeft, 90, 0),
                 Kit.Row(Kit.Icon("lock", 68), Kit.Number(out var levelText))
                     .On("kit/button-stone")
                     .Padded(new Edges(44, 14, 52, 32))
-                    .Pinned(Anchor.Center, 60, -10)
+                    .Pinned(Anchor.Center, 44, -66)
                     .Out(out var level),
                 Kit.Row(
                         Kit.Text(Theme.Heading, "screen.cargoship.broken_pier").Wrapped().Wide(190),
@@ -68,7 +66,7 @@ internal sealed partial class CargoShipItemScreen
                     .Gap(30)
                     .Padded(new Edges(30, 16, 30, 22))
                     .AtLeast(0, 168)
-                    .Pinned(Anchor.Center, 60, 14)
+                    .Pinned(Anchor.Center, 44, -16)
                     .Out(out var offer)
             )
             .Named("Locked")
@@ -85,8 +83,8 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Picture(out var pier).Anchored(Anchor.BottomLeft, 0, -12),
                 Kit.Picture(FOLDER + "rope").Anchored(Anchor.BottomLeft, 80, 64).Out(out var rope).Hidden(),
                 BuildingLevelView
-                    .Template(out var badge, 84, isButton: true)
-                    .Pinned(Anchor.BottomLeft, 22, 76)
+                    .Template(out var badge, 76, isButton: true)
+                    .Pinned(Anchor.BottomLeft, 34, 72)
                     .Hidden(),
                 Kit.Pill()
                     .Named("Tokens")
@@ -128,7 +126,7 @@ internal sealed partial class CargoShipItemScreen
 
     private static Node Deck<TCell>(string name, Func<Node> cell, out CellList<TCell> cells)
         where TCell : Component =>
-        Kit.Row().Named(name).Gap(0).Anchored(Anchor.BottomLeft, 268, 102).With(cells = new CellList<TCell>(cell));
+        Kit.Row().Named(name).Gap(0).Anchored(Anchor.Bottom, 0, 102).With(cells = new CellList<TCell>(cell));
 
     /// <summary>Gives the ship its clips, and a berth to play them from.</summary>
     private static Node Sailing(Node ship, out Animator animator)

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
@@ -48,6 +49,7 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
         return Crate(out var crate, contents, tick)
             .Named("Box")
             .With(
+                new ClickHandler(),
                 shower,
                 new CargoShipRequirementItemScreen
                 {

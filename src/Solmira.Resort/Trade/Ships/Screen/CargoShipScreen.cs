@@ -41,7 +41,7 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
                 Kit.Picture(CargoAssets.FOLDER + "sea"),
                 new Node("Lanes").Fill(new Edges(44, 124, 44, 28)).With(new Mask()).Out(out var lanes),
                 Kit.Picture(CargoAssets.FOLDER + "frame"),
-                ResortKit.Host("finn", out var host, 250).Anchored(Anchor.TopLeft, 12, 560)
+                ResortKit.Host("finn", out var host, 216).Anchored(Anchor.TopLeft, 36, 684)
             )
             .Named("Harbour");
         return ResortKit

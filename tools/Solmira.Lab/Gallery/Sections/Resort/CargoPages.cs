@@ -25,6 +25,7 @@ internal sealed class CargoPages : IGallerySection
         game.Harbour.UpdateCargoShipOverrides();
         game.Resolve<ScreenManager>().CloseAllScreens();
         game.Wait(1);
+        game.Give("aloe", 5);
         game.Harbour.UnlockAllCargoShips(-1);
         game.Harbour.FillAllCargoShipItems(1);
         game.Harbour.SkipAllCargoShipsCooldown(1);
@@ -33,7 +34,6 @@ internal sealed class CargoPages : IGallerySection
         game.Wait(0.9);
         shoot("leaving");
         game.Sleep(TimeSpan.FromSeconds(20));
-        game.Give("aloe", 5);
         game.Wait(2);
         game.PressBox(2, 4);
         shoot("third-pop-up");
