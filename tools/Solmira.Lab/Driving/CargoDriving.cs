@@ -73,7 +73,9 @@ internal static class CargoDriving
         public void StockShip(int lane)
         {
             foreach (var box in game.BoxesOf(lane).Where(box => !box.IsDone))
-                game.Give(game.Resolve<IItemManager>().GetItem(box.ItemId).Key, box.Quantity);
+                // A daily task may take the first that come.
+                do game.Give(game.Resolve<IItemManager>().GetItem(box.ItemId).Key, box.Quantity);
+                while (!box.CanDeliver);
         }
 
         /// <summary>Fills every box that the stock allows; the last sends the ship off.</summary>

@@ -20,10 +20,10 @@ internal sealed partial class CargoShipItemScreen
         var ship = Kit.Stack(
                 Kit.Picture(out var deck),
                 Deck(
-                        "Boxes",
-                        CargoShipRequirementItemScreen.Template,
-                        out CellList<CargoShipRequirementItemScreen> boxes
-                    ),
+                    "Boxes",
+                    CargoShipRequirementItemScreen.Template,
+                    out CellList<CargoShipRequirementItemScreen> boxes
+                ),
                 Deck("Crates", CargoShipRewardItemScreen.Template, out CellList<CargoShipRewardItemScreen> crates),
                 Kit.Picture(OfLane("hull", lane)),
                 Kit.Caption(out var status).Pinned(Anchor.Bottom, 10, 62)
