@@ -134,6 +134,10 @@ public sealed class CargoShipTests : BuildingTestBase
         Assert.Equal(("---", false, false), (Ships, HasBalloon, Hud.m_rewardNotification.IsActive));
         Game.Wait(10);
         Assert.Equal(("S--", true, true), (Ships, HasBalloon, Hud.m_rewardNotification.IsActive));
+
+        Game.Wait(6);
+        Game.Tap(Game.LookAt(Game.Harbour.ShipViews[0].m_renderer.Bounds.At(new Vector2(0.5f, 0.35f))));
+        Game.Until("Tap or swipe to collect", timeout: 3);
     }
 
     [Theory]
