@@ -34,7 +34,7 @@ internal static class MonkeyCommand
     private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = !resort };
+        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = !resort, HearsOfQuests = true };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try
         {
