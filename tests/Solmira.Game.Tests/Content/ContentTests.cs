@@ -23,6 +23,15 @@ public sealed class ContentTests : IDisposable
             "product 11 is used twice",
             files => files.Row("factory", "orchard")["levels"]!["1"]![0]!["rewards"]![0]!["p1"] = 11
         ),
+        ("quest orchard is missing", files => files.Row("quest", "orchard").Remove()),
+        (
+            "nothing uses conversation quest.dialog_force_goal.0.1.trading_post",
+            files => files.Row("quest", "trading_post").Remove("goals")
+        ),
+        (
+            "quest heatwave: a timer and extra rewards go together",
+            files => files.Row("quest", "heatwave").Remove("extra_rewards")
+        ),
         ("picture skills/oru-ultimate is missing", files => files.Pictures.Remove("skills/oru-ultimate")),
         ("picture projectiles/arrow is missing", files => files.Pictures.Remove("projectiles/arrow")),
         ("view Hitt is missing", files => files.Row("battleeffects", "glof_attack")["resource"] = "Hitt"),
