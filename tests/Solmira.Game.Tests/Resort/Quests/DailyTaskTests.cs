@@ -87,6 +87,8 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Assert.Equal([true, false, false, true, false], Ticks);
         Assert.Equal(4, m_game.Amount("hibiscus_cooler"));
 
+        m_game.Key(Key.Escape);
+        m_game.HearOut();
         m_game.BuyBuilding("bench");
         m_game.Resolve<ScreenManager>().CloseAllScreens();
         m_game.Wait(3);

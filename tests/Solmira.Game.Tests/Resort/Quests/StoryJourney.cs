@@ -22,7 +22,9 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
                     Advance(quest, index);
                     BackToTheMap();
                 }
-                output.WriteLine($"{quest.Key} {goal.GoalKey}: {tries} moves, level {Game.Levels.CurrentLevel}, {Game.ResortCoins} coins");
+                output.WriteLine(
+                    $"{quest.Key} {goal.GoalKey}: {tries} moves, level {Game.Levels.CurrentLevel}, {Game.ResortCoins} coins"
+                );
                 Assert.True(goal.IsCompleted, $"{quest.Key} is stuck at {goal.GoalKey}");
             }
             Game.ClaimQuest(quest.Key);
