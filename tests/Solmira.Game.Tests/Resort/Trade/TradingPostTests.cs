@@ -19,7 +19,8 @@ public sealed class TradingPostTests : IDisposable
     private const int PLANKS = 60;
     private const int TOKEN = 900;
 
-    private readonly OwnServer m_server = new();
+    /// <summary>Made before the game by the tests that stop it or change its content. It keeps its own time.</summary>
+    private OwnServer? m_server;
 
     private GameDriver Game => field ??= Start();
     private TradeDealPersistence Saved => Game.Resolve<TradeDealPersistence>();
@@ -29,7 +30,7 @@ public sealed class TradingPostTests : IDisposable
     public void Dispose()
     {
         Game.Dispose();
-        m_server.Dispose();
+        m_server?.Dispose();
     }
 
     [Fact]
@@ -110,6 +111,7 @@ public sealed class TradingPostTests : IDisposable
         for (var slot = 0; slot < 4; slot++)
             Game.SkipDeal(slot);
         Game.Until("A quiet moment");
+        Game.Wait(0.5);
         var (gems, card) = (Game.Gems, Game.PostScreen.ActiveTradeDealViews[2]);
         Game.Tap(card.SpeedUpButton);
         Game.Wait(0.3);
@@ -118,10 +120,10 @@ public sealed class TradingPostTests : IDisposable
         Assert.Equal((gems - 1, 2), (Game.Gems, Assert.Single(Game.Deals).Index));
 
         var before = SavedText;
-        Game.RestartInResort(TimeSpan.FromSeconds(1));
+        Restart(TimeSpan.FromSeconds(1));
         Assert.Equal(before, SavedText);
-        Game.Sleep(TimeSpan.FromDays(2));
-        Game.PostScreen.Show(new());
+        Restart(TimeSpan.FromDays(2));
+        Game.OpenTradingPost();
         Game.Wait(1);
         Assert.Equal([0, 1, 2, 3], Game.Deals.Select(deal => deal.Index));
         Assert.Equal(4, Game.Post.AllDeals.Count);
@@ -146,10 +148,13 @@ public sealed class TradingPostTests : IDisposable
     public void GiftsComeAtTheirGoalsAndMidnightBringsNewOnes(bool staysOpen)
     {
         Game.OpenTradingPost();
-        Assert.Equal("Starling's Thanks", Game.PostScreen.MilestonesTab.TooltipGeneric.Title);
         var planks = Game.Amount("planks");
         foreach (var goal in new[] { 3, 5, 8 })
         {
+            Assert.Equal(
+                goal < 8 ? "Starling's Thanks" : "Gift Chest",
+                Game.PostScreen.MilestonesTab.TooltipGeneric.Title
+            );
             for (var done = 0; done < goal; done++)
             {
                 Assert.Equal($"{done}/{goal}", Game.PostScreen.MilestonesTab.m_dealsText.Text);
@@ -160,7 +165,6 @@ public sealed class TradingPostTests : IDisposable
             if (goal == 3)
                 Assert.Equal(planks + 2, Game.Amount("planks"));
         }
-        Assert.Equal("Gift Chest", Game.PostScreen.MilestonesTab.TooltipGeneric.Title);
         Game.Until("All gifts earned! More in");
         Trade();
         Assert.Equal((3, 0), Progress);
@@ -169,7 +173,7 @@ public sealed class TradingPostTests : IDisposable
             Game.Sleep(TimeSpan.FromDays(1));
         else
         {
-            Game.RestartInResort(TimeSpan.FromDays(1));
+            Restart(TimeSpan.FromDays(1));
             Game.OpenTradingPost();
         }
         Game.Until("Deals to the next gift");
@@ -180,6 +184,7 @@ public sealed class TradingPostTests : IDisposable
     [Fact]
     public void MilestonesOutliveChangesOfLevelAndOfTheirTables()
     {
+        m_server = new();
         Game.OpenTradingPost();
         Trade();
         Game.Quit();
@@ -195,7 +200,7 @@ public sealed class TradingPostTests : IDisposable
              { "key": "b", "reward_group": "y", "milestone": 5, "rewards": null }]
             """
         );
-        Game.RestartInResort();
+        Restart();
         Game.OpenTradingPost();
         Trade();
         Trade();
@@ -261,6 +266,7 @@ public sealed class TradingPostTests : IDisposable
     [InlineData(true)]
     public void WithoutAdsTheBoosterIsHiddenOrSaysSo(bool isSwitchedOn)
     {
+        m_server = new();
         if (isSwitchedOn)
         {
             m_server.Stop();
@@ -284,7 +290,9 @@ public sealed class TradingPostTests : IDisposable
         Game.OpenTradingPost();
         ads.Failure = new(AdError.INTERNET_FAIL_ERROR_CODE, "offline");
         Game.Tap("Boost");
-        Game.Tap("OK");
+        Game.Until("GenericScreen");
+        Game.Wait(1);
+        Game.Key(Key.Escape);
         Assert.False(deal.HasAdBooster);
 
         ads.Failure = null;
@@ -293,7 +301,7 @@ public sealed class TradingPostTests : IDisposable
         Assert.Equal(2, ads.Shown.Count);
         Assert.Equal([52, 7], Game.PostScreen.m_rewardViews.Shown.Select(cell => cell.RewardAmount));
 
-        Game.RestartInResort();
+        Restart();
         var (coins, xp) = (Game.ResortCoins, Game.Levels.CurrentXp);
         Game.OpenTradingPost();
         Assert.True(Game.Sees("Deal/Tape"));
@@ -330,13 +338,14 @@ public sealed class TradingPostTests : IDisposable
     [Fact]
     public void ALaneWithAnUnknownAlgorithmOffersNothing()
     {
+        m_server = new();
         Game.Quit();
         Publish(
             "tradelanes",
             """[{ "key": "trading_post", "building": "trading_post", "sink_algorithm": "Whim", "source_algorithm": "Whim" }]"""
         );
         Game.ToleratesErrors = true;
-        Game.RestartInResort();
+        Restart();
         Game.OpenTradingPost();
         Game.SkipDeal(0);
         Game.SkipDeal(1);
@@ -346,11 +355,60 @@ public sealed class TradingPostTests : IDisposable
         Assert.DoesNotContain(Game.Errors, error => error.Message.Contains("Exception"));
     }
 
+    [Fact]
+    public void TradeGoesOnWithoutTheServerAndTheSaveCatchesUp()
+    {
+        m_server = new();
+        Game.ToleratesErrors = true;
+        Game.OpenTradingPost();
+        m_server.Stop();
+        Trade();
+        Game.Wait(70);
+        Assert.Equal(((0, 1), false), (Progress, Game.IsSynced));
+        m_server.Start();
+        Game.Until(() => Game.IsSynced, timeout: 200);
+    }
+
+    [Fact]
+    public void GrowingAndSellingRaisesANewPlayersLevelWithoutGems()
+    {
+        var (gems, coins) = (Game.Gems, Game.ResortCoins);
+        for (var round = 0; round < 12 && Game.Levels.CurrentLevel == 1; round++)
+        {
+            Game.OpenFactory("greenhouse");
+            Game.QueueProducts("mint");
+            Game.LetWork(30);
+            Game.Wait(1);
+            Game.CollectShelves();
+            Game.CloseFactory();
+            if (Game.Levels.CurrentLevel > 1 || Game.Deals.Find(Game.Post.CanFinish) is not { } deal)
+                continue;
+            Game.OpenTradingPost();
+            Game.CompleteDeal(deal.Index);
+            if (Game.IsGiftShown)
+                Game.OpenGift();
+            Game.Tap(Game.PostScreen.CloseScreenButton);
+            Game.Wait(1);
+        }
+        Assert.Equal(2, Game.Levels.CurrentLevel);
+        Assert.InRange(Game.Resolve<TradeDealManager>().GetCompletedDealsQuantityByPlayerLevel(1), 1, 6);
+        Assert.True(Game.Gems >= gems && Game.ResortCoins > coins);
+    }
+
     private GameDriver Start()
     {
-        var game = GameDriver.InResort(m_server.Launch);
+        var game = GameDriver.InResort(m_server?.Launch);
         game.RestoreTradingPost();
         return game;
+    }
+
+    /// <summary>Also closes what the post's appeal, counted at the load, may bring.</summary>
+    private void Restart(TimeSpan away = default)
+    {
+        Game.RestartInResort(away);
+        Game.Wait(1);
+        Game.Resolve<ScreenManager>().CloseAllScreens();
+        Game.Wait(1);
     }
 
     private TradeDeal Pin(int slot, int item, int quantity, params Reward[] more) =>
@@ -370,7 +428,7 @@ public sealed class TradingPostTests : IDisposable
 
     private void Publish(string table, string rows)
     {
-        m_server.Stop();
+        m_server!.Stop();
         m_server.Write($"data/{table}.json", rows);
         m_server.Start();
     }

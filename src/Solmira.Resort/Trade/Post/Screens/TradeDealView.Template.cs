@@ -18,7 +18,7 @@ internal sealed partial class TradeDealView
                 Kit.Row(ResortKit.RewardLine(out var third, 48), ResortKit.RewardLine(out var fourth, 48))
                     .Gap(2)
                     .Anchored(Anchor.TopLeft, 18, 172),
-                Tape("screen.trading_post.boosted").Pinned(Anchor.Bottom, 0, -2).Out(out var boosted)
+                Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();
         var deal = Kit.Stack(lines).Named("Choose").Fill().With(new PointerArea(), toggle, new PressScale(lines));

@@ -124,5 +124,5 @@ internal sealed partial class TradingPostScreen
 
     /// <summary>What is said from behind the counter.</summary>
     private static Node Speech(Node heading, Node content) =>
-        Kit.Bubble(heading, content, Kit.BubbleArrow(Anchor.Right)).AtLeast(440).Anchored(Anchor.TopRight, 520, 282);
+        Kit.Bubble(heading, content, Kit.BubbleArrow(Anchor.Right)).AtLeast(440).Anchored(Anchor.TopLeft, 944, 282);
 }

@@ -32,6 +32,7 @@ internal sealed class TradingPostPages : IGallerySection
     private static void FullBoard(GameDriver game, Action<string> shoot)
     {
         game.RestoreTradingPost();
+        game.ConnectAds();
         game.Levels.CurrentLevel = 16;
         game.Give("trading_post_deal_coupom", 2);
         game.OpenTradingPost();
