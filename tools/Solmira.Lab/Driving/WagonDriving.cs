@@ -24,7 +24,7 @@ internal static class WagonDriving
             game.Wait(SETTLE_SECONDS);
         }
 
-        /// <summary>One of the first eight: the others must be scrolled to.</summary>
+        /// <summary>One that is in view: the shelves show eight.</summary>
         public void BuyCrate(int index) => game.TapAndWait($"Box{index}/Buy");
 
         public void AddCrate() => game.TapTwice("AddBox");

@@ -60,7 +60,7 @@ internal sealed partial class WorkshopScreen
             machine.IsSurplus = index >= owned;
             machine.SetupItemPlaceholder(CurrentFactory);
             machine.SetQueueIndex(index);
-            machine.SetCallbacks(Controller.SpeedUp, Celebrate);
+            machine.SetCallbacks(SpeedUp, Celebrate);
             WorkshopScreenItemList.Add(machine);
         }
     }
@@ -78,6 +78,13 @@ internal sealed partial class WorkshopScreen
         machine.StartTimer(jobItem);
         machine.LoadItem();
         machine.LoadWorkshopScreenItem((Controller.GetJobById(jobItem.JobId) ?? jobItem.Job).Product);
+    }
+
+    // The advert's rule hears of a speed-up after this screen does.
+    private void SpeedUp(JobItem jobItem)
+    {
+        Controller.SpeedUp(jobItem);
+        UpdateSpeedUpAdButton();
     }
 
     private void Celebrate(ItemReward product, ExperienceReward? experience, Vector2 from)

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Events;
 using Solmira.Resort.Production.Rooms;
@@ -54,6 +55,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
         m_speedUpAdButton.Clicked += OnSpeedUpAdButtonClicked;
         Listen<OnPlayerLevelUpSignal>(UnlockCards);
         Listen<OnResortLevelUpSignal>(UnlockCards);
+        Listen<OnBuildingPowerupUpgradeSignal>(ShowNewTimes);
         m_maxAutoShowTooltipLevel = m_settings.Get("General", "workshop_tooltip_auto_open_max_level", 5);
     }
 
@@ -103,6 +105,13 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     {
         ForceStopJobSound();
         m_controllerFactory.Open(building);
+        StartRoutine(ShowTooltipAfterRelease());
+    }
+
+    // The release that taps the arrow would close it again.
+    private IEnumerator<Wait> ShowTooltipAfterRelease()
+    {
+        yield return Wait.EndOfFrame;
         ShowTooltipOnOpen();
     }
 
@@ -128,6 +137,13 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     {
         if (IsShown())
             LoadJobs();
+    }
+
+    // The plaque's badge opens the observatory over the hall.
+    private void ShowNewTimes()
+    {
+        if (IsShown())
+            Refresh();
     }
 
     private void LoadJobs()

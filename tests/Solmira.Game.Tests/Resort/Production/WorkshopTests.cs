@@ -240,6 +240,34 @@ public sealed class WorkshopTests : BuildingTestBase
     }
 
     [Fact]
+    public void APowerupBoughtThroughTheBadgeShortensTheCountdownAndUpgradingClosesTheHall()
+    {
+        Game.RestoreObservatory();
+        Own("blueprint_1", 5);
+        Own("planks", 10);
+        Own("nails", 4);
+        Own(COINS, 20000);
+        Game.StartJobs("lemon_oil");
+        Game.OpenHall(MILL);
+        var end = Game.Machines[0].DateToComplete;
+
+        Game.Tap("Plaque/PowerupLevel");
+        Game.Wait(2);
+        Game.Tap("DecreaseTime");
+        Game.Tap("Upgrade");
+        Game.Wait(2);
+        Assert.True(Game.Machines[0].DateToComplete < end);
+
+        CloseScreens();
+        Game.OpenHall(MILL);
+        Game.Tap("Plaque/Upgrade");
+        Game.Wait(1);
+        Game.Tap(UPGRADE);
+        Game.Wait(1);
+        Assert.Equal((true, false), (Game.BuildingOf(MILL).IsUpgrading, Game.Hall.IsShown()));
+    }
+
+    [Fact]
     public void AnEventsCardComesAndGoesAndItsJobOutlastsTheTable()
     {
         Game.Catalogue(

@@ -53,6 +53,24 @@ public sealed class WagonTableTests : IDisposable
     }
 
     [Fact]
+    public void WithoutTheServerCratesAreSoldAndTheSaveCatchesUp()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        game.RestoreWagon();
+        game.OpenWagon();
+        game.ToleratesErrors = true;
+
+        m_server.Stop();
+        game.BuyCrate(0);
+        game.Wait(90);
+        Assert.True(game.Sees("Sold Out"));
+        Assert.Contains("DrugDealerPersistence", game.Saver.PersistenceKeysToDirtyForServer);
+
+        m_server.Start();
+        game.Until(() => game.IsSynced, 600);
+    }
+
+    [Fact]
     public void TooFewPassesBuyNoContract()
     {
         m_server.EditTable("coupon", rows => rows.Single(row => (int)row["item_id"]! == 191)["required_amount"] = 3);

@@ -77,6 +77,36 @@ public sealed class WagonTests : IDisposable
     }
 
     [Fact]
+    public void TheShelvesFollowTheCratesThatAreAdded()
+    {
+        for (var crate = 0; crate < 4; crate++)
+            m_game.AddCrate();
+        Assert.Equal(1, m_game.Find<DrugDealerScreen>().ScrollView.NormalizedPosition, 0.01);
+        m_game.BuyCrate(9);
+        Assert.Equal((10, true), (Boxes.Count, Boxes[9].HasBought));
+
+        m_game.Drag("Box4/Crate", "WantHelp");
+        m_game.Wait(1);
+        m_game.BuyCrate(0);
+        Assert.Equal([0, 9], Boxes.Where(box => box.HasBought).Select(box => box.Index));
+    }
+
+    [Fact]
+    public void TooFewGemsBuyNothingButTheHelpIsFree()
+    {
+        m_game.Storage.RemoveItem((int)ItemID.Hard_Currency, 99, ActionType.DebugOptions, AnalyticsOrigin.None);
+        var stock = Stock;
+        m_game.AddCrate();
+        m_game.RestockWagon();
+        m_game.AskZuzu();
+        m_game.HireZuzu();
+        Assert.Equal((stock, 1, false), (Stock, m_game.Gems, m_game.Resolve<DrugDealerService>().CanHire()));
+
+        m_game.Tap("HowTo");
+        m_game.Until("How the wagon works");
+    }
+
+    [Fact]
     public void AHiredZuzuSearchesRestsAndSearchesAgain()
     {
         var heard = Heard<OnPlayerbuyItemFromDealerContractSignal>();
@@ -163,7 +193,9 @@ public sealed class WagonTests : IDisposable
         Assert.Equal((stock, end), (Stock, m_game.Wagon.DealsEndTime));
         Assert.True(m_game.Sees("Sold Out") && m_game.Sees("Found it!"));
         m_game.AskZuzu();
+        var (coins, lemons) = (m_game.ResortCoins, m_game.Amount("lemon"));
         m_game.BuyOffer(1);
+        Assert.Equal((coins - 18, lemons + 3), (m_game.ResortCoins, m_game.Amount("lemon")));
 
         m_game.RestartInResort(TimeSpan.FromHours(48.5));
         m_game.OpenWagon();

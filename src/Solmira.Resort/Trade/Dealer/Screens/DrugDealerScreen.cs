@@ -136,6 +136,7 @@ internal sealed partial class DrugDealerScreen : UIScreen<IScreenController>
         m_buySlotButton.Confirmed += IncreaseDealerSlot;
         m_speedUpButton.Confirmed += () => SpeedUpDeals(new((int)ItemID.Hard_Currency, m_speedUpButton.Price), false);
         WantHelpButton.Clicked += OnButtonWantHelpClicked;
+        m_countdown.Ticked += () => m_speedUpButton.Price = Cost;
         m_breakCountdown.Finished += RefreshWantHelpPaper;
         Listen<OnPlayerBuyItemFromDrugDealerMarketSignal>(m_host.Cheer);
         Listen<OnPlayerbuyItemFromDealerContractSignal>(m_host.Cheer);
@@ -166,11 +167,8 @@ internal sealed partial class DrugDealerScreen : UIScreen<IScreenController>
 
     protected override void OnUpdate()
     {
-        if (!IsInBusiness)
-            return;
-        if (m_persistence.DealsEndTime < m_timeManager.UtcNow)
+        if (IsInBusiness && m_persistence.DealsEndTime < m_timeManager.UtcNow)
             Restock();
-        m_speedUpButton.Price = Cost;
     }
 
     protected override void OnBeforeHide() => m_audioManager.PostEvent(s_musicStop, Node);
@@ -216,6 +214,7 @@ internal sealed partial class DrugDealerScreen : UIScreen<IScreenController>
             new OnPlayerBuySlotOnDrugDealerMarketSignal(m_till.CurrencyOf(price), price.Quantity, m_manager.SlotsAmount)
         );
         Refresh();
+        ScrollView.NormalizedPosition = 1;
         m_host.Cheer();
     }
 
