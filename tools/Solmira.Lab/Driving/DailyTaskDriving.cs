@@ -62,8 +62,12 @@ internal static class DailyTaskDriving
         /// <summary>From anywhere: puts a goal alone on the board, and follows its lens.</summary>
         public void ShowDailyLens(GoalBase goal)
         {
-            game.Resolve<ScreenManager>().CloseAllScreens();
-            game.Wait(1);
+            var screens = game.Resolve<ScreenManager>();
+            while (screens.ScreenStackCount > 0)
+            {
+                screens.CloseAllScreens();
+                game.Wait(1);
+            }
             game.StartDailyGoals(goal);
             game.OpenDailyTasks();
             game.FollowDailyLens();

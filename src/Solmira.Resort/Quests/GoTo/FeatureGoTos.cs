@@ -70,8 +70,8 @@ internal sealed class UseDrugDealerContractGoalGoTo() : FeatureGoTo<UseDrugDeale
 /// <summary>Where each screen has room for a mini dialog, from its middle.</summary>
 internal static class HintPlaces
 {
-    public static Vector2 Factory => new(-535, 200);
-    public static Vector2 TradingPost => new(-535, -468);
-    public static Vector2 CargoShip => new(-100, -428);
-    public static Vector2 Storage => new(-119, -457);
+    public static Vector2 Factory => new(0, 445);
+    public static Vector2 TradingPost => new(-480, -450);
+    public static Vector2 CargoShip => new(0, 450);
+    public static Vector2 Storage => new(-200, -450);
 }

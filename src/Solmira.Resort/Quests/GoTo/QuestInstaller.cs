@@ -34,6 +34,10 @@ internal sealed class QuestInstaller : IInstaller
         BindGoalTo<CargoShipCompleteBoxesGoal, CargoShipCompleteBoxesGoTo>();
         BindGoalTo<BuyDrugDealerItemGoal, BuyDrugDealerItemGoalGoTo>();
         BindGoalTo<UseDrugDealerContractGoal, UseDrugDealerContractGoalGoTo>();
+        BindGoalTo<CompleteDealGoal, CompleteDealGoTo>();
+        BindGoalTo<CompleteDealWithActorGoal, CompleteDealWithActorGoTo>();
+        BindGoalTo<CompleteDealWithSpecificProductGoal, CompleteDealWithSpecificProductGoTo>();
+        BindGoalTo<UseProductGoal, UseProductGoTo>();
 
         void BindGoalTo<TGoal, TAction>()
             where TGoal : GoalBase

@@ -114,9 +114,9 @@ internal sealed class BuyDecorationGoal() : CountingGoal<OnPlaceBuildingSignal>(
 
     private bool HasPrice(IBuildingModel model)
     {
-        if (m_shopItemManager.GetShopItemByBuildingId(model.Id) is { Requirements: [var first, ..] })
-            return first is ItemRequirement { Quantity: >= 1 };
-        Log.Error($"No ShopItem found with Id '{model.Id}' or it has no requirements");
+        if (m_shopItemManager.GetShopItemByBuildingId(model.Id) is { } shopItem)
+            return shopItem.Requirements is [ItemRequirement { Quantity: >= 1 }, ..];
+        Log.Error($"No ShopItem found with Id '{model.Id}'");
         return false;
     }
 }

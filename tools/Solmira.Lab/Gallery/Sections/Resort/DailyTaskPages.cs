@@ -13,6 +13,7 @@ internal sealed class DailyTaskPages : IGallerySection
     {
         game.GrantReception();
         game.RestoreHarbour();
+        game.RestoreTradingPost();
         game.BuildProducers("oil_press");
         Show<UseProductGoal>("hibiscus", "factory");
         Show<UseProductGoal>("mint_oil", "workshop");

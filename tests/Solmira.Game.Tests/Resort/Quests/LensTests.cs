@@ -1,0 +1,204 @@
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Quests.Daily.Screens;
+using Solmira.Resort.Quests.Goals;
+
+namespace Solmira.Game.Tests.Resort.Quests;
+
+public sealed class LensTests : IDisposable
+{
+    private const string HELP = "quest.dialog_help.";
+
+    /// <summary>A goal, as "class p1 p2", and the screens or conversations that stand open after its lens.</summary>
+    private static readonly Dictionary<
+        string,
+        (Action<GameDriver> Arrange, (string Goal, string Open)[] Cases)
+    > s_islands = new()
+    {
+        ["new"] = (
+            _ => { },
+            [
+                ("CollectItem mint", "Factory:greenhouse"),
+                ("GetMeItem hibiscus", "Factory:greenhouse"),
+                ("PutAnyProductInProduction", "Factory:greenhouse"),
+                ("PutAnyProductInProductionInSpecificFactory greenhouse", "Factory:greenhouse"),
+                ("PutAnyProductInProductionInSpecificFactory soap_kitchen", "Shop"),
+                ("PutProductInProduction mint_tea", "UpgradeBuilding:tea_house"),
+                ("PutProductInProduction mint_oil", "building_is_locked_in_neighborhood"),
+                ("UseProduct hibiscus", "Factory:greenhouse use_product.need_to_produce"),
+                ("UseProduct planks", "use_product"),
+                ("UnlockBuilding orchard", "UpgradeBuilding:orchard"),
+                ("UnlockBuilding oil_press", ""),
+                ("RepairBuilding trading_post 1", "UpgradeBuilding:trading_post"),
+                ("PutBuildingToRepair tea_house", "UpgradeBuilding:tea_house"),
+                ("PutBuildingToRepair pool", "put_building_to_repair"),
+                ("UpgradeBuilding greenhouse 2", "Factory:greenhouse UpgradeBuilding:greenhouse"),
+                ("UpgradeBuilding shed 2", "Storage UpgradeBuilding:shed"),
+                ("UnlockNeighborhood terraces", "Neighborhood"),
+                ("BuyDecoration", "Shop"),
+                ("StoragesCollectItem soft_currency", "Storage storage_collect_item"),
+                ("OctopusShipCollectItem mint", "specific_building_unavaliable"),
+                ("BuyDrugDealerItem", "LockedBuilding"),
+                ("GetToLevel", "get_to_level"),
+                ("GetToResortLevel", "get_to_resort_level"),
+            ]
+        ),
+        ["busy"] = (
+            game =>
+            {
+                while (game.Production.HasEmptySlot(game.ProducerOf("greenhouse")))
+                    game.StartJobs("mint");
+            },
+            [("PutAnyProductInProduction", "put_any_product_in_production")]
+        ),
+        ["grown"] = (
+            game =>
+            {
+                game.RestoreHarbour(level: 10);
+                game.RestoreObservatory("tea_house");
+                game.RestoreTradingPost();
+                game.RestoreWagon();
+            },
+            [
+                ("DoAnyUpgrade", "TechnologyCenter"),
+                ("DoSpecificUpgradeInAnyBuilding increasexp", "TechnologyCenter"),
+                ("DoAnyUpgradeInSpecificBuilding cargo_ship_1_lane_1", "TechnologyCenter"),
+                ("DoSpecificUpgradeInSpecificBuilding decreasetime tea_house", "TechnologyCenter"),
+                ("TradingPostCollectItem nails", "TradingPost trading_post_collect_item"),
+                ("CompleteDealWithSpecificProduct island_cake", "TradingPost complete_deal_with_specific_product"),
+                ("SendCargoShips", "CargoShip"),
+                ("CargoShipCompleteBoxes", "CargoShip"),
+                ("CargoShipCollectItem nails", "CargoShip cargo_ship_collect_item"),
+                ("BuyDrugDealerItem", "DrugDealer"),
+                ("UseDrugDealerContract", "DrugDealer DrugDealerHire"),
+            ]
+        ),
+    };
+
+    private readonly GameDriver m_game = GameDriver.InResort();
+
+    public LensTests() => m_game.GrantReception();
+
+    public static TheoryData<string> Islands => [.. s_islands.Keys];
+
+    private ScreenManager Screens => m_game.Resolve<ScreenManager>();
+    private string Open =>
+        string.Join(' ', Screens.ScreensStack.Select(NameOf).Where(name => !name.StartsWith("Tooltip")));
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Islands))]
+    public void EveryLensArrives(string island)
+    {
+        s_islands[island].Arrange(m_game);
+        Assert.All(
+            s_islands[island].Cases,
+            row =>
+            {
+                Follow(row.Goal);
+                Assert.Equal(row.Open, Open);
+            }
+        );
+    }
+
+    [Theory]
+    [InlineData("CollectItem lavender_candle", "Candle Studio")]
+    [InlineData("HaveBuildingModel stilt_hut", "Stilt Hut")]
+    [InlineData("HaveBuildingModel koi_pond", "Koi Pond")]
+    public void WhatIsNotBuiltIsShownInTheShop(string goal, string card)
+    {
+        m_game.Levels.DebugPlayerLevelUp(12);
+        Follow(goal);
+        Assert.True(m_game.Sees(card));
+    }
+
+    [Fact]
+    public void TheObservatoryOpensOnTheGoalsBuilding()
+    {
+        m_game.RestoreObservatory("tea_house", "orchard", "oil_press");
+        Follow("HaveBuildingLevel oil_press 5");
+        Assert.True(m_game.Sees("Cabinet/oil_press"));
+    }
+
+    [Fact]
+    public void AHelpDialogReturnsToTheScreenItCameFrom()
+    {
+        Follow("CollectItem mint_oil");
+        while (m_game.IsInConversation)
+            m_game.NextLine();
+        m_game.Wait(1);
+        Assert.True(Screens.IsShown<DailyTaskScreen>());
+
+        m_game.Key(Key.Escape);
+        m_game.QuestOf("heatwave").Goals[0].SetGoalProperties(99, "planks", "");
+        m_game.StartQuests("heatwave");
+        m_game.Tap("QuestScreen/Lens");
+        m_game.Wait(1);
+        Assert.Equal("get_me_item", Open);
+        while (m_game.IsInConversation)
+            m_game.NextLine();
+        m_game.Wait(1);
+        Assert.Equal("heatwave", m_game.ShownQuest);
+    }
+
+    [Fact]
+    public void TheStoragesUpgradeBeginsAndLeavesTheBarnOpen()
+    {
+        m_game.Give(m_game.BuildingOf("warehouse").CurrentUpgradeRequirements!);
+        Follow("UpgradeBuilding warehouse 2");
+        m_game.Tap("UpgradeBuildingScreen/Upgrade");
+        m_game.Wait(1);
+        Assert.Equal((true, "Storage"), (m_game.BuildingOf("warehouse").IsUpgrading, Open));
+        Assert.True(m_game.Find<StorageScreen>().m_enlargement.Node.IsActive);
+    }
+
+    [Theory]
+    [InlineData("CompleteDeal", 2)]
+    [InlineData("CompleteDealWithActor 3", 1)]
+    [InlineData("CompleteDealWithSpecificProduct hibiscus", 1)]
+    [InlineData("UseProduct mint", 2)]
+    public void TheTradingPostOpensOnTheRightCard(string goal, int slot)
+    {
+        m_game.Levels.DebugPlayerLevelUp(6);
+        m_game.RestoreTradingPost();
+        m_game.OpenTradingPost();
+        foreach (var deal in m_game.Deals)
+        {
+            var asked = m_game.Item(
+                deal.Index switch
+                {
+                    1 => "hibiscus",
+                    2 => "mint",
+                    _ => "lemon",
+                }
+            );
+            m_game.PinDeal(
+                deal.Index,
+                deal.Index == 1 ? 3 : 0,
+                [new ItemRequirement(asked.Id, 1)],
+                new ItemReward(1, 5)
+            );
+        }
+        Follow(goal);
+        Assert.Equal(slot, m_game.PostScreen.SelectedActorDeal!.Index);
+    }
+
+    private static string NameOf(IUIScreen screen) =>
+        screen switch
+        {
+            DialogScreen dialog => dialog.Controller.Key.Replace(HELP, ""),
+            UpgradeBuildingScreen upgrade => $"{screen.Key}:{upgrade.BuildingKey}",
+            FactoryScreen factory => $"{screen.Key}:{factory.BuildingModelKey}",
+            _ => screen.Key,
+        };
+
+    private void Follow(string goal)
+    {
+        string[] words = [.. goal.Split(' '), "", ""];
+        var kind = typeof(GoalBase).Assembly.GetType($"{typeof(GoalBase).Namespace}.{words[0]}Goal")!;
+        m_game.ShowDailyLens(m_game.NewGoal(kind, words[0] == "HaveBuildingLevel" ? 1 : 9, words[1], words[2]));
+    }
+}
