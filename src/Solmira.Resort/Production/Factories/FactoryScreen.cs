@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Levels.Ranks;
@@ -78,6 +79,8 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
         m_signalBus.Subscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
         m_signalBus.Subscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
         m_signalBus.Subscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
+        m_signalBus.Subscribe<OnBuildingPowerupUpgradeSignal>(OnPowerupUpgrade);
+        m_signalBus.Subscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
         m_arrows.UpdateAvailableFactories(Controller.Building);
         Refresh();
         m_eventManager.OnEventStarted += ReloadScreen;
@@ -109,6 +112,8 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
         m_signalBus.Unsubscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
         m_signalBus.Unsubscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
         m_signalBus.Unsubscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
+        m_signalBus.Unsubscribe<OnBuildingPowerupUpgradeSignal>(OnPowerupUpgrade);
+        m_signalBus.Unsubscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
         m_eventManager.OnEventStarted -= ReloadScreen;
         m_eventManager.OnEventFinished -= ReloadScreen;
     }
@@ -123,6 +128,12 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
     }
 
     private void ReloadScreen(IEvent evt) => Refresh();
+
+    // The badge opens the observatory over this room, where a shelf or a shorter time may be bought.
+    private void OnPowerupUpgrade(OnBuildingPowerupUpgradeSignal signal) => Refresh();
+
+    // Only the cards: the level comes in the middle of a sweep, under which the products must not close ranks.
+    private void OnPlayerLevelUp(OnPlayerLevelUpSignal signal) => LoadJobs();
 
     private void SetAdInfo()
     {

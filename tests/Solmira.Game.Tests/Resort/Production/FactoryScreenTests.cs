@@ -1,7 +1,9 @@
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Game.Tests.Resort.Production;
 
@@ -76,6 +78,14 @@ public sealed class FactoryScreenTests : IDisposable
         Open(TEA_HOUSE, level: 6);
         m_game.SetAmounts(("mint", 1), ("hard_currency", 5));
 
+        m_game.Press(m_game.FactoryCard("mint_tea").DragNDrop);
+        m_game.Wait(0.5);
+        Assert.Contains(
+            m_game.Find<TooltipRequirementScreen>().Node.FindAll<Image>(),
+            image => image.Node.IsActive && Path.GetFileName(image.Sprite?.Name) == "mint"
+        );
+        m_game.Release();
+
         m_game.QueueProducts("mint_tea");
         m_game.Key(Key.Escape);
         m_game.Wait(1);
@@ -114,6 +124,32 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("Shed");
         m_game.Wait(1);
         Assert.True(m_game.Sees("mint_tea") && m_game.Sees("hibiscus_cooler") && m_game.Sees("lemonade"));
+    }
+
+    [Fact]
+    public void AShelfThatIsAddedWhileTheRoomIsOpenShowsAndStartsTheWaitingJob()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.Shelve("lemonade", "lemonade", "lemonade");
+        m_game.StartJobs("mint_tea");
+        Assert.True(m_game.Sees("ShelvesFull"));
+
+        m_game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
+
+        Assert.Equal((4, true), (Screen.ShelvesItemViews.Count, Machine.IsCounting));
+    }
+
+    [Fact]
+    public void ALevelThatIsGainedAtTheShelvesUnlocksItsCardAtOnce()
+    {
+        m_game.Shelve("mint", "mint");
+        m_game.OpenFactory(GREENHOUSE);
+        m_game.Tap(Screen.ShelvesItemViews[0]);
+
+        m_game.GainLevel();
+
+        Assert.Equal(["mint", "hibiscus", "lavender locked"], Cards);
+        Assert.Equal([Screen.ShelvesItemViews[1]], m_game.FullShelves);
     }
 
     [Fact]
@@ -222,6 +258,8 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("Next");
         m_game.Tap("Plaque/Upgrade");
         m_game.Wait(1);
+        var products = m_game.Resolve<ScreenManager>().GetScreen<UpgradeBuildingScreen>().m_producedItems.Shown;
+        Assert.Equal(["mint", "hibiscus", "lavender"], products.Take(3).Select(cell => cell.Item!.Key));
         m_game.Tap("Upgrade");
         m_game.Wait(1);
         Assert.True(m_game.BuildingOf(GREENHOUSE).IsUpgrading && !Screen.IsShown());

@@ -17,7 +17,11 @@ internal sealed class FactoryPages : IGallerySection
     };
 
     public IEnumerable<GalleryPage> Pages() =>
-        [ResortPage.Tour("factory-first", FirstMint), ResortPage.Tour("factory-rooms", Rooms)];
+        [
+            ResortPage.Tour("factory-first", FirstMint),
+            ResortPage.Tour("factory-rooms", Rooms),
+            ResortPage.Tour("factory-details", Details),
+        ];
 
     private static void FirstMint(GameDriver game, Action<string> shoot)
     {
@@ -41,6 +45,31 @@ internal sealed class FactoryPages : IGallerySection
         void Show(double seconds, string name)
         {
             game.Wait(seconds);
+            shoot(name);
+        }
+    }
+
+    private static void Details(GameDriver game, Action<string> shoot)
+    {
+        game.Levels.DebugPlayerLevelUp(12);
+        game.BuildProducers("tea_house");
+        game.Shelve("mint_tea", "lemonade");
+        game.Give("lavender", 5);
+        game.OpenFactory("tea_house");
+        game.Press(game.FactoryCard("lavender_latte").DragNDrop);
+        game.Wait(0.6);
+        shoot("inputs");
+        game.Release();
+        game.Tap("Plaque/Upgrade");
+        game.Wait(1);
+        shoot("upgrade");
+        game.Key(Key.Escape);
+        game.Wait(1);
+        game.CloseFactory();
+        foreach (var (notches, name) in new[] { (20, "near"), (-20, "far") })
+        {
+            game.Wheel(game.LookAt(game.BalloonOf("tea_house").Node.Position), notches);
+            game.Wait(1.5);
             shoot(name);
         }
     }
