@@ -1,5 +1,6 @@
 using Corvane.Server.Api;
 using Corvane.Server.Content;
+using Corvane.Server.Island;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
@@ -25,6 +26,9 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         m_database = new Database(options.DataDirectory);
         m_app = Build(options);
         m_app.Use(Envelope.ReportFailures);
+
+        var residents = new Residents(content, options);
+        m_database.Transact(residents.Settle);
 
         var api = new ApiRoutes(m_app, m_database, options);
         StatusApi.Map(api);

@@ -51,6 +51,9 @@ public sealed class ServerOptions
     /// </summary>
     public bool TrustSocialIds { get; set; }
 
+    /// <summary>Whether the island's simulated residents live here. Read at the start.</summary>
+    public bool HasResidents { get; set; } = true;
+
     /// <summary>Laid over content/config/remote-settings.json.</summary>
     public IDictionary<string, string> RemoteSettings { get; } = new ConcurrentDictionary<string, string>();
 }

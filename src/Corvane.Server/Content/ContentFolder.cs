@@ -50,7 +50,11 @@ internal sealed class ContentFolder
                     setting.Value is JValue { Value: string text } ? text : setting.Value.ToString(Formatting.None)
             );
 
-    public AttributeConfig[] AttributeRules() => Wire.Read<AttributeConfig[]>(ReadText("config/attributes.json")) ?? [];
+    public AttributeConfig[] AttributeRules() => ReadList<AttributeConfig>("config/attributes.json");
+
+    /// <summary>A missing file is an empty list.</summary>
+    public T[] ReadList<T>(string path) =>
+        File.Exists(Path.Combine(m_root, path)) ? Wire.Read<T[]>(ReadText(path)) ?? [] : [];
 
     private static string FindNearest()
     {

@@ -21,14 +21,7 @@ internal sealed class Database : IDisposable
         };
         m_connection = new SqliteConnection(settings.ToString());
         m_connection.Open();
-        m_tables = new Tables(
-            new(m_connection),
-            new(m_connection),
-            new(m_connection),
-            new(m_connection),
-            new(m_connection),
-            new(m_connection)
-        );
+        m_tables = new Tables(m_connection);
 
         try
         {
@@ -68,13 +61,3 @@ internal sealed class Database : IDisposable
             m_connection.Dispose();
     }
 }
-
-/// <summary>Everything stored, reachable only inside a transaction.</summary>
-internal sealed record Tables(
-    PlayerTable Players,
-    DeviceTable Devices,
-    SaveTable Saves,
-    AttributeTable Attributes,
-    SocialTable Social,
-    UploadTable Uploads
-);

@@ -53,6 +53,21 @@ internal sealed class PlayerTable(IDbConnection sql)
         return id;
     }
 
+    /// <summary>Makes an account that has no device, or renames it.</summary>
+    public void Settle(string id, string nickname, DateTime now) =>
+        sql.Execute(
+            """
+            INSERT INTO Players (Id, Nickname, Created, IsFtue) VALUES (@id, @nickname, @Ticks, 0)
+            ON CONFLICT DO UPDATE SET Nickname = @nickname
+            """,
+            new
+            {
+                id,
+                nickname,
+                now.Ticks,
+            }
+        );
+
     public void Update(Account account) =>
         sql.Execute(
             """

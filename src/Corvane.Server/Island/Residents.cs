@@ -1,0 +1,40 @@
+using Corvane.Server.Content;
+using Corvane.Server.Storage;
+
+namespace Corvane.Server.Island;
+
+/// <summary>A character of the game who has an account, but no device by which anybody could sign in to it.</summary>
+/// <param name="Number">Makes the account's id, so it never changes.</param>
+internal sealed record Resident(int Number, string Nickname, int Level, int ResortLevel, int AvatarId)
+{
+    /// <summary>A player's id is a random GUID, which never has this version.</summary>
+    private const string ID_PREFIX = "00000000-0000-0000-0000-";
+
+    public string Id => IdOf(Number);
+
+    public static string IdOf(int number) => $"{ID_PREFIX}{number:D12}";
+
+    public static bool Is(string? playerId) => playerId?.StartsWith(ID_PREFIX, StringComparison.Ordinal) ?? false;
+}
+
+/// <summary>The cast that keeps a lone player company: the same people in contests, among friends and in guilds.</summary>
+internal sealed class Residents(ContentFolder content, ServerOptions options)
+{
+    /// <summary>Empty on a server that leaves them out.</summary>
+    public IReadOnlyList<Resident> All { get; } =
+        options.HasResidents ? content.ReadList<Resident>("config/residents.json") : [];
+
+    public Resident? Find(string? playerId) => All.FirstOrDefault(resident => resident.Id == playerId);
+
+    /// <summary>Brings their accounts into line with the content.</summary>
+    public void Settle(Tables tables)
+    {
+        foreach (var resident in All)
+        {
+            tables.Players.Settle(resident.Id, resident.Nickname, options.Clock.GetUtcNow().UtcDateTime);
+            tables.Attributes.Set(resident.Id, "current_level", resident.Level);
+            tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
+            tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using System.Data;
+
+namespace Corvane.Server.Storage;
+
+/// <summary>Everything stored, reachable only inside a transaction.</summary>
+internal sealed class Tables(IDbConnection sql)
+{
+    public PlayerTable Players { get; } = new(sql);
+    public DeviceTable Devices { get; } = new(sql);
+    public SaveTable Saves { get; } = new(sql);
+    public AttributeTable Attributes { get; } = new(sql);
+    public SocialTable Social { get; } = new(sql);
+    public UploadTable Uploads { get; } = new(sql);
+}
