@@ -18,6 +18,7 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Lessons;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Production.Factories;
@@ -107,6 +108,7 @@ internal static class CityScene
         );
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();
+        scene.Container.Bind<DialogService>();
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);

@@ -18,3 +18,6 @@ internal sealed record OnQuestGoalCompletedSignal(GoalBase GoalBase, QuestBase Q
 internal sealed record OnDailyTaskGoalUpdatedSignal(GoalBase GoalBase);
 
 internal sealed record OnDailyTaskGoalCompletedSignal(GoalBase GoalBase);
+
+/// <summary>The lessons are over, and the quest is still open.</summary>
+internal sealed record OnContinueQuestSignal(Quest Quest);
