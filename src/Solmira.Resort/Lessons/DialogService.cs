@@ -1,4 +1,3 @@
-using Solmira.Common.Story.Conversations;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests;
