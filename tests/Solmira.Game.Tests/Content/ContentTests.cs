@@ -112,6 +112,14 @@ public sealed class ContentTests : IDisposable
             "temple_ruins needs a level in its shop item",
             files => files.Row("shopitem", "temple_ruins").Remove("requirements")
         ),
+        (
+            "daily task tea_time: its bonus is out of reach",
+            files => files.Row("daily task", "tea_time")["required_tasks"] = 6
+        ),
+        (
+            "the goal COLLECT_ITEM_planks_ of tea_time cannot be done",
+            files => files.Row("daily task", "tea_time")["goals"]![0]!["p1"] = "planks"
+        ),
     ];
 
     private readonly GameDriver m_game = GameDriver.Loaded();

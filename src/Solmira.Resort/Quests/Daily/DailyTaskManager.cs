@@ -8,6 +8,8 @@ namespace Solmira.Resort.Quests.Daily;
 /// <summary>Keeps one task running from the feature's unlock on, and chooses the next when its time is over.</summary>
 internal sealed partial class DailyTaskManager : IDisposable
 {
+    public const string DAILY_TASK_FEATURE_KEY = FeatureKeys.DAILY_TASK;
+
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
@@ -36,7 +38,7 @@ internal sealed partial class DailyTaskManager : IDisposable
     public void Init(List<DailyTask> dailyTasks)
     {
         m_dailyTasks = dailyTasks;
-        if (m_featureManager.IsFeatureUnlocked(FeatureKeys.DAILY_TASK))
+        if (m_featureManager.IsFeatureUnlocked(DAILY_TASK_FEATURE_KEY))
             InitializeDailyTaskFeature();
         else
             m_signalBus.Subscribe<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
@@ -96,7 +98,7 @@ internal sealed partial class DailyTaskManager : IDisposable
 
     private void OnFeatureUnlocked(OnFeatureUnlockedSignal signal)
     {
-        if (!signal.FeatureKey.Contains(FeatureKeys.DAILY_TASK))
+        if (!signal.FeatureKey.Contains(DAILY_TASK_FEATURE_KEY))
             return;
         m_signalBus.Unsubscribe<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
         InitializeDailyTaskFeature();

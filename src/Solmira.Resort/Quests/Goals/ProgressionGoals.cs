@@ -55,10 +55,14 @@ internal sealed class UnlockNeighborhoodGoal()
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
+    [Inject]
+    private readonly NeighborhoodService m_neighborhoodService = null!;
+
     public INeighborhoodModel? NeighborhoodModel => m_neighborhoodManager.GetNeighborhoodModelByKey(Key);
 
     protected override Sprite? Icon => m_assetService.GetIcon(GoalAssets.NEIGHBORHOOD);
-    protected override object?[] TextParameters => [Texts.Get($"neighborhood.{Key}.name")];
+    protected override object?[] TextParameters =>
+        [NeighborhoodModel is { } land ? m_neighborhoodService.GetNeighborhoodName(land) : Key];
 
     protected override bool Accepts(OnNeighborhoodUnlockedSignal signal) =>
         signal.NeighborhoodId == NeighborhoodModel?.Id;

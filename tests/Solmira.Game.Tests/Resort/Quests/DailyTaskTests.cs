@@ -22,7 +22,7 @@ public abstract class DailyTaskTestBase(GameDriver game) : IDisposable
     {
         m_game.RestartInResort(away);
         m_game.Wait(1);
-        m_game.Resolve<ScreenManager>().CloseAllScreens();
+        m_game.HearOut();
         m_game.Wait(2);
     }
 
@@ -271,6 +271,7 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
     public void AClaimWithoutTheServerOutlivesARestart()
     {
         Begin("tea_time");
+        Restart();
         m_game.Give("mint", 12);
         m_game.OpenDailyTasks();
         m_game.ToleratesErrors = true;

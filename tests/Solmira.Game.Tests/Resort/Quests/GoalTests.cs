@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 
 namespace Solmira.Game.Tests.Resort.Quests;
@@ -26,7 +27,8 @@ public sealed class GoalTests : IDisposable
         Expect<PutAnyProductInProductionInSpecificFactoryGoal>(2, "greenhouse");
         Expect<PutAnyProductInProductionInSpecificFactoryGoal>(0, "orchard");
         Expect<CollectItemGoal>(4, "mint");
-        Expect<OctopusShipCollectItemGoal>(0, "lemon");
+        Expect<CollectItemGoal>(0, "lemon");
+        Expect<OctopusShipCollectItemGoal>(3, "soft_currency");
         Expect<UseProductGoal>(1, "hibiscus");
         Expect<StoragesCollectItemGoal>(3, "soft_currency");
         Expect<GetMeItemGoal>(0, "hibiscus");
@@ -172,6 +174,16 @@ public sealed class GoalTests : IDisposable
             m_game.StockShip(0);
             m_game.LoadShip(0);
         });
+
+        m_game.AwaitShip(0);
+        var cargo = m_game
+            .Ship(0)
+            .CargoShipDeal!.Rewards!.OfType<DealItemReward>()
+            .GroupBy(crate => crate.ItemReward.ItemId)
+            .First();
+        var key = m_game.Resolve<IItemManager>().GetItem(cargo.Key).Key;
+        Expect<CargoShipCollectItemGoal>(cargo.Sum(crate => crate.Quantity), key);
+        Play(() => m_game.UnloadShip(0));
     }
 
     [Fact]
@@ -215,7 +227,7 @@ public sealed class GoalTests : IDisposable
     private void Play(Action journey)
     {
         m_game.StartDailyGoals([.. m_watched.Select(watched => watched.Goal)]);
-        Settle(closesScreens: false);
+        m_game.Wait(2);
         journey();
         m_game.Wait(1);
         Assert.Equal(
@@ -224,13 +236,13 @@ public sealed class GoalTests : IDisposable
         );
         Assert.All(m_watched, watched => Assert.DoesNotMatch("[{_.]", watched.Goal.Description + watched.Goal.Name));
         Assert.All(m_watched, watched => Assert.NotNull(watched.Goal.IconGoal));
+        m_watched.Clear();
     }
 
-    private void Settle(bool closesScreens = true)
+    private void Settle()
     {
         m_game.Wait(2);
-        if (closesScreens)
-            m_game.HearOut();
+        m_game.HearOut();
         m_game.Wait(2);
     }
 }

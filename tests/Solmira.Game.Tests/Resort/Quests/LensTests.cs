@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Game.Tests.Resort.Quests;
 
@@ -30,7 +31,6 @@ public sealed class LensTests : IDisposable
                 ("UseProduct hibiscus", "Factory:greenhouse use_product.need_to_produce"),
                 ("UseProduct planks", "use_product"),
                 ("UnlockBuilding orchard", "UpgradeBuilding:orchard"),
-                ("UnlockBuilding oil_press", ""),
                 ("RepairBuilding trading_post 1", "UpgradeBuilding:trading_post"),
                 ("PutBuildingToRepair tea_house", "UpgradeBuilding:tea_house"),
                 ("PutBuildingToRepair pool", "put_building_to_repair"),
@@ -72,7 +72,7 @@ public sealed class LensTests : IDisposable
                 ("CargoShipCompleteBoxes", "CargoShip"),
                 ("CargoShipCollectItem nails", "CargoShip cargo_ship_collect_item"),
                 ("BuyDrugDealerItem", "DrugDealer"),
-                ("UseDrugDealerContract", "DrugDealer DrugDealerHire"),
+                ("UseDrugDealerContract", "DrugDealer DrugDealerHire DrugDealerHiring"),
             ]
         ),
     };
@@ -113,6 +113,16 @@ public sealed class LensTests : IDisposable
         m_game.Levels.DebugPlayerLevelUp(12);
         Follow(goal);
         Assert.True(m_game.Sees(card));
+    }
+
+    [Fact]
+    public void ARuinOnLockedLandIsOnlyAnnounced()
+    {
+        m_game.StartDailyGoals(m_game.NewGoal<UnlockBuildingGoal>(1, "oil_press"));
+        m_game.OpenDailyTasks();
+        m_game.Tap("Lens");
+        m_game.Until("That stands on land you have yet to open", timeout: 2);
+        Assert.False(m_game.Resolve<CameraManager>().IsTweening());
     }
 
     [Fact]
