@@ -6,7 +6,7 @@ namespace Solmira.Resort.Buildings.Powerups;
 
 /// <summary>
 /// A cog with the overall power-up level of a building or lane: gold and glowing while a step can be bought, else blue,
-/// and red while the player lacks that building or the observatory.
+/// and a dusty red while the player lacks that building or the observatory.
 /// </summary>
 internal sealed class BuildingLevelView : Component
 {
@@ -15,6 +15,7 @@ internal sealed class BuildingLevelView : Component
     internal required Label m_levelText;
     internal required Image m_levelIcon;
     internal required Node m_glow;
+    internal required Node m_dust;
     internal required Button? m_levelButton;
 
     [Inject]
@@ -51,6 +52,7 @@ internal sealed class BuildingLevelView : Component
         var cog = Kit.Stack(
             Kit.Icon(PowerupAssets.FOLDER + "glow", size * 1.6f).Pinned(Anchor.Center).Spinning(12).Out(out var glow),
             Kit.Icon(out var icon, size),
+            Kit.Icon(PowerupAssets.FOLDER + "level-dust", size).Out(out var dust),
             Kit.Text(Theme.Number with { Size = size * 0.38f }, out var text)
         );
         var root = isButton ? Kit.Tappable(out button, cog) : cog;
@@ -59,6 +61,7 @@ internal sealed class BuildingLevelView : Component
             m_levelText = text,
             m_levelIcon = icon,
             m_glow = glow,
+            m_dust = dust,
             m_levelButton = button,
         };
         return root.Named("PowerupLevel").With(view);
@@ -79,6 +82,7 @@ internal sealed class BuildingLevelView : Component
         var canUpgrade = isInUse && CanUpgrade(model, level);
         m_levelText.Text = $"{level}";
         m_glow.SetActive(canUpgrade);
+        m_dust.SetActive(!isInUse);
 
         // Red goes over the gold cog, as it would turn the blue one black.
         m_levelIcon.Sprite = m_assetService.GetUpgradeBuildingLevelIcon(canUpgrade || !isInUse);

@@ -147,9 +147,10 @@ internal sealed class WeightedItemsSelectionSinkAlgorithm : ProductSink, ISinkAl
             var item = GetRandomAvalilabeItemByProbability(available);
             if (requirements.Exists(asked => asked.ItemId == item.Id))
             {
+                duplicates++;
                 Log.Info(
                     "[WeightedItemsSelectionSinkAlgorithm][GetRequirementsByProbability] "
-                        + $"Duplicate item id {item.Id}. Attempt number {++duplicates}"
+                        + $"Duplicate item id {item.Id}. Attempt number {duplicates}"
                 );
             }
             else

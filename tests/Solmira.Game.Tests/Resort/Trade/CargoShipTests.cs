@@ -178,6 +178,53 @@ public sealed class CargoShipTests : BuildingTestBase
         Assert.Equal(56.4, Game.Ship(0).VoyageTime.TotalSeconds, 1);
     }
 
+    // At this level a step is worth 54 of the first pier's 60 seconds, and 72 of the second's 300.
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void APowerupBoughtOverTheOpenHarbourShortensTheTripOrEndsIt(int lane, bool isBack)
+    {
+        Game.RestoreHarbour(level: 15);
+        Game.RestoreObservatory();
+        CloseScreens();
+        Own("blueprint_1", 1);
+        Game.Harbour.UnlockAllCargoShips(-1);
+        Game.Harbour.FillAllCargoShipItems(lane);
+        var due = Game.Ship(lane).GetCooldown()!.Value;
+        Game.Wait(4);
+
+        Game.Tap($"Lane{lane + 2}/PowerupLevel");
+        Game.Wait(3);
+        Game.Tap($"Pier {lane + 1}");
+        Game.Tap("Flasks/DecreaseTime");
+        Game.Tap("Upgrade");
+        Game.Wait(1);
+        Game.Key(Key.Escape);
+        Game.Wait(2);
+
+        Assert.Equal(isBack ? 54 : 72, (due - Game.Ship(lane).GetCooldown()!.Value).TotalSeconds, 1);
+        Assert.Equal((isBack, !isBack), (Game.Sees("Tap or swipe to collect"), Game.Sees("Under way")));
+        CloseScreens();
+        Assert.Equal((isBack ? "SSS" : "S-S", isBack), (Ships, Hud.m_rewardNotification.IsActive));
+    }
+
+    [Fact]
+    public void ALevelWonByTheLastBoxHoldsNoShipUp()
+    {
+        OpenFirstLane();
+        Game.StockShip(0);
+        Game.FillBox(0, 0);
+        Game.FillBox(0, 1);
+        Game.Claim(new ExperienceReward(169 - Xp));
+
+        Game.FillBox(0, 2);
+
+        Game.Until("Under way");
+        Game.Key(Key.Escape);
+        Game.Until(() => Game.Resolve<ScreenManager>().IsShown<LevelUpScreen>());
+        Assert.Equal((6, true), (Game.Levels.CurrentLevel, Game.Ship(0).IsUnderWay));
+    }
+
     [Fact]
     public void CratesStayWhileTheShedIsFullAndThenGoByPressAndSwipe()
     {

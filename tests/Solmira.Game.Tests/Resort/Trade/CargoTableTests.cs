@@ -97,6 +97,31 @@ public sealed class CargoTableTests : IDisposable
     }
 
     [Fact]
+    public void AVoyageNeedsNoServerAndTheSaveCatchesUp()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        game.ToleratesErrors = true;
+        game.RestoreHarbour();
+        var nails = game.Amount("nails");
+        m_server.Stop();
+
+        game.OpenHarbour();
+        game.UnlockLane(0);
+        game.StockShip(0);
+        game.LoadShip(0);
+        game.Wait(70);
+        game.UnloadShip(0);
+        Assert.Equal((nails + 2, false), (game.Amount("nails"), game.IsSynced));
+
+        m_server.Start();
+        game.Until(() => game.IsSynced, timeout: 200);
+        game.RestartInResort();
+        Assert.Equal(nails + 2, game.Amount("nails"));
+        Assert.Equal([4, 2, 1], game.BoxesOf(0).Select(box => box.Quantity));
+        Assert.Equal("warehouse_materials", game.Harbour.GetNextGuidByLane("cargo_ship_1_lane_1"));
+    }
+
+    [Fact]
     public void AVisitorSeesAShipAtEveryPier()
     {
         using var host = GameDriver.InResort(m_server.Launch);
