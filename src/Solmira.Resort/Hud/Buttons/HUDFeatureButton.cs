@@ -1,4 +1,7 @@
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Hud.Buttons;
 
@@ -8,6 +11,9 @@ internal abstract class HUDFeatureButton(string featureKey) : HUDWidget
 {
     [Inject]
     private readonly FeatureManager m_featureManager = null!;
+
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
 
     private bool m_featureLocked = true;
 
@@ -38,6 +44,20 @@ internal abstract class HUDFeatureButton(string featureKey) : HUDWidget
 
     /// <summary>Runs whenever the button is shown.</summary>
     protected virtual void RefreshBadge() { }
+
+    /// <summary>A feature comes with a level, so its building may still lie in ruins: the button then leads there.</summary>
+    protected void OpenOrLeadToRuin(IBuilding? building, Action open)
+    {
+        if (building is { IsLocked: true, View: { } ruin })
+            m_cameraManager.MoveAndZoom(
+                ruin.CenterBuildingView(),
+                CameraZoom.Near,
+                () => building.Behaviour.OnViewClick(ruin.Node.Position),
+                CameraTweenSpeed.Slow
+            );
+        else
+            open();
+    }
 
     private void TryUnlock(OnFeatureUnlockedSignal signal)
     {

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Trade.Post;
@@ -19,6 +20,9 @@ internal sealed class HUDTradingPost() : HUDFeatureButton(FeatureKeys.TRADING_PO
     [Inject]
     private readonly NotificationManager m_notificationManager = null!;
 
+    [Inject]
+    private readonly TradeDealService m_tradeDealService = null!;
+
     public static Node Template(out HUDTradingPost widget) =>
         HudKit
             .Tile("trade", "hud.trading_post", out var button)
@@ -35,16 +39,23 @@ internal sealed class HUDTradingPost() : HUDFeatureButton(FeatureKeys.TRADING_PO
 
     protected override void WireFeature()
     {
-        m_toggleButton.Clicked += () => m_screenManager.GetScreen<TradingPostScreen>().Show(new());
+        m_toggleButton.Clicked += () =>
+            OpenOrLeadToRuin(
+                m_tradeDealService.Building,
+                () => m_screenManager.GetScreen<TradingPostScreen>().Show(new())
+            );
         Listen<OnStorageAddItemSignal>(RefreshBadge);
         Listen<OnStorageRemoveItemSignal>(RefreshBadge);
         Listen<OnTradeDealCreatedSignal>(RefreshBadge);
+        Listen<OnTradeDealSkipedSignal>(RefreshBadge);
+        Listen<OnBuildingUnlockedSignal>(RefreshBadge);
     }
 
-    // Counting also raises the building's balloon, which a player without the feature must not get.
+    // Counting also raises the building's balloon, which a player who cannot trade yet must not get.
     protected override void RefreshBadge()
     {
-        var count = CheckFeatureLocked() ? 0 : m_notificationManager.TradingPostDealsCompleted();
+        var isClosed = CheckFeatureLocked() || m_tradeDealService.Building is { IsLocked: true };
+        var count = isClosed ? 0 : m_notificationManager.TradingPostDealsCompleted();
         m_dealsCompleted.SetActive(count > 0);
         m_dealsCompletedText.Text = $"{count}";
     }

@@ -1,12 +1,10 @@
 using Solmira.Common.UI.Feedback;
-using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Trade.Ships;
 
@@ -26,9 +24,6 @@ internal sealed class HUDCargoShip() : HUDFeatureButton(FeatureKeys.CARGO_SHIP)
 
     [Inject]
     private readonly NotificationManager m_notificationManager = null!;
-
-    [Inject]
-    private readonly CameraManager m_cameraManager = null!;
 
     public static Node Template(out HUDCargoShip widget) =>
         HudKit
@@ -72,19 +67,9 @@ internal sealed class HUDCargoShip() : HUDFeatureButton(FeatureKeys.CARGO_SHIP)
         m_dealsNotificationText.Text = $"{boxes}";
     }
 
-    // The feature comes with a level, so the office may still lie in ruins: the button then leads to it.
     private void OpenHarbour()
     {
-        if (m_cargoShipService.CargoShipBuilding is not { } office)
-            return;
-        if (office is { IsLocked: true, View: { } ruin })
-            m_cameraManager.MoveAndZoom(
-                ruin.CenterBuildingView(),
-                CameraZoom.Near,
-                () => office.Behaviour.OnViewClick(ruin.Node.Position),
-                CameraTweenSpeed.Slow
-            );
-        else
-            m_cargoShipControllerFactory.Open(office);
+        if (m_cargoShipService.CargoShipBuilding is { } office)
+            OpenOrLeadToRuin(office, () => m_cargoShipControllerFactory.Open(office));
     }
 }

@@ -27,9 +27,10 @@ public sealed class ObservatoryTests : BuildingTestBase
     [Fact]
     public void OwnedBuildingsComeFirstAndTheOthersOnlyExplain()
     {
+        const string LANES = "cargo_ship_1_lane_1? cargo_ship_1_lane_2? cargo_ship_1_lane_3?";
         Open("orchard");
         Assert.Equal(
-            "greenhouse orchard tea_house? oil_press? fennick_university? sweet_kitchen? soap_kitchen? candle_studio?",
+            $"greenhouse orchard tea_house? {LANES} oil_press? fennick_university? sweet_kitchen? soap_kitchen? candle_studio?",
             Rows
         );
         Game.Tap("Cabinet/tea_house");
@@ -38,7 +39,7 @@ public sealed class ObservatoryTests : BuildingTestBase
         CloseScreens();
         Game.BuildingOf("oil_press").ForceImmediateBuildingUpgrade(1);
         Game.OpenObservatory();
-        Assert.StartsWith("greenhouse orchard oil_press tea_house? fennick_university?", Rows);
+        Assert.StartsWith($"greenhouse orchard oil_press tea_house? {LANES} fennick_university?", Rows);
 
         CloseScreens();
         Game.Powerups.BuildingPowerups.Remove("greenhouse");

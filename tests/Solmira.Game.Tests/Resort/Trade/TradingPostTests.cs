@@ -1,6 +1,8 @@
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Shop.Ads;
@@ -60,6 +62,16 @@ public sealed class TradingPostTests : IDisposable
             Game.GainLevel();
         Assert.Equal(3, Game.PostScreen.ActiveTradeDealViews.Count);
         Assert.Equal("6", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+    }
+
+    [Fact]
+    public void TheBalloonGoesWithASkippedDeal()
+    {
+        Pin(1, TEA, 9);
+        Game.StockFor(Pin(0, TEA, 2));
+        Game.OpenTradingPost();
+        Game.SkipDeal(0);
+        Assert.False(Game.Resolve<NotificationManager>().ShouldShowFunctionalityBalloon("trading_post"));
     }
 
     [Theory]
@@ -367,6 +379,51 @@ public sealed class TradingPostTests : IDisposable
         Assert.Equal(((0, 1), false), (Progress, Game.IsSynced));
         m_server.Start();
         Game.Until(() => Game.IsSynced, timeout: 200);
+    }
+
+    [Fact]
+    public void AGeneratorsBonusIsPaidWithItsDealOrGoesBackOnASkip()
+    {
+        var generator = new ItemGenerator(99, ItemGeneratorSource.Actor, 0, PLANKS, 1, 1, 101, 101, 2, 2, 50, false);
+        Game.Resolve<ItemGeneratorManager>().AddItemGenerator(generator);
+        Game.OpenTradingPost();
+        Trade();
+        var planks = Game.Amount("planks");
+        Assert.Equal(2, HandedOut());
+
+        Game.Deals[0].Rewards.RemoveAll(reward => reward is ExperienceReward);
+        Game.StockFor(Game.Deals[0]);
+        Game.CompleteDeal(0);
+        Assert.Equal((planks + 2, 4), (Game.Amount("planks"), HandedOut()));
+        Game.SkipDeal(0);
+        Assert.Equal((planks + 2, 2), (Game.Amount("planks"), HandedOut()));
+
+        int HandedOut() => Game.Resolve<ItemGeneratorPersistence>().GetItemGeneratorUsedQuantity(generator);
+    }
+
+    [Fact]
+    public void ACouponWaitsForALockedDealAndPaysItThoughSomethingTakesTheGoodsAsTheyCome()
+    {
+        Game.Resolve<TradeDealManager>().ReplaceTradeDeal(0, [], [new ItemRequirement(TEA, 2)], 30, -1, 0, 0, false);
+        var (deal, isOwed) = (Game.Deals[0], true);
+        Game.Give("trading_post_deal_coupom", 1);
+        Game.Resolve<SignalBus>()
+            .Subscribe<OnStorageUpdateItemSignal>(() =>
+            {
+                if (!isOwed || Game.Amount("mint_tea") == 0)
+                    return;
+                isOwed = false;
+                Game.Storage.RemoveItem(TEA, 1, ActionType.Goal, AnalyticsOrigin.DailyTask);
+            });
+        Game.OpenTradingPost();
+        Game.Tap("Coupon");
+        Game.Until("This visitor isn't ready to trade yet");
+        Assert.Equal(1, Game.Amount("trading_post_deal_coupom"));
+
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Tap("Coupon");
+        Assert.DoesNotContain(deal, Game.Deals);
+        Assert.Equal((false, 0, 0), (isOwed, Game.Amount("mint_tea"), Game.Amount("trading_post_deal_coupom")));
     }
 
     [Fact]

@@ -40,16 +40,19 @@ internal sealed partial class TradingPostScreen
         if (m_tradeDealService.CanFinish(deal))
             Finish(deal);
         else if (!deal.IsUnlocked(m_timeManager))
-            m_announcer.Say("floating_text.trade_complete");
+            m_announcer.Say("floating_text.trade_not_ready");
         else
             m_missingItems.Offer(deal.Requirements, () => Finish(deal), ActionType.TradingPostDeal);
     }
 
     private void Finish(TradeDeal deal)
     {
-        // An event may have ended, and taken the deal with it, while the player was buying its goods.
+        // While the player was buying, an event's end may have taken the deal, or a daily task its goods.
         if (deal != SelectedActorDeal || SelectedView is not { } card || !m_tradeDealService.CanFinish(deal))
+        {
+            Refresh();
             return;
+        }
         EnableDealButtons(false);
         PlaySound(COMPLETE_DEAL_SOUND);
         foreach (var (place, reward) in deal.Rewards.Index().ToList())
@@ -96,15 +99,20 @@ internal sealed partial class TradingPostScreen
     {
         if (SelectedActorDeal is not { } deal)
             return;
+        if (deal.IsUnlocked(m_timeManager))
+            RedeemCoupon(deal);
+        CompleteDeal();
+    }
+
+    private void RedeemCoupon(TradeDeal deal)
+    {
         foreach (var asked in deal.Requirements.OfType<ItemRequirement>())
-            m_storageManager.AddItem(
-                asked.ItemId,
-                asked.Quantity,
-                ActionType.Deal,
-                AnalyticsOrigin.VisitorDeal,
-                fireSignal: true,
-                "Coupon"
-            );
+        {
+            Supply(asked.ItemId, asked.Quantity);
+            // A daily task takes its goods the moment that they are there, and the coupon must still pay the deal.
+            if (asked.Quantity - m_storageManager.GetItemAmount(asked.ItemId) is > 0 and var taken)
+                Supply(asked.ItemId, taken);
+        }
         m_storageManager.RemoveCoupon(
             (int)ItemID.Trading_Post_Deal_Coupom,
             1,
@@ -113,7 +121,9 @@ internal sealed partial class TradingPostScreen
             TradeDealService.TRADING_POST_KEY,
             "TradingPostDeal"
         );
-        CompleteDeal();
+
+        void Supply(int item, int amount) =>
+            m_storageManager.AddItem(item, amount, ActionType.Deal, AnalyticsOrigin.VisitorDeal, true, "Coupon");
     }
 
     private void PlaySound(string sound) => m_audioManager.PostEvent(sound, m_audioManager.Node);
