@@ -235,4 +235,20 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Wait(1);
         Assert.Null(Game.ShownQuest);
     }
+
+    [Fact]
+    public void AGiftBoxHidesTheListUntilItIsOpened()
+    {
+        Enter(Row("errand", Goal("GetMeItem", "mint", 1)));
+        Game.StartQuests("errand");
+        Game.OpenQuest("errand");
+
+        Game.Tap("Claim");
+        Game.Until(Game.Resolve<ScreenManager>().IsShown<LootBoxScreen>);
+        Game.Wait(1);
+        Assert.False(List.IsVisible);
+
+        Game.HearOut();
+        Assert.True(Game.Sees($"Quest {FIRST}"));
+    }
 }

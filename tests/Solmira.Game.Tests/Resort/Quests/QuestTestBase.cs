@@ -1,5 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Hosting;
+using Solmira.Saves;
 
 namespace Solmira.Game.Tests.Resort.Quests;
 
@@ -7,6 +9,7 @@ namespace Solmira.Game.Tests.Resort.Quests;
 public abstract class QuestTestBase : IDisposable
 {
     private OwnServer? m_server;
+    private DirectoryInfo? m_folder;
 
     private protected OwnServer Server => m_server ??= new();
     private protected GameDriver Game { get; private set; } = null!;
@@ -16,6 +19,7 @@ public abstract class QuestTestBase : IDisposable
         GC.SuppressFinalize(this);
         Game?.Dispose();
         m_server?.Dispose();
+        m_folder?.Delete(recursive: true);
     }
 
     private protected static JObject Goal(string kind, string p1, int quantity) =>
@@ -43,6 +47,15 @@ public abstract class QuestTestBase : IDisposable
         if (rows is not [])
             Server.EditTable("quest", table => Array.ForEach(rows, table.Add));
         Game = GameDriver.InResort(m_server?.Launch);
+    }
+
+    private protected void EnterEarlierSave(string save)
+    {
+        m_folder = Directory.CreateTempSubdirectory("solmira-");
+        EarlierSave.Restore(save, m_folder.FullName);
+        Game = new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { HearsOfQuests = true };
+        Game.Load();
+        Game.EnterResort();
     }
 
     private protected int[] ProgressOf(string key) => [.. Game.QuestOf(key).Goals.Select(goal => goal.DoneQuantity)];

@@ -12,6 +12,42 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
     public void TheStoryLeadsFromTheFirstMintToLevelEight()
     {
         Enter();
+        PlayTheStory();
+        Assert.True(Game.Levels.CurrentLevel >= 8);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AResortBuiltBeforeThereWereQuestsGetsTheWholeStory(bool hasEveryBuilding)
+    {
+        EnterEarlierSave("02-resort");
+        Assert.Contains("quest.dialog_start.first_mint", Game.HearOut());
+        BackToTheMap();
+        if (hasEveryBuilding)
+            BuildAheadOfTheStory();
+        PlayTheStory();
+    }
+
+    private void BuildAheadOfTheStory()
+    {
+        foreach (var goal in Game.Quests.Quests.SelectMany(quest => quest.Goals))
+        {
+            var building = goal switch
+            {
+                RepairBuildingGoal => Game.BuildingOf(goal.Key),
+                HaveBuildingModelGoal => Game.BuyBuilding(goal.Key),
+                _ => null,
+            };
+            building?.ForceImmediateBuildingUpgrade(building.Model.FindLastUpgradeLevel());
+            BackToTheMap();
+        }
+        Game.RestartInResort();
+        BackToTheMap();
+    }
+
+    private void PlayTheStory()
+    {
         while (Game.Quests.ActiveQuests.FirstOrDefault(one => one.Category == QuestCategory.Story) is { } quest)
         {
             foreach (var (index, goal) in quest.Goals.Index())
@@ -27,6 +63,7 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
                 );
                 Assert.True(goal.IsCompleted, $"{quest.Key} is stuck at {goal.GoalKey}");
             }
+            Game.Until(() => EntryShows(quest.Key, "Gift"));
             Game.ClaimQuest(quest.Key);
             BackToTheMap();
         }
@@ -35,7 +72,6 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
             Game.Quests.Quests.Where(quest => quest.Category == QuestCategory.Story),
             quest => Assert.True(quest.IsCompleted, quest.Key)
         );
-        Assert.True(Game.Levels.CurrentLevel >= 8);
     }
 
     private void Advance(Quest quest, int index)
