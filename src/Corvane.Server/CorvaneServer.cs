@@ -37,6 +37,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         SocialApi.Map(api);
         AttributesApi.Map(api, content);
         SavesApi.Map(api);
+        PurchasesApi.Map(api);
         VisitsApi.Map(api);
         StoreApi.Map(m_app, m_database);
         ContentHost.Map(m_app, content, options);

@@ -5,6 +5,9 @@ namespace Corvane.Models.Requests;
 /// <summary>Stores a completed store purchase.</summary>
 public static class SavePurchase
 {
+    /// <summary>The refusal of a receipt that another player has saved.</summary>
+    public const string DUPLICATED = "Payload duplicated";
+
     public sealed record Request(
         [property: JsonProperty("m_amount")] double Amount,
         [property: JsonProperty("m_payload")] string Payload,

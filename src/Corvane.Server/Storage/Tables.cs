@@ -10,5 +10,6 @@ internal sealed class Tables(IDbConnection sql)
     public SaveTable Saves { get; } = new(sql);
     public AttributeTable Attributes { get; } = new(sql);
     public SocialTable Social { get; } = new(sql);
+    public PurchaseTable Purchases { get; } = new(sql);
     public UploadTable Uploads { get; } = new(sql);
 }

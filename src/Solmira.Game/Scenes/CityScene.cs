@@ -31,6 +31,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post;
@@ -95,6 +96,7 @@ internal static class CityScene
             new ShopInstaller(),
             new MissingItemsInstaller(),
             new AdsInstaller(),
+            new IAPModuleInstaller(),
             new DailyRewardsInstaller(),
             new ActorDealModuleInstaller(),
             new EventsInstaller(),

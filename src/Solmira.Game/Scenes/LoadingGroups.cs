@@ -25,6 +25,7 @@ using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post;
@@ -110,6 +111,7 @@ internal static class LoadingGroups
             typeof(DrugDealerLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
+            typeof(IAPLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),
             typeof(TutorialLoadingOperation),

@@ -24,7 +24,7 @@ internal abstract class TableLoadingOperation : SimpleLoadingOperation
 
     protected List<T> TableOrEmpty<T>(string key) => Find<T>(key) ?? [];
 
-    private List<T>? Find<T>(string key)
+    protected List<T>? Find<T>(string key)
     {
         List<T>? rows = null;
         m_cacheManager.TryGetLatestGameData(key, ref rows);

@@ -1,3 +1,5 @@
+using Solmira.Resort.Shop.Purchases;
+
 namespace Solmira.Resort.Economy.Requirements;
 
 internal sealed class RequirementModuleInstaller : IInstaller
@@ -10,6 +12,7 @@ internal sealed class RequirementModuleInstaller : IInstaller
         container.Bind<RequirementCheckerFactory<ItemRequirement, ItemRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<PlayerLevelRequirement, PlayerLevelRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<ResortLevelRequirement, ResortLevelRequirementChecker>>();
+        container.Bind<RequirementCheckerFactory<IAPRequirement, IAPRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<Requirement, GenericCollectionRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<ItemRequirement, ItemRequirementCollectionChecker>>();
     }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.UI;
 
@@ -10,6 +11,21 @@ internal enum RewardedAdsAction
 }
 
 internal sealed record OnAdFinishedSignal(string PlacementKey, RewardedAdsAction RewardedAdAction);
+
+internal sealed class OnIapADIsAvailableSignal;
+
+/// <summary>The ad of one of the store's cards is over, watched or not.</summary>
+internal sealed class OnIapADFinishSignal;
+
+/// <summary>A row of "adsrewards": what one ad of a placement is worth.</summary>
+internal sealed class AdsRewardsData
+{
+    [JsonProperty("placement_key")]
+    public string PlacementKey { get; init; } = "";
+
+    [JsonProperty("rewards", NullValueHandling = NullValueHandling.Ignore)]
+    public List<Reward> Rewards { get; init; } = [];
+}
 
 /// <summary>What every ad button does around its ad: it says that there is none, that it failed, or that it is over.</summary>
 internal sealed class RewardedAdsService
@@ -26,8 +42,22 @@ internal sealed class RewardedAdsService
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    public Dictionary<string, AdsRewardsData> AdsRewardsData { get; } = [];
+    public int DefaultFallbackRewardQuantity { get; set; } = 97;
+    public ItemID DefaultFallbackRewardItemID { get; set; } = ItemID.Soft_Currency;
+
     private GenericScreenController ErrorDialog =>
         field ??= m_dialogFactory.Create(new(null, null, "ad_reward.error.title", "ad_reward.error.description"));
+
+    /// <summary>Reports a placement without a reward, and answers what to give instead.</summary>
+    public ItemReward FallBack(string placement)
+    {
+        SendRewardErrorMessage(placement);
+        return new((int)DefaultFallbackRewardItemID, DefaultFallbackRewardQuantity);
+    }
+
+    public static void SendRewardErrorMessage(string placement) =>
+        Log.Error($"This placement({placement}) don't have rewards");
 
     public void OnAdIsNotAvailable() => m_announcer.Say("screen.iap.ad_not_available_float_text");
 

@@ -1,0 +1,77 @@
+using Solmira.Common.Services.Logging;
+
+namespace Solmira.Common.Platform.Billing;
+
+/// <param name="Answer">Hears why nothing was bought, or null for a purchase, once the dialog has closed.</param>
+internal sealed record PretendStoreScreenController(BillingProduct Product, Action<BillingFailure?> Answer)
+    : IScreenController;
+
+/// <summary>The pretend store's question. Whatever closes it, other than its buttons, cancels.</summary>
+internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController>
+{
+    internal required Label m_name;
+    internal required Label m_price;
+    internal required Button m_buyButton;
+    internal required Button m_cancelButton;
+    internal required Button m_failButton;
+
+    private BillingFailure? m_failure;
+
+    public static Node Template() =>
+        Kit.Screen(
+                Kit.Scrim(),
+                Kit.Dialog(
+                        Kit.Title("billing.title", ButtonStyle.Secondary),
+                        Kit.Entry(
+                            Kit.Icon("chest", 96),
+                            Kit.Heading(out var name),
+                            Kit.Spacer(),
+                            Kit.Heading(out var price)
+                        ),
+                        Kit.Body("billing.notice"),
+                        Kit.Row(
+                            Kit.Button(ButtonStyle.Secondary, "billing.cancel", out var cancel).Named("PretendCancel"),
+                            Kit.Button(ButtonStyle.Danger, "billing.fail", out var fail).Named("PretendFail"),
+                            Kit.Button(ButtonStyle.Primary, "billing.buy", out var buy).Named("PretendBuy")
+                        )
+                    )
+                    .AtLeast(860)
+                    .Out(out var dialog)
+            )
+            .Popping(dialog)
+            .With(
+                new PretendStoreScreen
+                {
+                    m_name = name,
+                    m_price = price,
+                    m_buyButton = buy,
+                    m_cancelButton = cancel,
+                    m_failButton = fail,
+                    ShouldShowWorld = true,
+                }
+            );
+
+    protected override void OnInit()
+    {
+        m_buyButton.Clicked += () => Close(null);
+        m_failButton.Clicked += () => Close(BillingFailure.Declined);
+        m_cancelButton.Clicked += Hide;
+    }
+
+    protected override void OnBeforeShow()
+    {
+        var (product, key) = (Controller.Product, $"billing.product.{Controller.Product.StoreId}");
+        m_failure = BillingFailure.UserCancelled;
+        m_name.Text = m_i18N.Has(key) ? m_i18N.Get(key) : product.StoreId;
+        m_price.Text = product.LocalizedPriceString;
+        m_failButton.Node.SetActive(TavishLogHandler.IsPlayerDebugger());
+    }
+
+    protected override void OnAfterHide() => Controller.Answer(m_failure);
+
+    private void Close(BillingFailure? failure)
+    {
+        m_failure = failure;
+        Hide();
+    }
+}
