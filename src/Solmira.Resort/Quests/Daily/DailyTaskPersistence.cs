@@ -31,12 +31,7 @@ internal sealed class DailyTaskPersistence : BasePersistable<DailyTaskPersistenc
             var savedKeys = task.Goals.ConvertAll(goal => (Goal: goal, goal.GoalKey));
             var authored = m_dailyTaskManager.GetDailyTaskByKey(task.Key)?.Goals ?? [];
             task.InitPersistedDailyTask(m_goalKeyDoneQuantities, m_signalBus, authored);
-
-            // A goal that has paid must not pay again under its new key.
-            var collected = GetCollectedGoalsByDailyTask(task.Key);
-            foreach (var (goal, savedKey) in savedKeys)
-                if (collected.IndexOf(savedKey) is >= 0 and var index)
-                    collected[index] = goal.GoalKey;
+            MigrateCollectedGoals(task.Key, savedKeys);
             task.Goals.ForEach(Record);
         }
         SaveChanges();
@@ -103,6 +98,20 @@ internal sealed class DailyTaskPersistence : BasePersistable<DailyTaskPersistenc
     }
 
     public void SaveChanges() => IsDirty = true;
+
+    /// <summary>The mark of a goal that has paid follows its progress: it stays with a key that was saved, or moves to a new one.</summary>
+    private void MigrateCollectedGoals(string taskKey, List<(GoalBase Goal, string SavedKey)> goals)
+    {
+        var collected = GetCollectedGoalsByDailyTask(taskKey);
+        var paid = goals
+            .Where(one => collected.Contains(WasSaved(one.Goal.GoalKey) ? one.Goal.GoalKey : one.SavedKey))
+            .Select(one => one.Goal.GoalKey)
+            .ToList();
+        collected.RemoveAll(key => !paid.Contains(key));
+        collected.AddRange([.. paid.Except(collected)]);
+
+        bool WasSaved(string key) => goals.Exists(one => one.SavedKey == key);
+    }
 
     /// <summary>A goal with nothing to claim is collected as soon as it is done.</summary>
     private void Record(GoalBase goal)

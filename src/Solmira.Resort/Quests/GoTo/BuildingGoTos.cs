@@ -67,10 +67,8 @@ internal sealed class UpgradeBuildingGoTo : GoTo<UpgradeBuildingGoal>
 
     public override void ExecuteGoTo()
     {
-        if (
-            m_buildingService.GetBuildingView(IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey) is
-            { } view
-        )
+        var key = IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey;
+        if (m_buildingService.GetBuildingView(key) is { } view)
             Approach(view);
         else
             Log.Error($"Building not found: {Goal.Key}");
@@ -79,7 +77,9 @@ internal sealed class UpgradeBuildingGoTo : GoTo<UpgradeBuildingGoal>
     public override void MoveCallback(BuildingView buildingView)
     {
         base.MoveCallback(buildingView);
-        var building = m_buildingService.FetchFirstBuildingByModelKey(Goal.BuildingKey);
+        var building = IsStorage
+            ? m_buildingService.FetchFirstBuildingByModelKey(Goal.BuildingKey)
+            : buildingView.Building!;
         Tween.After(UPGRADE_SCREEN_DELAY, () => ShowUpgrade(building)).Unscaled();
     }
 

@@ -177,6 +177,42 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Assert.Equal(Now.Date.AddDays(1), Today.GetEndTime());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEndlessTaskShowsItsEndWithTheLastClaim(bool isBonusLast)
+    {
+        m_game.GrantReception();
+        m_game.StartDailyTask("tea_time", DailyTask.ENDLESS);
+        m_game.DailyTasks.DebugCompleteDailyTasks();
+        Today.Goals.SkipLast(1).ToList().ForEach(m_game.DailyTasks.ClaimGoalRewards);
+        Today.TaskRewards.Clear();
+        m_game.OpenDailyTasks();
+
+        if (isBonusLast)
+            m_game.ClaimDailyRows();
+        Assert.False(m_game.Sees("New tasks in"));
+        m_game.ClaimDailyBonus();
+        m_game.ClaimDailyRows();
+
+        Assert.True(m_game.Find<DailyTaskScreen>().m_timerContainer.IsActive);
+    }
+
+    [Fact]
+    public void AfterABattleTheBalloonIsBackAndGoalsCountOnce()
+    {
+        Begin("tea_time");
+        m_game.Give("hibiscus_cooler", 2);
+        m_game.Give("mint", 2);
+
+        m_game.LeaveResort();
+        m_game.EnterResort();
+        m_game.Give("mint", 3);
+        m_game.Wait(1);
+
+        Assert.Equal((true, 5), (HasBalloon, Today.Goals[0].DoneQuantity));
+    }
+
     [Fact]
     public void GoalsWithoutRewardsAreCollectedByThemselvesAndLikeKeysStayApart()
     {
@@ -240,6 +276,30 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
 
         Assert.Equal([12, 0, 0, 1, 0], Today.Goals.Select(goal => goal.DoneQuantity));
         Assert.Equal((counted, true), (Today.Goals[0].Key, Ticks[0]));
+    }
+
+    [Fact]
+    public void GoalsThatChangePlacesDoNotPayAgain()
+    {
+        m_game.GrantReception();
+        GoalBase[] goals = [m_game.NewGoal<CollectItemGoal>(2, "mint"), m_game.NewGoal<CollectItemGoal>(2, "lemon")];
+        Array.ForEach(goals, goal => goal.Rewards.Add(new ItemReward(1, 5)));
+        m_game.StartDailyGoals(goals);
+        m_game.Give("lemon", 2);
+        m_game.OpenDailyTasks();
+        m_game.ClaimDailyRows();
+        m_server.EditTable(
+            TABLE,
+            rows =>
+                rows.First(row => (string?)row["key"] == Today.Key)["goals"] = JArray.Parse(
+                    """[{ "$type": "CollectItemGoal", "p1": "lemon" }, { "$type": "CollectItemGoal", "p1": "mint" }]"""
+                )
+        );
+
+        Restart();
+        m_game.OpenDailyTasks();
+
+        Assert.Equal([true, false], Ticks);
     }
 
     [Theory]

@@ -11,6 +11,7 @@ namespace Solmira.Game.Tests.Resort.Quests;
 public sealed class LensTests : IDisposable
 {
     private const string HELP = "quest.dialog_help.";
+    private const string ERRAND = "lemonade_round!";
 
     /// <summary>A goal, as "class p1 p2", and the screens or conversations that stand open after its lens.</summary>
     private static readonly Dictionary<
@@ -81,7 +82,14 @@ public sealed class LensTests : IDisposable
 
     public LensTests() => m_game.GrantReception();
 
-    public static TheoryData<string> Islands => [.. s_islands.Keys];
+    public static IEnumerable<object[]> Islands =>
+        s_islands.Keys.SelectMany(island =>
+            (object[][])
+                [
+                    [island, false],
+                    [island, true],
+                ]
+        );
 
     private ScreenManager Screens => m_game.Resolve<ScreenManager>();
     private string Open =>
@@ -91,14 +99,17 @@ public sealed class LensTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Islands))]
-    public void EveryLensArrives(string island)
+    public void EveryLensArrives(string island, bool isFromQuest)
     {
         s_islands[island].Arrange(m_game);
         Assert.All(
             s_islands[island].Cases,
             row =>
             {
-                Follow(row.Goal);
+                if (isFromQuest)
+                    FollowFromQuest(row.Goal);
+                else
+                    Follow(row.Goal);
                 Assert.Equal(row.Open, Open);
             }
         );
@@ -113,6 +124,14 @@ public sealed class LensTests : IDisposable
         m_game.Levels.DebugPlayerLevelUp(12);
         Follow(goal);
         Assert.True(m_game.Sees(card));
+    }
+
+    [Fact]
+    public void AFullQueueIsExplainedInItsFactory()
+    {
+        s_islands["busy"].Arrange(m_game);
+        FollowFromQuest("PutAnyProductInProductionInSpecificFactory greenhouse");
+        Assert.Equal("Factory:greenhouse put_any_product_in_production_in_specific_factory", Open);
     }
 
     [Fact]
@@ -205,10 +224,34 @@ public sealed class LensTests : IDisposable
             _ => screen.Key,
         };
 
-    private void Follow(string goal)
+    private void Follow(string goal) => m_game.ShowDailyLens(NewGoal(goal));
+
+    private void FollowFromQuest(string goal)
+    {
+        var quest = m_game.QuestOf(ERRAND);
+        if (m_game.ListedQuests.Contains(ERRAND))
+        {
+            quest.Complete();
+            m_game.Quests.RemoveActiveQuest(quest);
+            m_game.Wait(1);
+        }
+        while (Screens.ScreenStackCount > 0)
+        {
+            Screens.CloseAllScreens();
+            m_game.Wait(1);
+        }
+        quest.Goals[0] = NewGoal(goal);
+        m_game.StartQuests(ERRAND);
+        m_game.Wait(1);
+        m_game.HearOut();
+        m_game.FollowGoal(ERRAND);
+        m_game.Wait(4);
+    }
+
+    private GoalBase NewGoal(string goal)
     {
         string[] words = [.. goal.Split(' '), "", ""];
         var kind = typeof(GoalBase).Assembly.GetType($"{typeof(GoalBase).Namespace}.{words[0]}Goal")!;
-        m_game.ShowDailyLens(m_game.NewGoal(kind, words[0] == "HaveBuildingLevel" ? 1 : 9, words[1], words[2]));
+        return m_game.NewGoal(kind, words[0] == "HaveBuildingLevel" ? 1 : 9, words[1], words[2]);
     }
 }

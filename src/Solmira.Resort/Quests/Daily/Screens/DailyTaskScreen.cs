@@ -37,6 +37,11 @@ internal sealed partial class DailyTaskScreen : UIScreen<IScreenController>
     {
         Listen<OnDailyTaskStartedSignal>(() => m_needUpdate = true);
         Listen<OnDailyTaskTimeFinishedSignal>(OnDailyTaskFinished);
+
+        // The last claim of an endless task gives it an end.
+        Listen<OnDailyTaskGoalRewardClaimedSignal>(OnRefresh);
+        Listen<OnDailyTaskRewardClaimedSignal>(OnRefresh);
+
         m_tabContainers = Node.FindAll<DailyTaskScreenTabContainer>(includeInactive: true);
         m_tabButtons = Node.FindAll<DailyTaskScreenTabButton>(includeInactive: true);
         m_tabButtons.ForEach(button => button.DailyTaskScreen = this);

@@ -80,7 +80,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
     protected override void OnCreate()
     {
         m_claimButton.Clicked += OnClaimButtonClick;
-        Listen<OnDailyTaskGoalRewardClaimedSignal>(OnGoalClaimed);
+        Listen<OnDailyTaskGoalRewardClaimedSignal>(() => m_host.Cheer());
         Listen<OnDailyTaskGoalUpdatedSignal>(UpdateTaskGoals);
     }
 
@@ -125,12 +125,6 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         UpdateRequiredTasks();
     }
 
-    private void OnGoalClaimed()
-    {
-        m_host.Cheer();
-        UpdateRequiredTasks();
-    }
-
     private void UpdateRequiredTasks()
     {
         if (DailyTask is not { } task)
@@ -167,7 +161,6 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         m_rewardService.ForceClaim(task.TaskRewards, task.ClaimerInfo);
         m_harvest.Celebrate(task.TaskRewards, m_mainRewardImage.Node.Position);
         m_host.Cheer();
-        UpdateRequiredTasks();
         m_signalBus.Fire(new OnDailyTaskRewardClaimedSignal(task));
     }
 }
