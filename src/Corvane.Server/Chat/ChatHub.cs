@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using Corvane.Server.Api;
+using Corvane.Server.Storage;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.SignalR;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging;
+using Pellisk.SignalR.Chat;
+
+namespace Corvane.Server.Chat;
+
+/// <summary>The guilds' chat. Every call is one transaction of a checked caller, as the other operations are.</summary>
+internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.Listeners listeners) : Hub, IChatHub
+{
+    private const string PATH = "/signalr/chat";
+
+    public static void AddTo(WebApplicationBuilder builder, Database database, ServerOptions options)
+    {
+        builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton<Listeners>();
+        builder.Services.AddSignalR().AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
+
+        // A refused call is no failure of the server's.
+        builder.Logging.AddFilter("Microsoft.AspNetCore.SignalR.Internal.DefaultHubDispatcher", LogLevel.None);
+    }
+
+    public static void Map(WebApplication app, Database database, ServerOptions options)
+    {
+        app.Use(
+            (http, next) =>
+            {
+                if (http.Request.Path.StartsWithSegments(PATH))
+                    database.Transact(tables => new Caller(new Call(http.Request, tables, options)));
+                return next(http);
+            }
+        );
+
+        // Unlike MapHub, this leaves the making of the hub to the first player who chats, and so out of the start.
+        app.MapConnections(
+            PATH,
+            connections =>
+                connections.Run(connection =>
+                    app.Services.GetRequiredService<HubConnectionHandler<ChatHub>>().OnConnectedAsync(connection)
+                )
+        );
+    }
+
+    public Task JoinChannel(JoinChannelData data)
+    {
+        listeners[Context.ConnectionId] = AsCaller(caller =>
+        {
+            ChatRules.RequireMember(caller, data.Channel);
+            return (caller.PlayerId, data.Channel);
+        });
+        return Tell(Clients.Caller, nameof(IChatHubClient.OnJoinChannel), new OnJoinChannelData(data.Channel));
+    }
+
+    public Task LeaveChannel(LeaveChannelData data)
+    {
+        if (listeners.GetValueOrDefault(Context.ConnectionId).Channel == data.Channel)
+            listeners.TryRemove(Context.ConnectionId, out _);
+        return Tell(Clients.Caller, nameof(IChatHubClient.OnLeftChannel), new OnLeftChannelData(data.Channel));
+    }
+
+    public Task<IEnumerable<ChatMessage>> FetchMessages(FetchMessagesData data) =>
+        Task.FromResult(AsCaller(caller => ChatRules.Fetch(caller, data.Channel, data.Since)).AsEnumerable());
+
+    public Task SendMessage(SendMessageData data)
+    {
+        var (message, readers) = AsCaller(caller => ChatRules.Post(caller, data.Message));
+        var connections =
+            from listener in listeners
+            where listener.Value.Channel == message.Channel && readers.Contains(listener.Value.PlayerId)
+            select listener.Key;
+        return Tell(
+            Clients.Clients([.. connections]),
+            nameof(IChatHubClient.OnReceiveMessage),
+            new OnReceiveMessageData(message)
+        );
+    }
+
+    public override Task OnDisconnectedAsync(Exception? exception)
+    {
+        listeners.TryRemove(Context.ConnectionId, out _);
+        return Task.CompletedTask;
+    }
+
+    private static Task Tell(IClientProxy clients, string method, object data) => clients.SendAsync(method, data);
+
+    private T AsCaller<T>(Func<Caller, T> work)
+    {
+        var http = Context.GetHttpContext()!;
+        try
+        {
+            return database.Transact(tables => work(new Caller(new Call(http.Request, tables, options))));
+        }
+        catch (Refusal refusal)
+        {
+            throw new HubException(refusal.Message);
+        }
+        catch (Exception e)
+        {
+            http.RequestServices.GetRequiredService<ILogger<CorvaneServer>>().LogError(e, "The chat failed");
+            throw;
+        }
+    }
+
+    /// <summary>Who listens to which channel, by connection. Whether they still may is asked for every line.</summary>
+    internal sealed class Listeners : ConcurrentDictionary<string, (string PlayerId, string Channel)>;
+}
