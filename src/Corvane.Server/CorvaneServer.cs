@@ -1,4 +1,5 @@
 using Corvane.Server.Api;
+using Corvane.Server.Chat;
 using Corvane.Server.Content;
 using Corvane.Server.Island;
 using Corvane.Server.Storage;
@@ -24,11 +25,13 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         var content = new ContentFolder(options.ContentDirectory);
         Options = options;
         m_database = new Database(options.DataDirectory);
-        m_app = Build(options);
+        m_app = Build(options, m_database);
         m_app.Use(Envelope.ReportFailures);
 
         var residents = new Residents(content, options);
         m_database.Transact(residents.Settle);
+        var residentGuilds = new ResidentGuilds(content, options);
+        m_database.Transact(residentGuilds.Settle);
 
         var api = new ApiRoutes(m_app, m_database, options);
         StatusApi.Map(api);
@@ -39,6 +42,8 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         SavesApi.Map(api);
         PurchasesApi.Map(api);
         VisitsApi.Map(api);
+        new GuildsApi(content).Map(api);
+        ChatHub.Map(m_app, m_database, options);
         StoreApi.Map(m_app, m_database);
         ContentHost.Map(m_app, content, options);
     }
@@ -106,7 +111,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         }
     }
 
-    private static WebApplication Build(ServerOptions options)
+    private static WebApplication Build(ServerOptions options, Database database)
     {
         // The empty builder reads no settings and watches no files, which is most of a usual start.
         var builder = WebApplication.CreateEmptyBuilder(
@@ -122,6 +127,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, OwnerLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        ChatHub.AddTo(builder, database, options);
         return builder.Build();
     }
 

@@ -72,6 +72,8 @@ internal static class PlayersApi
 
     private static DeletePlayer.Response Delete(Caller caller, DeletePlayer.Request request)
     {
+        if (caller.Tables.Guilds.Of(caller.PlayerId) is { } guild)
+            caller.Tables.Guilds.RemoveMember(guild, caller.PlayerId);
         caller.Tables.Players.Delete(caller.PlayerId);
         return new();
     }
@@ -97,11 +99,13 @@ internal static class PlayersApi
     private static GetPlayersWithAttributes.Response List(Caller caller, GetPlayersWithAttributes.Request request)
     {
         var names = request.Attributes.ToHashSet();
+        var withGuild = caller.Http.Query["withGuild"] == "true";
         return new([
             .. Known(caller, request.PlayerIds)
                 .Select(account => new PlayerDTO(account.ToPublic())
                 {
                     Attributes = [.. AttributesApi.Named(caller, account.Id, names)],
+                    Guild = withGuild ? caller.Tables.Guilds.Of(account.Id)?.ToEntity() : null,
                 }),
         ]);
     }

@@ -9,6 +9,8 @@ internal sealed class Tables(IDbConnection sql)
     public DeviceTable Devices { get; } = new(sql);
     public SaveTable Saves { get; } = new(sql);
     public AttributeTable Attributes { get; } = new(sql);
+    public GuildTable Guilds { get; } = new(sql);
+    public ChatTable Chat { get; } = new(sql);
     public SocialTable Social { get; } = new(sql);
     public PurchaseTable Purchases { get; } = new(sql);
     public UploadTable Uploads { get; } = new(sql);

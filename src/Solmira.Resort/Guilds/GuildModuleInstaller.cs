@@ -1,0 +1,10 @@
+namespace Solmira.Resort.Guilds;
+
+internal sealed class GuildModuleInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<GuildPersistence>();
+        container.Bind<GuildManager>();
+    }
+}
