@@ -15,6 +15,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
+using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
@@ -103,6 +104,7 @@ internal static class CityScene
             new QuestModuleInstaller(),
             new QuestInstaller(),
             new DailyTaskInstaller(),
+            new GuildModuleInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),
