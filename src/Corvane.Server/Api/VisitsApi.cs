@@ -30,8 +30,12 @@ internal static class VisitsApi
     {
         var hostId = (string)caller.Http.RouteValues["playerId"]!;
         caller.RequirePlayer(hostId);
-        return new(hostId, Array.FindAll(caller.Tables.Saves.Read(hostId), IsShown));
+        return new(hostId, [.. caller.Tables.Saves.Read(hostId).Where(IsShown), .. Membership(caller, hostId)]);
     }
+
+    /// <summary>The host's own record may be stale, and names those who have asked to join.</summary>
+    private static PersistenceItem[] Membership(Caller caller, string hostId) =>
+        caller.Tables.Guilds.Of(hostId) is { } guild ? [new("GuildPersistence", $$"""{"guild_id":"{{guild.Id}}"}""")] : [];
 
     private static bool IsShown(PersistenceItem item) =>
         s_shownRecords.Contains(item.Key) || item.Key.StartsWith(OLDER_CELL, StringComparison.Ordinal);

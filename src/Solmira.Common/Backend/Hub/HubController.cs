@@ -1,4 +1,6 @@
 using System.Net;
+using Corvane.Models;
+using Corvane.SDK;
 using Corvane.SDK.Internal;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
@@ -70,7 +72,15 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
     /// <summary>An empty proxy means none: one from the environment could not reach a hub on this machine.</summary>
     private static HubConnection BuildConnection(Uri uri) =>
         new HubConnectionBuilder()
-            .WithUrl(uri, http => http.Proxy = uri.IsLoopback ? new WebProxy() : null)
+            .WithUrl(
+                uri,
+                http =>
+                {
+                    http.Proxy = uri.IsLoopback ? new WebProxy() : null;
+                    http.Headers[Wire.DEVICE_HEADER] = DeviceIdentity.Id;
+                    http.Headers[Wire.PLAYER_HEADER] = CorvaneHttp.GetPlayerId() ?? "";
+                }
+            )
             .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null)
             .Build();
 
