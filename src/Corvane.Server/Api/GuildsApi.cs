@@ -111,7 +111,10 @@ internal sealed class GuildsApi(ContentFolder content)
 
     private static UpdateGuildName.Response Rename(Caller caller, UpdateGuildName.Request request)
     {
-        var guild = RequireLed(caller, caller.FromPath("guildId", request.GuildId)) with { Name = NameOf(request.Name) };
+        var guild = RequireLed(caller, caller.FromPath("guildId", request.GuildId)) with
+        {
+            Name = NameOf(request.Name),
+        };
         caller.Tables.Guilds.Put(guild);
         return new(guild.ToDTO());
     }
@@ -245,7 +248,8 @@ internal sealed class GuildsApi(ContentFolder content)
     private static GuildRow Require(Call call, string guildId) =>
         call.Tables.Guilds.Find(guildId) ?? throw Refusal.NotFound("There is no such guild.");
 
-    private static GuildRow RequireLed(Caller caller, string guildId) => RequireLeader(caller, Require(caller, guildId));
+    private static GuildRow RequireLed(Caller caller, string guildId) =>
+        RequireLeader(caller, Require(caller, guildId));
 
     private static GuildRow RequireLeader(Caller caller, GuildRow guild) =>
         guild.LeaderId == caller.PlayerId ? guild : throw Refusal.Forbidden("Only the guild's leader may do that.");

@@ -35,7 +35,9 @@ internal static class VisitsApi
 
     /// <summary>The host's own record may be stale, and names those who have asked to join.</summary>
     private static PersistenceItem[] Membership(Caller caller, string hostId) =>
-        caller.Tables.Guilds.Of(hostId) is { } guild ? [new("GuildPersistence", $$"""{"guild_id":"{{guild.Id}}"}""")] : [];
+        caller.Tables.Guilds.Of(hostId) is { } guild
+            ? [new("GuildPersistence", $$"""{"guild_id":"{{guild.Id}}"}""")]
+            : [];
 
     private static bool IsShown(PersistenceItem item) =>
         s_shownRecords.Contains(item.Key) || item.Key.StartsWith(OLDER_CELL, StringComparison.Ordinal);

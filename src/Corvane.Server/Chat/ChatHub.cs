@@ -17,7 +17,9 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
     public static void AddTo(WebApplicationBuilder builder, Database database, ServerOptions options)
     {
         builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton<Listeners>();
-        builder.Services.AddSignalR().AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
+        builder
+            .Services.AddSignalR()
+            .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
 
         // A refused call is no failure of the server's.
         builder.Logging.AddFilter("Microsoft.AspNetCore.SignalR.Internal.DefaultHubDispatcher", LogLevel.None);

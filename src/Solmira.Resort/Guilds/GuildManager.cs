@@ -86,7 +86,16 @@ internal sealed partial class GuildManager : IGuildManager
                 var (id, playerId) = (answer.GuildId, LocalPlayer.Id);
                 Log.Info($"Created Guild [Id: {id}]");
                 GuildMember founder = new(playerId, LocalPlayer.Nickname, m_playerManager.CurrentLevel, true, false);
-                Guild guild = new(id, name, description, visualIdentification, playerId, minLevel, accessPolicy, [founder]);
+                Guild guild = new(
+                    id,
+                    name,
+                    description,
+                    visualIdentification,
+                    playerId,
+                    minLevel,
+                    accessPolicy,
+                    [founder]
+                );
                 Enter(guild, asLeader: true);
                 m_signalBus.Fire(new OnCreateGuildSignal(guild));
                 onSuccess?.Invoke(id);

@@ -26,7 +26,12 @@ internal static class GuildNews
         Line(LocalPlayer.Id, UPDATE_GUILD_NAME_MESSAGE, "screen.guild.chat.update_guild_name", name);
 
     public static OnSendMessageSignal Redescribed(string description) =>
-        Line(LocalPlayer.Id, UPDATE_GUILD_DESCRIPTION_MESSAGE, "screen.guild.chat.update_guild_description", description);
+        Line(
+            LocalPlayer.Id,
+            UPDATE_GUILD_DESCRIPTION_MESSAGE,
+            "screen.guild.chat.update_guild_description",
+            description
+        );
 
     /// <summary>Greets a new member, on their own device only.</summary>
     public static OnSendMessageSignal Description(string description) =>
