@@ -5,6 +5,8 @@ namespace Solmira.Resort.Production.Factories;
 
 internal sealed partial class JobView
 {
+    private const string STOCK_ICON = "resort/icons/storage";
+
     public static readonly Vector2 Size = new(168, 196);
 
     private static Node Template()
@@ -25,6 +27,14 @@ internal sealed partial class JobView
                     .Pinned(Anchor.Center)
                     .Solid()
                     .With(canvas, drag),
+                Kit.Row(Kit.Icon(STOCK_ICON, 32), Kit.Text(Theme.Small, out var stockText))
+                    .Named("Stock")
+                    .Gap(4)
+                    .On("kit/tag")
+                    .Padded(14, 0)
+                    .Tall(40)
+                    .Pinned(Anchor.Bottom, 0, 22)
+                    .Out(out var stock),
                 Kit.Stack(
                         Kit.Icon("lock", 54).Pinned(Anchor.BottomRight, -36, 70),
                         Kit.Tag(out var level).Pinned(Anchor.Bottom, 0, 22)
@@ -42,6 +52,8 @@ internal sealed partial class JobView
                     m_lockedJobMaterial = new Look { Grey = 0.45f, Black = Theme.Night.Base },
                     m_lock = padlock,
                     m_levelText = level,
+                    m_stock = stock,
+                    m_stockText = stockText,
                     m_tooltipRequirementShower = tooltip,
                 }
             );

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -19,10 +20,15 @@ internal sealed partial class JobView : Component
     internal required Look m_lockedJobMaterial;
     internal required Node m_lock;
     internal required Label m_levelText;
+    internal required Node m_stock;
+    internal required Label m_stockText;
     internal required TooltipRequirementShower m_tooltipRequirementShower;
 
     [Inject]
     private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
 
     [Inject]
     private readonly GameFactoryManager m_gameFactoryManager = null!;
@@ -100,6 +106,18 @@ internal sealed partial class JobView : Component
         }
     }
 
+    protected override void OnCreate()
+    {
+        Listen<OnStorageAddItemSignal>(WriteStock);
+        Listen<OnStorageRemoveItemSignal>(WriteStock);
+    }
+
+    private void WriteStock()
+    {
+        if (Job?.Product is { } product)
+            m_stockText.Text = $"{m_storageManager.GetItemAmount(product.ItemId)}";
+    }
+
     private void AddJob(Job job)
     {
         if (!m_playerFactory.Jobs.Contains(job))
@@ -125,6 +143,7 @@ internal sealed partial class JobView : Component
         Node.Name = $"Card {item.Key}";
         ItemView.Construct(new ItemViewParam(item, DisableBG: true));
         ColorsOfTheJob(isLocked);
+        WriteStock();
         DragNDrop.SetDragEnabled(!isLocked);
         var seconds = m_gameFactoryService.GetTimeToCompleteWithPowerup(playerFactory.FactoryKey, job);
         m_tooltipRequirementShower.SetInfo(item.Name, seconds, item.Id, job.Requirements, isLocked, Node.Parent);
@@ -133,6 +152,7 @@ internal sealed partial class JobView : Component
     private void ColorsOfTheJob(bool isPreview)
     {
         m_lock.SetActive(isPreview);
+        m_stock.SetActive(!isPreview);
         m_card.Sprite = Art.Get(FactoryRoom.ART + (isPreview ? "card-locked" : "card"));
         ItemView.Icon.Color = isPreview ? s_lockedTint : Color.White;
         if (isPreview)

@@ -67,7 +67,7 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.QueueProducts("mint_tea", "mint_tea");
         Assert.True(Trays is [{ IsEmptySlot: false, HasFakeItem: false }]);
-        Assert.True(m_game.Sees("There is no room for more work"));
+        Assert.True(m_game.Sees("Every tray is taken"));
         Assert.Equal((2, 3), (m_game.QueueOf(TEA_HOUSE).Count, m_game.Amount("mint")));
         Assert.False(m_game.Sees("WatchAd"));
     }

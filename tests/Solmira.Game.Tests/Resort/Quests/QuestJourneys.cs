@@ -57,15 +57,7 @@ public sealed class QuestJourneys : QuestTestBase
         game.OpenQuest(FIRST);
         game.DoubleClick("Claim");
         Assert.Equal(coins + 40, game.ResortCoins);
-        Assert.Equal(
-            [
-                "quest.dialog_end.first_mint",
-                nameof(LootBoxScreen),
-                "quest.dialog_start.tea_house",
-                nameof(LevelUpScreen),
-            ],
-            game.HearOut()
-        );
+        Assert.Equal(["quest.dialog_end.first_mint", nameof(LootBoxScreen), nameof(LevelUpScreen)], game.HearOut());
         Assert.Equal(["tea_house"], game.ListedQuests);
 
         coins = game.ResortCoins;

@@ -54,9 +54,16 @@ public sealed class TradingPostTests : IDisposable
             cards.Select(card => card.m_toggleBG.Sprite)
         );
         Assert.Equal("4", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+        Assert.All(
+            cards,
+            card => Assert.EndsWith("mint_tea", card.m_wantedGoods.FindInChildren<Image>()!.Sprite!.Name)
+        );
+        var complete = Game.PostScreen.CompleteDealButton.Node.Get<ButtonFace>();
         Game.Until("2/2");
+        Assert.Equal(Theme.Faces(ButtonStyle.Primary), complete.Sprites);
         Game.ChooseDeal(1);
         Game.Until("2/9");
+        Assert.Equal(Theme.Faces(ButtonStyle.Stone), complete.Sprites);
 
         for (var level = 1; level < 4; level++)
             Game.GainLevel();

@@ -57,7 +57,7 @@ internal static class LevelKit
             Prop(table).Pinned(Anchor.Center, 0, -310),
             Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
             Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
-            Cells(out cells, 1040, margin: 36).Pinned(Anchor.Center, 0, -170),
+            Cells(out cells, 1040, margin: 36).Pinned(Anchor.Center, 0, -170).With(new RowTour(cells)),
             Prop("post").Pinned(Anchor.Center, -520, -140),
             Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)

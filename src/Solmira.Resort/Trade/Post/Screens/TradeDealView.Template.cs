@@ -13,11 +13,12 @@ internal sealed partial class TradeDealView
         var lines = Kit.Stack(
                 paper,
                 chosen,
-                ResortKit.RewardLine(out var first, 62).Anchored(Anchor.TopLeft, 14, 30),
-                ResortKit.RewardLine(out var second, 56).Anchored(Anchor.TopLeft, 17, 103),
-                Kit.Row(ResortKit.RewardLine(out var third, 48), ResortKit.RewardLine(out var fourth, 48))
+                Kit.Row().Named("Wanted").Gap(0).Tall(GOOD_SIZE).Anchored(Anchor.TopLeft, 14, 22).Out(out var wanted),
+                ResortKit.RewardLine(out var first, 50).Anchored(Anchor.TopLeft, 16, 89),
+                ResortKit.RewardLine(out var second, 44).Anchored(Anchor.TopLeft, 19, 138),
+                Kit.Row(ResortKit.RewardLine(out var third, 42), ResortKit.RewardLine(out var fourth, 42))
                     .Gap(2)
-                    .Anchored(Anchor.TopLeft, 18, 172),
+                    .Anchored(Anchor.TopLeft, 20, 181),
                 Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();
@@ -42,6 +43,7 @@ internal sealed partial class TradeDealView
                     Toggle = toggle,
                     SpeedUpButton = speedUp,
                     m_rewardViews = [first, second, third, fourth],
+                    m_wantedGoods = wanted,
                     m_tradeDealViewRect = tilted,
                     m_unlockedContainer = deal,
                     m_lockedContainer = waiting,

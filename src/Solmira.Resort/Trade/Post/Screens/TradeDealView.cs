@@ -11,8 +11,11 @@ namespace Solmira.Resort.Trade.Post.Screens;
 internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
+    private const float GOOD_SIZE = 62;
+    private const float GOODS_WIDTH = 156;
 
     internal required ItemRewardView[] m_rewardViews;
+    internal required Node m_wantedGoods;
     internal required Node m_tradeDealViewRect;
     internal required Node m_unlockedContainer;
     internal required Node m_lockedContainer;
@@ -31,6 +34,9 @@ internal sealed partial class TradeDealView : Component
     private readonly IRequirementService m_requirementService = null!;
 
     [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
     private readonly ISpeedUpManager m_speedUpManager = null!;
 
     [Inject]
@@ -41,6 +47,8 @@ internal sealed partial class TradeDealView : Component
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
+
+    private readonly List<Image> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -62,6 +70,7 @@ internal sealed partial class TradeDealView : Component
         // Cards are handed to slots by place: the slot that this one counted down may now be another card's.
         (ActorDeal, SkipableDeal) = (deal, null);
         m_countdown.Show(TimeSpan.Zero);
+        ShowWantedGoods(deal);
         LoadRewards();
         SetLockedDeal(false);
         CheckRequirements();
@@ -123,6 +132,24 @@ internal sealed partial class TradeDealView : Component
     {
         SetRandomRotation();
         PinUp();
+    }
+
+    private void ShowWantedGoods(TradeDeal deal)
+    {
+        var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
+        while (m_goods.Count < wanted.Count)
+        {
+            m_wantedGoods.Add(Kit.Icon(out var icon));
+            m_goods.Add(icon);
+        }
+        foreach (var (place, icon) in m_goods.Index())
+        {
+            icon.Node.SetActive(place < wanted.Count);
+            if (place >= wanted.Count)
+                continue;
+            icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
+            icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
+        }
     }
 
     private void PinUp()
