@@ -3,6 +3,7 @@ using Solmira.Lab;
 using Solmira.Lab.Balance;
 using Solmira.Lab.Bench;
 using Solmira.Lab.Bots;
+using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Crashing;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Monkeying;
@@ -14,6 +15,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     DriveCommand.Create(),
     GalleryCommand.Create(),
     CampaignCommand.Create(),
+    ResortCommand.Create(),
     BalanceCommand.Create(),
     BenchCommand.Create(),
     MonkeyCommand.Create(),

@@ -6,16 +6,10 @@ namespace Solmira.Lab.Bots;
 /// <summary>The lab's <c>campaign</c>: a bot plays the whole campaign as a new player.</summary>
 internal static class CampaignCommand
 {
-    private enum Style
-    {
-        Good,
-        Careless,
-    }
-
     public static Command Create()
     {
         var seed = SeededRun.SeedOption();
-        var style = new Option<Style>("--style") { Description = "How the bot plays", HelpName = "good|careless" };
+        var style = SeededRun.StyleOption();
         var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
         var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
         {

@@ -22,14 +22,19 @@ internal static class MapDriving
                 .First(tile => tile.ModelKey == modelKey);
 
         /// <summary>The origin, nearest to the middle of the view, of a free block of unlocked land.</summary>
-        public Int2 FreeLand(int width, int height)
+        public Int2 FreeLand(int width, int height) =>
+            game.FindPlot(new IsoTile { Guid = "", Size = new Int2(width, height) })
+            ?? throw new DriverException($"No land of {width} x {height} is free.");
+
+        /// <summary>The nearest place at which a tile may stand, which for some is in the water.</summary>
+        public Int2? FindPlot(IsoTile block)
         {
-            var block = new IsoTile { Guid = "", Size = new Int2(width, height) };
             var (map, rules, middle) = (game.Map(), game.Resolve<PlaceTileUtility>(), Camera.Main!.Node.Position);
             return map
-                .CellBounds.Where(cell => !map.IsFlipped(cell) && rules.CanPlaceAtNeighborhood(map, block, cell))
-                .OrderBy(cell => Vector2.DistanceSquared(map.CellToWorld(cell), middle))
-                .First();
+                .CellBounds.OrderBy(cell => Vector2.DistanceSquared(map.CellToWorld(cell), middle))
+                .Where(cell => !map.IsFlipped(cell) && rules.CanPlaceAtNeighborhood(map, block, cell))
+                .Select(cell => (Int2?)cell)
+                .FirstOrDefault();
         }
 
         /// <summary>Puts a building on the map, whatever the rules say.</summary>

@@ -78,7 +78,7 @@ internal static class ProductionDriving
 
         private string KeyOf(ItemReward product) => game.Resolve<IItemManager>().GetItem(product.ItemId).Key;
 
-        private int FreeMachine(IPlayerFactory maker) =>
+        public int FreeMachine(IPlayerFactory maker) =>
             game.Production.GetGameFactory(maker.Guid).GameFactoryData is FactoryData
                 ? JobItem.NO_MACHINE
                 : Enumerable

@@ -103,6 +103,8 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
                 Game.Wait(6);
                 break;
             case BuyDrugDealerItemGoal:
+                // The gifts of so many deals have filled the shed.
+                Game.Storage.ClearStorage(ItemType.FACTORY_PRODUCT);
                 Game.OpenWagon();
                 Game.BuyCrate(0);
                 break;

@@ -215,7 +215,7 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.StockShip(0);
         Game.FillBox(0, 0);
         Game.FillBox(0, 1);
-        Game.Claim(new ExperienceReward(169 - Xp));
+        Game.Claim(new ExperienceReward(Game.Levels.XpLeftToLevelUp - 1));
 
         Game.FillBox(0, 2);
 

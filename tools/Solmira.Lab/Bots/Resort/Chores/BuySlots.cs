@@ -1,0 +1,24 @@
+namespace Solmira.Lab.Bots.Resort.Chores;
+
+/// <summary>Lengthens the queues, the cheapest first. This is what the gems go on.</summary>
+internal sealed class BuySlots(GameDriver game, Plan plan) : IChore
+{
+    public bool TryDo()
+    {
+        var producer = game
+            .Producers.Where(one =>
+                game.Production.CanBuySlot(one) && plan.Savings.Allow([game.Production.GetSlotCost(one)])
+            )
+            .MinBy(one => game.Production.GetSlotCost(one).Quantity);
+        if (producer is null)
+            return false;
+        var slots = game.Production.GetTotalSlotsByFactory(producer);
+        game.Enter(producer);
+        if (game.HasMachines(producer))
+            game.BuyMachine();
+        else
+            game.BuyFactorySlot();
+        game.Until(() => game.Production.GetTotalSlotsByFactory(producer) > slots, 2);
+        return true;
+    }
+}

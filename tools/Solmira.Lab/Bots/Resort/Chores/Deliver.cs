@@ -1,0 +1,25 @@
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Trade;
+
+namespace Solmira.Lab.Bots.Resort.Chores;
+
+/// <summary>Serves the visitors at the trading post, and sends away one who asks for what nobody here makes.</summary>
+internal sealed class Deliver(GameDriver game, Plan plan) : IChore
+{
+    public bool TryDo()
+    {
+        var ready = game.OpenDeals.Find(game.Post.CanFinish);
+        if ((ready ?? game.OpenDeals.Find(IsHopeless)) is not { } deal)
+            return false;
+        game.OpenTradingPost();
+        var slot = game.Post.AllDeals.ToList().IndexOf(deal);
+        if (ready is null)
+            game.SkipDeal(slot);
+        else
+            game.CompleteDeal(slot);
+        return true;
+    }
+
+    private bool IsHopeless(TradeDeal deal) =>
+        deal.Requirements.SummedItems().Any(part => !game.CanPay([part]) && !plan.Orders.CanMake(part.ItemId));
+}

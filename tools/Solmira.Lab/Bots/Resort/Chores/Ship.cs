@@ -1,0 +1,43 @@
+using Solmira.Resort.Trade.Ships;
+
+namespace Solmira.Lab.Bots.Resort.Chores;
+
+/// <summary>Opens the piers, fills the boxes and unloads what comes back.</summary>
+internal sealed class Ship(GameDriver game, Plan plan) : IChore
+{
+    public bool TryDo()
+    {
+        if (game.Ships.Find(ship => CanOpen(ship) || CanUnload(ship) || CanLoad(ship)) is not { } due)
+            return false;
+        game.OpenHarbour();
+        game.Wait(1.5);
+        if (CanOpen(due))
+            game.UnlockLane(due.LaneIndex);
+        else if (CanUnload(due))
+            Unload(due);
+        else
+            game.LoadShip(due.LaneIndex);
+        return true;
+    }
+
+    private void Unload(ICargoShip ship)
+    {
+        foreach (var (index, crate) in (ship.CargoShipDeal?.Rewards ?? []).Index())
+        {
+            if (crate is not { IsClaim: false, CanClaim: true })
+                continue;
+            game.Tap(game.CrateAt(ship.LaneIndex, index));
+            game.Until(() => crate.IsClaim, 1);
+        }
+    }
+
+    private bool CanOpen(ICargoShip ship) =>
+        !ship.IsUnlocked && plan.Savings.Allow(ship.CargoShipTradeLane.UnlockRequirements, matters: true);
+
+    private bool CanLoad(ICargoShip ship) =>
+        ship.IsUnlocked && game.BoxesOf(ship.LaneIndex).Any(box => box is { IsDone: false, CanDeliver: true });
+
+    private bool CanUnload(ICargoShip ship) =>
+        ship.GetCooldown() < game.Now
+        && (ship.CargoShipDeal?.Rewards?.Any(crate => crate is { IsClaim: false, CanClaim: true }) ?? true);
+}

@@ -1,0 +1,122 @@
+using Solmira.Lab.Bots.Resort.Chores;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Quests;
+using Solmira.Resort.World.Neighborhoods;
+
+namespace Solmira.Lab.Bots.Resort;
+
+/// <summary>What the bot has reached, and when. It knows more than the bot does, and decides nothing.</summary>
+internal sealed class Diary(GameDriver game, TextWriter output)
+{
+    private readonly HashSet<string> m_reached = [];
+    private DateTime m_lastMove;
+    private DateTime m_longestWaitEnd;
+    private int m_moves;
+    private int m_slips;
+
+    public bool ListsMoves { get; init; }
+
+    /// <summary>The longest time of the last visit with no chore to do.</summary>
+    public TimeSpan LongestWait { get; private set; }
+
+    public bool IsAllWon => game.Levels.CurrentLevel == TopLevel && Land.All(IsOpen) && Story.All(IsTold);
+
+    private int TopLevel => game.Resolve<LevelUpManager>().MaxPlayerLevel;
+    private IReadOnlyList<INeighborhoodModel> Land => game.Resolve<INeighborhoodDatasource>().Models;
+    private IEnumerable<Quest> Story => game.Quests.Quests.Where(quest => quest.Category == QuestCategory.Story);
+
+    private IEnumerable<string> Milestones =>
+        [
+            $"level {game.Levels.CurrentLevel}",
+            $"resort level {game.Ranks.CurrentLevel}",
+            .. game.Resolve<FeaturePersistence>().UnlockedFeatures.Select(key => $"feature {key}"),
+            .. Land.Where(IsOpen).Select(land => $"land {land.Key}"),
+            .. Story.Where(IsTold).Select(quest => $"quest {quest.Key}"),
+            .. from building in game.Standing
+            where !building.IsLocked && building.Model.Type != BuildingType.Decoration
+            select $"building {building.ModelKey}",
+        ];
+
+    public void Begin(Visit visit)
+    {
+        (m_lastMove, LongestWait, m_moves, m_slips) = (game.Now, TimeSpan.Zero, 0, 0);
+        if (m_reached.Count == 0)
+            m_reached.UnionWith(Milestones);
+    }
+
+    public void Did(IChore chore, DateTime start)
+    {
+        NoteWait(start);
+        m_moves++;
+        if (ListsMoves)
+            Write($"  {chore.GetType().Name}, {game.ResortCoins} coins");
+        foreach (var milestone in Milestones.Where(m_reached.Add))
+            Write(milestone);
+    }
+
+    public void Slipped(IChore chore, DriverException slip)
+    {
+        m_slips++;
+        if (ListsMoves)
+            Write(
+                $"  {chore.GetType().Name} slipped on {game.FrontScreen?.GetType().Name ?? "the map"}: {slip.Message.Split(" On the screen:")[0]}"
+            );
+    }
+
+    public void End(Visit visit)
+    {
+        NoteWait(game.Now);
+        if (ListsMoves)
+            ListWhatWaits();
+        Write(
+            $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins, {game.Gems} gems, "
+                + $"{Materials} materials, shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
+                + $"{m_moves} chores, {m_slips} slips, {game.Quests.ActiveQuests.Count} quests open, "
+                + $"longest wait {LongestWait.TotalSeconds:0} s until {m_longestWaitEnd:HH:mm}"
+        );
+    }
+
+    public void Close(Visit last) =>
+        output.WriteLine(
+            $"level {game.Levels.CurrentLevel} of {TopLevel}, quests {Story.Count(IsTold)} of {Story.Count()}, "
+                + $"land {Land.Count(IsOpen)} of {Land.Count}, day {last.Day}"
+        );
+
+    private void ListWhatWaits()
+    {
+        foreach (var deal in game.OpenDeals)
+            Write($"  deal: {string.Join(", ", deal.Requirements.SummedItems().Select(Describe))}");
+        foreach (var producer in game.Producers)
+            Write($"  {producer.FactoryKey}: {string.Join(", ", game.QueueOf(producer.FactoryKey))}");
+
+        string Describe(ItemRequirement part) =>
+            $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";
+    }
+
+    private int Materials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial).Sum(game.Amount);
+
+    private bool IsOpen(INeighborhoodModel land) => game.Land.IsUnlocked(land.Id);
+
+    private bool IsTold(Quest quest) => game.Quests.IsCompletedQuest(quest);
+
+    private string Fill(ItemType kind) =>
+        $"{game.Storage.GetTotalByType(kind)}/{game.Storage.GetStorageCapacity(kind)}";
+
+    private void NoteWait(DateTime end)
+    {
+        if (end - m_lastMove > LongestWait)
+            (LongestWait, m_longestWaitEnd) = (end - m_lastMove, Visit.Arrival.Date + SinceArrival(end));
+        m_lastMove = game.Now;
+    }
+
+    private static TimeSpan SinceArrival(DateTime time) => time - Visit.Arrival;
+
+    private void Write(string line)
+    {
+        var since = SinceArrival(game.Now);
+        output.WriteLine($"day {since.Days + 1, 2} {since:hh\\:mm\\:ss}  {line}");
+    }
+}

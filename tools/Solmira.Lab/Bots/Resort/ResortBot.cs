@@ -1,0 +1,114 @@
+using Solmira.Lab.Bots.Resort.Chores;
+
+namespace Solmira.Lab.Bots.Resort;
+
+/// <summary>Plays the resort visit by visit: it does each chore that wants doing, and sleeps while none does.</summary>
+internal sealed class ResortBot
+{
+    private const double FRAMES_PER_SECOND = 5;
+    private const double PATIENCE = 1.5;
+    private static readonly TimeSpan s_nap = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_restAfterSlip = TimeSpan.FromSeconds(45);
+
+    private readonly GameDriver m_game;
+    private readonly Diary m_diary;
+    private readonly Plan m_plan;
+    private readonly DismissScreens m_dismiss;
+    private readonly IChore[] m_chores;
+    private readonly Dictionary<IChore, DateTime> m_resting = [];
+
+    public ResortBot(GameDriver game, Style style, Random random, Diary diary)
+    {
+        (m_game, m_diary, m_plan, m_dismiss) = (game, diary, new Plan(game), new DismissScreens(game));
+        (game.GetsDailyGifts, game.FramesPerSecond, game.Patience) = (true, FRAMES_PER_SECOND, PATIENCE);
+        m_chores = style == Style.Good ? GoodChores(game, m_plan) : CarelessChores(game, m_plan, random);
+    }
+
+    /// <summary>From the start-up, until the days are over or all is won. With no days, it plays one visit.</summary>
+    public void Play(int days)
+    {
+        m_game.Load();
+        m_game.EnterResort();
+        var first = Visit.At(m_game.Now);
+        var visit = first;
+        for (; ; visit = visit.Next)
+        {
+            if (visit.Start > m_game.Now)
+                m_game.RestartInResort(visit.Start - m_game.Now);
+            Play(visit);
+            if (m_diary.IsAllWon || visit.Next.Index >= first.Index + days * Visit.PER_DAY)
+                break;
+        }
+        m_diary.Close(visit);
+    }
+
+    private static IChore[] GoodChores(GameDriver game, Plan plan) =>
+        [
+            new ClaimQuests(game),
+            new PickUpDrops(game),
+            new FinishBuildings(game),
+            new Produce(game, plan),
+            new Deliver(game, plan),
+            new Ship(game, plan),
+            new ClaimDailyTasks(game),
+            new UnlockLand(game),
+            new Restore(game, plan),
+            new Build(game, plan),
+            new EnlargeStorage(game, plan),
+            new BuySlots(game, plan),
+            new PowerUp(game),
+            new ShopAtWagon(game, plan),
+            new SellSpares(game, plan),
+        ];
+
+    private static IChore[] CarelessChores(GameDriver game, Plan plan, Random random) =>
+        [
+            new ClaimQuests(game),
+            new FinishBuildings(game),
+            new Squander(game, plan, random),
+            new Restore(game, plan),
+            new Hoard(game, random),
+        ];
+
+    private void Play(Visit visit)
+    {
+        m_plan.Leaving = visit.End;
+        m_diary.Begin(visit);
+        while (m_game.Now < visit.End)
+        {
+            var isBusy = false;
+            foreach (var chore in m_chores)
+                isBusy |= m_game.Now < visit.End && Try(chore);
+            if (isBusy)
+                continue;
+            m_game.Sleep(s_nap);
+            m_game.Step(2);
+        }
+        m_dismiss.TryDo();
+        m_diary.End(visit);
+        m_game.ForgetLog();
+    }
+
+    /// <summary>A screen may open over any move. The chore is then left for a while, as a player would leave it.</summary>
+    private bool Try(IChore chore)
+    {
+        if (m_resting.GetValueOrDefault(chore) > m_game.Now)
+            return false;
+        m_dismiss.TryDo();
+        var start = m_game.Now;
+        try
+        {
+            if (!chore.TryDo())
+                return false;
+            m_plan.Forget();
+            m_diary.Did(chore, start);
+        }
+        catch (DriverException slip) when (m_game.Errors.Count == 0)
+        {
+            m_plan.Forget();
+            m_resting[chore] = m_game.Now + s_restAfterSlip;
+            m_diary.Slipped(chore, slip);
+        }
+        return true;
+    }
+}
