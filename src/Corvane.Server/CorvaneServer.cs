@@ -1,6 +1,7 @@
 using Corvane.Server.Api;
 using Corvane.Server.Chat;
 using Corvane.Server.Content;
+using Corvane.Server.Events;
 using Corvane.Server.Island;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Hosting;
@@ -39,7 +40,9 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         DevicesApi.Map(api);
         SocialApi.Map(api);
         AttributesApi.Map(api, content);
-        SavesApi.Map(api);
+        var events = new EventsApi(new EventCalendar(content, options, m_app.Logger), residents);
+        events.Map(api);
+        SavesApi.Map(api, events);
         PurchasesApi.Map(api);
         VisitsApi.Map(api);
         new GuildsApi(content).Map(api);

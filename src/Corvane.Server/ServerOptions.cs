@@ -54,6 +54,9 @@ public sealed class ServerOptions
     /// <summary>Whether the island's simulated residents live here. Read at the start.</summary>
     public bool HasResidents { get; set; } = true;
 
+    /// <summary>While false, the calendar of events is empty.</summary>
+    public bool HasEvents { get; set; } = true;
+
     /// <summary>Laid over content/config/remote-settings.json.</summary>
     public IDictionary<string, string> RemoteSettings { get; } = new ConcurrentDictionary<string, string>();
 }

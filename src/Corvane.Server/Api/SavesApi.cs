@@ -5,10 +5,13 @@ namespace Corvane.Server.Api;
 /// </summary>
 internal static class SavesApi
 {
-    public static void Map(ApiRoutes api)
+    public static void Map(ApiRoutes api, EventsApi events)
     {
         api.Get<SyncGetInfo.Request>(SyncGetInfo.Request.END_POINT, Read);
-        api.Put<SyncSaveProgress.Request>(SyncSaveProgress.Request.END_POINT, Save);
+        api.Put<SyncSaveProgress.Request>(
+            SyncSaveProgress.Request.END_POINT,
+            (caller, request) => Save(caller, request, events)
+        );
         api.Put<SyncConfirmCopy.Request>(SyncConfirmCopy.Request.END_POINT, Confirm);
         api.Delete<SyncDeletePlayer.Request>(SyncDeletePlayer.Request.END_POINT, Delete);
         api.Post<CreateSnapshot.Request>(CreateSnapshot.Request.END_POINT, TakeSnapshot);
@@ -26,6 +29,7 @@ internal static class SavesApi
     {
         caller.Tables.Saves.Replace(caller.PlayerId, []);
         caller.Tables.Attributes.DeleteAll(caller.PlayerId);
+        caller.Tables.Events.RemoveAll(caller.PlayerId);
         caller.Tables.Devices.MarkOutdated(caller.PlayerId);
         caller.Account = caller.Account with { LastSave = 0, LastSaveDevice = null };
     }
@@ -57,7 +61,7 @@ internal static class SavesApi
         return new(caller.Record);
     }
 
-    private static SyncSaveProgress.Response Save(Caller caller, SyncSaveProgress.Request request)
+    private static SyncSaveProgress.Response Save(Caller caller, SyncSaveProgress.Request request, EventsApi events)
     {
         caller.RequireSelf(request.Player?.PlayerId);
         var device = caller.Device;
@@ -70,6 +74,7 @@ internal static class SavesApi
 
         caller.Tables.Saves.Merge(caller.PlayerId, request.Persistence);
         AttributesApi.Merge(caller, request.Attributes ?? []);
+        events.TakeScores(caller, request.Attributes ?? []);
         caller.Tables.Devices.MarkOutdated(caller.PlayerId, except: device);
         caller.Accept(request.Player?.Language, isFtue: false, device.CacheInvalid);
         Stamp(caller, caller.PlayerId);

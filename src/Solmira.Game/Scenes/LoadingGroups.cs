@@ -19,6 +19,7 @@ using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
@@ -104,6 +105,7 @@ internal static class LoadingGroups
             typeof(LevelUpLoadingOperation),
             typeof(ItemDropLoadingOperation),
             typeof(GarageDealLoadingOperation),
+            typeof(EventsLoadingOperation),
             typeof(TradeLanesLoadingOperation),
             typeof(SinkAlgorithmParamsLoadingOperation),
             typeof(CargoShipDealOverrideLoadingOperation),

@@ -9,7 +9,7 @@ internal interface IEventFactory
 
 internal sealed class EventFactory(IEventDataStorage definitions, IEventModuleFactory moduleFactory) : IEventFactory
 {
-    /// <summary>Every event ends with this module, if it has been defined.</summary>
+    /// <summary>Every event ends with this module.</summary>
     public const string ANALYTICS_MODULE_ID = "analyticsmodule";
 
     public IEvent Create(string eventInstanceId, string eventDataId, DateRange dateRange, bool isOnline)

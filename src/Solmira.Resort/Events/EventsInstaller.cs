@@ -1,4 +1,6 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Events.Offline;
 
 namespace Solmira.Resort.Events;
 
@@ -13,5 +15,10 @@ internal sealed class EventsInstaller : IInstaller
         container.Bind<EventSystemStateProvider>();
         container.Bind<EventPersistence>();
         container.Bind<EventModulePersistenceStorage>();
+        container.Bind<OfflineEventManager>();
+        container.Bind<OfflineEventPersistence>();
+        container.BindClaimer<EventReward, EventRewardClaimer>();
+        foreach (var lesson in InterludeLessons.All())
+            container.BindTutorial(lesson);
     }
 }

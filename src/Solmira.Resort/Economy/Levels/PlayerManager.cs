@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 using Solmira.Common.Services.Analytics;
 using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Counters;
 
@@ -40,6 +42,9 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
 
     [Inject]
     private readonly XpManager m_xpManager = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
 
     [Inject]
     private readonly RetroactiveRewards m_retroactiveRewards = null!;
@@ -91,6 +96,7 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     {
         if (IsXpBlock && origin is not (ActionType.Tutorial or ActionType.QuestReward or ActionType.DebugOptions))
             return false;
+        xp = (int)MathF.Round(xp * m_eventManager.GetMaxExperienceMultiplierByModule());
         var held = CurrentXp;
         if (xp < XpLeftToLevelUp)
             GainXp(xp);

@@ -18,3 +18,14 @@ internal abstract class BaseEventModuleData : IEventModuleData
     public abstract Type EntityType { get; }
     public abstract Type PersistenceType { get; }
 }
+
+internal abstract class BaseEventModuleData<TModule, TPersistence> : BaseEventModuleData
+    where TModule : IEventModule
+    where TPersistence : BaseEventModulePersistence
+{
+    [JsonIgnore]
+    public override Type EntityType => typeof(TModule);
+
+    [JsonIgnore]
+    public override Type PersistenceType => typeof(TPersistence);
+}

@@ -3,16 +3,11 @@ using Newtonsoft.Json;
 namespace Solmira.Resort.Events.Modules;
 
 [StoredAs("SoftCurrencyMultiplierEventModuleData")]
-internal sealed class SoftCurrencyMultiplierEventModuleData : BaseEventModuleData
+internal sealed class SoftCurrencyMultiplierEventModuleData
+    : BaseEventModuleData<SoftCurrencyMultiplierEventModule, SoftCurrencyMultiplierEventModulePersistence>
 {
     [JsonProperty("multiplier")]
     public float Multiplier { get; init; }
-
-    [JsonIgnore]
-    public override Type EntityType => typeof(SoftCurrencyMultiplierEventModule);
-
-    [JsonIgnore]
-    public override Type PersistenceType => typeof(SoftCurrencyMultiplierEventModulePersistence);
 }
 
 [StoredAs("SoftCurrencyMultiplierEventModulePersistence")]

@@ -6,7 +6,8 @@ using Solmira.Resort.Trade.Lanes;
 namespace Solmira.Resort.Events.Modules;
 
 [StoredAs("TradeLaneCurrencyAcquisitionEventModuleData")]
-internal sealed class TradeLaneCurrencyAcquisitionEventModuleData : BaseEventModuleData
+internal sealed class TradeLaneCurrencyAcquisitionEventModuleData
+    : BaseEventModuleData<TradeLaneCurrencyAcquisitionEventModule, TradeLaneCurrencyAcquisitionEventModulePersistence>
 {
     /// <summary>A part of the key of the lanes' building.</summary>
     [JsonProperty("target_building")]
@@ -28,12 +29,6 @@ internal sealed class TradeLaneCurrencyAcquisitionEventModuleData : BaseEventMod
 
     [JsonProperty("min_level")]
     public int MinLevel { get; init; }
-
-    [JsonIgnore]
-    public override Type EntityType => typeof(TradeLaneCurrencyAcquisitionEventModule);
-
-    [JsonIgnore]
-    public override Type PersistenceType => typeof(TradeLaneCurrencyAcquisitionEventModulePersistence);
 }
 
 [StoredAs("TradeLaneCurrencyAcquisitionEventModulePersistence")]

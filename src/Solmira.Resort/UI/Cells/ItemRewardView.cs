@@ -2,6 +2,7 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Events;
+using Solmira.Resort.Events.Offline;
 using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Resort.UI.Cells;
@@ -56,6 +57,9 @@ internal class ItemRewardView : RewardView
                 break;
             case ProfileAvatarReward { Key: var key }:
                 Fill(reward, key, 0, m_assetService.GetAvatarSprite(key), m_subjects.Avatar(key));
+                break;
+            case EventReward { EventDataId: var id }:
+                Fill(reward, id, 0, m_assetService.GetEventIcon(), m_subjects.Event(id));
                 break;
             case FeatureUnlockReward feature:
                 var icon = m_assetService.GetFeatureIconSprite(feature.FeatureKey, out var isDefault);

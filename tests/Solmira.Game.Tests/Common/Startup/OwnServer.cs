@@ -11,13 +11,20 @@ internal sealed class OwnServer : IDisposable
     private readonly ServerOptions m_options;
     private CorvaneServer? m_server;
 
-    public OwnServer()
+    /// <param name="clock">Only a backend whose date the test sets has a calendar of events.</param>
+    public OwnServer(TimeProvider? clock = null)
     {
         var source = ContentFolder.Find();
         foreach (var part in (string[])["config", "data", "text", "pages", "words"])
         foreach (var file in Directory.GetFiles(Path.Combine(source, part), "*", SearchOption.AllDirectories))
             Write(Path.GetRelativePath(source, file), File.ReadAllText(file));
-        m_options = new() { DataDirectory = m_folder, ContentDirectory = Path.Combine(m_folder, "content") };
+        m_options = new()
+        {
+            DataDirectory = m_folder,
+            ContentDirectory = Path.Combine(m_folder, "content"),
+            Clock = clock ?? TimeProvider.System,
+            HasEvents = clock is not null,
+        };
         Start();
         m_options.Urls = Running.Address;
     }
