@@ -194,8 +194,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("SpeedUpCoupon");
         Assert.Equal((5, 0, 2), (m_game.Gems, m_game.Amount("speed_up_product_coupom"), m_game.FullShelves.Count));
 
-        m_game.Until(() => Machine.SpeedUpCost == 0);
-        m_game.Step();
+        m_game.Until("Free");
         m_game.Tap("SpeedUp");
         Assert.Equal((5, 3, true), (m_game.Gems, m_game.FullShelves.Count, Machine.IsEmptySlot));
     }
