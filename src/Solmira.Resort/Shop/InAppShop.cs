@@ -1,9 +1,13 @@
-using Solmira.Resort.UI;
+using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Resort.Shop;
 
-/// <summary>Where every feature sends a player who has too few gems. Nothing is on sale there, and it says so.</summary>
-internal sealed class InAppShop(Announcer announcer)
+/// <summary>Where every feature sends a player who has too few gems. During a visit it stays shut.</summary>
+internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendMode)
 {
-    public void Open() => announcer.Say("floating_text.in_app_shop_unavailable");
+    public void Open()
+    {
+        if (!friendMode.IsFriendMode)
+            screenManager.GetScreen<IAPScreen>().Show(new IAPScreenController());
+    }
 }

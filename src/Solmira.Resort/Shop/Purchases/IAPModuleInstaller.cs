@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Billing;
+using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Resort.Shop.Purchases;
 
@@ -11,5 +12,8 @@ internal sealed class IAPModuleInstaller : IInstaller
         container.Bind<IAPManager>();
         container.Bind<IAPPersistence>();
         container.Bind<IAPService>();
+        StoreAssets.Register(AssetCatalogue.Current);
+        container.Bind<IAPScreenItemFactory>();
+        container.BindScreen<IAPScreen>(IAPScreen.Template);
     }
 }

@@ -33,6 +33,7 @@ internal static class TileCatalogue
         palm parasol sandcastle tiki_torch surf_rack flamingo campfire totem turtle_statue
         flower_bed potted_fern hibiscus_bush banana_plant lavender_patch sunflowers bamboo mango_tree blossom_tree
         beehive flower_cart rose_arch topiary_parrot banyan
+        golden_flamingo crystal_fountain
         bird_bath fountain stone_lantern koi_pond wishing_well sun_statue giant_teapot blossom_arch
         """;
 

@@ -141,7 +141,7 @@ public sealed class HudTests : IDisposable
             m_game.Wait(0.5);
         }
         m_game.Tap("BuyGems");
-        m_game.Until(m_game.Resolve<I18N>().Get("floating_text.in_app_shop_unavailable"));
+        m_game.Until("Starling's Shop");
     }
 
     [Fact]

@@ -8,7 +8,6 @@ public sealed class MissingItemsTests : IDisposable
     private const int COINS = 1;
     private const int GEMS = 2;
     private const int PLANKS = 60;
-    private const string REFUSAL = "The gem store is unavailable";
 
     private readonly GameDriver m_game = GameDriver.InResort();
 
@@ -41,7 +40,7 @@ public sealed class MissingItemsTests : IDisposable
             isSold ? (1, gems - 11, 100, 5) : (0, gems, 40, 2),
             (retries, m_game.Gems, m_game.ResortCoins, m_game.Amount("planks"))
         );
-        Assert.Equal(!isSold, m_game.Sees(REFUSAL));
+        Assert.Equal(!isSold, m_game.IsInStore);
     }
 
     [Fact]
@@ -50,7 +49,7 @@ public sealed class MissingItemsTests : IDisposable
         var gems = m_game.Gems;
         m_game.OfferMissing(() => Assert.Fail("Nothing was bought."), new ItemRequirement(GEMS, gems + 1));
         m_game.Tap("Buy");
-        m_game.Until(REFUSAL);
+        m_game.Until(() => m_game.IsInStore);
         m_game.Until(() => !m_game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
         Assert.Equal(gems, m_game.Gems);
     }
@@ -64,7 +63,9 @@ public sealed class MissingItemsTests : IDisposable
 
         m_game.OfferExpired(6, tooDear);
         m_game.Tap("Buy");
-        m_game.Until(REFUSAL);
+        m_game.Until("Starling's Shop");
+        m_game.Key(Key.Escape);
+        m_game.Wait(0.5);
         m_game.Tap("Close");
         m_game.Wait(1);
         Assert.Equal((5, false, 1), (m_game.Gems, tooDear.HasRewards, tooDear.Completions));

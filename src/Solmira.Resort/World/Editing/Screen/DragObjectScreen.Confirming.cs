@@ -2,6 +2,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.World.Editing.Screen;
 
@@ -19,6 +20,8 @@ internal sealed partial class DragObjectScreen
 
     [Inject]
     private readonly ShopItemService m_shopItemService = null!;
+
+    private bool m_awaitsPurchase;
 
     private bool IsSoldOut => Controller is { HasShopItemLimitReached: true, HasStoredBuilding: false };
 
@@ -47,13 +50,24 @@ internal sealed partial class DragObjectScreen
         else if (Controller.CallbackBuyingByIAP is not { } purchase)
             FinishConfirm(canFinish: true);
         else if (CheckGround())
+        {
+            m_awaitsPurchase = true;
             purchase();
+        }
     }
 
-    /// <summary>The copy has been paid for with real money.</summary>
-    public void OnPurchaseSuccess() => FinishConfirm(canFinish: true);
+    /// <summary>A copy that is paid for lies in storage. Without one, it is an earlier purchase that has gone through.</summary>
+    public void OnPurchaseSuccess()
+    {
+        if (m_awaitsPurchase && Controller.HasStoredBuilding)
+            FinishConfirm(canFinish: true);
+    }
 
-    public void OnPurchaseFailed() => FinishConfirm(canFinish: false);
+    public void OnPurchaseFailed()
+    {
+        if (m_awaitsPurchase)
+            FinishConfirm(canFinish: false);
+    }
 
     public void FinishConfirm(bool canFinish)
     {
@@ -98,6 +112,14 @@ internal sealed partial class DragObjectScreen
 
     public void ShowBuyMissingItemScreen() =>
         m_missingItems.Offer(Controller.Requirements, Place, ActionType.PlaceBuildingOnMap);
+
+    private void ListenToPurchases()
+    {
+        m_signalBus.Subscribe<OnProductPurchaseSuccessSignal>(OnPurchaseSuccess);
+        m_signalBus.Subscribe<OnBuildingPurchaseSuccessSignal>(OnPurchaseSuccess);
+        m_signalBus.Subscribe<OnProductPurchaseFailedSignal>(OnPurchaseFailed);
+        m_signalBus.Subscribe<OnBuildingPurchaseFailedSignal>(OnPurchaseFailed);
+    }
 
     /// <summary>Ends the move if the building may not stand where it is after all.</summary>
     private bool CheckGround()

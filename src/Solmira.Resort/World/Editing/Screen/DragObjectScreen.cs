@@ -174,11 +174,12 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
         m_flipButton.Clicked += OnFlipButtonClick;
         m_hideBuildingsButton.Clicked += SwitchBuildingsVisibility;
         m_signalBus.Subscribe<OnBuildingFlippedSignal>(OnBuildingFlipped);
+        ListenToPurchases();
     }
 
     protected override void OnBeforeShow()
     {
-        m_closeByButtons = false;
+        m_closeByButtons = m_awaitsPurchase = false;
         DressButtons();
         StoreInitialFlippedValue();
         m_hideAllBuildings &= !Controller.ResetHiddenBuildings;
@@ -190,6 +191,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
 
     protected override void OnAfterHide()
     {
+        m_awaitsPurchase = false;
         if (!m_closeByButtons)
             Cancel(needResetHiddenTilemap: true);
         SetAllBuildingsVisibilityState(visible: true);

@@ -1,0 +1,60 @@
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Shop.Store.Cards;
+
+/// <summary>A ware on its stand, with its name above and its price below. The whole stand is the button.</summary>
+internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, PriceTag Price, Countdown Timer)
+{
+    /// <summary>The only thing of the card that takes the pointer.</summary>
+    public Node Target { get; } = new Node("Target").Fill().Solid();
+
+    /// <param name="stand">The colour of its picture.</param>
+    /// <param name="wareX">How far from the middle the ware stands.</param>
+    public static CardParts Make(string stand, ButtonStyle style, float wareX = 0)
+    {
+        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 90) };
+        var ware = Kit.Stack(
+            Kit.Icon(out var icon, 208).With(tooltip).Pinned(Anchor.Center, 0, 42),
+            Kit.Text(Theme.Title, out var quantity).Pinned(Anchor.Center, 0, -90)
+        );
+        var price = PriceTag.Make(style);
+        var face = Kit.Stack(
+            Kit.Picture($"{StoreAssets.ART}stand-{stand}").Out(out Image picture),
+            Kit.Text(Theme.Subheading, out var name).Wide(picture.Sprite!.Size.X - 60).Pinned(Anchor.Top, 0, -58),
+            ItemRewardView.Template(new CellFace(ware, icon, quantity) { Tooltip = tooltip }).Pinned(Anchor.Center, wareX, 0).Out(out ItemRewardView view),
+            price.Node.Anchored(Anchor.Bottom, 0, 14),
+            ResortKit.Countdown(out var timer, 220).Pinned(Anchor.Bottom, 0, 66).Hidden()
+        );
+        return new(face, name, view, price, timer);
+    }
+
+    /// <param name="over">Lies on the stand, and may take the pointer itself.</param>
+    public Node Assemble(IAPScreenItemBase card, params ReadOnlySpan<Node> over) =>
+        Kit.Stack(Target, Face.Add(over)).AlignedSelf(Align.End).With(new Button(), new PressScale(Face), card);
+}
+
+/// <summary>Looks like a button, and lets the pointer through to its card.</summary>
+internal sealed record PriceTag(Node Node, Image Icon, Label Text)
+{
+    public static PriceTag Make(ButtonStyle style) =>
+        new(
+            Kit.Row(Kit.Icon(out var icon, 54).Hidden(), Kit.Number(out var text))
+                .Named("Price")
+                .With(new Image { Sprite = Theme.Faces(style).Normal })
+                .Gap(Theme.SMALL_GAP)
+                .Padded(new Edges(16, 4, 16, 22))
+                .Sized(220, 96),
+            icon,
+            text
+        );
+
+    public void Show(string text, Sprite? icon = null)
+    {
+        (Text.Text, Icon.Sprite) = (text, icon);
+        Icon.Node.SetActive(icon is not null);
+    }
+
+    public void Dress(ButtonStyle style) => Node.Get<Image>().Sprite = Theme.Faces(style).Normal;
+}

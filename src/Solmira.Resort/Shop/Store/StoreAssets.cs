@@ -1,0 +1,50 @@
+using Solmira.Resort.Shop.Store.Cards;
+
+namespace Solmira.Resort.Shop.Store;
+
+/// <summary>The store's pictures, and the card or the whole panel that each store group is made from.</summary>
+internal static class StoreAssets
+{
+    public const string ART = "resort/places/store/";
+
+    private const string CARDS = "ui/screens/iap/items/";
+    private const string PANELS = "ui/screens/iap/panels/";
+
+    /// <summary>A group is named without its underscores.</summary>
+    private static readonly Dictionary<string, Func<Node>> s_templates = new()
+    {
+        [CARDS + "hardcurrency"] = IAPScreenCommonItemRealMoney.Template,
+        [CARDS + "softcurrency"] = () => IAPScreenCommonItem.Template("gold"),
+        [CARDS + "lootbox"] = () => IAPScreenCommonItem.Template("blue"),
+        [CARDS + "specialitems"] = () => IAPScreenCommonItem.Template("teal"),
+        [CARDS + "buildings"] = IAPScreenBuildingItem.Template,
+        [CARDS + "specialoffer"] = IAPScreenSpecialOfferItem.Template,
+        [PANELS + "freefertilizer"] = () => IAPScreenPanel.Around(IAPScreenFreeFertilizerItem.Template()),
+        [PANELS + "rewardedads"] = () => IAPScreenPanel.Around(IAPScreenRewardedAdsItem.Template()),
+        [PANELS + "fertilizerads"] = () => IAPScreenPanel.Around(IAPScreenFertilizerADItem.Template()),
+    };
+
+    public static void Register(AssetCatalogue catalogue)
+    {
+        catalogue.MapArt(AssetService.ROOT + "ui/icons[{0}]", "resort/packs/{0}");
+        foreach (var (path, template) in s_templates)
+            catalogue.AddTemplate(AssetService.ROOT + path, template);
+    }
+
+    public static bool CanShow(string storeGroup) =>
+        s_templates.ContainsKey(PathOf(CARDS, storeGroup)) || s_templates.ContainsKey(PathOf(PANELS, storeGroup));
+
+    private static string PathOf(string family, string storeGroup) => family + storeGroup.Replace("_", "");
+
+    extension(AssetService assets)
+    {
+        public Func<Node>? GetIAPItemTemplate(string storeGroup) => assets.FindTemplate(PathOf(CARDS, storeGroup));
+
+        /// <summary>Null for a group whose cards share a common panel.</summary>
+        public Func<Node>? GetIAPPanelTemplate(string storeGroup) => assets.FindTemplate(PathOf(PANELS, storeGroup));
+
+        public Sprite? FindPackSprite(string resource) => resource is "" ? null : assets.GetResourceSprite(resource);
+
+        private Func<Node>? FindTemplate(string path) => assets.HasAsset(path) ? assets.GetTemplate(path) : null;
+    }
+}
