@@ -32,6 +32,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStory();
         check.CheckLand();
         check.CheckDailyRewards();
+        check.CheckStore();
         check.CheckDealer();
         check.CheckMilestones();
         check.CheckHelp();

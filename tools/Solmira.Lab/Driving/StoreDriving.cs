@@ -1,3 +1,5 @@
+using Corvane.Models.Entities;
+using Corvane.SDK;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 
@@ -10,6 +12,15 @@ internal static class StoreDriving
     {
         public IAPPersistence Purchases => game.Resolve<IAPPersistence>();
         public bool IsInStore => game.Resolve<ScreenManager>().IsShown<IAPScreen>();
+
+        public Purchase[] ServerPurchases()
+        {
+            Purchase[]? purchases = null;
+            game.Runtime.MakeCurrent();
+            CorvaneSDK.PurchasesController.GetPurchaseByPlayer(answer => purchases = answer.Purchase, null);
+            game.Until(() => purchases is not null);
+            return purchases!;
+        }
 
         public void OpenStore(string? group = null)
         {

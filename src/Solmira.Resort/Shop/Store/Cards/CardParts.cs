@@ -50,6 +50,13 @@ internal sealed record PriceTag(Node Node, Image Icon, Label Text)
             text
         );
 
+    /// <summary>A figure that holds no longer.</summary>
+    public static Node StruckOut(out Label figure, float size) =>
+        Kit.Stack(
+            Kit.Text(Theme.Subheading with { Size = size }, out figure),
+            new Node("Stroke").With(new Image { Color = Theme.Danger.Base }).Tall(3).Stretched()
+        );
+
     public void Show(string text, Sprite? icon = null)
     {
         (Text.Text, Icon.Sprite) = (text, icon);

@@ -13,7 +13,7 @@ internal sealed class IAPScreenCommonItemRealMoney : IAPScreenProductItem
         var parts = CardParts.Make("pink", ButtonStyle.Primary);
         var bonus = Kit.Stack(
                 Kit.Plate(Theme.Danger.Base, Kit.Text(Theme.Small, "screen.iap.bonus")).Padded(14, 4).Pinned(Anchor.Top, 58, -98),
-                Kit.Stack(Kit.Caption(out var plain), Kit.Plate(Theme.Danger.Base).Fill(new Edges(-6, 19, -6, 16))).Pinned(Anchor.Center, -62, -50)
+                PriceTag.StruckOut(out var plain, 22).Pinned(Anchor.Center, -91, -96)
             )
             .Named("Bonus")
             .Fill();

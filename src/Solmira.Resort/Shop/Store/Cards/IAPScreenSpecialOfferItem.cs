@@ -24,8 +24,7 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
         parts.Price.Node.Anchored(Anchor.BottomRight, 22, 14);
         var extras = new RewardList(() => ResortKit.Reward(out _, REWARD_SIZE));
         var percentage = Kit.Stack(Kit.Text(Theme.Small, out var percentageText)).On("kit/badge").Sized(96, 88).Pinned(Anchor.TopLeft, 46, -50);
-        var fullPrice = Kit.Stack(Kit.Text(Theme.Subheading, out var fullPriceText), Kit.Plate(Theme.Danger.Base).Fill(new Edges(-6, 17, -6, 14)))
-            .Pinned(Anchor.Bottom, -60, 98);
+        var fullPrice = PriceTag.StruckOut(out var fullPriceText, 26).Pinned(Anchor.Bottom, 128, 128);
         var card = new IAPScreenSpecialOfferItem
         {
             Parts = parts,

@@ -1,0 +1,198 @@
+using Corvane.SDK;
+using Newtonsoft.Json.Linq;
+using Solmira.Common.Platform.Billing;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop.Purchases;
+using Solmira.Resort.Shop.Store;
+
+namespace Solmira.Game.Tests.Resort.Shop;
+
+/// <summary>Purchases without a server, across a restart, and under tables that are broken or have changed.</summary>
+public sealed class PurchaseMishapTests : IDisposable
+{
+    private readonly OwnServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsPaidWithoutTheServerIsGrantedOnceByTheNextTapOrStart(bool restarts)
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        PayWithoutServer(game);
+        game.Tap("Support");
+        Assert.Contains("/help", Assert.Single(game.OpenedUrls).AbsolutePath);
+        Assert.Equal(30, game.Gems);
+
+        if (restarts)
+            game.RestartInResort();
+        else
+            game.Tap("gems_4");
+        game.CollectPurchase();
+        game.RestartInResort();
+        game.Wait(2);
+        Assert.Equal(30 + 80, game.Gems);
+        Assert.Single(game.ServerPurchases());
+    }
+
+    [Fact]
+    public void AGameThatEndsBetweenPayingAndTheGrantDeliversAtTheNextStart()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        game.OpenStore();
+        game.Tap("gems_1");
+        Assert.Contains("gems_1", FennickPlayerPrefs.GetString(nameof(IAPPersistence)));
+        game.Tap("PretendBuy");
+        game.Until(() => LocalStoreBilling.Pending.Count == 1);
+        Assert.Equal(30, game.Gems);
+
+        game.RestartInResort();
+        game.Until(() => LocalStoreBilling.Pending.Count == 0, 5);
+
+        // The frame that confirms has also saved the grant.
+        Assert.Equal(30 + 80, game.Gems);
+        Assert.False(game.Purchases.IsDirty || game.Resolve<StoragePersistence>().IsDirty);
+    }
+
+    [Fact]
+    public void AnothersReceiptGivesNothingAndSpoilsNoLaterPurchase()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        var receipt = "";
+        game.Resolve<SignalBus>().Subscribe<OnProductBoughtSignal>(signal => receipt = signal.Product.Receipt);
+        PayWithoutServer(game);
+        game.Tap("Support");
+        using (var thief = GameDriver.Loaded(m_server.Launch))
+        {
+            var isSaved = false;
+            CorvaneSDK.PurchasesController.Save(1, receipt, "x", "x", 1, "x", "x", "x", default, _ => isSaved = true, null);
+            thief.Until(() => isSaved);
+        }
+
+        game.Tap("gems_1");
+        game.Until("Already delivered", 10);
+        game.Tap("OK");
+        Assert.Equal(30, game.Gems);
+
+        // Its transaction stays open. It pays neither for a question that was left unanswered, nor against a paid one.
+        game.Tap("gems_2");
+        game.RestartInResort();
+        game.Wait(2);
+        Assert.Equal((30, false), (game.Gems, game.Purchases.IsPurchasePaid));
+        PayWithoutServer(game);
+        game.RestartInResort();
+        game.CollectPurchase();
+        Assert.Equal(30 + 80, game.Gems);
+    }
+
+    [Fact]
+    public void AnEarlierPurchaseDoesNotPayForABuilding()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        PayWithoutServer(game);
+        game.Tap("Support");
+        game.Tap("IAPScreen/Close");
+
+        game.PlaceStoreBuilding("crystal_fountain");
+        game.CollectPurchase();
+
+        Assert.Equal((30 + 80, true), (game.Gems, game.World.IsInEditMode));
+    }
+
+    [Fact]
+    public void AStoreThatDoesNotStartShowsNoPricesAndSellsNothing()
+    {
+        using var game = GameDriver.Loaded(m_server.Launch);
+        FennickPlayerPrefs.Set(LocalStoreBilling.OUT_OF_ORDER_KEY, true);
+        game.ToleratesErrors = true;
+        game.EnterResort();
+        game.OpenStore();
+        game.Tap("gems_1");
+        game.Until("The store is unavailable just now", 1);
+        Assert.True(game.Sees("-"));
+        Assert.Contains("out of order", Assert.Single(game.Errors).Message);
+    }
+
+    [Fact]
+    public void AFaultyRowOrAMissingTableCostsOnlyItself()
+    {
+        m_server.EditTable(
+            "iapstores",
+            rows =>
+            {
+                rows[0]["requirement_id"] = "iap.no_product";
+                rows[1]["item_reward_id"] = "no_reward";
+                rows[2]["store_group"] = "no_group";
+                rows[4]["requirement_id"] = "item.no_price";
+            }
+        );
+        m_server.RemoveTable("piggybank");
+        using var game = GameDriver.Loaded(m_server.Launch);
+        game.ToleratesErrors = true;
+        game.EnterResort();
+        game.OpenStore();
+        game.Tap("gems_4");
+        game.PayPretending();
+
+        Assert.Equal(30 + 2200, game.Gems);
+        Assert.False(game.Sees("gems_1") || game.Sees("gems_2") || game.Sees("coins_1") || game.Sees("Tab_no_group"));
+        Assert.All(
+            ["no_product", "no_reward", "no_group", "no_price", "piggybank"],
+            fault => Assert.Contains(game.Errors, error => error.Message.Contains(fault))
+        );
+    }
+
+    [Fact]
+    public void OffersAreTheFirstPanelUntilTheyAreBoughtOrRunOut()
+    {
+        m_server.EditTable("specialoffers", rows => rows.Merge(new JArray(Offer(901, seconds: 0), Offer(902, seconds: 20))));
+        using var game = GameDriver.InResort(m_server.Launch);
+        game.RunOffer(901);
+        game.RunOffer(902);
+        game.RestartInResort();
+        game.OpenStore();
+        Assert.True(game.Sees("Tab_offers") && game.Sees("$3.98"));
+        AssertTabsLeadToTheirPanels(game);
+
+        game.ShowStoreGroup("offers");
+        game.Tap("offer_901");
+        game.PayPretending();
+        Assert.Equal((4, false, true), (game.Amount("mint_tea"), game.Sees("offer_901"), game.Sees("offer_902")));
+        game.UntilGone("Tab_offers", 20);
+        Assert.False(game.Sees("Panel_offers"));
+        AssertTabsLeadToTheirPanels(game);
+    }
+
+    private static JObject Offer(int id, int seconds) =>
+        JObject.Parse(
+            $$"""
+            { "id": {{id}}, "key": "offer_{{id}}", "unique_key": "offer_{{id}}", "store": "iap_store_01",
+              "requirement_id": "iap.offer_small", "discount": 50, "duration_in_seconds": {{seconds}},
+              "rewards": [{ "$type": "ItemReward", "p1": 20, "quantity": 4 }] }
+            """
+        );
+
+    private static void AssertTabsLeadToTheirPanels(GameDriver game)
+    {
+        var store = game.Find<IAPScreen>();
+        foreach (var group in (string[])["free_fertilizer", "loot_box", "hard_currency", "soft_currency"])
+        {
+            game.ShowStoreGroup(group);
+            var (window, panel) = (store.m_groupsScroll.Node, store.m_packagesContainer.Children.Single(child => child.Name == $"Panel_{group}"));
+            Assert.InRange(MathF.Abs(window.ToLocal(panel.CenterOnWorld()).X), 0, (window.Size.X - panel.Size.X) / 2 + 1);
+        }
+    }
+
+    private void PayWithoutServer(GameDriver game)
+    {
+        game.ToleratesErrors = true;
+        game.OpenStore();
+        m_server.Stop();
+        game.Tap("gems_1");
+        game.Tap("PretendBuy");
+        game.Until("No connection");
+        m_server.Start();
+    }
+}
