@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Game.Tests.Resort.Shop;
@@ -108,6 +109,7 @@ public sealed class StoreJourneys : IDisposable
     [InlineData("crystal_fountain", 30)]
     public void ABuildingIsPaidWhereItStandsAndCancellingCostsNothing(string key, int gemsLeft)
     {
+        m_game.Purchases.AddPurchasedOfferWithBonus(m_game.Resolve<IIAPManager>().AllProducts.Single(card => card.UniqueKey == key).OfferKey);
         m_game.OpenStore("buildings");
         m_game.Tap(key);
         m_game.Wait(0.6);
@@ -140,7 +142,12 @@ public sealed class StoreJourneys : IDisposable
         Assert.True(m_game.Sees("Not enough Gems"));
         Assert.Equal((24, 0, false), (m_game.Gems, Owned("golden_flamingo"), m_game.World.IsInEditMode));
 
-        m_game.StoreBuilding("crystal_fountain");
+        // The first-purchase bonus adds a second one, in storage.
+        m_game.PlaceStoreBuilding("crystal_fountain");
+        m_game.PayPretending();
+        Assert.Equal(2, Owned("crystal_fountain"));
+        m_game.Wait(2);
+        Screens.CloseAllScreens();
         m_game.OpenStore("buildings");
         m_game.Tap("crystal_fountain");
         m_game.Until(m_game.Resolve<I18N>().Get("floating_text.limit_reached"), 1);

@@ -10,6 +10,13 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
     /// <summary>The only thing of the card that takes the pointer.</summary>
     public Node Target { get; } = new Node("Target").Fill().Solid();
 
+    /// <summary>Shown while the first-purchase bonus doubles the ware.</summary>
+    public Node Bonus { get; } =
+        Kit.Stack(Kit.Plate(Theme.Danger.Base, Kit.Text(Theme.Small, "screen.iap.bonus")).Padded(14, 4).Pinned(Anchor.Top, 58, -98))
+            .Named("Bonus")
+            .Fill()
+            .Hidden();
+
     /// <param name="stand">The colour of its picture.</param>
     /// <param name="wareX">How far from the middle the ware stands.</param>
     public static CardParts Make(string stand, ButtonStyle style, float wareX = 0)
@@ -32,7 +39,7 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
 
     /// <param name="over">Lies on the stand, and may take the pointer itself.</param>
     public Node Assemble(IAPScreenItemBase card, params ReadOnlySpan<Node> over) =>
-        Kit.Stack(Target, Face.Add(over)).AlignedSelf(Align.End).With(new Button(), new PressScale(Face), card);
+        Kit.Stack(Target, Face.Add([Bonus, .. over])).AlignedSelf(Align.End).With(new Button(), new PressScale(Face), card);
 }
 
 /// <summary>Looks like a button, and lets the pointer through to its card.</summary>

@@ -24,9 +24,13 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
 
     protected IItem PriceItem => m_itemManager.GetItem(Product.RequirementKey);
 
+    protected override void OnStart() => Listen<OnProductPurchaseSuccessSignal>(SetData);
+
     protected override void SetData()
     {
-        var reward = m_iapService.RewardOf(Product);
+        var hasBonus = Product.IsRealMoney && m_iapService.HasBonusOffer(Product.OfferKey);
+        Parts.Bonus.SetActive(hasBonus);
+        var reward = m_iapService.RewardOf(Product, hasBonus ? IAPService.BONUS_MULTIPLIER : 1);
         var isMoney = reward is ItemReward { ItemId: (int)ItemID.Soft_Currency or (int)ItemID.Hard_Currency };
         Parts.Ware.Construct(reward, hasX: !isMoney);
         Parts.Ware.Icon.Sprite = m_assetService.FindPackSprite(Product.ItemResource) ?? Parts.Ware.Icon.Sprite;

@@ -37,7 +37,11 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
         m_signalBus.Fire<OnIapADFinishSignal>();
     }
 
-    protected override void OnStart() => Listen<OnIapADIsAvailableSignal>(ShowPrice);
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Listen<OnIapADIsAvailableSignal>(ShowPrice);
+    }
 
     protected override void ShowPrice()
     {
