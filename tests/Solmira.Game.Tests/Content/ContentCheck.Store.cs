@@ -41,7 +41,10 @@ internal sealed partial class ContentCheck
             },
             $"the card {card.UniqueKey} has a price that its group cannot take"
         );
-        Require(isGift == card is { IsFree: true, RefreshTimeSeconds: > 0 }, $"the card {card.UniqueKey} must be free and timed if, and only if, it is a gift");
+        Require(
+            isGift == card is { IsFree: true, RefreshTimeSeconds: > 0 },
+            $"the card {card.UniqueKey} must be free and timed if, and only if, it is a gift"
+        );
         if (isGift || card.IsAdFunded)
             RequireTexts($"screen.iap.group.{card.StoreGroup}.", "subtitle");
     }

@@ -53,10 +53,17 @@ internal static class StoreDriving
         /// <summary>Enters an offer among the running ones, unannounced.</summary>
         public void RunOffer(int id)
         {
-            var (offer, service) = (game.Resolve<IIAPManager>().GetIAPSpecialOfferDataByID(id)!, game.Resolve<IAPService>());
+            var (offer, service) = (
+                game.Resolve<IIAPManager>().GetIAPSpecialOfferDataByID(id)!,
+                game.Resolve<IAPService>()
+            );
             var seconds = offer.DurationInSeconds;
             var end = seconds > 0 ? game.Resolve<ITimeManager>().UtcNow.AddSeconds(seconds) : DateTime.MaxValue;
-            game.Purchases.InsertSpecialOffer(new(id, offer.Key, seconds, end, false, false), () => service.OnSpecialOfferFinished(id), seconds);
+            game.Purchases.InsertSpecialOffer(
+                new(id, offer.Key, seconds, end, false, false),
+                () => service.OnSpecialOfferFinished(id),
+                seconds
+            );
         }
 
         /// <summary>From the map to a building's card, and with the building to free land, where it is confirmed.</summary>

@@ -58,13 +58,18 @@ internal sealed partial class IAPScreen
     private static Tween Glide(ScrollView view, float position, float seconds)
     {
         view.KillTweens();
-        return Tween.Value(view.NormalizedPosition, position, seconds, value => view.NormalizedPosition = value).Unscaled().For(view);
+        return Tween
+            .Value(view.NormalizedPosition, position, seconds, value => view.NormalizedPosition = value)
+            .Unscaled()
+            .For(view);
     }
 
     /// <summary>A panel's edges, as shares of the whole list.</summary>
     private (float Left, float Right) SpanOf(int index)
     {
-        var widths = m_inappGroups.ConvertAll(group => (group.GroupParent.Node.Size.X + PANEL_GAP) / m_packagesContainer.Size.X);
+        var widths = m_inappGroups.ConvertAll(group =>
+            (group.GroupParent.Node.Size.X + PANEL_GAP) / m_packagesContainer.Size.X
+        );
         var left = widths.Take(index).Sum();
         return (left, left + widths[index]);
     }

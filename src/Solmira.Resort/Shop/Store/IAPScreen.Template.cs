@@ -16,16 +16,27 @@ internal sealed partial class IAPScreen
         var panels = Kit.Row().Gap(PANEL_GAP).Padded(PANEL_GAP / 2, 0).Justified(Align.Start);
         var shop = Kit.Stack(
                 Kit.Picture(StoreAssets.ART + "shop"),
-                Kit.Scroll(Axis.Horizontal, out var tabsScroll, tabs, hasScrollbar: false).Named("Tabs").Sized(1672, 88).Pinned(Anchor.Center, 0, 296),
-                Kit.Scroll(Axis.Horizontal, out var scroll, panels, hasScrollbar: false).Named("Cabinets").Sized(1384, 606).Pinned(Anchor.Center, -150, -82),
-                ResortKit.Host("starling", out var host, 400, facesLeft: true).Pinned(Anchor.Center, COUNTER_X - 20, -110),
+                Kit.Scroll(Axis.Horizontal, out var tabsScroll, tabs, hasScrollbar: false)
+                    .Named("Tabs")
+                    .Sized(1672, 88)
+                    .Pinned(Anchor.Center, 0, 296),
+                Kit.Scroll(Axis.Horizontal, out var scroll, panels, hasScrollbar: false)
+                    .Named("Cabinets")
+                    .Sized(1384, 606)
+                    .Pinned(Anchor.Center, -150, -82),
+                ResortKit
+                    .Host("starling", out var host, 400, facesLeft: true)
+                    .Pinned(Anchor.Center, COUNTER_X - 20, -110),
                 Kit.Picture(StoreAssets.ART + "counter"),
                 Greeting().Pinned(Anchor.Center, COUNTER_X - 6, 150),
                 Kit.Counter("resort/goods/fertilizer", out var sack, out var sacks)
                     .With(new HUDIndependentView(ItemID.Fertilizer, sack, sacks))
                     .Pinned(Anchor.Center, COUNTER_X, -340),
                 Kit.Text(Theme.Subheading, "screen.iap.pretend_notice").Wide(1000).Pinned(Anchor.Center, 0, -455),
-                Kit.IconButton(ButtonStyle.Secondary, "resort/icons/film", out var adBox, 88).Named("AdBox").Pinned(Anchor.Center, COUNTER_X, -456).Hidden()
+                Kit.IconButton(ButtonStyle.Secondary, "resort/icons/film", out var adBox, 88)
+                    .Named("AdBox")
+                    .Pinned(Anchor.Center, COUNTER_X, -456)
+                    .Hidden()
             )
             .Named("Shop");
         var purses = ResortKit.Purses();

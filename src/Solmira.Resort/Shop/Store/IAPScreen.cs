@@ -160,7 +160,9 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
             .RunningSpecialOffers.OrderBy(running => running.EndDate)
             .Select(running => m_iapManager.GetIAPSpecialOfferDataByID(running.ID))
             .OfType<IAPSpecialOfferData>()
-            .Where(offer => offer is { IsPopUp: false, IAPData: not null } && m_iapService.IsActiveSpecialOfferStore(offer.Store))
+            .Where(offer =>
+                offer is { IsPopUp: false, IAPData: not null } && m_iapService.IsActiveSpecialOfferStore(offer.Store)
+            )
             .Take(m_settings.Get("General", "simultaneous_special_offers", 4));
         foreach (var offer in offers)
         {

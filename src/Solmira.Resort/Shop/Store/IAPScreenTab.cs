@@ -22,7 +22,12 @@ internal sealed class IAPScreenTab : Component
         var toggle = new Toggle { ShownWhenOn = on, ShownWhenOff = off };
         var label = Kit.Caption(out var text);
         var dot = Kit.Badge(out _).Scaled(0.7f).Named("Dot").Pinned(Anchor.TopRight, -18, -14);
-        var tab = new IAPScreenTab { m_toggle = toggle, m_text = text, m_notification = dot };
+        var tab = new IAPScreenTab
+        {
+            m_toggle = toggle,
+            m_text = text,
+            m_notification = dot,
+        };
         toggle.ValueChanged += tab.OnTabChanged;
         return Kit.Stack(off, on, label, dot)
             .With(new PointerArea(), toggle, new PressScale(label), tab)
@@ -32,9 +37,19 @@ internal sealed class IAPScreenTab : Component
     }
 
     /// <param name="onTabSelected">Also hears whether the player chose it.</param>
-    public void InitializeTab(string groupKey, IAPScreenPanel target, ToggleGroup toggleGroup, Action<IAPScreenPanel, bool> onTabSelected)
+    public void InitializeTab(
+        string groupKey,
+        IAPScreenPanel target,
+        ToggleGroup toggleGroup,
+        Action<IAPScreenPanel, bool> onTabSelected
+    )
     {
-        (Node.Name, m_toggle.Group, m_target, m_onTabSelected) = ($"Tab_{groupKey}", toggleGroup, target, onTabSelected);
+        (Node.Name, m_toggle.Group, m_target, m_onTabSelected) = (
+            $"Tab_{groupKey}",
+            toggleGroup,
+            target,
+            onTabSelected
+        );
         var shortName = $"screen.iap.altergroup.{groupKey}";
         m_text.Text = m_i18N.Get(m_i18N.Has(shortName) ? shortName : $"screen.iap.group.{groupKey}");
         OnTabChanged(false);

@@ -67,7 +67,19 @@ public sealed class PurchaseMishapTests : IDisposable
         using (var thief = GameDriver.Loaded(m_server.Launch))
         {
             var isSaved = false;
-            CorvaneSDK.PurchasesController.Save(1, receipt, "x", "x", 1, "x", "x", "x", default, _ => isSaved = true, null);
+            CorvaneSDK.PurchasesController.Save(
+                1,
+                receipt,
+                "x",
+                "x",
+                1,
+                "x",
+                "x",
+                "x",
+                default,
+                _ => isSaved = true,
+                null
+            );
             thief.Until(() => isSaved);
         }
 
@@ -147,7 +159,10 @@ public sealed class PurchaseMishapTests : IDisposable
     [Fact]
     public void OffersAreTheFirstPanelUntilTheyAreBoughtOrRunOut()
     {
-        m_server.EditTable("specialoffers", rows => rows.Merge(new JArray(Offer(901, seconds: 0), Offer(902, seconds: 20))));
+        m_server.EditTable(
+            "specialoffers",
+            rows => rows.Merge(new JArray(Offer(901, seconds: 0), Offer(902, seconds: 20)))
+        );
         using var game = GameDriver.InResort(m_server.Launch);
         game.RunOffer(901);
         game.RunOffer(902);
@@ -180,8 +195,15 @@ public sealed class PurchaseMishapTests : IDisposable
         foreach (var group in (string[])["free_fertilizer", "loot_box", "hard_currency", "soft_currency"])
         {
             game.ShowStoreGroup(group);
-            var (window, panel) = (store.m_groupsScroll.Node, store.m_packagesContainer.Children.Single(child => child.Name == $"Panel_{group}"));
-            Assert.InRange(MathF.Abs(window.ToLocal(panel.CenterOnWorld()).X), 0, (window.Size.X - panel.Size.X) / 2 + 1);
+            var (window, panel) = (
+                store.m_groupsScroll.Node,
+                store.m_packagesContainer.Children.Single(child => child.Name == $"Panel_{group}")
+            );
+            Assert.InRange(
+                MathF.Abs(window.ToLocal(panel.CenterOnWorld()).X),
+                0,
+                (window.Size.X - panel.Size.X) / 2 + 1
+            );
         }
     }
 

@@ -37,12 +37,20 @@ public sealed class PurchaseRulesTests : IDisposable
                 )
         );
         using var game = GameDriver.InResort(m_server.Launch);
-        game.Purchases.InsertPiggyBank(new(BANK, 600, game.Resolve<ITimeManager>().UtcNow.AddSeconds(600)), () => { }, 600);
+        game.Purchases.InsertPiggyBank(
+            new(BANK, 600, game.Resolve<ITimeManager>().UtcNow.AddSeconds(600)),
+            () => { },
+            600
+        );
         game.RestartInResort();
         var service = game.Resolve<IAPService>();
         List<string> heard = [];
         game.Resolve<SignalBus>()
-            .Subscribe<OnPiggyBankMilestoneUpdatedSignal>(update => heard.Add($"{update.CurrentCurrencyValue} {update.PiggyMilestoneActionType} {update.ReachedMilestoneIndex}"));
+            .Subscribe<OnPiggyBankMilestoneUpdatedSignal>(update =>
+                heard.Add(
+                    $"{update.CurrentCurrencyValue} {update.PiggyMilestoneActionType} {update.ReachedMilestoneIndex}"
+                )
+            );
 
         foreach (var action in (string[])["TradingPost", "PartyRoom", "TradingPost", "SendCargoShip", "TradingPost"])
             service.IncreasePiggyBankReward(Enum.Parse<PiggyBankRewardType>(action));
@@ -76,7 +84,10 @@ public sealed class PurchaseRulesTests : IDisposable
     {
         using var game = GameDriver.InResort(m_server.Launch);
         var end = game.Resolve<ITimeManager>().UtcNow.AddSeconds(60);
-        game.Purchases.RunningSpecialOffers.AddRange(new(901, "gone", 60, end, false, false), new(0, "nameless", 60, end, false, false));
+        game.Purchases.RunningSpecialOffers.AddRange(
+            new(901, "gone", 60, end, false, false),
+            new(0, "nameless", 60, end, false, false)
+        );
         List<string> ended = [];
         game.Resolve<SignalBus>().Subscribe<OnSpecialOfferFinishedSignal>(signal => ended.Add(signal.SpecialOfferKey));
 

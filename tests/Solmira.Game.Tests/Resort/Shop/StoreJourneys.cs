@@ -109,7 +109,9 @@ public sealed class StoreJourneys : IDisposable
     [InlineData("crystal_fountain", 30)]
     public void ABuildingIsPaidWhereItStandsAndCancellingCostsNothing(string key, int gemsLeft)
     {
-        m_game.Purchases.AddPurchasedOfferWithBonus(m_game.Resolve<IIAPManager>().AllProducts.Single(card => card.UniqueKey == key).OfferKey);
+        m_game.Purchases.AddPurchasedOfferWithBonus(
+            m_game.Resolve<IIAPManager>().AllProducts.Single(card => card.UniqueKey == key).OfferKey
+        );
         m_game.OpenStore("buildings");
         m_game.Tap(key);
         m_game.Wait(0.6);
@@ -203,7 +205,10 @@ public sealed class StoreJourneys : IDisposable
         m_game.OpenStore(group);
         m_game.Tap(card);
         m_game.Until("There is no video to watch right now", 1);
-        Assert.Equal(Theme.Faces(ButtonStyle.Stone).Normal, m_game.See().Find($"{card}/Price")!.Node.Get<Image>().Sprite);
+        Assert.Equal(
+            Theme.Faces(ButtonStyle.Stone).Normal,
+            m_game.See().Find($"{card}/Price")!.Node.Get<Image>().Sprite
+        );
         Assert.Equal((30, 0, false), (m_game.Gems, m_game.Amount("fertilizer"), m_game.Sees("AdBox")));
     }
 
@@ -224,11 +229,17 @@ public sealed class StoreJourneys : IDisposable
         Assert.Contains("don't have rewards", Assert.Single(m_game.Errors).Message);
     }
 
-    private int Owned(string key) => m_game.Resolve<IShopItemManager>().GetBuildingQuantity(m_game.ShopItem(key).BuildingId);
+    private int Owned(string key) =>
+        m_game.Resolve<IShopItemManager>().GetBuildingQuantity(m_game.ShopItem(key).BuildingId);
 
     private bool[] Dots()
     {
         var hud = m_game.Resolve<HUDElementsController>();
-        return [m_game.Sees("Tab_free_fertilizer/Dot"), hud.m_hudSoftCurrency.m_notification.IsActiveSelf, hud.m_hudHardCurrency.m_notification.IsActiveSelf];
+        return
+        [
+            m_game.Sees("Tab_free_fertilizer/Dot"),
+            hud.m_hudSoftCurrency.m_notification.IsActiveSelf,
+            hud.m_hudHardCurrency.m_notification.IsActiveSelf,
+        ];
     }
 }

@@ -12,7 +12,11 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
 
     /// <summary>Shown while the first-purchase bonus doubles the ware.</summary>
     public Node Bonus { get; } =
-        Kit.Stack(Kit.Plate(Theme.Danger.Base, Kit.Text(Theme.Small, "screen.iap.bonus")).Padded(14, 4).Pinned(Anchor.Top, 58, -98))
+        Kit.Stack(
+                Kit.Plate(Theme.Danger.Base, Kit.Text(Theme.Small, "screen.iap.bonus"))
+                    .Padded(14, 4)
+                    .Pinned(Anchor.Top, 58, -98)
+            )
             .Named("Bonus")
             .Fill()
             .Hidden();
@@ -30,7 +34,10 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
         var face = Kit.Stack(
             Kit.Picture($"{StoreAssets.ART}stand-{stand}").Out(out Image picture),
             Kit.Text(Theme.Subheading, out var name).Wide(picture.Sprite!.Size.X - 60).Pinned(Anchor.Top, 0, -58),
-            ItemRewardView.Template(new CellFace(ware, icon, quantity) { Tooltip = tooltip }).Pinned(Anchor.Center, wareX, 0).Out(out ItemRewardView view),
+            ItemRewardView
+                .Template(new CellFace(ware, icon, quantity) { Tooltip = tooltip })
+                .Pinned(Anchor.Center, wareX, 0)
+                .Out(out ItemRewardView view),
             price.Node.Anchored(Anchor.Bottom, 0, 14),
             ResortKit.Countdown(out var timer, 220).Pinned(Anchor.Bottom, 0, 66).Hidden()
         );
@@ -39,7 +46,9 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
 
     /// <param name="over">Lies on the stand, and may take the pointer itself.</param>
     public Node Assemble(IAPScreenItemBase card, params ReadOnlySpan<Node> over) =>
-        Kit.Stack(Target, Face.Add([Bonus, .. over])).AlignedSelf(Align.End).With(new Button(), new PressScale(Face), card);
+        Kit.Stack(Target, Face.Add([Bonus, .. over]))
+            .AlignedSelf(Align.End)
+            .With(new Button(), new PressScale(Face), card);
 }
 
 /// <summary>Looks like a button, and lets the pointer through to its card.</summary>

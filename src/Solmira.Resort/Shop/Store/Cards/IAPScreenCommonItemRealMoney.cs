@@ -17,6 +17,9 @@ internal sealed class IAPScreenCommonItemRealMoney : IAPScreenProductItem
     protected override void SetData()
     {
         base.SetData();
-        m_oldQuantityText.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(Product.ItemRewardQuantity, (int)ItemID.Hard_Currency);
+        m_oldQuantityText.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(
+            Product.ItemRewardQuantity,
+            (int)ItemID.Hard_Currency
+        );
     }
 }

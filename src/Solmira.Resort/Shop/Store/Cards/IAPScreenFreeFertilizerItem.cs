@@ -26,14 +26,23 @@ internal sealed class IAPScreenFreeFertilizerItem : IAPScreenProductItem
     {
         m_iapService.OnFinishBuy(BurstOrigin, Product, AnalyticsOrigin.FreeFertilizer, doExplosion: true);
         m_audioManager.PostEvent(s_collectSound);
-        var seconds = m_timeManager.ShouldOverrideTimers ? (int)m_timeManager.GeneralTimeOverride : Product.RefreshTimeSeconds;
+        var seconds = m_timeManager.ShouldOverrideTimers
+            ? (int)m_timeManager.GeneralTimeOverride
+            : Product.RefreshTimeSeconds;
         m_persistence.InsertTimedProduct(
             new(Product.ID, seconds, m_timeManager.UtcNow.AddSeconds(seconds)),
             () => m_iapService.OnTimedProductTimeCompleted(Product.ID),
             seconds
         );
         SetData();
-        m_signalBus.Fire(new OnFreeProductCollectedSignal(Product.ID, (int)ItemID.Fertilizer, Product.ItemRewardQuantity, Product.StoreGroup));
+        m_signalBus.Fire(
+            new OnFreeProductCollectedSignal(
+                Product.ID,
+                (int)ItemID.Fertilizer,
+                Product.ItemRewardQuantity,
+                Product.StoreGroup
+            )
+        );
     }
 
     public void OnTimerDoneFreeFertilizer()

@@ -38,7 +38,8 @@ internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
     protected Vector2 BurstOrigin => Node.ToWorld(Node.Position);
 
     private bool IsHeldLong => Time.Now - m_startPressedTime > TAP_SECONDS;
-    private bool HasListMoved => MathF.Abs(m_scrollView.NormalizedPosition - m_startScrollPosition) >= MIN_MOVE_THRESHOLD;
+    private bool HasListMoved =>
+        MathF.Abs(m_scrollView.NormalizedPosition - m_startScrollPosition) >= MIN_MOVE_THRESHOLD;
 
     public virtual void Initialize(ScrollView scrollRect, IProduct product) => m_scrollView = scrollRect;
 

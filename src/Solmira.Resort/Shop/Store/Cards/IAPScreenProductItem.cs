@@ -64,7 +64,13 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
     protected void PayAndGrant(AnalyticsOrigin spentOn, AnalyticsOrigin grantedBy)
     {
         if (!Product.IsFree)
-            m_storageManager.RemoveItem(PriceItem.Id, Product.RequirementQuantity, ActionType.IAP, spentOn, $"key: {Product.ItemRewardID}");
+            m_storageManager.RemoveItem(
+                PriceItem.Id,
+                Product.RequirementQuantity,
+                ActionType.IAP,
+                spentOn,
+                $"key: {Product.ItemRewardID}"
+            );
         m_iapService.OnFinishBuy(BurstOrigin, Product, grantedBy, doExplosion: true);
     }
 }

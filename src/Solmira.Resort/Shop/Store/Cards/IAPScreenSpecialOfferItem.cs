@@ -23,7 +23,10 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
         parts.Timer.Node.Pinned(Anchor.Bottom, -136, 46);
         parts.Price.Node.Anchored(Anchor.BottomRight, 22, 14);
         var extras = new RewardList(() => ResortKit.Reward(out _, REWARD_SIZE));
-        var percentage = Kit.Stack(Kit.Text(Theme.Small, out var percentageText)).On("kit/badge").Sized(96, 88).Pinned(Anchor.TopLeft, 46, -50);
+        var percentage = Kit.Stack(Kit.Text(Theme.Small, out var percentageText))
+            .On("kit/badge")
+            .Sized(96, 88)
+            .Pinned(Anchor.TopLeft, 46, -50);
         var fullPrice = PriceTag.StruckOut(out var fullPriceText, 26).Pinned(Anchor.Bottom, 128, 128);
         var card = new IAPScreenSpecialOfferItem
         {
@@ -34,7 +37,12 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
             m_fullPrice = fullPrice,
             m_fullPriceText = fullPriceText,
         };
-        return parts.Assemble(card, Kit.Grid(2).Gap(8).With(extras).Pinned(Anchor.Center, 122, 22), percentage, fullPrice);
+        return parts.Assemble(
+            card,
+            Kit.Grid(2).Gap(8).With(extras).Pinned(Anchor.Center, 122, 22),
+            percentage,
+            fullPrice
+        );
     }
 
     public override void OnBuy() => m_iapService.Buy(Product);
