@@ -34,6 +34,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         var residentGuilds = new ResidentGuilds(content, options);
         m_database.Transact(residentGuilds.Settle);
 
+        var showplaces = new Showplaces(content, residents);
         var api = new ApiRoutes(m_app, m_database, options);
         StatusApi.Map(api);
         PlayersApi.Map(api);

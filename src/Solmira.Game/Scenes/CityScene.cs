@@ -15,6 +15,8 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Friends.Statistics;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
@@ -105,6 +107,8 @@ internal static class CityScene
             new QuestInstaller(),
             new DailyTaskInstaller(),
             new GuildModuleInstaller(),
+            new StatisticsInstaller(),
+            new MessageInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),

@@ -115,6 +115,7 @@ internal static class LoadingGroups
             typeof(DailyRewardsLoadingOperation),
             typeof(IAPLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
+            typeof(LoadFriendInfoLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),
             typeof(TutorialLoadingOperation),
             typeof(FadeOutLoadingOperation),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
@@ -24,6 +25,7 @@ internal sealed partial class HUDElementsController
                 Kit.Row(
                         HUDCurrency.Template(CurrencyType.SOFT_CURRENCY, out var coins),
                         HUDCurrency.Template(CurrencyType.HARD_CURRENCY, out var gems),
+                        HUDMail.Template(out var mail),
                         HUDSettings.Template(out var settings)
                     )
                     .Named("Wealth")
@@ -55,6 +57,7 @@ internal sealed partial class HUDElementsController
                     m_hudSoftCurrency = coins,
                     m_hudHardCurrency = gems,
                     m_hudSettings = settings,
+                    m_hudMail = mail,
                     m_hudCargoShip = cargoShip,
                     m_hudShop = shop,
                     m_hudResortLevel = resortLevel,

@@ -23,6 +23,10 @@ internal sealed partial class HUDElementsController
 
     public void HideSettings() => m_hudSettings.Invisible();
 
+    public void ShowMail() => m_hudMail.Visible();
+
+    public void HideMail() => m_hudMail.Invisible();
+
     public void ShowQuests() => m_hudQuests.Visible();
 
     public void HideQuests() => m_hudQuests.Invisible();

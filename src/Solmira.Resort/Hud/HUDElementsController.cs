@@ -1,5 +1,6 @@
 using Solmira.Common.Hud;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
@@ -16,6 +17,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDCurrency m_hudHardCurrency;
     internal required HUDCargoShip m_hudCargoShip;
     internal required HUDSettings m_hudSettings;
+    internal required HUDMail m_hudMail;
     internal required HUDShop m_hudShop;
     internal required HUDResortLevel m_hudResortLevel;
     internal required HUDTradingPost m_hudActorDeal;
@@ -54,6 +56,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudResortLevel,
             m_hudActorDeal,
             m_hudStorage,
+            m_hudMail,
             m_hudProfile,
             m_hudGreenhouse,
         ];

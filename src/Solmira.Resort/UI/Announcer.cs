@@ -3,7 +3,7 @@ using Solmira.Common.UI.Feedback;
 namespace Solmira.Resort.UI;
 
 /// <summary>Tells the player something in a floating text.</summary>
-internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18N)
+internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18N, IItemManager items, AssetService assets)
 {
     /// <summary>In the middle of the screen.</summary>
     public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
@@ -15,6 +15,14 @@ internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18
 
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
     public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount} {name}") { Icon = icon });
+
+    /// <summary>The items among some rewards in one line, beside the picture of the first.</summary>
+    public void SayGained(IEnumerable<Reward> rewards)
+    {
+        var gains = rewards.OfType<ItemReward>().Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity)).ToList();
+        if (gains is [var first, ..])
+            Show(new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {i18N.Get(gain.Item.NAMEKEY)}"))) { Icon = assets.GetItemSprite(first.Item) });
+    }
 
     private void Show(FloatingText.Data data) =>
         floatingTexts.Create(data with { HasPlate = true, ReplacesRepeat = true });

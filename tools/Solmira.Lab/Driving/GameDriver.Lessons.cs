@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Hud;
 using Solmira.Resort.Quests;
 
 namespace Solmira.Lab.Driving;
@@ -16,6 +17,9 @@ public sealed partial class GameDriver
     /// <summary>Unless this or <see cref="IsNewPlayer"/> is set before the resort is entered, quests start without their dialog and parcels come without their notice.</summary>
     public bool HearsOfQuests { get; set; }
 
+    /// <summary>Unless this is set before the resort is entered, new mail does not open the mail box.</summary>
+    public bool OpensMail { get; set; }
+
     /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
     public static GameDriver NewPlayer(LaunchOptions? options = null) =>
         Loaded(new GameDriver(options) { IsNewPlayer = true });
@@ -27,6 +31,12 @@ public sealed partial class GameDriver
         var signals = scene.Container.Resolve<SignalBus>();
         signals.Unsubscribe<OnStartQuest>(quests.OnStartQuest);
         signals.Unsubscribe<OnRetroactiveRewardsSignal>(quests.OnRetroactiveRewards);
+    }
+
+    private void HushMail(Scene scene)
+    {
+        if (!OpensMail)
+            scene.Container.TryResolve<HUDElementsController>()?.m_hudMail.m_showScreenAfterLoad = false;
     }
 
     // Read in like a save, so that it neither asks for one nor counts as a change.

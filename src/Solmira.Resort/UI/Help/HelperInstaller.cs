@@ -13,7 +13,6 @@ internal sealed class HelperInstaller : IInstaller
             AssetService.ROOT + "ui/screens/helperscreen/sprites[{0}/{1}]",
             (folder, name) => ArtAddresses.FindArt($"resort/{folder}/{name}")
         );
-        AssetCatalogue.Current.MapArt(AssetService.ROOT + "ui/screens/mail/sprites[inbox-picture{0}]", "icons/mail");
     }
 }
 

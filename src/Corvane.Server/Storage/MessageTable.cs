@@ -1,0 +1,57 @@
+using System.Data;
+using Dapper;
+
+namespace Corvane.Server.Storage;
+
+/// <summary>The players' mail boxes.</summary>
+internal sealed class MessageTable(IDbConnection sql)
+{
+    private const string LIKE = "like:";
+
+    public static string LikeSource(string senderId, DateTime now) => $"{LIKE}{senderId}:{now.Date.Ticks}";
+
+    public static string LetterSource(string key) => $"letter:{key}";
+
+    /// <summary>Gives the message an id. It shows from its creation date, which may lie ahead.</summary>
+    /// <returns>False, and nothing is stored, if the player has had one from that source.</returns>
+    public bool Deliver(string playerId, string source, Message message)
+    {
+        message.Id = Guid.NewGuid().ToString("N");
+        return sql.Execute(
+                "INSERT OR IGNORE INTO Messages VALUES (@Id, @playerId, @source, @available, @expires, 0, @body)",
+                new
+                {
+                    message.Id,
+                    playerId,
+                    source,
+                    available = message.CreationDate.Ticks,
+                    expires = (message.CreationDate + message.Expiration).Ticks,
+                    body = Wire.Write(message),
+                }
+            ) > 0;
+    }
+
+    public List<Message> Active(string playerId, DateTime now) =>
+        [
+            .. sql.Query<string>(
+                    """
+                    SELECT Body FROM Messages
+                    WHERE PlayerId = @playerId AND NOT Collected AND Available <= @Ticks AND Expires > @Ticks
+                    ORDER BY rowid
+                    """,
+                    new { playerId, now.Ticks }
+                )
+                .Select(body => Wire.Read<Message>(body)!),
+        ];
+
+    /// <returns>False if the player has no such message.</returns>
+    public bool Collect(string playerId, string id) =>
+        sql.Execute("UPDATE Messages SET Collected = 1 WHERE Id = @id AND PlayerId = @playerId", new { id, playerId }) > 0;
+
+    /// <summary>Letters stay, as the proof of their delivery.</summary>
+    public void ForgetLikes(string playerId, DateTime expiredBefore) =>
+        sql.Execute(
+            $"DELETE FROM Messages WHERE PlayerId = @playerId AND Source LIKE '{LIKE}%' AND Expires < @Ticks",
+            new { playerId, expiredBefore.Ticks }
+        );
+}

@@ -1,0 +1,66 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Hud;
+
+namespace Solmira.Resort.Friends.Mailbox;
+
+/// <summary>Opens the mail box, and shows a dot while there is new mail.</summary>
+internal sealed class HUDMail : HUDWidget
+{
+    internal required Button m_button;
+    internal required Node m_notificationIcon;
+
+    /// <summary>Whether new mail in the first fetch opens the box by itself.</summary>
+    internal bool m_showScreenAfterLoad = true;
+
+    [Inject]
+    private readonly MailScreenController.Factory m_mailScreenFactory = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly MessageManager m_messageManager = null!;
+
+    private MailManager MailManager => field ??= (MailManager)m_messageManager.GetHandler<Mail>()!;
+
+    public static Node Template(out HUDMail widget) =>
+        Kit.IconButton(ButtonStyle.Secondary, "mail", out var button)
+            .Add(Kit.Badge(out var mark).Out(out var dot).Hidden())
+            .Set<Button>(_ => mark.Text = "!")
+            .AsWidget("Mail", widget = new HUDMail { m_button = button, m_notificationIcon = dot });
+
+    protected override void Wire()
+    {
+        m_button.Clicked += OpenMail;
+        Listen<OnMailMessagesFetchSignal>(OnMailFetched);
+    }
+
+    private void OnMailFetched(OnMailMessagesFetchSignal signal)
+    {
+        ReportUncollected(MessageInfoActionType.MailReceived);
+        m_notificationIcon.SetActive(signal.Success);
+        if (signal.Success && m_showScreenAfterLoad && !m_tutorialManager.HasActiveTutorial)
+            OpenMail();
+        m_showScreenAfterLoad = false;
+    }
+
+    private void OpenMail()
+    {
+        m_notificationIcon.SetActive(false);
+        ReportUncollected(MessageInfoActionType.MailOpened);
+        m_screenManager.GetScreen<MailScreen>().Show(m_mailScreenFactory.Create(MailManager.Messages));
+    }
+
+    private void ReportUncollected(MessageInfoActionType action)
+    {
+        foreach (var message in MailManager.Messages.Where(message => !message.Collected))
+            m_signalBus.Fire(new OnMessageInfoSignal(action, message));
+    }
+}

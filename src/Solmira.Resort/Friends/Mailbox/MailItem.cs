@@ -1,0 +1,157 @@
+using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Friends.Mailbox;
+
+/// <summary>One letter. Its button collects its gifts or, where it has none, opens its link.</summary>
+internal sealed partial class MailItem : Component
+{
+    internal required Label m_title;
+    internal required Label m_body;
+    internal required Label m_age;
+    internal required Node m_newMailIcon;
+    internal required Node m_parcel;
+    internal required Node m_gifts;
+    internal required ItemRewardView[] m_rewardViews;
+    internal required Label m_plusText;
+    internal required Button m_button;
+    internal required Label m_buttonText;
+
+    [Inject]
+    private readonly MessageManager m_messageManager = null!;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly GameOptions m_gameOptions = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    private List<Reward> m_rewards = [];
+    private bool m_hasUrl;
+
+    public CustomMessage? Message { get; private set; }
+
+    private bool HasRewards => m_rewards.Count > 0;
+
+    /// <summary>A mail without gifts counts as read from now on.</summary>
+    public void SetMailItem(CustomMessage? message)
+    {
+        if (message is null)
+        {
+            Node.SetActive(false);
+            Log.Warning("Mail message is null!");
+            return;
+        }
+        Message = message;
+        m_rewards = message.GiftRewards(m_itemManager);
+        m_hasUrl = message.Gifts is [] && !string.IsNullOrEmpty(message.ExternalLink);
+        (m_title.Text, m_body.Text) = (message.Title ?? "", (message.Content as Mail)?.Content ?? "");
+        m_newMailIcon.KillTweens();
+        m_newMailIcon.LocalScale = Vector2.One;
+        m_newMailIcon.SetActive(!message.Collected);
+        ShowPicture(message.ImageURL);
+        ShowGifts();
+        UpdateCreationDate();
+        UpdateButtonState();
+        if (!HasRewards && !message.Collected)
+            m_messageManager.CollectMessage(message, () => BreakSeal(message, delay: 2));
+    }
+
+    public void UpdateCreationDate() =>
+        m_age.Text = (m_timeManager.UtcNow - Message!.CreationDate) switch
+        {
+            { TotalHours: < 1 } => m_i18N.Get("mail.screen.recent"),
+            { Days: 0 } age => $"{age.Hours}H ago",
+            var age => $"{age.Days}D ago",
+        };
+
+    protected override void OnCreate() => m_button.Clicked += OnButtonClick;
+
+    // The count of the rest takes the last cell's place.
+    private void ShowGifts()
+    {
+        var shown = m_rewards.Count > m_rewardViews.Length ? m_rewardViews.Length - 1 : m_rewards.Count;
+        foreach (var (index, cell) in m_rewardViews.Index())
+            cell.Construct(index < shown ? m_rewards[index] : null);
+        m_plusText.Text = $"+{m_rewards.Count - shown}";
+        m_plusText.Node.SetActive(m_rewards.Count > shown);
+        m_gifts.SetActive(HasRewards);
+    }
+
+    private void UpdateButtonState()
+    {
+        m_parcel.SetActive(HasRewards || m_hasUrl);
+        m_buttonText.Text = m_i18N.Get(m_hasUrl ? "button.open" : "button.collect");
+        m_button.Node.Get<ButtonFace>().Sprites = Theme.Faces(
+            m_hasUrl ? ButtonStyle.Secondary
+            : Message!.Collected ? ButtonStyle.Stone
+            : ButtonStyle.Primary
+        );
+    }
+
+    private void OnButtonClick()
+    {
+        var (message, rewards) = (Message!, m_rewards);
+        if (m_hasUrl)
+            OpenLink(message);
+        else if (!HasRewards)
+            m_announcer.Say("floating_text.no_items_to_collect");
+        else if (message.Collected)
+            m_announcer.Say("floating_text.already_collected");
+        else
+            m_messageManager.CollectMessage(message, () => CollectRewards(message, rewards));
+    }
+
+    private void OpenLink(CustomMessage message)
+    {
+        m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailExternalLinkClicked, message));
+        if (WebAddress(message.ExternalLink!) is { } url)
+            Browser.Open(url);
+    }
+
+    // By now the row may show another mail.
+    private void CollectRewards(CustomMessage message, List<Reward> rewards)
+    {
+        m_rewardService.ForceClaim(rewards, new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail));
+        m_explosionService.DoRewardExplosion(rewards, m_button.Node.Position);
+        m_announcer.SayGained(rewards);
+        m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailRewardClaimed, message));
+        BreakSeal(message, delay: 0);
+        UpdateButtonState();
+    }
+
+    private void BreakSeal(CustomMessage message, float delay)
+    {
+        if (message == Message)
+            m_newMailIcon.TweenScale(0, 0.3f).Ease(Ease.InBack).Delay(delay);
+    }
+
+    /// <summary>A path is one of the content host, whose port may differ at each start.</summary>
+    private Uri? WebAddress(string text)
+    {
+        var url = Browser.WebAddress(text.StartsWith('/') ? m_gameOptions.AddressOf(text) : text);
+        if (url is null)
+            Log.Warning($"A mail names \"{text}\", which is no web address.");
+        return url;
+    }
+}

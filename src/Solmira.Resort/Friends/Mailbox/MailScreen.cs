@@ -1,0 +1,66 @@
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Friends.Mailbox;
+
+internal sealed record MailScreenController(List<CustomMessage> Messages) : IScreenController
+{
+    public sealed class Factory : TavishFactory<List<CustomMessage>, MailScreenController>
+    {
+        protected override MailScreenController OnCreate(List<CustomMessage> messages) => new(messages);
+    }
+}
+
+/// <summary>The post office, with the player's letters in its rack.</summary>
+internal sealed class MailScreen : UIScreen<MailScreenController>
+{
+    internal required Node m_emptyText;
+    internal required ScrollView m_list;
+
+    [Inject]
+    private readonly MailItem.Factory m_mailItemFactory = null!;
+
+    private readonly List<MailItem> m_mailItems = [];
+    private bool m_needUpdate = true;
+
+    public static Node Template()
+    {
+        var letters = Kit.Scroll(Axis.Vertical, out var list, Kit.Column().Gap(10).Padded(Edges.Symmetric(0, 8)), thumbColor: Theme.Wood.Light);
+        var nothing = Kit.Column(Kit.Icon("resort/places/mail/stamp", 200), Kit.Caption("mail.screen.empty"));
+        var rack = Kit.Stack(
+            Kit.Picture(MailItem.ART + "rack"),
+            Kit.Column(letters.Flex()).Gap(4).Fill(34),
+            nothing.Out(out var empty)
+        );
+        return ResortKit
+            .Place(Kit.Title("mail.screen.title", ButtonStyle.Secondary), PostOffice.Room(rack.Pinned(Anchor.Center, 240, -84)))
+            .With(new MailScreen { m_emptyText = empty, m_list = list, ShouldShowWorld = true, UseQueue = true });
+    }
+
+    protected override void OnInit() =>
+        m_signalBus.Subscribe<OnMailMessagesFetchSignal>(signal => m_needUpdate |= signal.Success || m_mailItems is []);
+
+    protected override void OnBeforeShow()
+    {
+        if (m_needUpdate)
+            UpdateItems(Controller.Messages);
+        m_needUpdate = false;
+        m_list.ScrollToStart();
+    }
+
+    private void UpdateItems(List<CustomMessage> messages)
+    {
+        InstantiateItems(messages.Count, m_mailItems, () => m_mailItemFactory.Create(m_list.Content));
+        m_emptyText.SetActive(messages is []);
+        foreach (var (message, row) in messages.Zip(m_mailItems))
+        {
+            row.Node.SetActive(true);
+            if (row.Message?.Id == message.Id)
+                row.UpdateCreationDate();
+            else
+                row.SetMailItem(message);
+        }
+        DeactivateItems(messages.Count, m_mailItems);
+    }
+}

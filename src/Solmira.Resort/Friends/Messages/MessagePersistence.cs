@@ -1,0 +1,70 @@
+using Corvane.Models.Entities;
+using Newtonsoft.Json;
+
+namespace Solmira.Resort.Friends.Messages;
+
+/// <summary>A message that has been counted as received, until it expires.</summary>
+[StoredAs("MessageHistory")]
+internal sealed record MessageHistory([property: JsonProperty] string Id, [property: JsonProperty] DateTime Expiration);
+
+/// <summary>The messages that the backend no longer lists because they are collected, and those already seen.</summary>
+[StoredAs("MessagePersistence")]
+internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
+{
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    private readonly List<CustomMessage> m_collectedMessages = [];
+
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    private readonly List<MessageHistory> m_messageHistory = [];
+
+    [JsonProperty("m_timeLastMailRead")]
+    public DateTime TimeLastMailRead { get; private set; }
+
+    public bool CheckIfMessageWasReceived(CustomMessage message) =>
+        m_messageHistory.Exists(entry => entry.Id == message.Id);
+
+    public void SaveMessage(CustomMessage message)
+    {
+        m_messageHistory.Add(new(message.Id, message.ExpiryDate));
+        IsDirty = true;
+    }
+
+    public bool IsCollected(string id) => m_collectedMessages.Exists(message => message.Id == id);
+
+    public void AddCollectedMessage(Message message)
+    {
+        message.Collected = true;
+        if (IsCollected(message.Id))
+        {
+            Log.Warning("Messages already collected");
+            return;
+        }
+        m_collectedMessages.Insert(0, new(message));
+        IsDirty = true;
+    }
+
+    public void RemoveMessage(CustomMessage message)
+    {
+        if (m_collectedMessages.Remove(message))
+            IsDirty = true;
+        else
+            Log.Warning($"{message.Id} not found!");
+    }
+
+    public void CheckForExpiredMessages()
+    {
+        var now = m_timeManager.UtcNow;
+        m_collectedMessages.FindAll(message => message.ExpiryDate < now).ForEach(RemoveMessage);
+        IsDirty |= m_messageHistory.RemoveAll(entry => entry.Expiration <= now) > 0;
+    }
+
+    /// <summary>The last collected comes first.</summary>
+    public IReadOnlyList<CustomMessage> GetCollectedMessages()
+    {
+        CheckForExpiredMessages();
+        return m_collectedMessages;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Solmira.Resort.Friends.Statistics;
+
+// The likes that may be given in a day, which ends at midnight UTC.
+internal sealed partial class StatisticsManager : IDisposable
+{
+    [Inject]
+    private readonly IOstrelSettings m_settings = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    private int m_maxResortLikes;
+    private int m_remainingResortLikes;
+    private Routine? m_timer;
+    private bool m_isDisposed;
+
+    public IReadOnlySet<string> PlayerIdsLiked => m_persistence.PlayerIdsLiked;
+
+    public void SetRemainingLikesAmount()
+    {
+        m_maxResortLikes = m_settings.Get("", "max_likes_per_day", 1);
+        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count;
+    }
+
+    /// <summary>Of the resort that is visited, as of the last <see cref="SetRemainingLikesAmount"/>.</summary>
+    public bool CanLike() =>
+        m_remainingResortLikes >= 1
+        && m_friendModeManager switch
+        {
+            { FriendPlayerId: not "" and var playerId } => !PlayerIdsLiked.Contains(playerId),
+            { NpcSnapshotId: var snapshot } => snapshot >= 1 && !PlayerIdsLiked.Contains($"{snapshot}"),
+        };
+
+    public void OnLikeFriendResort(OnLikeFriendResortSignal signal)
+    {
+        m_persistence.AddLikedPlayerId(signal.PlayerID);
+        m_persistence.SetLikeRewards(true);
+        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count;
+        RearmTimer(m_timer is null);
+    }
+
+    public void OnFriendLikesReset() => m_persistence.ClearLikedPlayerIds();
+
+    public void StartScheduledTimer(Action callback)
+    {
+        RemoveScheduledTimer();
+        if (m_isDisposed || m_persistence.TimeToResetLikes is not { } resetTime)
+            return;
+        var seconds = (int)(resetTime - m_timeManager.UtcNow).TotalSeconds;
+        m_timer = Coroutiner.Start(WaitForFinish(callback, seconds));
+        Log.Info($"Resort likes reset scheduled to {seconds} seconds from now.");
+    }
+
+    public void RemoveScheduledTimer()
+    {
+        m_timer?.Stop();
+        m_timer = null;
+    }
+
+    public void Dispose()
+    {
+        m_isDisposed = true;
+        RemoveScheduledTimer();
+    }
+
+    private void RearmTimer(bool isDue)
+    {
+        if (isDue)
+            StartScheduledTimer(OnFriendLikesReset);
+    }
+
+    private IEnumerator<Wait> WaitForFinish(Action callback, int seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        callback();
+        m_timer = null;
+    }
+}
