@@ -13,6 +13,7 @@ public static class HostPaths
     public const string TERMS_OF_SERVICE = "/terms";
     public const string STORE_PAGE = "/update";
     public const string HELP = "/help";
+    public const string NEWS = "/news";
     public const string STORE = "/store";
 
     /// <summary>The document id of the word lists that ship with the game.</summary>

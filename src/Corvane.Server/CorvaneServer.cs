@@ -43,9 +43,11 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         AttributesApi.Map(api, content);
         var events = new EventsApi(new EventCalendar(content, options, m_app.Logger), residents);
         events.Map(api);
-        SavesApi.Map(api, events);
+        SavesApi.Map(api, events, showplaces);
         PurchasesApi.Map(api);
-        VisitsApi.Map(api);
+        VisitsApi.Map(api, showplaces);
+        MessagesApi.Map(api, content);
+        new LikesApi(content, residents).Map(api);
         new GuildsApi(content).Map(api);
         ChatHub.Map(m_app, m_database, options);
         StoreApi.Map(m_app, m_database);

@@ -9,6 +9,7 @@ using Solmira.Lab.Gallery;
 using Solmira.Lab.Monkeying;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
+using Solmira.Lab.Resorts;
 
 var lab = new RootCommand("Plays, photographs and measures Solmira")
 {
@@ -19,6 +20,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     BalanceCommand.Create(),
     BenchCommand.Create(),
     MonkeyCommand.Create(),
+    ResortsCommand.Create(),
     CrashCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),

@@ -1,3 +1,5 @@
+using Corvane.Server.Island;
+
 namespace Corvane.Server.Api;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Corvane.Server.Api;
 /// </summary>
 internal static class SavesApi
 {
-    public static void Map(ApiRoutes api, EventsApi events)
+    public static void Map(ApiRoutes api, EventsApi events, Showplaces showplaces)
     {
         api.Get<SyncGetInfo.Request>(SyncGetInfo.Request.END_POINT, Read);
         api.Put<SyncSaveProgress.Request>(
@@ -18,7 +20,7 @@ internal static class SavesApi
         api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
         api.Post<GetSnapshotPersistence.Request>(
             GetSnapshotPersistence.Request.END_POINT,
-            (caller, request) => new GetSnapshotPersistence.Response(OwnSnapshot(caller, request.SnapshotKey))
+            (caller, request) => new GetSnapshotPersistence.Response(showplaces.Published(request.SnapshotKey, request.SnapshotEnvironment) ?? OwnSnapshot(caller, request.SnapshotKey))
         );
     }
 

@@ -1,3 +1,5 @@
+using Corvane.Server.Island;
+
 namespace Corvane.Server.Api;
 
 /// <summary>Shows a player's resort to any other player. The rest of a save is its owner's alone.</summary>
@@ -20,17 +22,18 @@ internal static class VisitsApi
         "StorageBuildingPersistence",
     ];
 
-    public static void Map(ApiRoutes api) =>
-        api.Get<GetPlayerPersistenceFromRoute.Request>(GetPlayerPersistenceFromRoute.Request.END_POINT, Read);
+    public static void Map(ApiRoutes api, Showplaces showplaces) =>
+        api.Get<GetPlayerPersistenceFromRoute.Request>(GetPlayerPersistenceFromRoute.Request.END_POINT, (caller, _) => Read(caller, showplaces));
 
     private static GetPlayerPersistenceFromRoute.Response Read(
         Caller caller,
-        GetPlayerPersistenceFromRoute.Request request
+        Showplaces showplaces
     )
     {
         var hostId = (string)caller.Http.RouteValues["playerId"]!;
         caller.RequirePlayer(hostId);
-        return new(hostId, [.. caller.Tables.Saves.Read(hostId).Where(IsShown), .. Membership(caller, hostId)]);
+        var save = showplaces.OfResident(hostId) ?? caller.Tables.Saves.Read(hostId);
+        return new(hostId, [.. save.Where(IsShown), .. Membership(caller, hostId)]);
     }
 
     /// <summary>The host's own record may be stale, and names those who have asked to join.</summary>

@@ -26,6 +26,10 @@ internal sealed class ContentFolder
 
     public string ReadText(string path) => File.ReadAllText(Path.Combine(m_root, path));
 
+    /// <summary>Null for a file that is missing.</summary>
+    public byte[]? ReadBytes(string path) =>
+        File.Exists(Path.Combine(m_root, path)) ? File.ReadAllBytes(Path.Combine(m_root, path)) : null;
+
     public ContentArchive GameData() => new(FilesIn("data"));
 
     /// <summary>Each language's folder becomes one file; dialogues and help messages go as they lie.</summary>

@@ -17,6 +17,7 @@ internal static class ContentHost
         routes.MapGet(HostPaths.TERMS_OF_SERVICE, http => Page(http, content, "terms"));
         routes.MapGet(HostPaths.STORE_PAGE, http => Page(http, content, "update"));
         routes.MapGet(HostPaths.HELP, http => Page(http, content, "help"));
+        routes.MapGet(HostPaths.NEWS + "/{file}", http => News(http, content));
     }
 
     /// <summary>
@@ -73,6 +74,25 @@ internal static class ContentHost
 
         // The game cuts the quotes off each line by position, so a carriage return would spoil every word.
         return http.Response.Send("text/csv; charset=utf-8", content.ReadText(file).ReplaceLineEndings("\n"));
+    }
+
+    /// <summary>The pages and pictures of the operators' mail.</summary>
+    private static Task News(HttpContext http, ContentFolder content)
+    {
+        var file = (string)http.Request.RouteValues["file"]!;
+        var isPlainName = file.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.');
+        var pictureType = Path.GetExtension(file) switch
+        {
+            ".png" => "image/png",
+            ".jpg" => "image/jpeg",
+            _ => null,
+        };
+        if (!isPlainName || content.ReadBytes($"pages/news/{file}{(pictureType is null ? ".html" : "")}") is not { } bytes)
+            throw Refusal.NotFound("There is no such page.");
+        if (pictureType is null)
+            return Page(http, content, $"news/{file}");
+        http.Response.ContentType = pictureType;
+        return http.Response.Body.WriteAsync(bytes).AsTask();
     }
 
     private static Task Page(HttpContext http, ContentFolder content, string name) =>

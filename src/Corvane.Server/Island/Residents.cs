@@ -5,7 +5,8 @@ namespace Corvane.Server.Island;
 
 /// <summary>A character of the game who has an account, but no device by which anybody could sign in to it.</summary>
 /// <param name="Number">Makes the account's id, so it never changes.</param>
-internal sealed record Resident(int Number, string Nickname, int Level, int ResortLevel, int AvatarId)
+/// <param name="Resort">The save that visitors see, by its name in config/resorts.</param>
+internal sealed record Resident(int Number, string Nickname, int Level, int ResortLevel, int AvatarId, string? Resort)
 {
     /// <summary>A player's id is a random GUID, which never has this version.</summary>
     private const string ID_PREFIX = "00000000-0000-0000-0000-";
@@ -20,11 +21,23 @@ internal sealed record Resident(int Number, string Nickname, int Level, int Reso
 /// <summary>The cast that keeps a lone player company: the same people in contests, among friends and in guilds.</summary>
 internal sealed class Residents(ContentFolder content, ServerOptions options)
 {
+    /// <summary>What their profiles count, for each unit of the square of their level.</summary>
+    private static readonly (string Name, double Rate)[] s_counters =
+    [
+        ("deals_made_tp", 1.3),
+        ("cargo_ship_sent", 0.2),
+        ("products_produced", 7.1),
+        ("quests_completed", 0.15),
+    ];
+
     /// <summary>Empty on a server that leaves them out.</summary>
     public IReadOnlyList<Resident> All { get; } =
         options.HasResidents ? content.ReadList<Resident>("config/residents.json") : [];
 
     public Resident? Find(string? playerId) => All.FirstOrDefault(resident => resident.Id == playerId);
+
+    public string? AvatarKeyOf(Resident resident) =>
+        Array.Find(content.ReadList<Avatar>("data/profileavatar.json"), avatar => avatar.Id == resident.AvatarId)?.Key;
 
     /// <summary>Brings their accounts into line with the content.</summary>
     public void Settle(Tables tables)
@@ -35,6 +48,10 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
             tables.Attributes.Set(resident.Id, "current_level", resident.Level);
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
+            foreach (var (name, rate) in s_counters)
+                tables.Attributes.Set(resident.Id, name, (int)(rate * (resident.Level * resident.Level + resident.Number)));
         }
     }
+
+    private sealed record Avatar(int Id, string Key);
 }

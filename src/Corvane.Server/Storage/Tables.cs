@@ -14,5 +14,6 @@ internal sealed class Tables(IDbConnection sql)
     public SocialTable Social { get; } = new(sql);
     public PurchaseTable Purchases { get; } = new(sql);
     public EventTable Events { get; } = new(sql);
+    public MessageTable Messages { get; } = new(sql);
     public UploadTable Uploads { get; } = new(sql);
 }

@@ -61,7 +61,7 @@ internal sealed class LoadFriendInfoLoadingOperation(
             {
                 if (friendModeManager.FriendPlayerId == playerId)
                     friendModeManager.SetFriendName(
-                        answer.Players.FirstOrDefault()?.Nickname is { Length: > 0 } name
+                        answer.PlayersNicknameDto.FirstOrDefault()?.Nickname is { Length: > 0 } name
                             ? name
                             : Texts.Get("player.default_name")
                     );

@@ -21,7 +21,7 @@ internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18
     {
         var gains = rewards.OfType<ItemReward>().Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity)).ToList();
         if (gains is [var first, ..])
-            Show(new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {i18N.Get(gain.Item.NAMEKEY)}"))) { Icon = assets.GetItemSprite(first.Item) });
+            Show(new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {gain.Item.Name}"))) { Icon = assets.GetItemSprite(first.Item) });
     }
 
     private void Show(FloatingText.Data data) =>

@@ -32,8 +32,7 @@ internal sealed class HUDMail : HUDWidget
 
     public static Node Template(out HUDMail widget) =>
         Kit.IconButton(ButtonStyle.Secondary, "mail", out var button)
-            .Add(Kit.Badge(out var mark).Out(out var dot).Hidden())
-            .Set<Button>(_ => mark.Text = "!")
+            .Add(Kit.Badge(out _).Scaled(0.7f).Out(out var dot).Hidden())
             .AsWidget("Mail", widget = new HUDMail { m_button = button, m_notificationIcon = dot });
 
     protected override void Wire()
@@ -47,8 +46,16 @@ internal sealed class HUDMail : HUDWidget
         ReportUncollected(MessageInfoActionType.MailReceived);
         m_notificationIcon.SetActive(signal.Success);
         if (signal.Success && m_showScreenAfterLoad && !m_tutorialManager.HasActiveTutorial)
-            OpenMail();
+            StartRoutine(OpenInTurn());
         m_showScreenAfterLoad = false;
+    }
+
+    // The day's gift or a new level may have come up first.
+    private IEnumerator<Wait> OpenInTurn()
+    {
+        yield return Wait.Until(() => m_screenManager.ScreenStackCount == 0);
+        if (MailManager.HasUncollectedMail() && !m_tutorialManager.HasActiveTutorial)
+            OpenMail();
     }
 
     private void OpenMail()

@@ -35,7 +35,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         );
         return ResortKit
             .Place(Kit.Title("mail.screen.title", ButtonStyle.Secondary), PostOffice.Room(rack.Pinned(Anchor.Center, 240, -84)))
-            .With(new MailScreen { m_emptyText = empty, m_list = list, ShouldShowWorld = true, UseQueue = true });
+            .With(new MailScreen { m_emptyText = empty, m_list = list, ShouldShowWorld = true });
     }
 
     protected override void OnInit() =>

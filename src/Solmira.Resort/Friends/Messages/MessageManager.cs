@@ -112,11 +112,8 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
             onFailure
         );
 
-    public void Dispose()
-    {
-        m_isDisposed = true;
-        m_nextFetch?.Stop();
-    }
+    /// <summary>The wait ends with the scene, but an answer may still come.</summary>
+    public void Dispose() => m_isDisposed = true;
 
     private void BuildHandlers()
     {
@@ -180,7 +177,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
     private void ScheduleFetch()
     {
         m_nextFetch?.Stop();
-        m_nextFetch = Coroutiner.Start(FetchLater());
+        m_nextFetch = Coroutiner.DoCoroutine(FetchLater());
     }
 
     private IEnumerator<Wait> FetchLater()

@@ -1,7 +1,7 @@
 namespace Solmira.Resort.Friends.Statistics;
 
 // The likes that may be given in a day, which ends at midnight UTC.
-internal sealed partial class StatisticsManager : IDisposable
+internal sealed partial class StatisticsManager
 {
     [Inject]
     private readonly IOstrelSettings m_settings = null!;
@@ -12,7 +12,6 @@ internal sealed partial class StatisticsManager : IDisposable
     private int m_maxResortLikes;
     private int m_remainingResortLikes;
     private Routine? m_timer;
-    private bool m_isDisposed;
 
     public IReadOnlySet<string> PlayerIdsLiked => m_persistence.PlayerIdsLiked;
 
@@ -44,10 +43,10 @@ internal sealed partial class StatisticsManager : IDisposable
     public void StartScheduledTimer(Action callback)
     {
         RemoveScheduledTimer();
-        if (m_isDisposed || m_persistence.TimeToResetLikes is not { } resetTime)
+        if (m_persistence.TimeToResetLikes is not { } resetTime)
             return;
         var seconds = (int)(resetTime - m_timeManager.UtcNow).TotalSeconds;
-        m_timer = Coroutiner.Start(WaitForFinish(callback, seconds));
+        m_timer = Coroutiner.DoCoroutine(WaitForFinish(callback, seconds));
         Log.Info($"Resort likes reset scheduled to {seconds} seconds from now.");
     }
 
@@ -55,12 +54,6 @@ internal sealed partial class StatisticsManager : IDisposable
     {
         m_timer?.Stop();
         m_timer = null;
-    }
-
-    public void Dispose()
-    {
-        m_isDisposed = true;
-        RemoveScheduledTimer();
     }
 
     private void RearmTimer(bool isDue)

@@ -54,8 +54,8 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
 
     private void SubscribeAtHome()
     {
-        m_signalBus.Subscribe<OnApplicationFocusSignal>(signal => RearmTimer(signal.HasFocus));
-        m_signalBus.Subscribe<OnApplicationPauseSignal>(signal => RearmTimer(!signal.IsPaused));
+        m_signalBus.Subscribe<OnApplicationFocusSignal>(signal => RearmTimer(signal.Focus));
+        m_signalBus.Subscribe<OnApplicationPauseSignal>(signal => RearmTimer(!signal.Paused));
         Count<OnTradeDealFinishedSignal>(StatisticType.DEALS_MADE_TP);
         Count<OnCargoShipCompleteSignal>(StatisticType.CARGO_SHIP_SENT);
         Count<OnJobDoneAutomaticallySignal>(StatisticType.PRODUCTS_PRODUCED);

@@ -17,7 +17,7 @@ internal sealed class OwnServer : IDisposable
         var source = ContentFolder.Find();
         foreach (var part in (string[])["config", "data", "text", "pages", "words"])
         foreach (var file in Directory.GetFiles(Path.Combine(source, part), "*", SearchOption.AllDirectories))
-            Write(Path.GetRelativePath(source, file), File.ReadAllText(file));
+            File.Copy(file, PathFor(Path.GetRelativePath(source, file)));
         m_options = new()
         {
             DataDirectory = m_folder,
@@ -32,12 +32,7 @@ internal sealed class OwnServer : IDisposable
     public CorvaneServer Running => m_server!;
     public LaunchOptions Launch => new() { Server = new Uri(m_options.Urls) };
 
-    public void Write(string contentFile, string text)
-    {
-        var path = Path.Combine(m_folder, "content", contentFile);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
-    }
+    public void Write(string contentFile, string text) => File.WriteAllText(PathFor(contentFile), text);
 
     /// <summary>Serves a changed table from the game's next start on.</summary>
     public void EditTable(string name, Action<JArray> change) =>
@@ -65,6 +60,13 @@ internal sealed class OwnServer : IDisposable
     {
         Stop();
         Directory.Delete(m_folder, recursive: true);
+    }
+
+    private string PathFor(string contentFile)
+    {
+        var path = Path.Combine(m_folder, "content", contentFile);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return path;
     }
 
     private void Republish(string contentFile, Action<string> change)

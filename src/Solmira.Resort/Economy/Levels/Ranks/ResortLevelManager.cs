@@ -51,13 +51,13 @@ internal sealed partial class ResortLevelManager
         RestoreAppeal(m_shopItemManager.GetAllBuildings(includingLocked: true).Sum(AppealOnMap) + AppealOfLand());
     }
 
-    /// <summary>Takes all the appeal that stands on the map. The level may rise by it, but never falls.</summary>
+    /// <summary>Takes all the appeal that stands on the map. The level may rise by it, but never falls, and a visitor leaves it alone.</summary>
     public void RestoreAppeal(int appealOnMap)
     {
         var (stored, reached, left) = (CurrentLevel, 1, appealOnMap);
         for (; left >= TotalOf(reached); reached++)
             left -= TotalOf(reached);
-        if (reached <= stored)
+        if (reached <= stored || m_friendMode.IsFriendMode)
         {
             CurrentAppealXp = appealOnMap - m_levelUpManager.GetPastLevelsTotalXp(stored, LevelType.ResortLevel);
             return;
