@@ -78,7 +78,11 @@ internal sealed class LikesApi(ContentFolder content, Residents residents)
         if (!caller.Tables.Messages.Deliver(caller.PlayerId, MessageTable.LikeSource(resident.Id, caller.Now), answer))
             return;
         var attributes = caller.Tables.Attributes;
-        attributes.Set(caller.PlayerId, LIKES_AMOUNT, (attributes.Find(caller.PlayerId, LIKES_AMOUNT, caller.Now)?.Value ?? 0) + 1);
+        attributes.Set(
+            caller.PlayerId,
+            LIKES_AMOUNT,
+            (attributes.Find(caller.PlayerId, LIKES_AMOUNT, caller.Now)?.Value ?? 0) + 1
+        );
     }
 
     /// <summary>What may come with a like: the items of any one row for receivers.</summary>

@@ -11,7 +11,10 @@ internal static class MessagesApi
 
     public static void Map(ApiRoutes api, ContentFolder content)
     {
-        api.Get<GetActivePlayerMessages.Request>(GetActivePlayerMessages.Request.END_POINT, (caller, _) => List(caller, content));
+        api.Get<GetActivePlayerMessages.Request>(
+            GetActivePlayerMessages.Request.END_POINT,
+            (caller, _) => List(caller, content)
+        );
         api.Post<CollectPlayerMessages.Request>(CollectPlayerMessages.Request.END_POINT, Collect);
     }
 

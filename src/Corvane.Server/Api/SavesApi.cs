@@ -20,7 +20,11 @@ internal static class SavesApi
         api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
         api.Post<GetSnapshotPersistence.Request>(
             GetSnapshotPersistence.Request.END_POINT,
-            (caller, request) => new GetSnapshotPersistence.Response(showplaces.Published(request.SnapshotKey, request.SnapshotEnvironment) ?? OwnSnapshot(caller, request.SnapshotKey))
+            (caller, request) =>
+                new GetSnapshotPersistence.Response(
+                    showplaces.Published(request.SnapshotKey, request.SnapshotEnvironment)
+                        ?? OwnSnapshot(caller, request.SnapshotKey)
+                )
         );
     }
 

@@ -23,12 +23,12 @@ internal static class VisitsApi
     ];
 
     public static void Map(ApiRoutes api, Showplaces showplaces) =>
-        api.Get<GetPlayerPersistenceFromRoute.Request>(GetPlayerPersistenceFromRoute.Request.END_POINT, (caller, _) => Read(caller, showplaces));
+        api.Get<GetPlayerPersistenceFromRoute.Request>(
+            GetPlayerPersistenceFromRoute.Request.END_POINT,
+            (caller, _) => Read(caller, showplaces)
+        );
 
-    private static GetPlayerPersistenceFromRoute.Response Read(
-        Caller caller,
-        Showplaces showplaces
-    )
+    private static GetPlayerPersistenceFromRoute.Response Read(Caller caller, Showplaces showplaces)
     {
         var hostId = (string)caller.Http.RouteValues["playerId"]!;
         caller.RequirePlayer(hostId);

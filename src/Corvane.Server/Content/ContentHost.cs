@@ -87,7 +87,10 @@ internal static class ContentHost
             ".jpg" => "image/jpeg",
             _ => null,
         };
-        if (!isPlainName || content.ReadBytes($"pages/news/{file}{(pictureType is null ? ".html" : "")}") is not { } bytes)
+        if (
+            !isPlainName
+            || content.ReadBytes($"pages/news/{file}{(pictureType is null ? ".html" : "")}") is not { } bytes
+        )
             throw Refusal.NotFound("There is no such page.");
         if (pictureType is null)
             return Page(http, content, $"news/{file}");

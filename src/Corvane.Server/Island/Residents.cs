@@ -49,7 +49,11 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
             foreach (var (name, rate) in s_counters)
-                tables.Attributes.Set(resident.Id, name, (int)(rate * (resident.Level * resident.Level + resident.Number)));
+                tables.Attributes.Set(
+                    resident.Id,
+                    name,
+                    (int)(rate * (resident.Level * resident.Level + resident.Number))
+                );
         }
     }
 

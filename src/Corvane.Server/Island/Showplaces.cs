@@ -49,7 +49,8 @@ internal sealed class Showplaces(ContentFolder content, Residents residents)
     private PersistenceItem[] Read(string resort)
     {
         using var file = new MemoryStream(
-            content.ReadBytes($"config/resorts/{resort}.json.gz") ?? throw new FileNotFoundException($"There is no resort '{resort}'.")
+            content.ReadBytes($"config/resorts/{resort}.json.gz")
+                ?? throw new FileNotFoundException($"There is no resort '{resort}'.")
         );
         using var text = new StreamReader(new GZipStream(file, CompressionMode.Decompress));
         return Wire.Read<PersistenceItem[]>(text.ReadToEnd())!;

@@ -46,7 +46,8 @@ internal sealed class MessageTable(IDbConnection sql)
 
     /// <returns>False if the player has no such message.</returns>
     public bool Collect(string playerId, string id) =>
-        sql.Execute("UPDATE Messages SET Collected = 1 WHERE Id = @id AND PlayerId = @playerId", new { id, playerId }) > 0;
+        sql.Execute("UPDATE Messages SET Collected = 1 WHERE Id = @id AND PlayerId = @playerId", new { id, playerId })
+        > 0;
 
     /// <summary>Letters stay, as the proof of their delivery.</summary>
     public void ForgetLikes(string playerId, DateTime expiredBefore) =>

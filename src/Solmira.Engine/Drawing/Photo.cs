@@ -29,7 +29,9 @@ public static class Photo
         var area = SKRect.Create(size.Width, size.Height);
         using var image = SKImage.FromBitmap(pixels);
         using var recorder = new SKPictureRecorder();
-        recorder.BeginRecording(area).DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        recorder
+            .BeginRecording(area)
+            .DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         var picture = recorder.EndRecording();
         return Sprite.FromPicture(name, () => picture, area);
     }

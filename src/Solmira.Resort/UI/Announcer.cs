@@ -3,7 +3,12 @@ using Solmira.Common.UI.Feedback;
 namespace Solmira.Resort.UI;
 
 /// <summary>Tells the player something in a floating text.</summary>
-internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18N, IItemManager items, AssetService assets)
+internal sealed class Announcer(
+    FloatingText.PoolManager floatingTexts,
+    I18N i18N,
+    IItemManager items,
+    AssetService assets
+)
 {
     /// <summary>In the middle of the screen.</summary>
     public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
@@ -19,9 +24,17 @@ internal sealed class Announcer(FloatingText.PoolManager floatingTexts, I18N i18
     /// <summary>The items among some rewards in one line, beside the picture of the first.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
-        var gains = rewards.OfType<ItemReward>().Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity)).ToList();
+        var gains = rewards
+            .OfType<ItemReward>()
+            .Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity))
+            .ToList();
         if (gains is [var first, ..])
-            Show(new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {gain.Item.Name}"))) { Icon = assets.GetItemSprite(first.Item) });
+            Show(
+                new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {gain.Item.Name}")))
+                {
+                    Icon = assets.GetItemSprite(first.Item),
+                }
+            );
     }
 
     private void Show(FloatingText.Data data) =>

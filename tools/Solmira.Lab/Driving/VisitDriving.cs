@@ -70,7 +70,13 @@ internal static class VisitDriving
         {
             var letter = game.Letters.Single(letter => letter.Message!.Title == title);
             var list = game.Find<MailScreen>().m_list;
-            for (var tries = 0; tries < 40 && letter.Node.CenterOnWorld().Y - list.Node.CenterOnWorld().Y is var off && !IsWhollyIn(letter.Node, list.Node); tries++)
+            for (
+                var tries = 0;
+                tries < 40
+                    && letter.Node.CenterOnWorld().Y - list.Node.CenterOnWorld().Y is var off
+                    && !IsWhollyIn(letter.Node, list.Node);
+                tries++
+            )
             {
                 game.Wheel(list, MathF.Sign(off));
                 game.Wait(0.3);
@@ -80,5 +86,6 @@ internal static class VisitDriving
     }
 
     private static bool IsWhollyIn(Node row, Node list) =>
-        list.Rect.Contains(list.ToLocal(row.ToWorld(row.Rect.Min))) && list.Rect.Contains(list.ToLocal(row.ToWorld(row.Rect.Max)));
+        list.Rect.Contains(list.ToLocal(row.ToWorld(row.Rect.Min)))
+        && list.Rect.Contains(list.ToLocal(row.ToWorld(row.Rect.Max)));
 }

@@ -37,7 +37,8 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
     {
         game.Levels.DebugPlayerLevelUp(plan.Level);
         game.Ranks.DebugSetResortLevel(plan.ResortLevel);
-        game.Resolve<ProfileAvatarPersistence>().SetPlayerAvatar(game.Resolve<ProfileAvatarManager>().GetProfileDataByKey(plan.Avatar)!);
+        game.Resolve<ProfileAvatarPersistence>()
+            .SetPlayerAvatar(game.Resolve<ProfileAvatarManager>().GetProfileDataByKey(plan.Avatar)!);
         for (var land = 2; land <= plan.Lands; land++)
             game.Land.Unlock(land);
         game.Wait(5);
@@ -82,7 +83,11 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
             var around = lot.SelectMany(cell => s_ways.Select(way => cell + way)).Except(lot).ToList();
             var facesStreet = around.Exists(cell => IsStreet(cell) && (cell.X < origin.X || cell.Y < origin.Y));
             return lot.Min(cell => Distance(cell, near))
-                + (facesStreet ? 0 : around.Exists(IsStreet) ? 2 : 4)
+                + (
+                    facesStreet ? 0
+                    : around.Exists(IsStreet) ? 2
+                    : 4
+                )
                 + 2 * around.Count(cell => m_map.HasTile(cell) && !IsStreet(cell));
         }
     }

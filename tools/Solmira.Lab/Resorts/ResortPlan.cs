@@ -18,7 +18,12 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
     /// <summary>The last is the one that belongs to no resident.</summary>
     public static ResortPlan[] All { get; } =
     [
-        new("seaside", 8, 3, 3, "avatar_parrot",
+        new(
+            "seaside",
+            8,
+            3,
+            3,
+            "avatar_parrot",
             [
                 new(-29, 1, "beach_cabana stilt_hut sun_lounger sun_lounger", BEACH),
                 new(-12, 9, "beach_cabana hammock_grove sweet_kitchen", TROPICS),
@@ -26,7 +31,12 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
                 new(-18, -4, "shell_cottage sun_lounger sun_lounger boat_dock", BEACH),
             ]
         ),
-        new("gardens", 12, 5, 3, "avatar_sun",
+        new(
+            "gardens",
+            12,
+            5,
+            3,
+            "avatar_sun",
             [
                 new(-28, 2, "shell_cottage koi_pond blossom_tree garden_swing beehive", FLOWERS),
                 new(-12, 8, "blossom_tree sweet_kitchen flower_cart blossom_tree", FLOWERS),
@@ -36,7 +46,12 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
                 new(-10, -4, "pool hammock_grove bungalow mango_tree fountain", FLOWERS),
             ]
         ),
-        new("village", 19, 7, 5, "avatar_captain",
+        new(
+            "village",
+            19,
+            7,
+            5,
+            "avatar_captain",
             [
                 new(-28, 1, "lantern_lodge stilt_hut campfire totem", AVENUE),
                 new(-12, 9, "bandstand sweet_kitchen lolly_stand", AVENUE),
@@ -47,7 +62,12 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
                 new(10, 12, "lantern_lodge pool bungalow bungalow topiary_parrot", FLOWERS),
             ]
         ),
-        new("grand", 25, 9, 6, "avatar_teapot",
+        new(
+            "grand",
+            25,
+            9,
+            6,
+            "avatar_teapot",
             [
                 new(-28, 1, "carousel lolly_stand shell_cottage sun_lounger", PROMENADE),
                 new(-12, 9, "ferris_wheel sun_statue flower_cart", PROMENADE),

@@ -5,7 +5,6 @@ using Corvane.Models;
 using Corvane.Models.Entities;
 using Corvane.SDK;
 using SkiaSharp;
-using Solmira.Hosting;
 
 namespace Solmira.Lab.Resorts;
 
@@ -14,7 +13,10 @@ internal static class ResortsCommand
 {
     public static Command Create()
     {
-        var command = new Command("resorts", "Build the residents' resorts anew, and write their saves into the content.");
+        var command = new Command(
+            "resorts",
+            "Build the residents' resorts anew, and write their saves into the content."
+        );
         command.SetAction(_ =>
         {
             foreach (var plan in ResortPlan.All)
@@ -33,7 +35,11 @@ internal static class ResortsCommand
         game.Wait(1);
 
         PersistenceItem[]? save = null;
-        CorvaneSDK.PlayerPersistence.LoadAllPlayerPersistence(game.PlayerId, answer => save = answer.PlayerPersistences, null);
+        CorvaneSDK.PlayerPersistence.LoadAllPlayerPersistence(
+            game.PlayerId,
+            answer => save = answer.PlayerPersistences,
+            null
+        );
         game.Until(() => save is not null);
         var path = Path.Combine(content, "config", "resorts", $"{plan.Name}.json.gz");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

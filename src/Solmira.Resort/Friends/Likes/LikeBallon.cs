@@ -57,7 +57,11 @@ internal sealed class LikeBallon : Component
             )
             .Named("Like");
         return Balloon
-            .Holding(out _, Kit.Stack(Kit.Tappable(out var button, picture).Drifting(0, 12, Rng.Range(1.6f, 2.4f))), order: 1)
+            .Holding(
+                out _,
+                Kit.Stack(Kit.Tappable(out var button, picture).Drifting(0, 12, Rng.Range(1.6f, 2.4f))),
+                order: 1
+            )
             .With(new LikeBallon { m_button = button, m_avatar = avatar });
     }
 
@@ -98,7 +102,10 @@ internal sealed class LikeBallon : Component
         m_factory.Release(this);
 
         var rewards = message.GiftRewards(m_itemManager);
-        m_rewardService.ForceClaim(rewards, new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail));
+        m_rewardService.ForceClaim(
+            rewards,
+            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail)
+        );
         m_explosionService.DoRewardExplosion(rewards, m_button.Node.Position);
         m_announcer.SayGained(rewards);
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.LikeCollected, message));
@@ -114,7 +121,9 @@ internal sealed class LikeBallon : Component
 
         protected override LikeBallon OnCreate(Vector2 position)
         {
-            var ballon = m_unusedBallons.TryDequeue(out var spare) ? spare : Container.Instantiate<LikeBallon>(Template());
+            var ballon = m_unusedBallons.TryDequeue(out var spare)
+                ? spare
+                : Container.Instantiate<LikeBallon>(Template());
             ballon.Node.Position = position;
             return ballon;
         }

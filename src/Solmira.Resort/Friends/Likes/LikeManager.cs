@@ -104,7 +104,10 @@ internal sealed class LikeManager : MessageHandler<Like>
             return;
         m_statisticsPersistence.SetLikeRewards(false);
         var rewards = m_friendModeManager.GetRandomLikeReward(isLikeSent: true);
-        m_rewardService.ForceClaim(rewards, new RewardClaimerInfo(Vector2.Zero, ActionType.Like, AnalyticsOrigin.LootBox));
+        m_rewardService.ForceClaim(
+            rewards,
+            new RewardClaimerInfo(Vector2.Zero, ActionType.Like, AnalyticsOrigin.LootBox)
+        );
         m_announcer.SayGained(rewards);
     }
 
@@ -141,7 +144,11 @@ internal sealed class LikeManager : MessageHandler<Like>
                 .. m_friendModeManager
                     .GetRandomLikeReward(isLikeSent: false)
                     .OfType<ItemReward>()
-                    .Select(item => new CreatePlayerMessage.Request.GiftData(ITEM_GIFT, $"{item.ItemId}", item.Quantity)),
+                    .Select(item => new CreatePlayerMessage.Request.GiftData(
+                        ITEM_GIFT,
+                        $"{item.ItemId}",
+                        item.Quantity
+                    )),
             ],
             _ => OnLikeCreated(target),
             onFailure: null

@@ -30,9 +30,16 @@ internal sealed partial class MailItem
             ])
             .Gap(4)
             .Padded(new Edges(Bottom: 10));
-        var action = Kit.SmallButton(ButtonStyle.Primary, out var button, Kit.Caption(out var buttonText)).Named("Action").Wide(220);
+        var action = Kit.SmallButton(ButtonStyle.Primary, out var button, Kit.Caption(out var buttonText))
+            .Named("Action")
+            .Wide(220);
         var parcel = Kit.Column(gifts, action).Gap(4).Wide(CELLS * (CELL_SIZE + 4));
-        return Kit.Row(photo, words, parcel, Kit.Picture(ART + "seal").Pinned(Anchor.TopLeft, 40, -38).Out(out var seal))
+        return Kit.Row(
+                photo,
+                words,
+                parcel,
+                Kit.Picture(ART + "seal").Pinned(Anchor.TopLeft, 40, -38).Out(out var seal)
+            )
             .Named("Letter")
             .On(ART + "letter")
             .Gap(18)

@@ -132,7 +132,10 @@ internal sealed partial class MailItem : Component
     // By now the row may show another mail.
     private void CollectRewards(CustomMessage message, List<Reward> rewards)
     {
-        m_rewardService.ForceClaim(rewards, new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail));
+        m_rewardService.ForceClaim(
+            rewards,
+            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail)
+        );
         m_explosionService.DoRewardExplosion(rewards, m_button.Node.Position);
         m_announcer.SayGained(rewards);
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailRewardClaimed, message));

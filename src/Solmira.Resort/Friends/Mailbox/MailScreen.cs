@@ -26,7 +26,12 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
 
     public static Node Template()
     {
-        var letters = Kit.Scroll(Axis.Vertical, out var list, Kit.Column().Gap(10).Padded(Edges.Symmetric(0, 8)), thumbColor: Theme.Wood.Light);
+        var letters = Kit.Scroll(
+            Axis.Vertical,
+            out var list,
+            Kit.Column().Gap(10).Padded(Edges.Symmetric(0, 8)),
+            thumbColor: Theme.Wood.Light
+        );
         var nothing = Kit.Column(Kit.Icon("resort/places/mail/stamp", 200), Kit.Caption("mail.screen.empty"));
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),
@@ -34,8 +39,18 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
             nothing.Out(out var empty)
         );
         return ResortKit
-            .Place(Kit.Title("mail.screen.title", ButtonStyle.Secondary), PostOffice.Room(rack.Pinned(Anchor.Center, 240, -84)))
-            .With(new MailScreen { m_emptyText = empty, m_list = list, ShouldShowWorld = true });
+            .Place(
+                Kit.Title("mail.screen.title", ButtonStyle.Secondary),
+                PostOffice.Room(rack.Pinned(Anchor.Center, 240, -84))
+            )
+            .With(
+                new MailScreen
+                {
+                    m_emptyText = empty,
+                    m_list = list,
+                    ShouldShowWorld = true,
+                }
+            );
     }
 
     protected override void OnInit() =>

@@ -55,7 +55,9 @@ internal sealed class CustomMessage
     public List<Reward> GiftRewards(IItemManager items) =>
         [
             .. Gifts
-                .Select(gift => (Item: int.TryParse(gift.GiftableId, out var id) ? items.FindItem(id) : null, gift.Amount))
+                .Select(gift =>
+                    (Item: int.TryParse(gift.GiftableId, out var id) ? items.FindItem(id) : null, gift.Amount)
+                )
                 .Where(gift => gift is { Item: not null, Amount: > 0 })
                 .Select(gift => new ItemReward(gift.Item!.Id, gift.Amount)),
         ];

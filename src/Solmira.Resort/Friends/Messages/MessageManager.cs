@@ -55,7 +55,10 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
             return;
         m_isFetching = true;
         m_persistence.CheckForExpiredMessages();
-        CorvaneSDK.MessagesController.GetActivePlayerMessages(answer => OnFetched(answer.Messages), _ => OnFetched(null));
+        CorvaneSDK.MessagesController.GetActivePlayerMessages(
+            answer => OnFetched(answer.Messages),
+            _ => OnFetched(null)
+        );
     }
 
     /// <inheritdoc cref="CollectMessage(Message, Action, Action?)"/>
@@ -119,7 +122,11 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
     {
         if (m_handlers.Count > 0)
             return;
-        foreach (var type in GameAssemblies.Types.Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(MessageHandler))))
+        foreach (
+            var type in GameAssemblies.Types.Where(type =>
+                !type.IsAbstract && type.IsSubclassOf(typeof(MessageHandler))
+            )
+        )
         {
             var handler = (MessageHandler)m_container.Create(type);
             m_handlers.Add(handler.GetMessageType(), handler);

@@ -40,11 +40,16 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
 
     /// <summary>Of whoever's resort is shown.</summary>
     public int GetStatisticsByType(StatisticType type) =>
-        (m_friendModeManager.IsFriendMode ? m_friendStatisticsData : m_persistence.StatisticsData).GetValueOrDefault(type);
+        (m_friendModeManager.IsFriendMode ? m_friendStatisticsData : m_persistence.StatisticsData).GetValueOrDefault(
+            type
+        );
 
     public void AddStatistics(StatisticType type) => m_persistence.AddStatistic(type);
 
-    public void LoadFriendStatistics(IEnumerable<AttributeItem> attributeItems, IReadOnlyList<StatisticType> statisticTypes)
+    public void LoadFriendStatistics(
+        IEnumerable<AttributeItem> attributeItems,
+        IReadOnlyList<StatisticType> statisticTypes
+    )
     {
         foreach (var item in attributeItems)
         foreach (var type in statisticTypes)
