@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 namespace Solmira.Resort.Friends.Statistics;
 
 /// <summary>The names are saved, and in lower case they name the backend's attributes.</summary>
+[StoredAs("StatisticType")]
 internal enum StatisticType
 {
     DEALS_MADE_TP,
