@@ -20,5 +20,6 @@ internal sealed class EventsInstaller : IInstaller
         container.BindClaimer<EventReward, EventRewardClaimer>();
         foreach (var lesson in InterludeLessons.All())
             container.BindTutorial(lesson);
+        container.Resolve<Scene>().Add(FestiveDecoration.Template(container.Resolve<Grid>()));
     }
 }

@@ -1,11 +1,15 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Events;
 
 namespace Solmira.Game.Tests.Content;
 
 internal sealed partial class ContentCheck
 {
-    private readonly List<Tutorial> m_tutorials = Runtime.Current.Scenes.Active.Container.Resolve<List<Tutorial>>();
+    private readonly List<Tutorial> m_tutorials = Runtime
+        .Current.Scenes.Active.Container.Resolve<List<Tutorial>>()
+        .Concat(InterludeLessons.All())
+        .ToList();
 
     private void CheckStory()
     {
@@ -17,7 +21,7 @@ internal sealed partial class ContentCheck
         RequireAllUsed(
             "conversation",
             dialogues.Keys.Where(key => !key.StartsWith("quest.dialog_help.")),
-            [.. told, .. QuestDialogKeys]
+            [.. told, .. QuestDialogKeys, .. EventDialogKeys]
         );
         foreach (var key in told)
             Require(dialogues.GetValueOrDefault(key) is [_, ..], $"conversation {key} is missing");

@@ -44,6 +44,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckHalls();
         check.CheckPeople();
         check.CheckLanes();
+        check.CheckEvents();
         check.CheckGoals();
         check.CheckDailyTasks();
         return [.. check.m_problems.Distinct()];

@@ -23,6 +23,18 @@ public sealed class ContentTests : IDisposable
             "product 11 is used twice",
             files => files.Row("factory", "orchard")["levels"]!["1"]![0]!["rewards"]![0]!["p1"] = 11
         ),
+        (
+            "the boards of tea_fair differ from the calendar's",
+            files => files.Json("config/events")[0]!["Boards"]![0]!["ItemKey"] = "mint"
+        ),
+        (
+            "the token of tea_board must be a currency of tea_fair",
+            files => files.Row("item", "tea_token")["event_id"] = "tea"
+        ),
+        (
+            "the starter event must be granted once, retroactively, with the feature",
+            files => files.Json("config/remote-settings")["starter_event"] = "booster"
+        ),
         ("quest orchard is missing", files => files.Row("quest", "orchard").Remove()),
         (
             "nothing uses conversation quest.dialog_force_goal.0.1.trading_post",

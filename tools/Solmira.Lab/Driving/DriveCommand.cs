@@ -18,7 +18,12 @@ internal static class DriveCommand
 
     private static void Run(LaunchOptions options)
     {
-        using var game = new GameDriver(options) { IsNewPlayer = true };
+        using var game = new GameDriver(options)
+        {
+            IsNewPlayer = true,
+            HasEvents = true,
+            SeesInterludes = true,
+        };
         game.Step();
         new DriveScript(game, Console.Out).Run(Console.In);
         game.Quit();

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
@@ -9,6 +10,8 @@ namespace Solmira.Lab.Driving;
 /// <summary>Plays timed events without their screens.</summary>
 internal static class EventDriving
 {
+    private const string WELCOME_KEY = "level_7_welcome";
+
     extension(GameDriver game)
     {
         /// <summary>A new resort whose events are unlocked, without the welcome. On its own backend the tea fair has two and a half days to go.</summary>
@@ -18,6 +21,7 @@ internal static class EventDriving
             started.HasEvents = true;
             started.EnterResort();
             started.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.EVENT);
+            started.Resolve<RetroactiveRewardsPersistence>().OnCollectRetroactiveReward(WELCOME_KEY);
             started.AwaitEvents();
             return started;
         }

@@ -34,7 +34,13 @@ internal static class MonkeyCommand
     private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed }) { IsNewPlayer = !resort, HearsOfQuests = true };
+        using var game = new GameDriver(options with { Seed = seed })
+        {
+            IsNewPlayer = !resort,
+            HearsOfQuests = true,
+            HasEvents = true,
+            SeesInterludes = true,
+        };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try
         {

@@ -8,6 +8,8 @@ internal abstract class EventModuleWatcher : Component
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
+    protected bool IsAnyRunning => m_eventManager.GetCurrentEvents().Any(one => one.HasModule(m_typeToWatch));
+
     protected abstract void OnSelectedEventModuleActivated(IEventModule eventModule);
 
     protected abstract void OnSelectedEventModuleDeactivated(IEventModule eventModule);
@@ -47,5 +49,7 @@ internal sealed class ActivatorEventModuleWatcher : EventModuleWatcher
 
     protected override void OnSelectedEventModuleActivated(IEventModule eventModule) => m_target?.SetActive(true);
 
-    protected override void OnSelectedEventModuleDeactivated(IEventModule eventModule) => m_target?.SetActive(false);
+    // Where one event follows another without a gap, the new one starts before the old one finishes.
+    protected override void OnSelectedEventModuleDeactivated(IEventModule eventModule) =>
+        m_target?.SetActive(IsAnyRunning);
 }

@@ -1,5 +1,6 @@
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Production.Factories;
 
@@ -16,7 +17,7 @@ internal sealed partial class ShelvesItemView
     public static Node Template(Harvest harvest)
     {
         var reward = ResortKit.Reward(out var rewardView, 116, isFramed: false).Pinned(Anchor.Center);
-        reward.With(new Animator().Clip(JUMP, () => Jump(reward)));
+        reward.With(new Animator().Clip(JUMP, () => Jump(reward)), new EventBadge(rewardView.Face.EventIcon!));
 
         // The shelf hears the press, and not the cell, which would only explain itself.
         var product = Kit.Stack(

@@ -42,12 +42,6 @@ internal sealed partial class WorkshopMachineState : Component
         Node.PunchScale(0.1f, 0.4f, vibrato: 4);
     }
 
-    public void SetEnableEventIcon(bool enable)
-    {
-        ItemView.EventIcon?.Node.SetActive(enable);
-        ItemView.CheckForEventOutline();
-    }
-
     public void SetItemView(ItemViewParam param) => ItemView.Construct(param);
 
     protected override void OnEnable() => PlayAnimation();

@@ -1,5 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -46,6 +48,9 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
 
     [Inject]
     private readonly Announcer m_announcer = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
 
     private IPlayerFactory m_playerFactory = null!;
     private ItemReward? m_itemReward;
@@ -112,8 +117,17 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
     {
         m_itemReward = product;
         if (product is not null)
-            m_machineState.SetItemView(new ItemViewParam(m_itemManager.GetItem(product.ItemId), DisableBG: true));
+            m_machineState.SetItemView(
+                new ItemViewParam(
+                    m_itemManager.GetItem(product.ItemId),
+                    DisableBG: true,
+                    EventItem: m_eventManager.GetProductBadge()
+                )
+            );
     }
+
+    /// <summary>Fills the product's cell anew, since the next event has another token.</summary>
+    public void UpdateEventIcon(IEvent changed) => LoadWorkshopScreenItem(m_itemReward);
 
     public void AddProduct(IPlayerFactory playerFactory, int jobId)
     {
@@ -142,6 +156,14 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
         m_controls.SpeedUp.Confirmed += OnSpeedUpClick;
         m_controls.Coupon.Button.Clicked += UseCoupon;
         m_controls.Timer.Ticked += UpdateSpeedUpPriceText;
+        m_eventManager.OnEventStarted += UpdateEventIcon;
+        m_eventManager.OnEventFinished += UpdateEventIcon;
+    }
+
+    protected override void OnDestroy()
+    {
+        m_eventManager.OnEventStarted -= UpdateEventIcon;
+        m_eventManager.OnEventFinished -= UpdateEventIcon;
     }
 
     protected override void OnUpdate()

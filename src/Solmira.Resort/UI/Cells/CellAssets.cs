@@ -67,6 +67,7 @@ internal static class CellAssets
         const string ROOT = AssetService.ROOT;
         foreach (var kind in Enum.GetValues<ItemType>())
             catalogue.MapArt(ROOT + AssetService.GetItemSpritePath("{0}", kind), "resort/goods/{0}");
+        catalogue.MapArt(ROOT + AssetService.GetItemSpritePath("{0}_bigger", ItemType.CURRENCY), "resort/goods/{0}");
         catalogue.Add(ROOT + XP_ICON, Art.Get("resort/icons/xp"));
         foreach (var (feature, icon) in s_featureIcons)
             catalogue.Add(ROOT + FeatureIconPath(feature), Art.Get(icon));

@@ -9,6 +9,7 @@ internal sealed partial class TooltipRequirementScreen
     public static Node Template()
     {
         var ingredients = new CellList<ItemView>(() => ResortKit.Item(out _, CELL_SIZE));
+        var tokens = new CellList<ItemRewardView>(() => ItemRewardView.Template(CellFace.Line(50)));
         var group = new CanvasGroup();
         var bubble = Kit.Bubble(
                 Kit.Heading(out var title),
@@ -21,7 +22,12 @@ internal sealed partial class TooltipRequirementScreen
                                 )
                                 .Out(out var productRow)
                         ),
-                        Kit.Row(Fact("clock", out var duration), Fact("resort/icons/storage", out var stock)).Gap(32)
+                        Kit.Row(
+                                Fact("clock", out var duration),
+                                Fact("resort/icons/storage", out var stock),
+                                Kit.Row().Named("Tokens").With(tokens)
+                            )
+                            .Gap(32)
                     )
                     .Gap(Theme.SMALL_GAP)
                     .Out(out var job),
@@ -48,6 +54,7 @@ internal sealed partial class TooltipRequirementScreen
                     m_durationText = duration,
                     m_quantityInStoreText = stock,
                     m_itemViews = ingredients,
+                    m_eventItems = tokens,
                     m_productContainer = productRow,
                     m_producedItem = product,
                     m_updateBuildingContainer = locked,

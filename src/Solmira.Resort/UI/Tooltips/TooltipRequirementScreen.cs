@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.UI.Tooltips;
@@ -21,6 +22,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     internal required Label m_durationText;
     internal required Label m_quantityInStoreText;
     internal required CellList<ItemView> m_itemViews;
+    internal required CellList<ItemRewardView> m_eventItems;
     internal required Node m_productContainer;
     internal required ItemView m_producedItem;
     internal required Node m_updateBuildingContainer;
@@ -133,6 +135,14 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         m_productContainer.SetActive(showsProduct);
         if (showsProduct)
             m_producedItem.Construct(m_itemManager.GetItem(Data.ItemId), "x1");
+        SetEventInfo();
+    }
+
+    private void SetEventInfo()
+    {
+        var tokens = m_eventManager.GetProductTokens(Data.Duration).ToList();
+        m_eventItems.Node.SetActive(tokens is not []);
+        m_eventItems.Show(tokens, (cell, reward) => cell.Construct(reward));
     }
 
     private void Fill(ItemView cell, ItemRequirement requirement)

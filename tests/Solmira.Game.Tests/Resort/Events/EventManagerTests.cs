@@ -102,9 +102,12 @@ public sealed class EventManagerTests : IDisposable
         Register("a", "winter", 0, 60);
         Register("b", "unknown", 1, 60);
 
-        Assert.Equal(["start a", "a.broken", "a.probe", "start b"], HeardIn(2));
+        Assert.Equal(
+            ["start a", "a.broken", "a.probe", "a.analyticsmodule", "start b", "b.analyticsmodule"],
+            HeardIn(2)
+        );
         Assert.Equal(EventData.DEFAULT_ID, Events.GetEvent("b")!.Data.Id);
-        Assert.Equal(6, m_game.Errors.Count);
+        Assert.Equal(8, m_game.Errors.Count);
     }
 
     [Fact]

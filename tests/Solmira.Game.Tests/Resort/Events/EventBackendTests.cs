@@ -1,0 +1,90 @@
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Events;
+
+namespace Solmira.Game.Tests.Resort.Events;
+
+/// <summary>Events on a separate backend, which is shared, stopped or given bad tables.</summary>
+public sealed class EventBackendTests : IDisposable
+{
+    private readonly Clock m_clock = new();
+    private readonly OwnServer m_server;
+
+    public EventBackendTests() => m_server = new OwnServer(m_clock);
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void TwoPlayersShareABoardThatNeitherALeaveNorALateScoreChanges()
+    {
+        using var winner = GameDriver.InContest(m_server.Launch);
+        using var second = GameDriver.InContest(m_server.Launch);
+        winner.EarnTokens(9000);
+        second.EarnTokens(8000);
+        Assert.Equal([(1, 9000L), (2, 8000L)], winner.ReadBoard().Take(2).Select(row => (row.Rank, row.Score)));
+        Assert.Equal([false, true], second.ReadBoard().Take(2).Select(row => row.Nickname == "You"));
+
+        var (won, lost) = (winner.Contest, second.Contest);
+        m_clock.Now = won.DateRange.End;
+        second.EarnTokens(5000);
+        winner.SleepUntil(won.DateRange.End);
+        Assert.Equal(1, won.Board.OwnRank);
+        won.Board.CollectAllRemainingRewards();
+        winner.Step(5);
+        second.SleepUntil(lost.DateRange.End);
+        Assert.Equal((2, true), (lost.Board.OwnRank, lost.Board.HasRewardToCollect()));
+    }
+
+    [Fact]
+    public void WithoutTheBackendTheContestGoesOnAndTheNextGainSendsTheWholeScore()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        game.EarnTokens(60);
+        game.ReadBoard();
+        game.ReadBoard();
+        game.LeaveResort();
+        game.ToleratesErrors = true;
+        m_server.Stop();
+        game.EnterResort();
+        game.Wait(30);
+        game.EarnTokens(15);
+        game.Wait(30);
+        Assert.Contains(game.Errors, error => error.Message.StartsWith("[EventsLoadingOperation]"));
+        Assert.Equal(
+            (75, 75, 20),
+            (game.Amount("tea_token"), game.Contest.Milestones.Progress, game.Contest.Board.OldEventPlayerRanks!.Count)
+        );
+
+        m_server.Start();
+        game.EarnTokens(5);
+        Assert.Equal(80, game.ReadBoard().Single(row => row.Nickname == "You").Score);
+    }
+
+    [Fact]
+    public void UnknownIdsAreLoggedAndTheRestRunsButAMalformedTableStopsTheLoading()
+    {
+        m_server.EditTable("event", rows => rows.Single(row => (string?)row["id"] == "blossom_festival").Remove());
+        m_server.RemoveTable("interludeeventmodule");
+        using var game = GameDriver.Loaded(m_server.Launch);
+        game.ToleratesErrors = true;
+        game.EnterResort();
+        Assert.Contains(game.Errors, error => error.Message.Contains("event with id 'blossom_festival'"));
+        Assert.Contains(game.Errors, error => error.Message.Contains("module with id 'tea_interlude'"));
+        Assert.Equal(
+            [(EventData.DEFAULT_ID, 1), ("sunny_weekend", 3), ("tea_fair", 6)],
+            game.Events.GetAllEvents().Select(one => (one.Data.Id, one.Modules.Count)).Distinct().Order()
+        );
+
+        m_server.EditTable("milestoneseventmodule", rows => rows[0]["milestones_group"] = "soon");
+        game.Restart();
+        game.Load();
+        game.Tap("Resort");
+        game.Until(() => game.Sees("Events Loading Failed!"));
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTime Now { get; set; } = new ManualClock().UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
