@@ -1,6 +1,7 @@
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
@@ -94,6 +95,8 @@ internal static class CityScene
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
             new WorkshopInstaller(),
+            // Activities
+            new FixableInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

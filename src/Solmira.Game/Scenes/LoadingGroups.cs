@@ -8,6 +8,7 @@ using Solmira.Common.Services.Logging;
 using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
@@ -104,6 +105,7 @@ internal static class LoadingGroups
             typeof(SortAllTilemapsLoadingOperation),
             typeof(LevelUpLoadingOperation),
             typeof(ItemDropLoadingOperation),
+            typeof(FixableLoadingOperation),
             typeof(GarageDealLoadingOperation),
             typeof(EventsLoadingOperation),
             typeof(TradeLanesLoadingOperation),

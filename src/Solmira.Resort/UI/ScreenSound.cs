@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
@@ -38,7 +39,7 @@ internal sealed class ScreenSound(
         {
             _ when IsTooltip(screen) => "",
             FactoryScreen factory when IfKnown($"{PLAY_HIDE}{factory.BuildingModelKey}_screen") is { } own => own,
-            DragObjectScreen => "",
+            DragObjectScreen or FixableScreen => "",
             ShopScreen when screenManager.IsShown<DragObjectScreen>() => "",
             WorkshopScreen hall when IfKnown($"{PLAY_HIDE}{hall.BuildingModelKey}_screen") is { } own => own,
             _ => PLAY_HIDE + NameOf(screen),

@@ -45,6 +45,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckPeople();
         check.CheckLanes();
         check.CheckEvents();
+        check.CheckFixables();
         check.CheckGoals();
         check.CheckDailyTasks();
         return [.. check.m_problems.Distinct()];

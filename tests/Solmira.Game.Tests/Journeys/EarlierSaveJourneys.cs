@@ -69,6 +69,7 @@ public sealed class EarlierSaveJourneys : IDisposable
         {
             Assert.Equal((7670, 16, 12), (game.ResortCoins, game.Levels.CurrentLevel, game.Amount("lemon")));
             Assert.Equal((125, new Int2(-2, 12)), (game.Placed.Count, game.CellOf(game.ViewOf("oil_press"))));
+            Assert.Empty(game.Fixables); // Its land was opened before any lay there.
             Assert.True(game.BuildingOf("lantern_lodge").IsBuying);
             Assert.False(game.BuildingOf("tea_house").IsLocked);
         }

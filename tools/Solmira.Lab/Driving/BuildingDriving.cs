@@ -26,11 +26,12 @@ internal static class BuildingDriving
         public Int2 LookAtBuilding(BuildingView view)
         {
             var bounds = view.SpriteRenderer!.Bounds;
-            return Enumerable
-                .Range(3, 6)
-                .Select(tenths => game.LookAt(bounds.At(new Vector2(0.5f, tenths / 10f))))
+            return ((float[])[0.5f, 0.3f, 0.7f])
+                .SelectMany(_ => Enumerable.Range(3, 6), (x, tenths) => new Vector2(x, tenths / 10f))
+                .Select(spot => game.LookAt(bounds.At(spot)))
                 .First(point =>
-                    Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..] && front.IsWithin(view.RendererParent)
+                    Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..]
+                    && (front.IsWithin(view.RendererParent) || (front.Name == "Scissors" && front.IsWithin(view.Node)))
                 );
         }
 

@@ -16,6 +16,9 @@ internal static class LevelDriving
         public void GainAppeal(int amount) => game.Claim(new AppealReward(amount));
 
         /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>
+        /// <summary>Without the level that brings it.</summary>
+        public void UnlockFeature(string key) => game.Claim(new FeatureUnlockReward { FeatureKey = key });
+
         public void GainLevel() => game.GainXp(game.Levels.XpLeftToLevelUp);
 
         public void OpenMilestone()

@@ -11,8 +11,9 @@ internal static class MapDriving
     {
         public IsoTilemapUtility Tiles => game.Resolve<IsoTilemapUtility>();
 
-        /// <summary>Everything that has been spawned on the buildings tilemap.</summary>
-        public List<TileInjector> Placed => game.Map().Node.FindAll<TileInjector>();
+        /// <summary>The buildings on the map.</summary>
+        public List<TileInjector> Placed =>
+            game.Map().Node.FindAll<TileInjector>().FindAll(placed => placed.IsoTile.IsBuilding);
 
         public Tilemap Map(TilemapEnum name = TilemapEnum.Buildings) => game.Resolve<Tilemap>(name.ToString());
 

@@ -105,6 +105,9 @@ internal abstract class GoTo<TGoal> : IGoTo
             Log.Warning($"[{GetType().Name}] Dialog {key} not found.");
     }
 
+    protected void ShowDialog(DialogScreenController.Data data, Action? onAfterHide) =>
+        m_screenManager.GetScreen<DialogScreen>().Show(m_dialogScreenControllerFactory.Create(data), null, onAfterHide);
+
     protected bool IsNeighborhoodUnlocked(BuildingView view) => m_neighborhoodManager.IsUnlocked(view.Node.Position);
 
     /// <summary>Goes to a building if it stands on the player's land.</summary>
@@ -144,9 +147,6 @@ internal abstract class GoTo<TGoal> : IGoTo
         if (shop.GetActiveItens().Find(card => card.ItemKey == model.Key) is { } wanted)
             shop.ScrollToItem(wanted);
     }
-
-    private void ShowDialog(DialogScreenController.Data data, Action? onAfterHide) =>
-        m_screenManager.GetScreen<DialogScreen>().Show(m_dialogScreenControllerFactory.Create(data), null, onAfterHide);
 
     /// <returns>What brings the screen back.</returns>
     private Action? LeaveGoalScreen()

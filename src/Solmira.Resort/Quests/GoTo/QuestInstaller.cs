@@ -38,6 +38,7 @@ internal sealed class QuestInstaller : IInstaller
         BindGoalTo<CompleteDealWithActorGoal, CompleteDealWithActorGoTo>();
         BindGoalTo<CompleteDealWithSpecificProductGoal, CompleteDealWithSpecificProductGoTo>();
         BindGoalTo<UseProductGoal, UseProductGoTo>();
+        BindGoalTo<CleanFixableGoal, CleanFixableGoTo>();
 
         void BindGoalTo<TGoal, TAction>()
             where TGoal : GoalBase

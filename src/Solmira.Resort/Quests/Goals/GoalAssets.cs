@@ -6,6 +6,7 @@ internal static class GoalAssets
     public const string PRODUCE_ANYTHING = "generic[produce_anything_goal_icon]";
     public const string CARGO_SHIP_BOX = "generic[cargo_ship_box_icon]";
     public const string NEIGHBORHOOD = "generic[neighborhood_icon]";
+    public const string FIXABLE = "generic[fixable_icon]";
     public const string HUD_TRADING_POST = "hud_TradingPost";
     public const string HUD_CARGO_SHIP = "hud_cargoship";
     public const string DEALER_KEY = "drug_dealer";
@@ -16,6 +17,7 @@ internal static class GoalAssets
         Add($"UI/Icons/{PRODUCE_ANYTHING}", "factory");
         Add($"UI/Icons/{CARGO_SHIP_BOX}", "storage");
         Add($"UI/Icons/{NEIGHBORHOOD}", "land");
+        Add($"UI/Icons/{FIXABLE}", "broom");
         Add($"UI/Icons/{APPEAL}", "appeal");
         Add(HudPath(HUD_TRADING_POST), "trade");
         Add(HudPath(HUD_CARGO_SHIP), "cargo");

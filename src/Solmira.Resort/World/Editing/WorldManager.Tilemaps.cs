@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Sorting;
@@ -49,6 +50,9 @@ internal sealed partial class WorldManager : IInitializable
     /// <inheritdoc cref="BuildingsTilemapSort.ApplyForSingleBuilding"/>
     public void ApplySortForSingleBuilding(BuildingView view, int orderInLayer = -1, string layerName = "") =>
         m_buildingsTilemapSort.ApplyForSingleBuilding(view, orderInLayer, layerName);
+
+    public void ApplySortForSingleFixable(FixableView view) =>
+        m_buildingsTilemapSort.ApplyForSingleBuild([view.SpriteRenderer], view.Position);
 
     public void ApplyAndSortAllTilemaps()
     {

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
@@ -11,7 +12,9 @@ internal sealed class IslandInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         var map = new IslandMap(MapFile.Load("island"));
-        new TilemapInstaller(TileCatalogue.Tiles(), map.Design).InstallBindings(container);
+        var fixables = FixableAssets.Tiles();
+        new TilemapInstaller([.. TileCatalogue.Tiles(), .. fixables], map.Design).InstallBindings(container);
+        container.BindInstance(fixables).WithId(FixableCreator.TILES);
         container.BindInstance(map);
         container.BindComponent<IslandScenery>();
         container

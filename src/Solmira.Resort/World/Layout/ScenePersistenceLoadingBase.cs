@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Tiles;
@@ -43,6 +44,9 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     private readonly IBuildingPersistence m_buildingPersistence = null!;
 
     [Inject]
+    private readonly IFixableCreator m_fixableCreator = null!;
+
+    [Inject]
     protected StorageBuilding StorageBuilding { get; private set; } = null!;
 
     /// <summary>The buildings that the save has on the map and not in storage, whether or not they found room.</summary>
@@ -56,6 +60,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
         InitializeTilemaps();
         yield return Wait.Frame;
 
+        InitializeFixableCreator();
         InitializeTilemapPersistable();
         var playerBuildings =
             m_tilemapPersistence.DeserializeTilemap(m_buildingsTilemap, TilemapPositionValidator) ?? [];
@@ -114,6 +119,12 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
             setAsDirty: false
         );
         tilemap.SetColor(element.Cell, element.TileColor);
+    }
+
+    private void InitializeFixableCreator()
+    {
+        var designed = m_fixableCreator.SpawnedFixables;
+        m_fixableCreator.Init(designed.Count, [.. designed.Select(view => view.Position)]);
     }
 
     private void InitializeTilemapPersistable()

@@ -4,6 +4,7 @@ using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Sorting;
 
@@ -36,7 +37,7 @@ public sealed class IslandTests : IDisposable
             TileCatalogue.Tiles().Where(tile => !tile.IsMovable).Select(tile => tile.Name).Order(),
             design
                 .Select(element => (IsoTile)element.TileBase)
-                .Where(tile => !tile.IsMovable)
+                .Where(tile => tile is { IsBuilding: true, IsMovable: false })
                 .Select(tile => tile.Name)
                 .Order()
         );
@@ -45,7 +46,6 @@ public sealed class IslandTests : IDisposable
             element =>
             {
                 var tile = (IsoTile)element.TileBase;
-                var model = m_game.Resolve<IBuildingManager>().GetBuildingModel(tile.ModelKey);
                 var cells = new CellBounds(element.Cell, tile.GetSize(element.IsFlipped()));
                 var land = Assert.Single(cells.Select(Map.NeighborhoodAt).Distinct());
                 Assert.True(cells.All(taken.Add), $"{tile.Name} at {element.Cell} overlaps another");
@@ -53,6 +53,10 @@ public sealed class IslandTests : IDisposable
                     m_game.Resolve<PlaceTileUtility>().IsValidSlot(tile, element.Cell),
                     $"{tile.Name} has no ground"
                 );
+                Assert.NotEqual(NeighborhoodManager.NONE, land);
+                if (!tile.IsBuilding)
+                    return;
+                var model = m_game.Resolve<IBuildingManager>().GetBuildingModel(tile.ModelKey);
                 Assert.True(
                     land == HARBOUR || shop.GetShopItemByBuildingId(model.Id)!.VisibilityState == VisibilityState.NEVER
                 );

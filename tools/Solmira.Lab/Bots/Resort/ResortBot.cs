@@ -55,6 +55,7 @@ internal sealed class ResortBot
             new Restore(game, plan),
             new Build(game, plan),
             new EnlargeStorage(game, plan),
+            new TidyUp(game, plan),
             new BuySlots(game, plan),
             new PowerUp(game),
             new ShopAtWagon(game, plan),

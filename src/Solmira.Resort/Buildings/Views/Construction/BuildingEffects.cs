@@ -97,6 +97,25 @@ internal static class BuildingEffects
             }
         );
 
+    /// <summary>A puff with flying bits, where something is cleared away. It stands on the footprint's bottom corner.</summary>
+    public static Node Clearing(float cells, Sprite[] debris)
+    {
+        var bits = new ParticleEmitter
+        {
+            Sprites = debris,
+            Burst = (int)(cells * 10),
+            Area = s_cell * cells * 0.5f,
+            Lifetime = (0.8f, 1.1f),
+            Speed = (450, 800),
+            Direction = (50, 130),
+            Size = (34, 56),
+            Spin = (-360, 360),
+            Gravity = 1300,
+        };
+        var middle = new Node("Middle") { LocalPosition = new(0, cells / 2) };
+        return new Node("Clearing").With(new Spent()).Add(middle.Add(Cloud(cells), Emit(bits)), Sparkles(cells));
+    }
+
     /// <summary>Round a ribbon, for as long as it waits.</summary>
     public static Node Glitter() =>
         Emit(

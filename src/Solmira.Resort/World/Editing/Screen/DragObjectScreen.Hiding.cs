@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Tiles;
@@ -24,6 +25,9 @@ internal sealed partial class DragObjectScreen
 
     [Inject]
     private readonly BuildingService m_buildingService = null!;
+
+    [Inject]
+    private readonly IFixableCreator m_fixableCreator = null!;
 
     /// <summary>Outlasts a move, for the building that is picked up next.</summary>
     private bool m_hideAllBuildings;
@@ -71,6 +75,8 @@ internal sealed partial class DragObjectScreen
     {
         foreach (var view in m_buildingService.BuildingViews)
             view.SetVisibility(visible || StaysInView(view));
+        foreach (var fixable in m_fixableCreator.SpawnedFixables)
+            fixable.SetVisibility(visible);
         if (visible)
             m_hiddenBuildingsTilemap.ClearAllTiles();
         else

@@ -28,6 +28,9 @@ internal sealed class HiddenBuildingsTilemapClickReceiver : Component, IPointerC
         var point = m_camera.ScreenToWorld(eventData.Position);
         if (!screen.IsShown() || screen.Controller.IsBuying || !m_neighborhoodManager.IsUnlocked(point))
             return;
+        var origin = m_buildingsTilemap.OriginOf(m_buildingsTilemap.WorldToCell(point));
+        if (m_buildingsTilemap.GetTile(origin) is IsoTile { IsBuilding: false })
+            return;
         if (m_worldManager.MovableAt(m_buildingsTilemap, point) is not { } building)
         {
             var cell = Cells.Text(m_buildingsTilemap.WorldToCell(point));

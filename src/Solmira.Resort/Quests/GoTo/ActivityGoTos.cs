@@ -1,0 +1,39 @@
+using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.Cameras;
+
+namespace Solmira.Resort.Quests.GoTo;
+
+/// <summary>Taps any fixable of the land in view, or else the first that the player can reach.</summary>
+internal sealed class CleanFixableGoTo : GoTo<CleanFixableGoal>
+{
+    private const float PAUSE_SECONDS = 0.2f;
+
+    [Inject]
+    private readonly FixableService m_fixableService = null!;
+
+    public override void ExecuteGoTo()
+    {
+        var target = m_fixableService.GetNearbyFixables() is [_, ..] nearby
+            ? Rng.Pick(nearby).View
+            : m_fixableService.OnOpenLand.FirstOrDefault();
+        if (target is null)
+        {
+            ShowDialog(new(HELP + "clean_fixable", null), onAfterHide: null);
+            return;
+        }
+        m_cameraManager.MoveAndZoom(
+            target.Node.Position + new Vector2(0, target.SpriteRenderer.Bounds.Size.Y),
+            CameraZoom.Near,
+            () => Coroutiner.DoCoroutine(Tap(target)),
+            CameraTweenSpeed.Slow
+        );
+    }
+
+    private static IEnumerator<Wait> Tap(FixableView target)
+    {
+        yield return Wait.RealSeconds(PAUSE_SECONDS);
+        if (target.Exists())
+            target.Behaviour?.OnViewClicked();
+    }
+}

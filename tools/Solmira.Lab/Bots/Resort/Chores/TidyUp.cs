@@ -1,0 +1,25 @@
+using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Economy.Features;
+
+namespace Solmira.Lab.Bots.Resort.Chores;
+
+/// <summary>Clears the fixables that it can afford. Axes go to new land first.</summary>
+internal sealed class TidyUp(GameDriver game, Plan plan) : IChore
+{
+    public bool TryDo()
+    {
+        if (
+            !game.Resolve<FeatureManager>().IsFeatureUnlocked(FeatureKeys.FIXABLE)
+            || game.Fixables.Find(IsWorthIt) is not { } fixable
+        )
+            return false;
+        game.ClearFixable(fixable);
+        game.Until(() => !fixable.Exists(), 1);
+        return true;
+    }
+
+    private bool IsWorthIt(FixableView view) =>
+        view.Behaviour?.Model is { } model
+        && plan.Savings.Allow(model.Requirements)
+        && game.Resolve<IRewardService>().CanClaim(model.Rewards);
+}
