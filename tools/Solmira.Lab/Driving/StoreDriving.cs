@@ -30,6 +30,13 @@ internal static class StoreDriving
                 game.ShowStoreGroup(group);
         }
 
+        /// <summary>Fails unless it is open.</summary>
+        public void LeaveStore()
+        {
+            game.Tap("IAPScreen/Close");
+            game.Wait(0.6);
+        }
+
         public void ShowStoreGroup(string group)
         {
             game.Tap($"Tab_{group}");

@@ -33,7 +33,7 @@ internal sealed class IAPScreenTab : Component
             .With(new PointerArea(), toggle, new PressScale(label), tab)
             .Padded(new Edges(24, 14, 24, 0))
             .Tall(80)
-            .AtLeast(176);
+            .AtLeast(160);
     }
 
     /// <param name="onTabSelected">Also hears whether the player chose it.</param>

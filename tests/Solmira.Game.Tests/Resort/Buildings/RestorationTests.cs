@@ -69,7 +69,7 @@ public sealed class RestorationTests : BuildingTestBase
 
         Game.TapBuilding(WAGON);
         Game.Tap("SpeedUp");
-        Game.Wait(1);
+        Game.LeaveStore();
         Assert.False(Game.BuildingOf(WAGON).IsUpgradeComplete);
 
         Own(GEMS, 5);

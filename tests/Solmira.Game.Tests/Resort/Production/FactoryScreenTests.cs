@@ -181,9 +181,7 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.SetAmounts(("hard_currency", price - 1));
         m_game.Tap("SpeedUp");
-        m_game.Until("Starling's Shop", timeout: 1);
-        m_game.Key(Key.Escape);
-        m_game.Wait(0.5);
+        m_game.LeaveStore();
 
         m_game.SetAmounts(("hard_currency", price + 5), ("speed_up_product_coupom", 1));
         m_game.Wait(0.3);

@@ -108,7 +108,8 @@ public sealed class WorkshopTests : BuildingTestBase
         Own(COUPON, 1);
         Own(GEMS, 0);
         Game.OpenHall(MILL);
-        Game.HurryMachine(0);
+        Game.Tap("Machine/GemPrice");
+        Game.LeaveStore();
         Assert.False(Game.Machines[0].IsCompleted);
 
         Own(GEMS, 100);

@@ -63,9 +63,7 @@ public sealed class MissingItemsTests : IDisposable
 
         m_game.OfferExpired(6, tooDear);
         m_game.Tap("Buy");
-        m_game.Until("Starling's Shop");
-        m_game.Key(Key.Escape);
-        m_game.Wait(0.5);
+        m_game.LeaveStore();
         m_game.Tap("Close");
         m_game.Wait(1);
         Assert.Equal((5, false, 1), (m_game.Gems, tooDear.HasRewards, tooDear.Completions));

@@ -105,7 +105,7 @@ public sealed class PurchaseMishapTests : IDisposable
         using var game = GameDriver.InResort(m_server.Launch);
         PayWithoutServer(game);
         game.Tap("Support");
-        game.Tap("IAPScreen/Close");
+        game.LeaveStore();
 
         game.PlaceStoreBuilding("crystal_fountain");
         game.CollectPurchase();

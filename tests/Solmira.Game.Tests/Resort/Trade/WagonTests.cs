@@ -96,10 +96,13 @@ public sealed class WagonTests : IDisposable
     {
         m_game.Storage.RemoveItem((int)ItemID.Hard_Currency, 99, ActionType.DebugOptions, AnalyticsOrigin.None);
         var stock = Stock;
-        m_game.AddCrate();
-        m_game.RestockWagon();
+        m_game.Tap("AddBox");
+        m_game.LeaveStore();
+        m_game.Tap("Restock");
+        m_game.LeaveStore();
         m_game.AskZuzu();
-        m_game.HireZuzu();
+        m_game.Tap("Contract0/GemPrice");
+        m_game.LeaveStore();
         Assert.Equal((stock, 1, false), (Stock, m_game.Gems, m_game.Resolve<DrugDealerService>().CanHire()));
 
         m_game.Tap("HowTo");

@@ -7,7 +7,7 @@ namespace Solmira.Resort.Shop.Store.Cards;
 /// <summary>A running offer: its first reward large, the others beside it, its discount and its time.</summary>
 internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOfferData>
 {
-    private const float REWARD_SIZE = 100;
+    private const float REWARD_SIZE = 92;
 
     internal required RewardList m_extraRewards;
     internal required Node m_percentage;
@@ -39,7 +39,7 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
         };
         return parts.Assemble(
             card,
-            Kit.Grid(2).Gap(8).With(extras).Pinned(Anchor.Center, 122, 22),
+            Kit.Grid(2).Gap(8).With(extras).Pinned(Anchor.Center, 122, 38),
             percentage,
             fullPrice
         );

@@ -16,7 +16,8 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
 
     public override void OnBuy()
     {
-        if (Refresh())
+        Refresh();
+        if (CanWatchADS())
             m_advertiseManager.ShowAd(placement, OnADSuccess, OnADFailed);
         else
             m_rewardedAds.OnAdIsNotAvailable();
@@ -40,7 +41,7 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
     protected override void OnStart()
     {
         base.OnStart();
-        Listen<OnIapADIsAvailableSignal>(ShowPrice);
+        Listen<OnIapADIsAvailableSignal>(Refresh);
     }
 
     protected override void ShowPrice()
@@ -51,14 +52,13 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
 
     private bool CanWatchADS() => HasNotification = m_advertiseManager.CanShowAdPlacement(placement);
 
-    /// <returns>Whether there is an ad to watch.</returns>
-    private bool Refresh()
+    private void Refresh() => ChangeButtonState(CanWatchADS());
+
+    private void ChangeButtonState(bool isOn)
     {
-        var isOn = CanWatchADS();
         Parts.Price.Dress(isOn ? ButtonStyle.Primary : ButtonStyle.Stone);
         Parts.Price.Icon.Color = isOn ? Color.White : s_inactiveIconColor;
         m_assetService.ChangeFontByPreset(Parts.Price.Text, isOn ? FontStyleType.Green : FontStyleType.Gray);
-        return isOn;
     }
 }
 
