@@ -34,6 +34,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckDailyRewards();
         check.CheckStore();
         check.CheckDealer();
+        check.CheckMail();
         check.CheckMilestones();
         check.CheckHelp();
         check.CheckLevels();

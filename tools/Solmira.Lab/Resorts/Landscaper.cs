@@ -21,12 +21,13 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
     public void Build()
     {
         Settle();
-        foreach (var quarter in plan.Quarters)
+        var streets = Array.FindAll(plan.Quarters, quarter => quarter.Verge != "");
+        foreach (var quarter in streets)
             PaveTo(new(quarter.X, quarter.Y));
         foreach (var quarter in plan.Quarters)
         foreach (var key in quarter.Buildings.Split(' '))
             Raise(game.TileOf(key), new(quarter.X, quarter.Y));
-        foreach (var quarter in plan.Quarters)
+        foreach (var quarter in streets)
             PlantVerge(quarter);
         game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
     }

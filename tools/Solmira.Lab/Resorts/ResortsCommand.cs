@@ -54,10 +54,10 @@ internal static class ResortsCommand
     private static void TakePostcard(GameDriver game, string path)
     {
         game.VisitShowplace();
-        game.Wait(5);
+        game.Runtime.Scenes.FindAll<Canvas>().ForEach(canvas => canvas.Node.SetActive(false));
         using var view = Screenshot.Take(game.Runtime);
         using var middle = new SKBitmap();
-        view.ExtractSubset(middle, SKRectI.Create(340, 160, 600, 400));
+        view.ExtractSubset(middle, SKRectI.Create(660, 60, 620, 520));
         using var jpeg = middle.Encode(SKEncodedImageFormat.Jpeg, quality: 80);
         File.WriteAllBytes(path, jpeg.ToArray());
     }

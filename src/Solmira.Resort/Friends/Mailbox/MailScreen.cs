@@ -41,7 +41,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         return ResortKit
             .Place(
                 Kit.Title("mail.screen.title", ButtonStyle.Secondary),
-                PostOffice.Room(rack.Pinned(Anchor.Center, 240, -84))
+                PostOffice.Room(rack.Pinned(Anchor.Center, 262, -92))
             )
             .With(
                 new MailScreen

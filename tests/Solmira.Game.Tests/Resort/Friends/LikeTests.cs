@@ -1,0 +1,127 @@
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Friends.Likes;
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Friends.Statistics;
+
+namespace Solmira.Game.Tests.Resort.Friends;
+
+public sealed class LikeTests
+{
+    [Fact]
+    public void ALikeIsGivenOnceADayRewardsItsSenderOnceAndFloatsOverItsReceiver()
+    {
+        using var host = GameDriver.InResort();
+        host.SaveOnServer();
+        var hostId = host.PlayerId;
+        using var guest = GameDriver.InResort(new() { Server = new Uri(host.Server.Address) });
+        guest.Resolve<ProfileAvatarPersistence>().SetPlayerAvatar(new() { ID = 3, Key = "avatar_parrot" });
+        guest.SaveOnServer();
+        var purse = Purse(guest);
+
+        guest.Visit(hostId);
+        Assert.True(CanLike(guest));
+        guest.LikeResort();
+        Assert.False(CanLike(guest));
+        guest.GoHome();
+        Assert.Contains(Purse(guest), new[] { purse with { Coins = purse.Coins + 80 }, purse with { Gems = purse.Gems + 1 } });
+        purse = Purse(guest);
+        guest.SaveOnServer();
+        Assert.Contains(hostId, host.Server.ReadSave(guest.PlayerId)["StatisticsPersistence"]);
+
+        guest.RestartInResort();
+        Assert.Equal(purse, Purse(guest));
+        guest.Visit(VisitDriving.ResidentId(1));
+        Assert.False(CanLike(guest));
+        guest.Quit();
+        host.Sleep(TimeSpan.FromHours(23.9));
+        guest.RestartInResort();
+        guest.Visit(hostId);
+        Assert.Equal((true, 1), (CanLike(guest), Likes(guest)));
+        guest.Quit();
+
+        purse = Purse(host);
+        host.FetchMessages();
+        var balloon = Assert.Single(host.LikeBalloons);
+        Assert.EndsWith("avatar_parrot", balloon.m_avatar.Sprite!.Name);
+        host.Lift(host.ViewOf("bungalow"));
+        Assert.Empty(host.LikeBalloons);
+        host.Key(Key.Escape);
+        host.Until(() => host.LikeBalloons.Count == 1);
+        host.RestartInResort();
+        host.Wait(0.5);
+        host.Pop(Assert.Single(host.LikeBalloons));
+        Assert.Contains(Purse(host), new[] { purse with { Coins = purse.Coins + 50 }, purse with { Planks = purse.Planks + 1 } });
+        host.RestartInResort();
+        host.Wait(0.5);
+        Assert.Equal((0, 1), (host.LikeBalloons.Count, Likes(host)));
+    }
+
+    [Fact]
+    public void OfTenLikesEightFloatOverTheFirstLandAndTheRestFollow()
+    {
+        using var game = GameDriver.InResort();
+        for (var number = 1; number <= 10; number++)
+            ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike(VisitDriving.ResidentId(number));
+        game.Wait(1);
+        game.Sleep(TimeSpan.FromMinutes(8));
+        game.FetchMessages();
+        game.FetchMessages();
+        Assert.Equal((8, 10), (game.LikeBalloons.Count, Likes(game)));
+        Assert.All(game.LikeBalloons, balloon => Assert.True(game.Land.IsUnlocked(balloon.Node.Position)));
+
+        for (var left = 10; left > 0; left--)
+        {
+            Assert.Equal(Math.Min(left, 8), game.LikeBalloons.Count);
+            game.LookAt(game.LikeBalloons[0].Node.Position);
+            game.Pop(game.LikeBalloons.First(balloon => game.Sees(balloon.m_button)));
+        }
+        Assert.Empty(game.LikeBalloons);
+    }
+
+    [Fact]
+    public void AloneTheShowplaceTakesNoLikeAndAResidentReturnsOne()
+    {
+        using var game = GameDriver.InResort();
+        game.VisitShowplace();
+        var before = game.RequestsTo("");
+        game.LikeResort();
+        Assert.Equal(before, game.RequestsTo(""));
+        game.GoHome();
+
+        game.Visit(VisitDriving.ResidentId(2));
+        game.LikeResort();
+        game.GoHome();
+        Assert.Empty(game.LikeBalloons);
+        game.RestartInResort(away: TimeSpan.FromMinutes(8));
+        game.Until(() => game.LikeBalloons.Count == 1);
+        Assert.EndsWith("avatar_captain", game.LikeBalloons[0].m_avatar.Sprite!.Name);
+    }
+
+    [Fact]
+    public void WithoutTheRewardTableALikeTravelsEmptyHanded()
+    {
+        using var server = new OwnServer();
+        server.RemoveTable("friend like rewards");
+        using var host = GameDriver.InResort(server.Launch);
+        using var guest = GameDriver.InResort(server.Launch);
+        var purse = Purse(guest);
+        guest.Visit(host.PlayerId);
+        guest.LikeResort();
+        guest.GoHome();
+        host.FetchMessages();
+        host.Pop(Assert.Single(host.LikeBalloons));
+        Assert.Equal((purse, purse, 0), (Purse(guest), Purse(host), host.LikeBalloons.Count));
+    }
+
+    private static (int Coins, int Gems, int Planks) Purse(GameDriver game) => (game.ResortCoins, game.Gems, game.Amount("planks"));
+
+    private static int Likes(GameDriver game) => game.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.LIKES_AMOUNT);
+
+    private static bool CanLike(GameDriver game)
+    {
+        var statistics = game.Resolve<StatisticsManager>();
+        statistics.SetRemainingLikesAmount();
+        return statistics.CanLike();
+    }
+}

@@ -1,0 +1,112 @@
+using Corvane.SDK;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Friends.Statistics;
+
+namespace Solmira.Game.Tests.Resort.Friends;
+
+public sealed class VisitTests
+{
+    [Theory]
+    [InlineData(0, "Cappy's Cousin", 25, 9, "avatar_teapot")]
+    [InlineData(1, "Marigold", 12, 5, "avatar_sun")]
+    [InlineData(2, "Old Barnaby", 19, 7, "avatar_captain")]
+    [InlineData(6, "Otto Otter", 10, 4, "avatar_turtle")]
+    public void EachResortOfTheContentStandsWholeOnTheMapUnderItsOwnersName(int resident, string name, int level, int rank, string avatar)
+    {
+        using var game = GameDriver.InResort();
+        if (resident == 0)
+            game.VisitShowplace();
+        else
+            game.Visit(VisitDriving.ResidentId(resident));
+
+        Assert.Equal(
+            (name, level, rank, avatar),
+            (game.Visits.FriendNickname, game.Levels.CurrentLevel, game.Ranks.CurrentLevel, game.Resolve<ProfileAvatarManager>().PlayerAvatarKey)
+        );
+        var saved = game.Resolve<BuildingPersistence>().Buildings.Where(building => building.Model.Type != BuildingType.Storage).ToList();
+        Assert.InRange(saved.Count, 150, 1000);
+        Assert.Empty(saved.Where(building => building.View is null).Select(building => building.ModelKey));
+    }
+
+    [Fact]
+    public void AVisitorCanTouchNothingAndNeitherSaveChanges()
+    {
+        using var host = GameDriver.InResort();
+        host.RestoreHarbour(level: 9);
+        host.RestoreWagon();
+        host.StartBuilding("sun_lounger");
+        host.Wait(4);
+        host.SaveOnServer();
+        CorvaneSDK.AttributesController.SaveAttribute("deals_made_tp", 12, 0, null, null);
+        host.Wait(0.2);
+        using var guest = GameDriver.InResort(new() { Server = new Uri(host.Server.Address) });
+        guest.ReceiveMailOf(level: 6);
+        guest.Wait(4);
+        guest.SaveOnServer();
+        var (hostId, guestId) = (host.PlayerId, guest.PlayerId);
+        (guest.OpensMail, guest.HearsOfQuests) = (true, true);
+
+        guest.Visit(hostId);
+        var before = Saves();
+        Assert.Equal(12, guest.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.DEALS_MADE_TP));
+        guest.Sleep(TimeSpan.FromDays(2));
+        guest.SetMinimised(true);
+        guest.SetMinimised(false);
+        foreach (var key in "greenhouse storage_placebo resort_reception trading_post cargo_ship_1 drug_dealer tea_house sun_lounger".Split(' '))
+        {
+            guest.TapBuilding(key);
+            Assert.Equal((key, 0), (key, guest.Resolve<ScreenManager>().ScreenStackCount));
+        }
+        guest.Lift(guest.ViewOf("bungalow"));
+        Assert.False(guest.World.IsInEditMode);
+        guest.FramesPerSecond = 10;
+        guest.Wait(70);
+        Assert.Equal(0, guest.Resolve<ScreenManager>().ScreenStackCount);
+        Assert.False(guest.Sees("Hud/Mail") && guest.Find<Solmira.Resort.Friends.Mailbox.HUDMail>().IsVisible);
+        Assert.Equal(before, Saves());
+
+        guest.RestartInResort();
+        Assert.Equal((6, false), (guest.Levels.CurrentLevel, guest.Visits.IsFriendMode));
+        host.SaveOnServer();
+
+        string[] Saves() =>
+            [
+                .. host.Server.ReadSave(hostId).Values.OfType<string>(),
+                .. host.Server.ReadSave(guestId).Values.OfType<string>(),
+                .. host.Server.ReadSave(guestId).Keys.Select(key => guest.Resolve<ILocalDataSaver>("PlayerLocalDataSaver").GetString(key, "")),
+            ];
+    }
+
+    [Theory]
+    [InlineData("BuildingPersistence")]
+    [InlineData("BuildingsTilemapCellPersistable")]
+    [InlineData("PlayerPersistence")]
+    public void AVisitCanBeTriedAgainAndAHostsBrokenRecordStaysWithTheHost(string broken)
+    {
+        using var server = new OwnServer();
+        using var host = GameDriver.InResort(server.Launch);
+        host.SaveOnServer();
+        host.Resolve<PlayerPersistenceManager>().SyncSaveProgress([new(broken, "{\"broken")], [], _ => { }, _ => { });
+        host.Wait(0.1);
+        var hostId = host.PlayerId;
+        using var guest = GameDriver.InResort(server.Launch);
+        guest.Give("lemon", 3);
+
+        server.Stop();
+        guest.ToleratesErrors = true;
+        guest.Visits.LoadGameAsFriendMode(hostId);
+        guest.Until("No visit today");
+        server.Start();
+        guest.Tap("Retry");
+        guest.Until(() => guest.IsLoaded);
+        Assert.NotNull(guest.ViewOf("greenhouse"));
+        guest.GoHome();
+        Assert.Equal(3, guest.Amount("lemon"));
+        Assert.DoesNotContain(
+            Directory.GetFiles(guest.DataDir, $"{Solmira.Engine.Storage.Preferences.FILE_NAME}*"),
+            file => File.ReadAllText(file).Contains("broken")
+        );
+    }
+}
