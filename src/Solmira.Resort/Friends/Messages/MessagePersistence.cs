@@ -5,6 +5,7 @@ namespace Solmira.Resort.Friends.Messages;
 
 /// <summary>A message that has been counted as received, until it expires.</summary>
 [StoredAs("MessageHistory")]
+[method: JsonConstructor]
 internal sealed record MessageHistory([property: JsonProperty] string Id, [property: JsonProperty] DateTime Expiration);
 
 /// <summary>The messages that the backend no longer lists because they are collected, and those already seen.</summary>

@@ -99,6 +99,18 @@ public sealed class LikeTests
     }
 
     [Fact]
+    public void ALikeCountsThoughItsSenderLeavesAtOnce()
+    {
+        using var game = GameDriver.InResort();
+        var (resident, purse) = (VisitDriving.ResidentId(3), Purse(game));
+        game.Visit(resident);
+        ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike("");
+        game.GoHome();
+        Assert.Equal([resident], game.Resolve<StatisticsManager>().PlayerIdsLiked);
+        Assert.NotEqual(purse, Purse(game));
+    }
+
+    [Fact]
     public void WithoutTheRewardTableALikeTravelsEmptyHanded()
     {
         using var server = new OwnServer();

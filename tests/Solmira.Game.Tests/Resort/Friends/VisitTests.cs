@@ -1,7 +1,9 @@
 using Corvane.SDK;
+using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Friends.Statistics;
 
 namespace Solmira.Game.Tests.Resort.Friends;
@@ -64,7 +66,7 @@ public sealed class VisitTests
         guest.FramesPerSecond = 10;
         guest.Wait(70);
         Assert.Equal(0, guest.Resolve<ScreenManager>().ScreenStackCount);
-        Assert.False(guest.Sees("Hud/Mail") && guest.Find<Solmira.Resort.Friends.Mailbox.HUDMail>().IsVisible);
+        Assert.False(guest.Find<HUDMail>().IsVisible);
         Assert.Equal(before, Saves());
 
         guest.RestartInResort();
@@ -88,7 +90,7 @@ public sealed class VisitTests
         using var server = new OwnServer();
         using var host = GameDriver.InResort(server.Launch);
         host.SaveOnServer();
-        host.Resolve<PlayerPersistenceManager>().SyncSaveProgress([new(broken, "{\"broken")], [], _ => { }, _ => { });
+        host.Resolve<PlayerPersistenceManager>().SyncSaveProgress([new(broken, "{\"mangled")], [], _ => { }, _ => { });
         host.Wait(0.1);
         var hostId = host.PlayerId;
         using var guest = GameDriver.InResort(server.Launch);
@@ -105,8 +107,8 @@ public sealed class VisitTests
         guest.GoHome();
         Assert.Equal(3, guest.Amount("lemon"));
         Assert.DoesNotContain(
-            Directory.GetFiles(guest.DataDir, $"{Solmira.Engine.Storage.Preferences.FILE_NAME}*"),
-            file => File.ReadAllText(file).Contains("broken")
+            Directory.GetFiles(guest.DataDir, $"{Preferences.FILE_NAME}*"),
+            file => File.ReadAllText(file).Contains("mangled")
         );
     }
 }
