@@ -14,7 +14,10 @@ internal static class EventDriving
 
     extension(GameDriver game)
     {
-        /// <summary>A new resort whose events are unlocked, without the welcome. On its own backend the tea fair has two and a half days to go.</summary>
+        /// <summary>
+        /// A new resort whose events are unlocked; on its own backend the tea fair has two and a half days to go. The
+        /// welcome counts as had, so set a level above its own rather than playing through that level's screen.
+        /// </summary>
         public static GameDriver InContest(LaunchOptions? options = null)
         {
             var started = GameDriver.Loaded(options);

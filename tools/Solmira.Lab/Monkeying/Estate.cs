@@ -18,6 +18,7 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
             game.Resolve<IItemManager>()
                 .GetItems()
                 .Where(item => game.Storage.TypeExistsInStorages(item.ItemType))
+                .Where(item => item.EventId is null) // An event takes its own away.
                 .DistinctBy(item => item.Key)
                 .ToDictionary(item => item.Key, item => game.Storage.GetItemAmount(item.Id)),
             game.Levels.CurrentLevel
