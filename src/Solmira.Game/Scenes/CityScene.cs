@@ -2,6 +2,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
@@ -105,6 +106,7 @@ internal static class CityScene
             new IAPModuleInstaller(),
             new DailyRewardsInstaller(),
             new ActorDealModuleInstaller(),
+            new RuinsInstaller(),
             new EventsInstaller(),
             new QuestModuleInstaller(),
             new QuestInstaller(),

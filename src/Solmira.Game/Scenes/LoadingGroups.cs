@@ -9,6 +9,7 @@ using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
@@ -113,6 +114,7 @@ internal static class LoadingGroups
             typeof(CargoShipDealOverrideLoadingOperation),
             typeof(TradeDealsLoadingOperation),
             typeof(DrugDealerLoadingOperation),
+            typeof(RuinsLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(IAPLoadingOperation),

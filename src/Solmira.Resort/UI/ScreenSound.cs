@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
@@ -27,7 +28,7 @@ internal sealed class ScreenSound(
         {
             _ when IsTooltip(screen) => PLAY_SHOW + "tooltipscreen",
             FactoryScreen factory when IfKnown($"{PLAY_SHOW}{factory.BuildingModelKey}_screen") is { } own => own,
-            TechnologyCenterScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
+            TechnologyCenterScreen or RuinsStorageScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
             WorkshopScreen hall when IfKnown($"{PLAY_SHOW}{hall.BuildingModelKey}_screen") is { } own => own,
             ActScreen act when act.ActKey.Contains("act") => "play_feedbacks_act",
             _ => PLAY_SHOW + NameOf(screen),
@@ -39,6 +40,7 @@ internal sealed class ScreenSound(
         {
             _ when IsTooltip(screen) => "",
             FactoryScreen factory when IfKnown($"{PLAY_HIDE}{factory.BuildingModelKey}_screen") is { } own => own,
+            RuinsStorageScreen when IfKnown($"{PLAY_HIDE}{screen.Key}_screen") is { } own => own,
             DragObjectScreen or FixableScreen => "",
             ShopScreen when screenManager.IsShown<DragObjectScreen>() => "",
             WorkshopScreen hall when IfKnown($"{PLAY_HIDE}{hall.BuildingModelKey}_screen") is { } own => own,

@@ -35,6 +35,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckStore();
         check.CheckDealer();
         check.CheckMail();
+        check.CheckRuins();
         check.CheckMilestones();
         check.CheckHelp();
         check.CheckLevels();

@@ -23,6 +23,9 @@ internal sealed partial class Monkey
         ["Upgrade"] = 8,
         ["UnlockButton"] = 8,
         ["Chest"] = 8,
+        ["Tool"] = 20,
+        ["Bag"] = 3,
+        ["More"] = 4,
         ["Play"] = 3,
     };
 
@@ -70,7 +73,7 @@ internal sealed partial class Monkey
             game.Resolve<BuildingService>().BuildingViews.GroupBy(view => view.Building?.Model),
             views =>
                 (
-                    views.Key?.Key == BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY ? 16
+                    views.Key?.Key is BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY or RuinsDriving.TEMPLE ? 16
                     : views.Key?.Type == BuildingType.Decoration ? 1
                     : 4
                 ) * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
@@ -117,7 +120,7 @@ internal sealed partial class Monkey
             game.GainAppeal(m_random.Next(1, 150));
     }
 
-    /// <summary>What would take hours to earn: the means for more land, or the observatory in working order.</summary>
+    /// <summary>What would take hours to earn: the means for more land, or a ruin in working order.</summary>
     private void Inherit()
     {
         var land = game.Land.Neighborhoods.Select(one => one.NeighborhoodId).Where(id => !game.Land.IsUnlocked(id));
@@ -125,6 +128,11 @@ internal sealed partial class Monkey
         {
             Note("inherit the observatory");
             game.RestoreObservatory("tea_house");
+        }
+        else if (game.BuildingOf(RuinsDriving.TEMPLE).IsLocked && Chance(0.5))
+        {
+            Note("inherit the temple");
+            game.RestoreTemple();
         }
         else if (land.Order().ToList() is [var next, ..])
         {

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
@@ -30,6 +31,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Decoration)] = typeof(DecorationBuildingBehaviour),
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
         [Id(type: BuildingType.Trading_Post)] = typeof(TradingPostBuildingBehaviour),
+        [Id(type: BuildingType.Ruin)] = typeof(RuinsBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
         [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Production;
@@ -12,7 +13,8 @@ internal sealed class DrugDealerWeightsCalculator(
     PlayerManager playerManager,
     IItemManager itemManager,
     MaterialNeeds needs,
-    GameFactoryManager factoryManager
+    GameFactoryManager factoryManager,
+    RuinsManager ruinsManager
 )
 {
     /// <summary>The items of each kind, with the percentage that is reached with it.</summary>
@@ -38,6 +40,7 @@ internal sealed class DrugDealerWeightsCalculator(
             .. withoutEvent
                 ? factoryManager.GetUnlockedFactoryProductsOfUnlockedFactoryWithoutEvent(offset)
                 : factoryManager.GetUnlockedFactoryProductsWithActivatedEvent(offset),
+            .. ruinsManager.GetAvailableRuinsItems(),
         ];
     }
 

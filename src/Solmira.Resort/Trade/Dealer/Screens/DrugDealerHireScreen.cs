@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tabs;
@@ -24,6 +25,9 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
     internal required Node m_selectText;
     internal required Label m_contractText;
     internal required Countdown m_contractCountdown;
+
+    [Inject]
+    private readonly RuinsManager m_ruinsManager = null!;
 
     [Inject]
     private readonly DrugDealerHiringManager m_hiringManager = null!;
@@ -53,8 +57,7 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
 
     public static string GetIconTypeName(int index) => s_tabIcons.ElementAtOrDefault(index) ?? "";
 
-    /// <summary>The ruins have nothing that she could fetch.</summary>
-    public static bool IsTabUnlocked(int index) => index != (int)DrugDealerHireTabType.RUINS;
+    public bool IsTabUnlocked(int index) => index != (int)DrugDealerHireTabType.RUINS || m_ruinsManager.IsRuinsUnlocked();
 
     public void SelectItem(IItem? item)
     {
