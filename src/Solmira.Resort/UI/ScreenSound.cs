@@ -28,7 +28,8 @@ internal sealed class ScreenSound(
         {
             _ when IsTooltip(screen) => PLAY_SHOW + "tooltipscreen",
             FactoryScreen factory when IfKnown($"{PLAY_SHOW}{factory.BuildingModelKey}_screen") is { } own => own,
-            TechnologyCenterScreen or RuinsStorageScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own => own,
+            TechnologyCenterScreen or RuinsStorageScreen when IfKnown($"{PLAY_SHOW}{screen.Key}_screen") is { } own =>
+                own,
             WorkshopScreen hall when IfKnown($"{PLAY_SHOW}{hall.BuildingModelKey}_screen") is { } own => own,
             ActScreen act when act.ActKey.Contains("act") => "play_feedbacks_act",
             _ => PLAY_SHOW + NameOf(screen),

@@ -19,8 +19,14 @@ internal sealed partial class ContentCheck
         var floors = files.Table<RuinsFloorData>("ruinsfloors");
         RequireUnique("ruins floor", floors.Select(floor => floor.Key));
         RequireAllUsed("ruins block", blocks.Select(block => block.Id), floors.SelectMany(floor => floor.Code));
-        Require(floors.SequenceEqual(floors.OrderBy(floor => floor.Group)), "the ruins' floors must be sorted by group");
-        Require(floors is [{ Group: 1, RepetitionCount: 1 }, { Group: > 1 }, ..], "the opening floor must be alone in group 1, and come once");
+        Require(
+            floors.SequenceEqual(floors.OrderBy(floor => floor.Group)),
+            "the ruins' floors must be sorted by group"
+        );
+        Require(
+            floors is [{ Group: 1, RepetitionCount: 1 }, { Group: > 1 }, ..],
+            "the opening floor must be alone in group 1, and come once"
+        );
         foreach (var floor in floors)
             CheckRuinsFloor(floor, isOpening: floor == floors[0], blocks);
 
@@ -46,15 +52,20 @@ internal sealed partial class ContentCheck
     {
         var name = $"the ruins floor {floor.Key}";
         var (width, rest) = Math.DivRem(floor.Code.Count, GRID_HEIGHT);
-        Require(rest == 0 && width is > 0 and <= LAST_INTERACTABLE_COLUMN_INDEX + 2, $"{name} needs 1 to 8 whole columns");
+        Require(
+            rest == 0 && width is > 0 and <= LAST_INTERACTABLE_COLUMN_INDEX + 2,
+            $"{name} needs 1 to 8 whole columns"
+        );
         Require(floor.RepetitionCount > 0, $"{name} must come at least once");
         Require(floor.Code.TrueForAll(id => blocks.Exists(block => block.Id == id)), $"{name} has an unknown block");
         var entrance = floor.Code.LastIndexOf(RuinsBlock.INTERACTABLE_BLOCK_ID);
         Require(isOpening ? entrance is >= 0 and < GRID_HEIGHT : entrance < 0, $"{name} has its entrance wrong");
 
-        var open = floor.Code.Index()
+        var open = floor
+            .Code.Index()
             .Where(cell => blocks.Find(block => block.Id == cell.Item) is not { IsIndestructible: true })
-            .Select(cell => new Int2(cell.Index / GRID_HEIGHT, cell.Index % GRID_HEIGHT)).ToHashSet();
+            .Select(cell => new Int2(cell.Index / GRID_HEIGHT, cell.Index % GRID_HEIGHT))
+            .ToHashSet();
         var endsOpen = open.Count(cell => cell.X == width - 1) == GRID_HEIGHT;
         Reach(open.FirstOrDefault(cell => cell.X == 0));
         Require(endsOpen && open.Count == 0, $"rock closes the way in {name}");
@@ -69,22 +80,41 @@ internal sealed partial class ContentCheck
     private void CheckRuinsGoods()
     {
         foreach (var id in Enumerable.Range(222, 4))
-            Require(m_items.Find(item => item.Id == id) is { ItemType: ItemType.RUINS_MATERIAL, BasePrice: > 0 }, $"item {id} must be a tablet with a price");
-        Require((float?)files.Row("storage", StorageKeys.RUINS_MATERIALS)["modifier_price"] > 0, "tablets must sell for something");
+            Require(
+                m_items.Find(item => item.Id == id) is { ItemType: ItemType.RUINS_MATERIAL, BasePrice: > 0 },
+                $"item {id} must be a tablet with a price"
+            );
+        Require(
+            (float?)files.Row("storage", StorageKeys.RUINS_MATERIALS)["modifier_price"] > 0,
+            "tablets must sell for something"
+        );
         foreach (var key in (string[])[StorageKeys.RUINS_MATERIALS, StorageKeys.RUINS_TOOLS])
             Require((bool?)files.Row("storage", key)["unlimited"] == true, $"the storage {key} must be unlimited");
 
-        foreach (var (tool, clip) in new[] { (ItemID.Pickaxe, PICKAXE_ANIMATION_NAME), (ItemID.Dynamite, DYNAMITE_ANIMATION_NAME), (ItemID.Tnt, TNT_ANIMATION_NAME) })
+        foreach (
+            var (tool, clip) in new[]
+            {
+                (ItemID.Pickaxe, PICKAXE_ANIMATION_NAME),
+                (ItemID.Dynamite, DYNAMITE_ANIMATION_NAME),
+                (ItemID.Tnt, TNT_ANIMATION_NAME),
+            }
+        )
         {
             Require(m_items.Find(item => item.Id == (int)tool)?.ItemType == ItemType.RUINS, $"{tool} must be a tool");
-            Require(Packs(tool, "prices") > 0 && Packs(tool, "prices") == Packs(tool, "quantities"), $"{tool} needs a price for each pack");
             Require(
-                Rigs.Get("resort/ruins/tools").FindClip(clip)?.Events is [{ Name: DESTROY_BLOCK_TOOL_SKELETON_EVENT_KEY }],
+                Packs(tool, "prices") > 0 && Packs(tool, "prices") == Packs(tool, "quantities"),
+                $"{tool} needs a price for each pack"
+            );
+            Require(
+                Rigs.Get("resort/ruins/tools").FindClip(clip)?.Events
+                    is [{ Name: DESTROY_BLOCK_TOOL_SKELETON_EVENT_KEY }],
                 $"the clip {clip} must strike once"
             );
         }
 
         int Packs(ItemID tool, string list) =>
-            ((string?)files.Json("config/remote-settings")[$"{tool}_offer_{list}".ToLowerInvariant()])?.Split(',').Length ?? 0;
+            ((string?)files.Json("config/remote-settings")[$"{tool}_offer_{list}".ToLowerInvariant()])
+                ?.Split(',')
+                .Length ?? 0;
     }
 }

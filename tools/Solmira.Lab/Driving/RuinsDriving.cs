@@ -27,18 +27,22 @@ internal static class RuinsDriving
             game.Land.Unlock(JUNGLE);
             var temple = game.BuildingOf(TEMPLE);
             temple.ForceImmediateBuildingUpgrade(1);
-            game.Resolve<IRewardService>().ForceClaim(temple.Model.GetBuildingUpgrade(1).Rewards, new RewardClaimerInfo(default, ActionType.DebugOptions, AnalyticsOrigin.None));
+            game.Resolve<IRewardService>()
+                .ForceClaim(
+                    temple.Model.GetBuildingUpgrade(1).Rewards,
+                    new RewardClaimerInfo(default, ActionType.DebugOptions, AnalyticsOrigin.None)
+                );
             game.Wait(3);
         }
 
-        /// <summary>First closes what is open, such as the rank that the temple's appeal brings.</summary>
+        /// <summary>First takes the rank that the temple's appeal may have brought.</summary>
         public void OpenRuins()
         {
-            do
+            while (game.Ranks.HasRewardToCollect)
             {
-                game.Resolve<ScreenManager>().CloseAllScreens();
+                game.Tap("OK");
                 game.Wait(1);
-            } while (game.Resolve<ScreenManager>().ScreenStackCount > 0);
+            }
             game.TapBuilding(TEMPLE);
             game.Wait(SETTLE_SECONDS);
         }
@@ -71,7 +75,8 @@ internal static class RuinsDriving
         /// <summary>Strikes the lit block that lies furthest to the right; of several, the weakest.</summary>
         public void DigOn()
         {
-            var block = game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
+            var block = game
+                .DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
                 .Where(block => block is { IsInteractable: true, IsAffectable: true })
                 .MaxBy(block => (block.ColumnIndex, -block.Health))!;
             game.UseTool("pickaxe", block.LineIndex, block.ColumnIndex);

@@ -38,9 +38,14 @@ internal static class RuinsAssets
         public Sprite? GetRuinsRewardBlockAsset(string resource) => assets.GetSprite(TexturePath(resource));
 
         /// <summary>A block whose damage is not drawn looks whole.</summary>
-        public Sprite? GetBlockSprite(RuinsBlockData blockData, RuinsBlockPersistence blockPersistence, bool isInteractable) =>
-            assets.GetRuinsBlockAsset(BlockSpriteName(blockData, blockPersistence.Health, blockPersistence.Variation, isInteractable))
-            ?? assets.GetRuinsBlockAsset($"{blockData.Type}");
+        public Sprite? GetBlockSprite(
+            RuinsBlockData blockData,
+            RuinsBlockPersistence blockPersistence,
+            bool isInteractable
+        ) =>
+            assets.GetRuinsBlockAsset(
+                BlockSpriteName(blockData, blockPersistence.Health, blockPersistence.Variation, isInteractable)
+            ) ?? assets.GetRuinsBlockAsset($"{blockData.Type}");
 
         public Func<Node> GetRuinsColumnPrefab() => assets.GetTemplate(COLUMN)!;
 

@@ -3,7 +3,16 @@ using Solmira.Resort.Activities.Ruins.Blocks;
 
 namespace Solmira.Resort.Activities.Ruins;
 
-internal enum RuinsBlockType { EMPTY, DIRT, STONE, ROCK, CLAY, TOOL_BLOCKS, NONE }
+internal enum RuinsBlockType
+{
+    EMPTY,
+    DIRT,
+    STONE,
+    ROCK,
+    CLAY,
+    TOOL_BLOCKS,
+    NONE,
+}
 
 /// <summary>A kind of block: a row of "ruinsblockscontent".</summary>
 internal sealed class RuinsBlockData
@@ -59,8 +68,13 @@ internal sealed class RuinsFloorData
 
     /// <summary>Ids after the last whole column are ignored, and an unknown one stands for the empty block.</summary>
     private static List<RuinsColumnData> GetColumnDatas(List<int> code, RuinsManager manager) =>
-        [.. code.Chunk(RuinsGridService.GRID_HEIGHT).Where(ids => ids.Length == RuinsGridService.GRID_HEIGHT)
-            .Select(ids => new RuinsColumnData([.. ids.Select(id => manager.GetBlockDataById(id) ?? manager.EmptyBlockData!)]))];
+        [
+            .. code.Chunk(RuinsGridService.GRID_HEIGHT)
+                .Where(ids => ids.Length == RuinsGridService.GRID_HEIGHT)
+                .Select(ids => new RuinsColumnData([
+                    .. ids.Select(id => manager.GetBlockDataById(id) ?? manager.EmptyBlockData!),
+                ])),
+        ];
 }
 
 /// <summary>The six blocks of a column, the top one first.</summary>

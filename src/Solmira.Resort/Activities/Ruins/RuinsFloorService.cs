@@ -90,9 +90,13 @@ internal sealed class RuinsFloorService(RuinsManager manager, RuinsPersistence p
 
     /// <summary>The waiting floor that is closest to its return, but never the same one twice running.</summary>
     private string? GetFloorKeyFromIntervals() =>
-        persistence.FloorsOnCooldown
-            .Where(floor => floor.Key != persistence.LastFloorKey && floor.Value.IntervalCount < LONGEST_INTERVAL)
-            .OrderBy(floor => floor.Value.IntervalCount).Select(floor => floor.Key).FirstOrDefault();
+        persistence
+            .FloorsOnCooldown.Where(floor =>
+                floor.Key != persistence.LastFloorKey && floor.Value.IntervalCount < LONGEST_INTERVAL
+            )
+            .OrderBy(floor => floor.Value.IntervalCount)
+            .Select(floor => floor.Key)
+            .FirstOrDefault();
 
     private void EnterGroup(int group)
     {

@@ -29,19 +29,32 @@ internal static class RuinsKit
             Layers = new HashSet<string> { LAYER, NodeLayers.TUTORIAL_WORLD },
         };
         holder = new RuinsCamera { m_ruinsCamera = camera };
-        return new Node(nameof(RuinsCamera)) { LocalPosition = s_site }.With(camera, new FennickPhysics2DRaycaster(), holder).Hidden();
+        return new Node(nameof(RuinsCamera)) { LocalPosition = s_site }
+            .With(camera, new FennickPhysics2DRaycaster(), holder)
+            .Hidden();
     }
 
     public static Sprite Sprite(string name) => Art.Get(ART + name) with { PixelsPerUnit = PIXELS_PER_UNIT };
 
     /// <summary>A point of the design, counted from its top left corner, in units from its middle.</summary>
-    public static Vector2 At(float x, float y) => new Vector2(x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y) / PIXELS_PER_UNIT;
+    public static Vector2 At(float x, float y) =>
+        new Vector2(x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y) / PIXELS_PER_UNIT;
 
     public static Node Picture(string? name, int order, out SpriteRenderer renderer) =>
-        new Node(name ?? "Picture").With(renderer = new SpriteRenderer { Sprite = name is null ? null : Sprite(name), SortingOrder = order });
+        new Node(name ?? "Picture").With(
+            renderer = new SpriteRenderer { Sprite = name is null ? null : Sprite(name), SortingOrder = order }
+        );
 
     public static Node Figure(string rig, int order, out Skeleton skeleton) =>
-        new Node(rig).With(skeleton = new Skeleton { Rig = Rigs.Get($"resort/ruins/{rig}"), DefaultClip = "idle", PixelsPerUnit = PIXELS_PER_UNIT, SortingOrder = order });
+        new Node(rig).With(
+            skeleton = new Skeleton
+            {
+                Rig = Rigs.Get($"resort/ruins/{rig}"),
+                DefaultClip = "idle",
+                PixelsPerUnit = PIXELS_PER_UNIT,
+                SortingOrder = order,
+            }
+        );
 
     extension(Node node)
     {

@@ -7,7 +7,11 @@ namespace Solmira.Resort.Activities.Ruins;
 [StoredAs("RuinsPersistence")]
 internal sealed class RuinsPersistence : BasePersistable<RuinsPersistence>
 {
-    [JsonProperty("last_block_visited", NullValueHandling = NullValueHandling.Ignore, ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    [JsonProperty(
+        "last_block_visited",
+        NullValueHandling = NullValueHandling.Ignore,
+        ObjectCreationHandling = ObjectCreationHandling.Replace
+    )]
     private List<int> m_lastBlockVisited = [-1, -1];
 
     [JsonProperty("ruins_grid", NullValueHandling = NullValueHandling.Ignore)]
@@ -61,7 +65,8 @@ internal sealed class RuinsPersistence : BasePersistable<RuinsPersistence>
 
     public void IncreaseRuinsProgress() => (RuinsProgress, IsDirty) = (RuinsProgress + 1, true);
 
-    public void SetLastBlockVisited(RuinsBlock block) => (m_lastBlockVisited, IsDirty) = ([block.LineIndex, block.ColumnIndex], true);
+    public void SetLastBlockVisited(RuinsBlock block) =>
+        (m_lastBlockVisited, IsDirty) = ([block.LineIndex, block.ColumnIndex], true);
 
     public void ClearLastBlockVisited() => (m_lastBlockVisited, IsDirty) = ([-1, -1], true);
 
@@ -69,7 +74,8 @@ internal sealed class RuinsPersistence : BasePersistable<RuinsPersistence>
 
     public void SetCurrentFloorGroup(int group) => (CurrentFloorGroup, IsDirty) = (group, true);
 
-    public void AddFloorOnPool(string key, RuinsFloorInfo ruinsFloorInfo) => (m_floorsOnPool[key], IsDirty) = (ruinsFloorInfo, true);
+    public void AddFloorOnPool(string key, RuinsFloorInfo ruinsFloorInfo) =>
+        (m_floorsOnPool[key], IsDirty) = (ruinsFloorInfo, true);
 
     public void AddFloorOnCooldown(string key, RuinsFloorInfo ruinsFloorInfo)
     {
@@ -103,7 +109,8 @@ internal sealed class RuinsColumnPersistence
     [JsonProperty("blocks_persistence", NullValueHandling = NullValueHandling.Ignore)]
     public List<RuinsBlockPersistence> BlocksPersistence { get; } = [];
 
-    public void AddBlockPersistence(RuinsBlockPersistence ruinsBlockPersistence) => BlocksPersistence.Add(ruinsBlockPersistence);
+    public void AddBlockPersistence(RuinsBlockPersistence ruinsBlockPersistence) =>
+        BlocksPersistence.Add(ruinsBlockPersistence);
 }
 
 /// <summary>One cell. Whoever changes it marks the <see cref="RuinsPersistence"/> for saving.</summary>
@@ -163,7 +170,8 @@ internal sealed class RuinsBlockPersistence()
 internal sealed class RuinsFloorInfo()
 {
     public RuinsFloorInfo(RuinsFloorData floor)
-        : this() => (IntervalCount, RepetitionCount, FloorKey) = (floor.FloorsInterval, floor.RepetitionCount, floor.Key);
+        : this() =>
+        (IntervalCount, RepetitionCount, FloorKey) = (floor.FloorsInterval, floor.RepetitionCount, floor.Key);
 
     /// <summary>The floors still to pass before it rejoins the pool.</summary>
     [JsonProperty("interval_count")]

@@ -9,11 +9,27 @@ internal sealed class OnRuinsEndSingleMovementSignal;
 /// <summary>The last of the queued slides has ended.</summary>
 internal sealed class OnRuinsStoppedSignal;
 
-internal sealed record OnRuinsBlockDestroyedSignal(string ToolUsed, string BlockType, string RuinsFloorKey, int RuinsDistance);
+internal sealed record OnRuinsBlockDestroyedSignal(
+    string ToolUsed,
+    string BlockType,
+    string RuinsFloorKey,
+    int RuinsDistance
+);
 
 /// <param name="ItemName">The name of the tool's kind of damage.</param>
 internal sealed record OnRuinsToolUsedSignal(string ItemName, string RuinsFloorKey, int RuinsDistance);
 
-internal sealed record OnRuinsRewardClaimedSignal(string ItemName, string ItemType, int ItemAmount, string RuinsFloorKey, int RuinsDistance);
+internal sealed record OnRuinsRewardClaimedSignal(
+    string ItemName,
+    string ItemType,
+    int ItemAmount,
+    string RuinsFloorKey,
+    int RuinsDistance
+);
 
-internal sealed record OnRuinsToolPurchasedSignal(string ItemName, string RuinsFloorKey, int RuinsDistance, int ItemAmount);
+internal sealed record OnRuinsToolPurchasedSignal(
+    string ItemName,
+    string RuinsFloorKey,
+    int RuinsDistance,
+    int ItemAmount
+);

@@ -29,7 +29,15 @@ public sealed class RuinsFloorTests : IDisposable
     {
         Enter(floor);
         m_game.UseTool(tool, 3, 1);
-        Assert.Equal(left, string.Join(' ', Enumerable.Range(0, 6).Select(line => string.Concat(Enumerable.Range(0, 3).Select(column => State(line, column))))));
+        Assert.Equal(
+            left,
+            string.Join(
+                ' ',
+                Enumerable
+                    .Range(0, 6)
+                    .Select(line => string.Concat(Enumerable.Range(0, 3).Select(column => State(line, column))))
+            )
+        );
 
         // The health that is left, but 3 for any block that is whole.
         string State(int line, int column) =>
@@ -46,9 +54,17 @@ public sealed class RuinsFloorTests : IDisposable
     {
         Enter("sssss sssss E**ss s**ss sssss sssss");
         m_game.UseTool("pickaxe", 2, 1);
-        Assert.Equal(["SingleBlock", "Area", "Area", "Area"], m_destroyed.Where(signal => signal.BlockType == "TOOL_BLOCKS").Select(signal => signal.ToolUsed));
+        Assert.Equal(
+            ["SingleBlock", "Area", "Area", "Area"],
+            m_destroyed.Where(signal => signal.BlockType == "TOOL_BLOCKS").Select(signal => signal.ToolUsed)
+        );
         Assert.Equal(2, m_game.BlockAt(1, 0).Health); // Only the first blast reaches it.
-        Assert.Equal(m_game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks).Count(block => block is { IsEmpty: true, BlockData.MaxHealth: > 0 }), m_destroyed.Count);
+        Assert.Equal(
+            m_game
+                .DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
+                .Count(block => block is { IsEmpty: true, BlockData.MaxHealth: > 0 }),
+            m_destroyed.Count
+        );
     }
 
     [Fact]
@@ -109,16 +125,22 @@ public sealed class RuinsFloorTests : IDisposable
     {
         Enter("sss sss Ecs sss sss sss");
         m_game.UseTool("pickaxe", 1, 0);
-        m_server.EditTable("ruinsblockscontent", rows =>
-        {
-            rows[3]["id"] = 5; // Clay is gone, and stands before the stone whose id it repeats.
-            rows[7]["rewards"] = null;
-        });
-        m_server.EditTable("ruinsfloors", rows =>
-        {
-            rows.Add(rows[1].DeepClone());
-            rows[2]["code"] = new JArray(3, 3);
-        });
+        m_server.EditTable(
+            "ruinsblockscontent",
+            rows =>
+            {
+                rows[3]["id"] = 5; // Clay is gone, and stands before the stone whose id it repeats.
+                rows[7]["rewards"] = null;
+            }
+        );
+        m_server.EditTable(
+            "ruinsfloors",
+            rows =>
+            {
+                rows.Add(rows[1].DeepClone());
+                rows[2]["code"] = new JArray(3, 3);
+            }
+        );
         m_game.ToleratesErrors = true;
         m_game.RestartInResort();
         m_game.OpenRuins();
@@ -155,7 +177,9 @@ public sealed class RuinsFloorTests : IDisposable
     private void Enter(string floor)
     {
         var lines = floor.Split(' ');
-        var code = Enumerable.Range(0, lines[0].Length).SelectMany(column => lines.Select(line => LEGEND.IndexOf(line[column]) + 1));
+        var code = Enumerable
+            .Range(0, lines[0].Length)
+            .SelectMany(column => lines.Select(line => LEGEND.IndexOf(line[column]) + 1));
         // A wall of stone keeps the floors that follow out of it.
         m_server.EditTable("ruinsfloors", rows => rows[0]["code"] = new JArray(code.Concat(Enumerable.Repeat(5, 6))));
         Start(toleratesErrors: false);

@@ -31,7 +31,10 @@ public sealed class RuinsTests : IDisposable
             [new(1, 0), new(2, 0), new(3, 0), new(4, 0), new(1, 1), new(2, 1), new(3, 1), new Int2(2, 2)],
             Blocks.Where(block => block.IsInteractable).Select(block => block.Position)
         );
-        Assert.All(m_game.Runtime.Get<Renderer>().DrawList.Where(entry => entry.Camera is not null), entry => Assert.Equal("Ruins", entry.Visual.Node.Layer));
+        Assert.All(
+            m_game.Runtime.Get<Renderer>().DrawList.Where(entry => entry.Camera is not null),
+            entry => Assert.Equal("Ruins", entry.Visual.Node.Layer)
+        );
         Assert.Equal("backdrop", Pointer.NodesAt(new Vector2(60, 40))[0].Name); // The HUD has a button there.
         m_game.Until(() => m_game.Find<RuinParticleAmbientSound>().AreBatsOut);
 
@@ -187,8 +190,14 @@ public sealed class RuinsTests : IDisposable
             drawn.Add(floors.GetNextFloorData());
         }
         Assert.Equal(drawn.OrderBy(floor => floor.Group), drawn);
-        Assert.Equal(m_game.Resolve<RuinsManager>().RuinsFloorDatas.Skip(1).Select(floor => floor.Key).Order(), drawn.Select(floor => floor.Key).Distinct().Order());
-        Assert.All(drawn.Where(floor => floor.Group < drawn[^1].Group).CountBy(floor => floor), uses => Assert.InRange(uses.Value, 1, uses.Key.RepetitionCount));
+        Assert.Equal(
+            m_game.Resolve<RuinsManager>().RuinsFloorDatas.Skip(1).Select(floor => floor.Key).Order(),
+            drawn.Select(floor => floor.Key).Distinct().Order()
+        );
+        Assert.All(
+            drawn.Where(floor => floor.Group < drawn[^1].Group).CountBy(floor => floor),
+            uses => Assert.InRange(uses.Value, 1, uses.Key.RepetitionCount)
+        );
 
         m_game.Dig.ClearCurrentGroup();
         m_game.Dig.SetCurrentFloorGroup(99);

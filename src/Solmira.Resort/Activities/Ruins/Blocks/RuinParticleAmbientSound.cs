@@ -32,7 +32,10 @@ internal sealed class RuinParticleAmbientSound(Skeleton ruin, ParticleEmitter ba
             SortingOrder = order,
         };
         return new Node("Ambience")
-            .Add(RuinsKit.Figure("idol", order, out var idol).Placed(RuinsKit.At(178, 810)), new Node("Bats").With(bats).Placed(RuinsKit.At(2000, 480)))
+            .Add(
+                RuinsKit.Figure("idol", order, out var idol).Placed(RuinsKit.At(178, 810)),
+                new Node("Bats").With(bats).Placed(RuinsKit.At(2000, 480))
+            )
             .With(new RuinParticleAmbientSound(idol, bats));
     }
 

@@ -72,8 +72,11 @@ internal sealed partial class RuinsBlock
     {
         m_body.SetActive(!IsEmpty);
         m_hollowSprite.Sprite = IsEmpty ? m_assetService.GetRuinsBlockAsset(IsEntrance ? "entrance" : "empty") : null;
-        m_blockSprite.Sprite = IsEmpty ? null : m_assetService.GetBlockSprite(BlockData, BlockPersistence, IsInteractable);
-        m_rewardSprite.Sprite = BlockData.HasReward && IsInteractable ? m_assetService.GetRuinsRewardBlockAsset(BlockData.Resource) : null;
+        m_blockSprite.Sprite = IsEmpty
+            ? null
+            : m_assetService.GetBlockSprite(BlockData, BlockPersistence, IsInteractable);
+        m_rewardSprite.Sprite =
+            BlockData.HasReward && IsInteractable ? m_assetService.GetRuinsRewardBlockAsset(BlockData.Resource) : null;
         UpdateShadow();
         UpdateGrass();
         m_collider.Enabled = IsInteractable;
@@ -96,7 +99,9 @@ internal sealed partial class RuinsBlock
         if (IsInteractable || (BlockData.MaxHealth > 0 && Health < 1))
         {
             m_shadowFade?.Kill();
-            m_shadowFade = m_shadowOverlay.TweenAlpha(0, m_movementSettings.ShadowFadeDurantion).Ease(m_movementSettings.ShadowFadeEase);
+            m_shadowFade = m_shadowOverlay
+                .TweenAlpha(0, m_movementSettings.ShadowFadeDurantion)
+                .Ease(m_movementSettings.ShadowFadeEase);
             return;
         }
         SetMask(HasInteractableNeighbor());
@@ -112,7 +117,10 @@ internal sealed partial class RuinsBlock
         var (height, y) = IsEmpty
             ? (m_visualSettings.BlockShadowOverlayEmptySize, m_visualSettings.BlockShadowOverlayEmptyPosition)
             : (m_visualSettings.BlockShadowOverlayDefaultSize, m_visualSettings.BlockShadowOverlayDefaultPosition);
-        (m_shadowOverlay.Node.LocalScale, m_shadowOverlay.Node.LocalPosition) = (new Vector2(1, height), new Vector2(0, y));
+        (m_shadowOverlay.Node.LocalScale, m_shadowOverlay.Node.LocalPosition) = (
+            new Vector2(1, height),
+            new Vector2(0, y)
+        );
     }
 
     private void UpdateGrass()
@@ -128,7 +136,11 @@ internal sealed partial class RuinsBlock
     {
         m_body.KillTweens(complete: true);
         m_body.PunchScale(new Vector2(0.12f, -0.2f), 0.3f, 6);
-        m_gridService.RuinsGridView!.Jolt(IsToolBlock ? 0.25f : IsEmpty ? 0.1f : 0.05f);
+        m_gridService.RuinsGridView!.Jolt(
+            IsToolBlock ? 0.25f
+            : IsEmpty ? 0.1f
+            : 0.05f
+        );
         m_audioManager.PostEvent(IsToolBlock ? "play_ruins_explosive_block" : "play_ruins_block_hit", Node);
     }
 }

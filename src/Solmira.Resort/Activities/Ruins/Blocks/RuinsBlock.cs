@@ -118,7 +118,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
         if (!IsAffectable)
             return;
         m_pendingHits.RemoveAll(hit => hit.IsDone);
-        m_pendingHits.Add(Coroutiner.WaitForSeconds(() => TakeHit(tool), CalculateDistanceTo(originBlock) * DELAY_BETWEEN_EXPLOSIONS));
+        m_pendingHits.Add(
+            Coroutiner.WaitForSeconds(() => TakeHit(tool), CalculateDistanceTo(originBlock) * DELAY_BETWEEN_EXPLOSIONS)
+        );
     }
 
     public void CheckExplodingBlock()
@@ -138,7 +140,8 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
             block.ApplyDamage(blast, this);
     }
 
-    public bool CanDropReward() => BlockData.HasReward && IsEmpty && IsInteractable && !BlockPersistence.HasCollectedReward;
+    public bool CanDropReward() =>
+        BlockData.HasReward && IsEmpty && IsInteractable && !BlockPersistence.HasCollectedReward;
 
     public void TryDropReward()
     {
@@ -150,7 +153,8 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
 
     public void TryCollectReward() => RuinsDroppedReward.TryCollectReward();
 
-    public int CalculateDistanceTo(RuinsBlock block) => Math.Abs(LineIndex - block.LineIndex) + Math.Abs(ColumnIndex - block.ColumnIndex);
+    public int CalculateDistanceTo(RuinsBlock block) =>
+        Math.Abs(LineIndex - block.LineIndex) + Math.Abs(ColumnIndex - block.ColumnIndex);
 
     public bool HasInteractableNeighbor() => GetNeighborBlocks().Exists(neighbor => neighbor.IsInteractable);
 
@@ -206,6 +210,13 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
             TryExplodeBlock();
         }
         m_floodFillService.TryFloodFill(this);
-        m_signalBus.Fire(new OnRuinsBlockDestroyedSignal($"{damageType}", $"{BlockData.Type}", m_persistence.LastFloorKey, m_persistence.RuinsProgress));
+        m_signalBus.Fire(
+            new OnRuinsBlockDestroyedSignal(
+                $"{damageType}",
+                $"{BlockData.Type}",
+                m_persistence.LastFloorKey,
+                m_persistence.RuinsProgress
+            )
+        );
     }
 }

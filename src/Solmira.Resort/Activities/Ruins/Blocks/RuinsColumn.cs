@@ -13,7 +13,10 @@ internal sealed class RuinsColumn(RuinsBlock[] blocks, CanvasGroup fade) : Compo
     {
         Node[] cells = [.. Enumerable.Range(0, RuinsGridService.GRID_HEIGHT).Select(_ => RuinsBlock.Template())];
         var fade = new CanvasGroup();
-        return new Node("Column").Add(cells).With(fade, new RuinsColumn(Array.ConvertAll(cells, cell => cell.Get<RuinsBlock>()), fade)).InRuins();
+        return new Node("Column")
+            .Add(cells)
+            .With(fade, new RuinsColumn(Array.ConvertAll(cells, cell => cell.Get<RuinsBlock>()), fade))
+            .InRuins();
     }
 
     public void Init()

@@ -1,6 +1,15 @@
 namespace Solmira.Resort.Activities.Ruins.Blocks;
 
-internal enum RuinsDebugMode { NONE, COORDINATES, HEALTH, ID, HAS_REWARDS, KEY, FLOOR }
+internal enum RuinsDebugMode
+{
+    NONE,
+    COORDINATES,
+    HEALTH,
+    ID,
+    HAS_REWARDS,
+    KEY,
+    FLOOR,
+}
 
 /// <summary>Writes a fact about its block on it, for whoever designs floors.</summary>
 internal sealed class RuinsDebugBlock(RuinsBlock block) : Component

@@ -61,7 +61,9 @@ internal sealed class RuinsDroppedReward : Component, IPointerDownHandler
         Node.SetActive(true);
         DisableAnimation();
         ResetPosition();
-        m_bob = Node.TweenLocalPosition(Node.LocalPosition - new Vector2(0, BOB_DISTANCE), BOB_SECONDS).Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
+        m_bob = Node.TweenLocalPosition(Node.LocalPosition - new Vector2(0, BOB_DISTANCE), BOB_SECONDS)
+            .Ease(Ease.InOutSine)
+            .Loops(type: LoopType.BackAndForth);
         m_itemSprite.Node.KillTweens();
         m_itemSprite.Node.TweenScale(1, 0.6f).From(0.3f).Ease(Ease.OutElastic);
     }
@@ -102,8 +104,19 @@ internal sealed class RuinsDroppedReward : Component, IPointerDownHandler
     {
         RuinsBlock.BlockPersistence.CollectReward();
         m_persistence.IsDirty = true;
-        m_rewardService.Claim(rewards, new RewardClaimerInfo(Node.Position, ActionType.ItemDrop, AnalyticsOrigin.Ruins));
+        m_rewardService.Claim(
+            rewards,
+            new RewardClaimerInfo(Node.Position, ActionType.ItemDrop, AnalyticsOrigin.Ruins)
+        );
         foreach (var reward in rewards.OfType<ItemReward>())
-            m_signalBus.Fire(new OnRuinsRewardClaimedSignal(RewardItem.Name, $"{RewardItem.ItemType}", reward.Quantity, m_persistence.LastFloorKey, m_persistence.RuinsProgress));
+            m_signalBus.Fire(
+                new OnRuinsRewardClaimedSignal(
+                    RewardItem.Name,
+                    $"{RewardItem.ItemType}",
+                    reward.Quantity,
+                    m_persistence.LastFloorKey,
+                    m_persistence.RuinsProgress
+                )
+            );
     }
 }

@@ -6,7 +6,11 @@ using Solmira.Resort.Hud.Counters;
 namespace Solmira.Resort.Activities.Ruins.Blocks;
 
 /// <summary>Flies what is gained in the ruins to its place on the screen: the tool's slot, the bag or the purse.</summary>
-internal sealed class RuinsExplosionService(ScreenManager screenManager, ExplosionManager explosionManager, HUDStorage hudStorage)
+internal sealed class RuinsExplosionService(
+    ScreenManager screenManager,
+    ExplosionManager explosionManager,
+    HUDStorage hudStorage
+)
 {
     private const int MOST_ICONS = 6;
 
@@ -25,7 +29,10 @@ internal sealed class RuinsExplosionService(ScreenManager screenManager, Explosi
             _ => RuinsScreen.Node.FindAll<HUDIndependentView>().Find(purse => (int)purse.ItemID == item.Id)?.Icon,
         };
         explosionManager.Explode(
-            new(new Vector2(item.ItemType == ItemType.CURRENCY ? 72 : 110), AssetService.ROOT + AssetService.GetItemSpritePath(item.Key, item.ItemType)),
+            new(
+                new Vector2(item.ItemType == ItemType.CURRENCY ? 72 : 110),
+                AssetService.ROOT + AssetService.GetItemSpritePath(item.Key, item.ItemType)
+            ),
             Canvas.WorldToScreen(transform, transform.Position),
             target ?? RuinsScreen.RuinsBagObject,
             Math.Min(rewards.OfType<ItemReward>().Sum(reward => reward.Quantity), MOST_ICONS)

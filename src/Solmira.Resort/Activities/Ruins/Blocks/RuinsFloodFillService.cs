@@ -46,7 +46,8 @@ internal sealed class RuinsFloodFillService
     }
 
     public bool IsRuinsOnTop() =>
-        m_tutorialManager.CurrentTutorial?.TutorialCategory == TutorialCategory.RUINS_TUTORIAL || m_screenManager.GetLastScreen() is RuinsScreen;
+        m_tutorialManager.CurrentTutorial?.TutorialCategory == TutorialCategory.RUINS_TUTORIAL
+        || m_screenManager.GetLastScreen() is RuinsScreen;
 
     private IEnumerator<Wait> DoFloodFill()
     {
@@ -73,7 +74,10 @@ internal sealed class RuinsFloodFillService
     {
         foreach (var direction in s_directions)
         {
-            if (m_gridService.GetRuinsBlock(block.Position + direction) is not { } neighbor || m_visitedNodes.Contains(neighbor))
+            if (
+                m_gridService.GetRuinsBlock(block.Position + direction) is not { } neighbor
+                || m_visitedNodes.Contains(neighbor)
+            )
                 continue;
             neighbor.SetInteractable();
             if (neighbor.IsEmpty)

@@ -46,7 +46,8 @@ internal sealed class RuinsGridService : IOnLoadComplete
 
     private IEnumerable<RuinsBlock> Blocks => m_columns.SelectMany(column => column.Blocks);
 
-    public static bool CheckIfBlockCanBeSelected(string key, RuinsBlock? block) => block is { IsInteractable: true } && block.BlockData.Key == key;
+    public static bool CheckIfBlockCanBeSelected(string key, RuinsBlock? block) =>
+        block is { IsInteractable: true } && block.BlockData.Key == key;
 
     public void OnLoadComplete()
     {
@@ -74,17 +75,21 @@ internal sealed class RuinsGridService : IOnLoadComplete
             m_floodFillService.TryFloodFill(interrupted);
     }
 
-    public bool HasPosition(int line, int column) => column >= 0 && column < m_columns.Count && line >= 0 && line < m_columns[column].Blocks.Count;
+    public bool HasPosition(int line, int column) =>
+        column >= 0 && column < m_columns.Count && line >= 0 && line < m_columns[column].Blocks.Count;
 
-    public RuinsBlock? GetRuinsBlock(int line, int column) => HasPosition(line, column) ? m_columns[column].Blocks[line] : null;
+    public RuinsBlock? GetRuinsBlock(int line, int column) =>
+        HasPosition(line, column) ? m_columns[column].Blocks[line] : null;
 
     public RuinsBlock? GetRuinsBlock(Int2 position) => GetRuinsBlock(position.X, position.Y);
 
     public RuinsColumn? GetColumnByProperty(int index) => m_columns.Find(column => column.Index == index);
 
-    public RuinsBlock? GetRuinsInteractableBlockByKey(string key) => Blocks.FirstOrDefault(block => CheckIfBlockCanBeSelected(key, block));
+    public RuinsBlock? GetRuinsInteractableBlockByKey(string key) =>
+        Blocks.FirstOrDefault(block => CheckIfBlockCanBeSelected(key, block));
 
-    public List<RuinsDroppedReward> GetDroppedRewards() => [.. Blocks.Select(block => block.RuinsDroppedReward).Where(reward => reward.IsShown)];
+    public List<RuinsDroppedReward> GetDroppedRewards() =>
+        [.. Blocks.Select(block => block.RuinsDroppedReward).Where(reward => reward.IsShown)];
 
     public void UpdateColumn(int index)
     {
@@ -112,7 +117,12 @@ internal sealed class RuinsGridService : IOnLoadComplete
     {
         if (index >= m_columns.Count)
         {
-            m_columns.Add(m_container.Instantiate<RuinsColumn>(m_assetService.GetRuinsColumnPrefab()(), RuinsGridView!.ColumnsContainer));
+            m_columns.Add(
+                m_container.Instantiate<RuinsColumn>(
+                    m_assetService.GetRuinsColumnPrefab()(),
+                    RuinsGridView!.ColumnsContainer
+                )
+            );
             m_columns[^1].Init();
         }
         return m_columns[index];

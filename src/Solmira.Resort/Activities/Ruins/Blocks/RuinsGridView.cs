@@ -22,7 +22,14 @@ internal sealed class RuinsGridView : Component
     {
         var wall = Tiles("wall", -9, WALL_TILE_COLUMNS, new(-5.5f, 0.5f), new(11, 3), Color.White);
         // What comes into view during a slide, and fills a wide window.
-        var earth = Tiles("dirt", 0, 1, new(RuinsGridService.GRID_WIDTH, 0), new(4, RuinsGridService.GRID_HEIGHT), Color.Hex(0x756690));
+        var earth = Tiles(
+            "dirt",
+            0,
+            1,
+            new(RuinsGridService.GRID_WIDTH, 0),
+            new(4, RuinsGridService.GRID_HEIGHT),
+            Color.Hex(0x756690)
+        );
         var columns = new Node("Columns").Add(earth);
         var origin = RuinsKit.At(425, 213);
         return new Node(nameof(RuinsGridView))
@@ -35,14 +42,28 @@ internal sealed class RuinsGridView : Component
                 RuinsKit.Picture("foreground", FOREGROUND_ORDER, out _),
                 RuinParticleAmbientSound.Template(FOREGROUND_ORDER + 1)
             )
-            .With(new RuinsGridView { ColumnsContainer = columns, m_wall = wall, m_earth = earth })
+            .With(
+                new RuinsGridView
+                {
+                    ColumnsContainer = columns,
+                    m_wall = wall,
+                    m_earth = earth,
+                }
+            )
             .InRuins();
     }
 
     public void Centralize() => Node.Position = m_cameraManager.ActiveCamera.Node.Position;
 
     public Tween MoveBackground() =>
-        Tween.Value(BackgroundOffset, BackgroundOffset + OFFSET_PER_COLUMN, RuinsMovementService.ANIMATION_DURATION, SetBackgroundOffset).Ease(Ease.Linear);
+        Tween
+            .Value(
+                BackgroundOffset,
+                BackgroundOffset + OFFSET_PER_COLUMN,
+                RuinsMovementService.ANIMATION_DURATION,
+                SetBackgroundOffset
+            )
+            .Ease(Ease.Linear);
 
     public void SetBackgroundOffset(float offset)
     {
@@ -73,7 +94,11 @@ internal sealed class RuinsGridView : Component
         for (var row = 0; row < count.Y; row++)
         {
             var cell = first + side * new Vector2(column, row);
-            tiles.Add(RuinsKit.Picture(picture, order, out var tile).Placed(cell * new Vector2(RuinsBlock.WIDTH, -RuinsBlock.HEIGHT)));
+            tiles.Add(
+                RuinsKit
+                    .Picture(picture, order, out var tile)
+                    .Placed(cell * new Vector2(RuinsBlock.WIDTH, -RuinsBlock.HEIGHT))
+            );
             tile.Color = tint;
         }
         return tiles;

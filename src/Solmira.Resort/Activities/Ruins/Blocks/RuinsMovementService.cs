@@ -54,7 +54,12 @@ internal sealed class RuinsMovementService
 
     private void ExecuteShake()
     {
-        m_shakeInfo = new ShakeMotionInfo(m_settings.ShakeIntensity, m_settings.ShakeDuration, m_ruinsCamera.InitialPosition, m_ruinsCamera.Node);
+        m_shakeInfo = new ShakeMotionInfo(
+            m_settings.ShakeIntensity,
+            m_settings.ShakeDuration,
+            m_ruinsCamera.InitialPosition,
+            m_ruinsCamera.Node
+        );
         m_shakeService.Shake(m_shakeInfo, m_settings.ShakeType);
     }
 

@@ -41,13 +41,27 @@ internal sealed class RuinsMissingToolItemView : Component
     {
         var heap = Kit.Stack().Sized(190);
         if (index > 0)
-            heap.Add(Kit.Icon(out _, 150).Pinned(Anchor.Center, -62, -14), Kit.Icon(out _, 150).Pinned(Anchor.Center, 62, -14));
+            heap.Add(
+                Kit.Icon(out _, 150).Pinned(Anchor.Center, -62, -14),
+                Kit.Icon(out _, 150).Pinned(Anchor.Center, 62, -14)
+            );
         heap.Add(Kit.Icon(out _, 190));
-        var crate = Kit.Stack(Kit.Picture(RuinsKit.ART + "pack"), heap.Pinned(Anchor.Top, 0, -130), Kit.Text(Theme.Huge, out var quantity).Pinned(Anchor.Bottom, 0, 66));
+        var crate = Kit.Stack(
+            Kit.Picture(RuinsKit.ART + "pack"),
+            heap.Pinned(Anchor.Top, 0, -130),
+            Kit.Text(Theme.Huge, out var quantity).Pinned(Anchor.Bottom, 0, 66)
+        );
         return Kit.Column(crate, ResortKit.GemPrice(out var buy).AtLeast(220, 104))
             .Gap(56)
             .Named($"Pack{index}")
-            .With(new RuinsMissingToolItemView { m_heap = heap, m_quantityText = quantity, m_buyButton = buy });
+            .With(
+                new RuinsMissingToolItemView
+                {
+                    m_heap = heap,
+                    m_quantityText = quantity,
+                    m_buyButton = buy,
+                }
+            );
     }
 
     public void SetItemView(ItemID itemId, int quantity, int price)
@@ -63,10 +77,23 @@ internal sealed class RuinsMissingToolItemView : Component
     private void OnExplosionFinished()
     {
         var item = m_itemManager.GetItem((int)m_itemId);
-        m_storageManager.AddItem(item, m_quantity, ActionType.RuinsTool, AnalyticsOrigin.Ruins, detailedOrigin: $"Buying ruins tool with id {m_itemId} from buy missing screen");
+        m_storageManager.AddItem(
+            item,
+            m_quantity,
+            ActionType.RuinsTool,
+            AnalyticsOrigin.Ruins,
+            detailedOrigin: $"Buying ruins tool with id {m_itemId} from buy missing screen"
+        );
         m_storageManager.RemoveHardCurrency(m_buyButton.Price, ActionType.RuinsTool, AnalyticsOrigin.Ruins);
         m_explosionService.DoRewardExplosion(item, Node, [new ItemReward(item.Id, m_quantity)]);
-        m_signalBus.Fire(new OnRuinsToolPurchasedSignal(item.Name, m_persistence.LastFloorKey, m_persistence.RuinsProgress, m_quantity));
+        m_signalBus.Fire(
+            new OnRuinsToolPurchasedSignal(
+                item.Name,
+                m_persistence.LastFloorKey,
+                m_persistence.RuinsProgress,
+                m_quantity
+            )
+        );
         m_screenManager.GetScreen<RuinsMissingToolScreen>().Hide();
     }
 }

@@ -10,7 +10,9 @@ internal sealed partial class RuinsScreen
     {
         var depth = Kit.Stack(
                 Kit.Picture(RuinsKit.ART + "depth"),
-                Kit.Row(Kit.Caption("screen.ruins.depth"), Kit.Row().Gap(2).Out(out var digits)).Gap(12).Padded(new Edges(Bottom: 10))
+                Kit.Row(Kit.Caption("screen.ruins.depth"), Kit.Row().Gap(2).Out(out var digits))
+                    .Gap(12)
+                    .Padded(new Edges(Bottom: 10))
             )
             .Named("Depth");
         var tray = Kit.Stack(

@@ -47,7 +47,8 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
 
     public string DepthText => string.Concat(m_depthDigits.Select(digit => digit.Text));
 
-    public RuinsToolView? GetToolView(ItemID itemId) => ToolsViews.FirstOrDefault(view => view.RuinsTool.ItemID == itemId);
+    public RuinsToolView? GetToolView(ItemID itemId) =>
+        ToolsViews.FirstOrDefault(view => view.RuinsTool.ItemID == itemId);
 
     public void DisableTools()
     {
@@ -64,7 +65,8 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     }
 
     protected override void OnInit() =>
-        m_storageButton.Clicked += () => m_screenManager.GetScreen<RuinsStorageScreen>().Show(new RuinsStorageScreenController());
+        m_storageButton.Clicked += () =>
+            m_screenManager.GetScreen<RuinsStorageScreen>().Show(new RuinsStorageScreenController());
 
     protected override void OnBeforeShow()
     {
@@ -112,7 +114,8 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
 
     private void RuinsAdvanceSound() => m_audioManager.PostEvent("play_ruins_advance", Node);
 
-    private void UpdateStorageCount() => m_storageCountText.SetNumber(m_storageManager.GetTotalByType(ItemType.RUINS_MATERIAL));
+    private void UpdateStorageCount() =>
+        m_storageCountText.SetNumber(m_storageManager.GetTotalByType(ItemType.RUINS_MATERIAL));
 
     private void UpdateDepth()
     {

@@ -23,8 +23,19 @@ internal sealed class RuinsStorageScreen : UIScreen<RuinsStorageScreenController
     {
         var crates = Kit.Row().Named("Tablets").Gap(0);
         return RuinsCamp
-            .Tent(Kit.Title("screen.ruins_storage.title"), Kit.Body(out var speech), crates.Scaled(1.3f).Pinned(Anchor.Bottom, 190, 392))
-            .With(new RuinsStorageScreen { m_itemsContainer = crates, m_speechText = speech, ShouldShowWorld = true });
+            .Tent(
+                Kit.Title("screen.ruins_storage.title"),
+                Kit.Body(out var speech),
+                crates.Scaled(1.3f).Pinned(Anchor.Bottom, 190, 392)
+            )
+            .With(
+                new RuinsStorageScreen
+                {
+                    m_itemsContainer = crates,
+                    m_speechText = speech,
+                    ShouldShowWorld = true,
+                }
+            );
     }
 
     protected override void OnBeforeShow()
@@ -43,7 +54,9 @@ internal sealed class RuinsStorageScreen : UIScreen<RuinsStorageScreenController
         ReturnCrates();
         foreach (var id in m_storageManager.GetItemsId(ItemType.RUINS_MATERIAL))
             m_ruinsItens.Add(m_itemFactory.Create(m_itemsContainer, id));
-        m_speechText.Text = m_i18N.Get(m_ruinsItens.Count == 0 ? "screen.ruins_storage.empty" : "screen.ruins_storage.hint");
+        m_speechText.Text = m_i18N.Get(
+            m_ruinsItens.Count == 0 ? "screen.ruins_storage.empty" : "screen.ruins_storage.hint"
+        );
     }
 
     private void ReturnCrates()

@@ -40,7 +40,9 @@ internal sealed class RuinsToolDragNDrop(AudioEvent hitSound) : DragNDrop
 
     private void OnObjectDrag(PointerEvent eventData, List<Node> hits)
     {
-        m_lastLessDistantBlock = hits.Select(hit => hit.Find<RuinsBlock>()).OfType<RuinsBlock>().MinBy(block => eventData.PositionIn(block.Node).Length());
+        m_lastLessDistantBlock = hits.Select(hit => hit.Find<RuinsBlock>())
+            .OfType<RuinsBlock>()
+            .MinBy(block => eventData.PositionIn(block.Node).Length());
         m_toolsService.TrySelectBlock(m_lastLessDistantBlock);
     }
 

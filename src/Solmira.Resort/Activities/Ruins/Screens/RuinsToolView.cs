@@ -42,7 +42,8 @@ internal sealed class RuinsToolView : Component
     public RuinsTool RuinsTool { get; private set; } = null!;
 
     // A screen is still on the stack when it says that it closes.
-    private bool IsLootBoxShown => m_screenManager.ScreensStack.Any(screen => screen is LootBoxScreen { IsClosing: false });
+    private bool IsLootBoxShown =>
+        m_screenManager.ScreensStack.Any(screen => screen is LootBoxScreen { IsClosing: false });
 
     public static Node Template(DamageType damageType, string tool, string slot, out RuinsToolView view)
     {
@@ -51,9 +52,20 @@ internal sealed class RuinsToolView : Component
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 70) };
         var tree = Kit.Stack(
             Kit.Picture(RuinsKit.ART + slot),
-            Kit.Stack(Kit.Icon($"resort/goods/{tool}", out var icon, 122)).Named("Tool").Sized(170, 140).Solid().Pinned(Anchor.Center).With(canvas, drag, tooltip),
-            Kit.Pill(Kit.Caption(out var amount)).Named("Count").AtLeast(76).Pinned(Anchor.BottomRight, -16, 32).Out(out var badge),
-            Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 84).Named("More").Pinned(Anchor.BottomRight, -18, 38)
+            Kit.Stack(Kit.Icon($"resort/goods/{tool}", out var icon, 122))
+                .Named("Tool")
+                .Sized(170, 140)
+                .Solid()
+                .Pinned(Anchor.Center)
+                .With(canvas, drag, tooltip),
+            Kit.Pill(Kit.Caption(out var amount))
+                .Named("Count")
+                .AtLeast(76)
+                .Pinned(Anchor.BottomRight, -16, 32)
+                .Out(out var badge),
+            Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 84)
+                .Named("More")
+                .Pinned(Anchor.BottomRight, -18, 38)
         );
         view = new RuinsToolView
         {
@@ -87,7 +99,8 @@ internal sealed class RuinsToolView : Component
 
     public void TrySetDragNDropEnabled(bool enabled)
     {
-        var isOn = enabled && m_hasTool && !m_toolsService.IsAnimating && !m_movementService.IsMoving && !IsLootBoxShown;
+        var isOn =
+            enabled && m_hasTool && !m_toolsService.IsAnimating && !m_movementService.IsMoving && !IsLootBoxShown;
         m_tooltipGenericShower.Enabled = RuinsToolDragNDrop.Enabled = isOn;
         m_icon.Alpha = isOn ? 1 : 0.55f;
         if (isOn)
@@ -103,7 +116,8 @@ internal sealed class RuinsToolView : Component
         if (m_screenManager.GetScreen<RuinsMissingToolScreen>() is var screen && !screen.IsShown())
             screen.Show(new(RuinsTool.ItemID, Offers("prices"), Offers("quantities")));
 
-        List<int> Offers(string list) => m_settings.Get<List<int>>("", $"{RuinsTool.ItemID}_offer_{list}".ToLowerInvariant(), []);
+        List<int> Offers(string list) =>
+            m_settings.Get<List<int>>("", $"{RuinsTool.ItemID}_offer_{list}".ToLowerInvariant(), []);
     }
 
     protected override void OnCreate()

@@ -31,7 +31,8 @@ internal sealed class VerticalDamageTool : RuinsTool
     public override DamageType DamageType => DamageType.Vertical;
     public override int Damage => 1;
 
-    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) => [.. GetAffectedLineAbove(block), .. GetAffectedLineBelow(block)];
+    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
+        [.. GetAffectedLineAbove(block), .. GetAffectedLineBelow(block)];
 
     public IEnumerable<RuinsBlock> GetAffectedLineAbove(RuinsBlock block) => Run(block, s_up);
 
@@ -56,7 +57,8 @@ internal class AreaDamageTool : RuinsTool
     public override DamageType DamageType => DamageType.Area;
     public override int Damage => 2;
 
-    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) => [.. GetCrossArea(block), .. GetDiagonalArea(block)];
+    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
+        [.. GetCrossArea(block), .. GetDiagonalArea(block)];
 
     private List<RuinsBlock> GetCrossArea(RuinsBlock block) => AffectableAt(block, [s_right, s_left, s_down, s_up]);
 
@@ -75,10 +77,14 @@ internal sealed class CrossDamageTool : AreaDamageTool
 {
     public override int Damage => 1;
 
-    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) => [.. base.GetAffectedArea(block), .. GetAdicionalArea(block)];
+    public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
+        [.. base.GetAffectedArea(block), .. GetAdicionalArea(block)];
 
     protected override string? FindRefusal(RuinsBlock? block) => null;
 
     private List<RuinsBlock> GetAdicionalArea(RuinsBlock block) =>
-        AffectableAt(block, new[] { s_up, s_right, s_left, s_down }.Where(step => Passes(Beside(block, step))).Select(step => step * 2));
+        AffectableAt(
+            block,
+            new[] { s_up, s_right, s_left, s_down }.Where(step => Passes(Beside(block, step))).Select(step => step * 2)
+        );
 }

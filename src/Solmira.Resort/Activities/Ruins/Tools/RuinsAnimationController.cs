@@ -57,11 +57,29 @@ internal sealed class RuinsAnimationController : Component
                 Sparks(new Vector2(0.5f, 0.6f), 0, 45, out var dynamite),
                 Sparks(new Vector2(0.45f, 0.6f), 0, 45, out var tnt)
             )
-            .With(new RuinsAnimationController { SkeletonTools = tools, PickaxeSparkle = pickaxe, DynamiteSparkle = dynamite, TNTSparkle = tnt })
+            .With(
+                new RuinsAnimationController
+                {
+                    SkeletonTools = tools,
+                    PickaxeSparkle = pickaxe,
+                    DynamiteSparkle = dynamite,
+                    TNTSparkle = tnt,
+                }
+            )
             .InRuins();
 
-    public void SetVariables(RuinsBlock block, AudioEvent hitSound, float lastVerticalPosAbove, float lastVerticalPosBelow) =>
-        (m_block, m_hitSound, m_lastVerticalPosAbove, m_lastVerticalPosBelow) = (block, hitSound, lastVerticalPosAbove, lastVerticalPosBelow);
+    public void SetVariables(
+        RuinsBlock block,
+        AudioEvent hitSound,
+        float lastVerticalPosAbove,
+        float lastVerticalPosBelow
+    ) =>
+        (m_block, m_hitSound, m_lastVerticalPosAbove, m_lastVerticalPosBelow) = (
+            block,
+            hitSound,
+            lastVerticalPosAbove,
+            lastVerticalPosBelow
+        );
 
     public void SetSortingOfToolAnimation()
     {
@@ -104,19 +122,23 @@ internal sealed class RuinsAnimationController : Component
     }
 
     private static Node Sparks(Vector2 position, int burst, float rate, out ParticleEmitter sparks) =>
-        new Node("Sparks").Placed(position).With(sparks = new ParticleEmitter
-        {
-            Sprites = [RuinsKit.Sprite("spark")],
-            PlayOnEnable = false,
-            Burst = burst,
-            Rate = rate,
-            Duration = 0.55f,
-            Lifetime = (0.18f, 0.35f),
-            Speed = burst > 0 ? (500, 950) : (150, 380),
-            Size = (30, 58),
-            Drag = 4,
-            EndScale = 0.3f,
-        });
+        new Node("Sparks")
+            .Placed(position)
+            .With(
+                sparks = new ParticleEmitter
+                {
+                    Sprites = [RuinsKit.Sprite("spark")],
+                    PlayOnEnable = false,
+                    Burst = burst,
+                    Rate = rate,
+                    Duration = 0.55f,
+                    Lifetime = (0.18f, 0.35f),
+                    Speed = burst > 0 ? (500, 950) : (150, 380),
+                    Size = (30, 58),
+                    Drag = 4,
+                    EndScale = 0.3f,
+                }
+            );
 
     private void FollowBlock() => Node.Position = m_block.Node.Position + new Vector2(0, TOOL_SKELETON_OFFSET_POSITION);
 
@@ -129,7 +151,8 @@ internal sealed class RuinsAnimationController : Component
 
     private void LightFuse(string animationName, ParticleEmitter sparkle, string blast)
     {
-        var strike = SetToolAnimation(animationName).Events.First(raised => raised.Name == DESTROY_BLOCK_TOOL_SKELETON_EVENT_KEY);
+        var strike = SetToolAnimation(animationName)
+            .Events.First(raised => raised.Name == DESTROY_BLOCK_TOOL_SKELETON_EVENT_KEY);
         sparkle.Play();
         GetParticle(m_block, blast, SORTING_PARTICLES_OFFSET, PARTICLE_OFFSET_POSITION).Play(strike.Time);
     }
@@ -172,7 +195,15 @@ internal sealed class RuinsAnimationController : Component
     {
         var particle = m_pool.Find(pooled => pooled.Name == name && !pooled.Particle.IsPlaying).Particle;
         if (particle is null)
-            m_pool.Add((name, particle = m_container.Instantiate<RuinsSfxParticle>(m_assetService.GetRuinsParticle(name)(), block.Node.Parent)));
+            m_pool.Add(
+                (
+                    name,
+                    particle = m_container.Instantiate<RuinsSfxParticle>(
+                        m_assetService.GetRuinsParticle(name)(),
+                        block.Node.Parent
+                    )
+                )
+            );
         particle.Node.SetParent(block.Node.Parent);
         particle.Place(block.Node.Position - new Vector2(0, below), block.SortingOrder + renderOrder);
         return particle;

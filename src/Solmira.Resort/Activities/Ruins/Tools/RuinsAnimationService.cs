@@ -9,17 +9,27 @@ internal sealed class RuinsAnimationService(Container container, AssetService as
     private RuinsAnimationController m_controller = null!;
 
     public void ValidateToolsAnimationController() =>
-        m_controller ??= container.Instantiate<RuinsAnimationController>(assetService.GetRuinsToolsAnimationControllerPrefab()());
+        m_controller ??= container.Instantiate<RuinsAnimationController>(
+            assetService.GetRuinsToolsAnimationControllerPrefab()()
+        );
 
     public void AddEventToAnimationTool(Action eventHandler) => m_controller.AnimationToolEvent += eventHandler;
 
     public void RemoveEventToAnimationTool(Action eventHandler) => m_controller.AnimationToolEvent -= eventHandler;
 
-    public void AddEventToOnCompleteAnimation(Action eventHandler) => m_controller.AnimationToolOnCompleteEvent += eventHandler;
+    public void AddEventToOnCompleteAnimation(Action eventHandler) =>
+        m_controller.AnimationToolOnCompleteEvent += eventHandler;
 
-    public void RemoveEventToOnCompleteAnimation(Action eventHandler) => m_controller.AnimationToolOnCompleteEvent -= eventHandler;
+    public void RemoveEventToOnCompleteAnimation(Action eventHandler) =>
+        m_controller.AnimationToolOnCompleteEvent -= eventHandler;
 
-    public void DoToolAnimation(RuinsBlock ruinsBlock, DamageType damageType, AudioEvent toolHitSound, float lastVerticalPosAbove, float lastVerticalPosBelow)
+    public void DoToolAnimation(
+        RuinsBlock ruinsBlock,
+        DamageType damageType,
+        AudioEvent toolHitSound,
+        float lastVerticalPosAbove,
+        float lastVerticalPosBelow
+    )
     {
         m_controller.SetVariables(ruinsBlock, toolHitSound, lastVerticalPosAbove, lastVerticalPosBelow);
         m_controller.SetSortingOfToolAnimation();

@@ -11,9 +11,18 @@ internal sealed class RuinsSfxParticle(ParticleEmitter[] emitters) : Component
     public static IEnumerable<(string Name, Func<Node> Template)> Templates =>
         [
             (RuinsAnimationController.TILE_DESTROY_PARTICLE_NAME, () => Effect(Debris(0), Dust(4, 130))),
-            (RuinsAnimationController.DYNAMITE_PARTICLE_NAME, () => Effect(Debris(6), Dust(7, 170), Flash("blast", 230, 1.6f, 0.35f))),
-            (RuinsAnimationController.TNT_PARTICLE_NAME, () => Effect(Debris(12), Dust(12, 240), Flash("blast", 330, 1.9f, 0.45f))),
-            (RuinsAnimationController.DYNAMITE_TRAIL_PARTICLE_NAME, () => Effect(Flash("trail", 168, 1, RuinsAnimationController.MOVABLE_PARTICLE_DURATION + 0.1f))),
+            (
+                RuinsAnimationController.DYNAMITE_PARTICLE_NAME,
+                () => Effect(Debris(6), Dust(7, 170), Flash("blast", 230, 1.6f, 0.35f))
+            ),
+            (
+                RuinsAnimationController.TNT_PARTICLE_NAME,
+                () => Effect(Debris(12), Dust(12, 240), Flash("blast", 330, 1.9f, 0.45f))
+            ),
+            (
+                RuinsAnimationController.DYNAMITE_TRAIL_PARTICLE_NAME,
+                () => Effect(Flash("trail", 168, 1, RuinsAnimationController.MOVABLE_PARTICLE_DURATION + 0.1f))
+            ),
         ];
 
     public bool IsPlaying => m_fuse is { IsPlaying: true } || Array.Exists(emitters, emitter => emitter.IsPlaying);
@@ -39,7 +48,9 @@ internal sealed class RuinsSfxParticle(ParticleEmitter[] emitters) : Component
     public void Stop() => Array.ForEach(emitters, emitter => emitter.Stop());
 
     protected override void OnCreate() =>
-        Listen<OnRuinsEndSingleMovementSignal>(() => Node.Position = m_currentPosition -= new Vector2(NEW_POSITION_OFFSET, 0));
+        Listen<OnRuinsEndSingleMovementSignal>(() =>
+            Node.Position = m_currentPosition -= new Vector2(NEW_POSITION_OFFSET, 0)
+        );
 
     private static Node Effect(params ParticleEmitter[] parts)
     {
@@ -48,7 +59,14 @@ internal sealed class RuinsSfxParticle(ParticleEmitter[] emitters) : Component
     }
 
     private static Sprite DebrisOf(RuinsBlockType type) =>
-        RuinsKit.Sprite(type switch { RuinsBlockType.CLAY => "debris-clay", RuinsBlockType.STONE => "debris-stone", _ => "debris-dirt" });
+        RuinsKit.Sprite(
+            type switch
+            {
+                RuinsBlockType.CLAY => "debris-clay",
+                RuinsBlockType.STONE => "debris-stone",
+                _ => "debris-dirt",
+            }
+        );
 
     private static ParticleEmitter Debris(int count) =>
         new()
@@ -82,5 +100,13 @@ internal sealed class RuinsSfxParticle(ParticleEmitter[] emitters) : Component
         };
 
     private static ParticleEmitter Flash(string picture, float size, float growth, float seconds) =>
-        new() { Sprites = [RuinsKit.Sprite(picture)], Burst = 1, Speed = 0, Size = size, EndScale = growth, Lifetime = seconds };
+        new()
+        {
+            Sprites = [RuinsKit.Sprite(picture)],
+            Burst = 1,
+            Speed = 0,
+            Size = size,
+            EndScale = growth,
+            Lifetime = seconds,
+        };
 }

@@ -3,7 +3,14 @@ using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Activities.Ruins.Tools;
 
-internal enum DamageType { SingleBlock, Vertical, Area, Cross, None }
+internal enum DamageType
+{
+    SingleBlock,
+    Vertical,
+    Area,
+    Cross,
+    None,
+}
 
 /// <summary>Decides where a tool may be put, and which blocks it hits from there.</summary>
 internal abstract class RuinsTool
@@ -51,10 +58,12 @@ internal abstract class RuinsTool
             _ => GetAffectedArea(block).Count == 0 ? TOOL_PUT_BLOCK_ON_NOWHERE : null,
         };
 
-    protected RuinsBlock? Beside(RuinsBlock block, Int2 step) => m_ruinsGridService.GetRuinsBlock(block.Position + step);
+    protected RuinsBlock? Beside(RuinsBlock block, Int2 step) =>
+        m_ruinsGridService.GetRuinsBlock(block.Position + step);
 
     /// <summary>Whether the blast gets past a block: it is dug out, or this blast breaks it.</summary>
-    protected bool Passes(RuinsBlock? block) => block is { BlockData.IsIndestructible: false } && block.Health <= Damage;
+    protected bool Passes(RuinsBlock? block) =>
+        block is { BlockData.IsIndestructible: false } && block.Health <= Damage;
 
     protected List<RuinsBlock> AffectableAt(RuinsBlock block, IEnumerable<Int2> steps) =>
         [.. steps.Select(step => Beside(block, step)).OfType<RuinsBlock>().Where(other => other.IsAffectable)];

@@ -97,7 +97,13 @@ internal sealed class RuinsToolsService : IInitializable
         IsAnimating = true;
         m_animationService.AddEventToAnimationTool(OnToolAnimationEvent);
         m_animationService.AddEventToOnCompleteAnimation(OnToolAnimationFinish);
-        m_animationService.DoToolAnimation(SelectedBlock!, SelectedTool!.DamageType, hitSound, m_highestAffectBlockHeight, m_lowestAffectedBlockHeight);
+        m_animationService.DoToolAnimation(
+            SelectedBlock!,
+            SelectedTool!.DamageType,
+            hitSound,
+            m_highestAffectBlockHeight,
+            m_lowestAffectedBlockHeight
+        );
     }
 
     private void OnToolAnimationEvent()
@@ -119,7 +125,15 @@ internal sealed class RuinsToolsService : IInitializable
     {
         if (HasEndlessTools)
             return;
-        m_storageManager.RemoveItem((int)tool.ItemID, 1, ActionType.RuinsTool, AnalyticsOrigin.Ruins, $"used in block with id {target.BlockData.Id}");
-        m_signalBus.Fire(new OnRuinsToolUsedSignal($"{tool.DamageType}", m_persistence.LastFloorKey, m_persistence.RuinsProgress));
+        m_storageManager.RemoveItem(
+            (int)tool.ItemID,
+            1,
+            ActionType.RuinsTool,
+            AnalyticsOrigin.Ruins,
+            $"used in block with id {target.BlockData.Id}"
+        );
+        m_signalBus.Fire(
+            new OnRuinsToolUsedSignal($"{tool.DamageType}", m_persistence.LastFloorKey, m_persistence.RuinsProgress)
+        );
     }
 }

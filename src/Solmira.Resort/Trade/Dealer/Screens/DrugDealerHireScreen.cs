@@ -57,7 +57,8 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
 
     public static string GetIconTypeName(int index) => s_tabIcons.ElementAtOrDefault(index) ?? "";
 
-    public bool IsTabUnlocked(int index) => index != (int)DrugDealerHireTabType.RUINS || m_ruinsManager.IsRuinsUnlocked();
+    public bool IsTabUnlocked(int index) =>
+        index != (int)DrugDealerHireTabType.RUINS || m_ruinsManager.IsRuinsUnlocked();
 
     public void SelectItem(IItem? item)
     {
