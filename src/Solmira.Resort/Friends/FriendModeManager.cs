@@ -34,6 +34,9 @@ internal sealed class FriendModeManager : IFriendMode
     public string? NpcSnapshotEnvironment { get; set; }
     public bool IsNpc { get; set; }
 
+    /// <summary>The players whose like was answered after its visit had ended. The next city that loads counts them.</summary>
+    public Queue<string> LateLikes { get; } = [];
+
     /// <summary>Visits a player, or with an empty id a stored city. During a lesson it waits for the lesson's end.</summary>
     public void LoadGameAsFriendMode(
         string playerId,

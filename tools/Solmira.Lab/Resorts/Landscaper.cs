@@ -43,6 +43,7 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
         for (var land = 2; land <= plan.Lands; land++)
             game.Land.Unlock(land);
         game.Wait(5);
+        game.Fixables.ForEach(litter => game.Tiles.RemoveTileAt(m_map, litter.Position));
         foreach (var building in game.Resolve<BuildingPersistence>().Buildings.ToList())
             if (building.View is { } view && game.Land.IsUnlocked(view.Node.Position))
                 building.ForceImmediateBuildingUpgrade(1);

@@ -46,6 +46,9 @@ internal sealed class LikeManager : MessageHandler<Like>
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly Scene m_scene = null!;
+
     private readonly List<CustomMessage> m_currentLikes = [];
     private readonly Queue<CustomMessage> m_pendingLikes = [];
     private int m_expirationTime;
@@ -167,7 +170,10 @@ internal sealed class LikeManager : MessageHandler<Like>
                 ),
             error => Log.Error($"[HUDFriendMode] Error incrementing player like attribute: {error.Message}")
         );
-        m_signalBus.Fire(new OnLikeFriendResortSignal(target));
+        if (Runtime.Current.Scenes.Active == m_scene)
+            m_signalBus.Fire(new OnLikeFriendResortSignal(target));
+        else
+            m_friendModeManager.LateLikes.Enqueue(target);
         m_signalBus.Fire(
             new OnMessageInfoSignal(
                 MessageInfoActionType.LikeSent,

@@ -35,6 +35,8 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
             m_signalBus.Subscribe<OnLikeFriendResortSignal>(OnLikeFriendResort);
         else
             SubscribeAtHome();
+        while (m_friendModeManager.LateLikes.TryDequeue(out var playerId))
+            OnLikeFriendResort(new(playerId));
         StartScheduledTimer(OnFriendLikesReset);
     }
 
