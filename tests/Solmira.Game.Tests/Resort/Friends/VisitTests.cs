@@ -15,7 +15,13 @@ public sealed class VisitTests
     [InlineData(1, "Marigold", 12, 5, "avatar_sun")]
     [InlineData(2, "Old Barnaby", 19, 7, "avatar_captain")]
     [InlineData(6, "Otto Otter", 10, 4, "avatar_turtle")]
-    public void EachResortOfTheContentStandsWholeOnTheMapUnderItsOwnersName(int resident, string name, int level, int rank, string avatar)
+    public void EachResortOfTheContentStandsWholeOnTheMapUnderItsOwnersName(
+        int resident,
+        string name,
+        int level,
+        int rank,
+        string avatar
+    )
     {
         using var game = GameDriver.InResort();
         if (resident == 0)
@@ -25,11 +31,32 @@ public sealed class VisitTests
 
         Assert.Equal(
             (name, level, rank, avatar),
-            (game.Visits.FriendNickname, game.Levels.CurrentLevel, game.Ranks.CurrentLevel, game.Resolve<ProfileAvatarManager>().PlayerAvatarKey)
+            (
+                game.Visits.FriendNickname,
+                game.Levels.CurrentLevel,
+                game.Ranks.CurrentLevel,
+                game.Resolve<ProfileAvatarManager>().PlayerAvatarKey
+            )
         );
-        var saved = game.Resolve<BuildingPersistence>().Buildings.Where(building => building.Model.Type != BuildingType.Storage).ToList();
+        var saved = game.Resolve<BuildingPersistence>()
+            .Buildings.Where(building => building.Model.Type != BuildingType.Storage)
+            .ToList();
         Assert.InRange(saved.Count, 150, 1000);
         Assert.Empty(saved.Where(building => building.View is null).Select(building => building.ModelKey));
+    }
+
+    [Fact]
+    public void NoBuildingOfAFinishedResortOpensToAVisitor()
+    {
+        using var game = GameDriver.InResort();
+        game.VisitShowplace();
+        var buildings = game.Resolve<BuildingPersistence>().Buildings.Where(building => building.View is not null);
+        foreach (var building in buildings.DistinctBy(building => building.Model.Type).ToList())
+        {
+            game.Tap(game.LookAt(building.View!.SpriteRenderer!.Bounds.Center));
+            game.Wait(0.6);
+            Assert.Equal((building.ModelKey, 0), (building.ModelKey, game.Resolve<ScreenManager>().ScreenStackCount));
+        }
     }
 
     [Fact]
@@ -56,7 +83,11 @@ public sealed class VisitTests
         guest.Sleep(TimeSpan.FromDays(2));
         guest.SetMinimised(true);
         guest.SetMinimised(false);
-        foreach (var key in "greenhouse storage_placebo resort_reception trading_post cargo_ship_1 drug_dealer tea_house sun_lounger".Split(' '))
+        foreach (
+            var key in "greenhouse storage_placebo resort_reception trading_post cargo_ship_1 drug_dealer tea_house sun_lounger".Split(
+                ' '
+            )
+        )
         {
             guest.TapBuilding(key);
             Assert.Equal((key, 0), (key, guest.Resolve<ScreenManager>().ScreenStackCount));
@@ -77,7 +108,9 @@ public sealed class VisitTests
             [
                 .. host.Server.ReadSave(hostId).Values.OfType<string>(),
                 .. host.Server.ReadSave(guestId).Values.OfType<string>(),
-                .. host.Server.ReadSave(guestId).Keys.Select(key => guest.Resolve<ILocalDataSaver>("PlayerLocalDataSaver").GetString(key, "")),
+                .. host
+                    .Server.ReadSave(guestId)
+                    .Keys.Select(key => guest.Resolve<ILocalDataSaver>("PlayerLocalDataSaver").GetString(key, "")),
             ];
     }
 
