@@ -20,6 +20,7 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Friends.Messages;
 using Solmira.Resort.Friends.Statistics;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.Guilds.Chat;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
@@ -114,6 +115,7 @@ internal static class CityScene
             new GuildModuleInstaller(),
             new StatisticsInstaller(),
             new MessageInstaller(),
+            new ChatModuleInstaller(),
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),

@@ -1,3 +1,5 @@
+using Solmira.Resort.Guilds.Screens;
+
 namespace Solmira.Resort.Guilds;
 
 internal sealed class GuildModuleInstaller : IInstaller
@@ -6,5 +8,6 @@ internal sealed class GuildModuleInstaller : IInstaller
     {
         container.Bind<GuildPersistence>();
         container.Bind<GuildManager>();
+        container.BindScreen<GuildScreen>(GuildScreen.Template);
     }
 }

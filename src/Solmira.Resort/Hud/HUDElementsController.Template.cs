@@ -1,4 +1,5 @@
 using Solmira.Resort.Friends.Mailbox;
+using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
@@ -36,7 +37,8 @@ internal sealed partial class HUDElementsController
                     Anchor.BottomLeft,
                     AutoChessOpenButton.Template(out var battle),
                     HUDTradingPost.Template(out var tradingPost),
-                    HUDCargoShip.Template(out var cargoShip)
+                    HUDCargoShip.Template(out var cargoShip),
+                    HUDGuild.Template(out var guild)
                 ),
                 BottomRow(
                     "Tools",
@@ -64,6 +66,7 @@ internal sealed partial class HUDElementsController
                     m_hudActorDeal = tradingPost,
                     m_hudStorage = storage,
                     m_hudProfile = profile,
+                    m_hudGuild = guild,
                     m_hudGreenhouse = greenhouse,
                     m_battleButton = battle,
                 }

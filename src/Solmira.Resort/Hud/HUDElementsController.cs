@@ -1,6 +1,7 @@
 using Solmira.Common.Hud;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Friends.Mailbox;
+using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
@@ -23,6 +24,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDTradingPost m_hudActorDeal;
     internal required HUDStorage m_hudStorage;
     internal required HUDProfile m_hudProfile;
+    internal required HUDGuild m_hudGuild;
     internal required HUDGreenhouse m_hudGreenhouse;
     internal required AutoChessOpenButton m_battleButton;
 
@@ -58,6 +60,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudStorage,
             m_hudMail,
             m_hudProfile,
+            m_hudGuild,
             m_hudGreenhouse,
         ];
 

@@ -22,6 +22,7 @@ internal sealed class HUDsInstaller : IInstaller
         container.BindInstance(hud.m_hudHardCurrency).WithId(HARDCURRENCY_INSTANCE_ID);
         container.BindInstance(hud.m_hudSoftCurrency).WithId(SOFTCURRENCY_INSTANCE_ID);
         container.BindInstance(hud.m_hudPlayerXp).WithId(HUDPLAYER_INSTACE_ID);
+        container.BindInstance(hud.m_hudGuild);
         container.BindInstance(hud.m_hudStorage);
         container.BindInstance(hud.m_hudResortLevel);
         container.BindInstance(hud.m_hudCargoShip);

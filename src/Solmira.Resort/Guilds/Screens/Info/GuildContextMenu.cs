@@ -1,0 +1,70 @@
+using Solmira.Resort.Friends;
+
+namespace Solmira.Resort.Guilds.Screens.Info;
+
+/// <summary>The bubble on a member's row, from which their resort is visited. A click beside it closes it.</summary>
+internal sealed class GuildContextMenu : Component
+{
+    internal required Node m_contextMenu;
+    internal required Button m_visitButton;
+    internal required Button m_catcher;
+
+    [Inject]
+    private readonly FriendModeManager m_friendModeManager = null!;
+
+    [Inject]
+    private readonly ScheduledSaver m_saver = null!;
+
+    private string m_playerId = "";
+
+    public static Node Template(out GuildContextMenu menu) =>
+        Kit.Screen(
+                new Node("Outside").With(new PointerArea(), new Button()).Out(out Button catcher).Fill(-4000),
+                Kit.Bubble(
+                        Kit.SmallButton(
+                                ButtonStyle.Primary,
+                                out var visit,
+                                Kit.Icon("resort", 48),
+                                Kit.Caption("screen.guild.guild_info.visit")
+                            )
+                            .Named("Visit"),
+                        Kit.BubbleArrow(Anchor.Left)
+                    )
+                    .Solid()
+                    .Pinned(Anchor.Center)
+                    .Out(out var bubble)
+            )
+            .Named("Menu")
+            .Hidden()
+            .With(
+                menu = new GuildContextMenu
+                {
+                    m_contextMenu = bubble,
+                    m_visitButton = visit,
+                    m_catcher = catcher,
+                }
+            );
+
+    public void Show(string playerId, Vector2 worldPosition)
+    {
+        m_playerId = playerId;
+        Node.SetActive(true);
+        Layout.Rebuild(Node);
+        m_contextMenu.Position = worldPosition;
+    }
+
+    public void Hide() => Node.SetActive(false);
+
+    protected override void OnCreate()
+    {
+        m_visitButton.Clicked += Visit;
+        m_catcher.Clicked += Hide;
+    }
+
+    private void Visit()
+    {
+        var playerId = m_playerId;
+        if (playerId != "" && !m_friendModeManager.IsFriendMode)
+            m_saver.ExecuteServerSaveLogic("LoadFriendMode", _ => m_friendModeManager.LoadGameAsFriendMode(playerId));
+    }
+}
