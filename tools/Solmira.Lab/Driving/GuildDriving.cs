@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Corvane.SDK;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Chat;
 using Solmira.Resort.Guilds.Screens;
@@ -31,9 +32,11 @@ internal static class GuildDriving
         public void ReachGuilds(string nickname)
         {
             CorvaneSDK.Player.UpdateNickname(nickname, null, null);
-            while (game.Levels.CurrentLevel < GUILD_LEVEL)
-                game.GainLevel();
-            game.DismissScreens();
+            game.Levels.DebugPlayerLevelUp(GUILD_LEVEL);
+            game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.GUILD);
+            game.Wait(SETTLE_SECONDS);
+            game.Resolve<ScreenManager>().CloseAllScreens();
+            game.Wait(SETTLE_SECONDS);
             game.Saver.ExecuteServerSaveLogic(nameof(GuildDriving), null);
             game.Until(() => game.IsSynced);
         }
@@ -117,23 +120,5 @@ internal static class GuildDriving
 
         /// <summary>Waits until the hub has delivered back all that this game has said.</summary>
         public void UntilConfirmed() => game.UntilDelivered(() => game.Chat.ChatMessagePersistence.All(line => line.IsConfirm));
-
-        /// <summary>From now on, the time that this game plays passes for the other too.</summary>
-        public void ShareTimeWith(GameDriver other)
-        {
-            var runFrame = game.RunFrame;
-            game.RunFrame = (runtime, seconds) =>
-            {
-                runFrame(runtime, seconds);
-                if (other.IsRunning)
-                    other.Sleep(TimeSpan.FromSeconds(seconds));
-            };
-        }
-
-        private void DismissScreens()
-        {
-            for (game.Wait(1); game.Resolve<ScreenManager>().ScreenStackCount > 0; game.Wait(1))
-                game.Key(Key.Escape);
-        }
     }
 }

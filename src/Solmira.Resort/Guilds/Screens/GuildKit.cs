@@ -61,7 +61,7 @@ internal static class GuildKit
     extension(I18N i18N)
     {
         public string NameOf(string? nickname) =>
-            string.IsNullOrEmpty(nickname) ? i18N.Get("screen.guild.nameless") : nickname;
+            string.IsNullOrEmpty(nickname) ? i18N.Get("player.default_name") : nickname;
 
         public string CaptionOf(GuildAccessPolicy policy) =>
             i18N.Get(policy == GuildAccessPolicy.PRIVATE ? "screen.guild.create_guild.by_request" : "button.open");

@@ -1,9 +1,9 @@
+using Solmira.Common.Services.HelpDesk;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.Guilds.Screens.Create;
 using Solmira.Resort.Guilds.Screens.Info;
 using Solmira.Resort.Guilds.Screens.Talk;
 using Solmira.Resort.UI.Widgets;
-using Veldran.Helpshift;
 
 namespace Solmira.Resort.Guilds.Screens;
 
@@ -22,7 +22,7 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
     private readonly HUDGuild m_hudGuild = null!;
 
     [Inject]
-    private readonly HelpshiftManager m_helpDesk = null!;
+    private readonly HelpshiftCustomManager m_helpDesk = null!;
 
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
