@@ -119,6 +119,7 @@ internal static class GuildDriving
         }
 
         /// <summary>Waits until the hub has delivered back all that this game has said.</summary>
-        public void UntilConfirmed() => game.UntilDelivered(() => game.Chat.ChatMessagePersistence.All(line => line.IsConfirm));
+        public void UntilConfirmed() =>
+            game.UntilDelivered(() => game.Chat.ChatMessagePersistence.All(line => line.IsConfirm));
     }
 }

@@ -108,7 +108,10 @@ internal sealed class GuildTag : Component
         Show(m_i18N.CaptionOf(policy), policy == GuildAccessPolicy.PRIVATE ? Theme.Magic.Base : Theme.Primary.Base);
 
     public void ShowRole(bool isLeader) =>
-        Show(m_i18N.Get(isLeader ? "word.leader" : "word.member"), isLeader ? Theme.Reward.Shade : Theme.Secondary.Base);
+        Show(
+            m_i18N.Get(isLeader ? "word.leader" : "word.member"),
+            isLeader ? Theme.Reward.Shade : Theme.Secondary.Base
+        );
 
     private void Show(string text, Color color) => (m_text.Text, m_patch.Color) = (text, color);
 }

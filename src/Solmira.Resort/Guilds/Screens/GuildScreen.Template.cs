@@ -25,7 +25,11 @@ internal sealed partial class GuildScreen
                 GuildScreenTabButton
                     .Template(GuildScreenTabType.GUILD_INFO, "resort/icons/friends", "screen.guild.tab.info")
                     .Hidden(),
-                GuildScreenTabButton.Template(GuildScreenTabType.SEARCH, "resort/icons/lens", "screen.guild.tab.search"),
+                GuildScreenTabButton.Template(
+                    GuildScreenTabType.SEARCH,
+                    "resort/icons/lens",
+                    "screen.guild.tab.search"
+                ),
                 GuildScreenTabButton
                     .Template(GuildScreenTabType.CHAT, "resort/icons/chat", "screen.guild.tab.chat")
                     .Hidden()
@@ -33,11 +37,12 @@ internal sealed partial class GuildScreen
             .Named("Tabs")
             .Gap(28);
         var house = Kit.Stack(
-            Kit.Picture(GuildKit.ART + "house"),
-            ResortKit.Host("cappy", out _, 420).Pinned(Anchor.Center, -540, -310),
-            board.Pinned(Anchor.Center, 240, -126),
-            pennants.Pinned(Anchor.Center, 240, 299)
-        );
+                Kit.Picture(GuildKit.ART + "house").Pinned(Anchor.Center),
+                ResortKit.Host("cappy", out _, 340).Pinned(Anchor.Center, -512, -345),
+                board.Pinned(Anchor.Center, 223, -126),
+                pennants.Pinned(Anchor.Center, 223, 299)
+            )
+            .Sized(1920, 1080);
         return ResortKit
             .Place(
                 Kit.Title("screen.guild.title", ButtonStyle.Reward),

@@ -32,7 +32,8 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
 
     /// <summary>Null until the first answer of this showing.</summary>
     public GuildScreenTabButton? CurrentTabButton { get; private set; }
-    public CreateGuildTabContainer CreateTab => (CreateGuildTabContainer)GetTabContainerByType(GuildScreenTabType.CREATE);
+    public CreateGuildTabContainer CreateTab =>
+        (CreateGuildTabContainer)GetTabContainerByType(GuildScreenTabType.CREATE);
     public GuildInfoTabContainer InfoTab => (GuildInfoTabContainer)GetTabContainerByType(GuildScreenTabType.GUILD_INFO);
     public GuildChatTabContainer ChatTab => (GuildChatTabContainer)GetTabContainerByType(GuildScreenTabType.CHAT);
 

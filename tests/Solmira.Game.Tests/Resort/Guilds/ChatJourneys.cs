@@ -77,7 +77,12 @@ public sealed class ChatJourneys : IDisposable
         game.OpenGuildHouse();
         Assert.Empty(game.ChatLines);
 
-        var unfitting = ChatSystemMessage.GetSystemMessageDataJson(game.PlayerId, ["Odd"], "news", "screen.guild.chat.transfer");
+        var unfitting = ChatSystemMessage.GetSystemMessageDataJson(
+            game.PlayerId,
+            ["Odd"],
+            "news",
+            "screen.guild.chat.transfer"
+        );
         game.Chat.SendMessage(new("{not json", GuildNews.USER_MESSAGE));
         game.Chat.SendMessage(new("""{"$type":"GuildPersistence","message":"Typed"}""", GuildNews.USER_MESSAGE));
         game.Chat.SendMessage(new(unfitting, GuildNews.SYSTEM_MESSAGE));

@@ -61,7 +61,10 @@ public sealed class GuildJourneys : IDisposable
         var host = bert.PlayerId;
         ada.ChangeCity(() => ada.Tap("Menu/Visit"));
 
-        Assert.Equal((host, "Seagulls"), (ada.Resolve<FriendModeManager>().FriendPlayerId, ada.Guilds.PlayerGuild!.Name));
+        Assert.Equal(
+            (host, "Seagulls"),
+            (ada.Resolve<FriendModeManager>().FriendPlayerId, ada.Guilds.PlayerGuild!.Name)
+        );
         Assert.False(ada.Chat.FetchCompleted);
         bert.OpenGuildTab(CHAT);
         bert.SayInChat("Wipe your feet");
@@ -80,7 +83,10 @@ public sealed class GuildJourneys : IDisposable
         foreach (var (name, isAbove, refusal) in new[] { ("Salty", true, "too low"), ("Teapots", false, "is full") })
         {
             game.JoinGuild(name);
-            Assert.Equal((isAbove, true), (Info(game).m_requiredLevel.IsObstacle, Info(game).m_membersQuantity.IsObstacle));
+            Assert.Equal(
+                (isAbove, true),
+                (Info(game).m_requiredLevel.IsObstacle, Info(game).m_membersQuantity.IsObstacle)
+            );
             Assert.Contains(refusal, game.See().ToString());
         }
         Assert.Equal("", game.Guilds.PlayerGuildId);
@@ -92,12 +98,15 @@ public sealed class GuildJourneys : IDisposable
         var (ada, bert) = m_world.Seagulls();
         bert.OpenGuildTab(GUILD_INFO);
         Assert.False(bert.Sees("Edit"));
-        Edit(ada, () =>
-        {
-            ada.FillIn("Charter/Name", "Terns");
-            ada.FillIn("Charter/Description", "One good tern");
-            ada.Tap("Level/plus");
-        });
+        Edit(
+            ada,
+            () =>
+            {
+                ada.FillIn("Charter/Name", "Terns");
+                ada.FillIn("Charter/Description", "One good tern");
+                ada.Tap("Level/plus");
+            }
+        );
         bert.UntilDelivered(() => Particulars(bert) == ("Terns", "One good tern", "Lv 2", "Open"));
         Edit(ada, () => ada.Tap("Policy/arrow-left"));
         Assert.Equal(("Terns", "One good tern", "Lv 2", "By request"), Particulars(ada));
@@ -175,7 +184,10 @@ public sealed class GuildJourneys : IDisposable
         });
         game.CloseGuildHouse();
         FailThenRetry(game.OpenGuildHouse);
-        Assert.Equal((CHAT, "Seagulls", coins - 200), (CurrentTab(game), game.Guilds.PlayerGuild!.Name, game.ResortCoins));
+        Assert.Equal(
+            (CHAT, "Seagulls", coins - 200),
+            (CurrentTab(game), game.Guilds.PlayerGuild!.Name, game.ResortCoins)
+        );
 
         void FailThenRetry(Action attempt)
         {

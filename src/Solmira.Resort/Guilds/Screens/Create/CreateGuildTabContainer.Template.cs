@@ -14,7 +14,10 @@ internal sealed partial class CreateGuildTabContainer
                 Clause("name", Kit.Field(out var name, TEXTS + "name_hint").Named("Name")),
                 Clause("description", Kit.Field(out var description, TEXTS + "description_hint").Named("Description")),
                 Clause("min_level", Stepper("Level", "minus", "plus", out var lower, out var level, out var raise)),
-                Clause("access", Stepper("Policy", "arrow-left", "arrow-right", out var left, out var policy, out var right)),
+                Clause(
+                    "access",
+                    Stepper("Policy", "arrow-left", "arrow-right", out var left, out var policy, out var right)
+                ),
                 Kit.Spacer(),
                 Kit.Button(
                         ButtonStyle.Primary,
@@ -51,7 +54,14 @@ internal sealed partial class CreateGuildTabContainer
     private static Node Clause(string key, Node control) =>
         Kit.Row(Kit.Text(Theme.Subheading with { Size = 32 }, TEXTS + key).LeftAligned().Wide(220), control.Flex());
 
-    private static Node Stepper(string name, string down, string up, out Button previous, out Label value, out Button next) =>
+    private static Node Stepper(
+        string name,
+        string down,
+        string up,
+        out Button previous,
+        out Label value,
+        out Button next
+    ) =>
         Kit.Row(
                 Kit.IconButton(ButtonStyle.Secondary, down, out previous, 84),
                 Kit.Plate(Theme.Paper.Shade, Kit.Heading(out value)).Tall(76).Flex(),

@@ -73,7 +73,10 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
     public override void SetEnabled(bool byRefresh)
     {
         base.SetEnabled(byRefresh);
-        (m_name.MaxLength, m_description.MaxLength) = (m_settings.MaxGuildNameLength, m_settings.MaxGuildDescriptionLength);
+        (m_name.MaxLength, m_description.MaxLength) = (
+            m_settings.MaxGuildNameLength,
+            m_settings.MaxGuildDescriptionLength
+        );
         (m_name.Text, m_description.Text) = (Guild?.Name ?? "", Guild?.Description ?? "");
         SetMinLevel(Guild?.MinLevel ?? 1);
         SetPolicy(Guild?.AccessPolicy ?? GuildAccessPolicy.PRIVATE);
@@ -114,7 +117,11 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
         (m_currentGuildAccessPolicy, m_guildAccessPolicy.Text) = (policy, m_i18N.CaptionOf(policy));
 
     private void TogglePolicy() =>
-        SetPolicy(m_currentGuildAccessPolicy == GuildAccessPolicy.PRIVATE ? GuildAccessPolicy.PUBLIC : GuildAccessPolicy.PRIVATE);
+        SetPolicy(
+            m_currentGuildAccessPolicy == GuildAccessPolicy.PRIVATE
+                ? GuildAccessPolicy.PUBLIC
+                : GuildAccessPolicy.PRIVATE
+        );
 
     private void Create()
     {

@@ -9,6 +9,9 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
 {
     private const string TEXTS = "screen.guild.guild_info.";
 
+    /// <summary>From the middle of a row to beside its name.</summary>
+    private const float MENU_OFFSET = 210;
+
     internal required Node m_mainContainer;
     internal required Label m_nameText;
     internal required Label m_descriptionText;
@@ -118,7 +121,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     private void OpenMenu(GuildMemberView row, GuildMember member)
     {
         if (m_settings.IsGuildVisitingEnabled && member.PlayerId != LocalPlayer.Id)
-            m_contextMenu.Show(member.PlayerId, row.Node.Position);
+            m_contextMenu.Show(member.PlayerId, row.Node.ToWorld(new(MENU_OFFSET, 0)));
     }
 
     private void Edit()

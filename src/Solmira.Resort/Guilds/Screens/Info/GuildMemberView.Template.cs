@@ -12,6 +12,7 @@ internal sealed partial class GuildMemberView
                 Kit.Column(
                         Kit.PlayerText(Theme.Heading, out var name).Named("Name").LeftAligned().Stretched(),
                         Kit.Text(Theme.Subheading with { Size = 14, Color = Theme.Stone.Base }, out var id)
+                            .Set<Label>(label => label.MinSize = 8)
                             .LeftAligned()
                             .Stretched()
                     )

@@ -49,7 +49,12 @@ internal sealed partial class GuildMemberView : Component
 
     private GuildScreen Screen => field ??= Node.FindInParents<GuildScreen>()!;
 
-    public void SetInfo(GuildMember guildMember, Action updateMembersQuantity, string guildId, Action? onMemberViewClick)
+    public void SetInfo(
+        GuildMember guildMember,
+        Action updateMembersQuantity,
+        string guildId,
+        Action? onMemberViewClick
+    )
     {
         (Member, m_guildId) = (guildMember, guildId);
         (m_updateMembersQuantity, m_onMemberViewClick) = (updateMembersQuantity, onMemberViewClick);
@@ -75,7 +80,9 @@ internal sealed partial class GuildMemberView : Component
         m_playerIdText.Node.SetActive(BuildInfo.IsDebugBuild);
         m_playerLevelText.Text = Member.PlayerLevel < 1 ? "-" : $"{Member.PlayerLevel}";
         m_playerAvatarIcon.Sprite = m_assetService.GetMemberSprite(Member.PlayerId, Member, m_avatarManager);
-        m_resortLevelBadge.SetRequiredBadgeData(isOwn ? m_resortLevelManager.CurrentLevel : Math.Max(1, Member.ResortLevel));
+        m_resortLevelBadge.SetRequiredBadgeData(
+            isOwn ? m_resortLevelManager.CurrentLevel : Math.Max(1, Member.ResortLevel)
+        );
 
         var isLed = m_guildManager.PlayerIsLeader && m_guildId == m_guildManager.PlayerGuildId;
         m_role.ShowRole(Member.IsLeader);
@@ -111,7 +118,11 @@ internal sealed partial class GuildMemberView : Component
     private void Decline(GuildMember member)
     {
         HideIfShowing(member);
-        m_guildManager.DeclineGuildJoinRequest(() => Fail(Decline, member), m_guildManager.PlayerGuild!, member.PlayerId);
+        m_guildManager.DeclineGuildJoinRequest(
+            () => Fail(Decline, member),
+            m_guildManager.PlayerGuild!,
+            member.PlayerId
+        );
     }
 
     private void Transfer(GuildMember member)

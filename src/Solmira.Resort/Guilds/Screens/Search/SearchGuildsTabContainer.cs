@@ -28,7 +28,10 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
             .Felt(
                 "Search",
                 Kit.Row(
-                    Kit.Field(out var text, "screen.guild.search.hint").Named("Filter").AlignedSelf(Align.Center).Flex(),
+                    Kit.Field(out var text, "screen.guild.search.hint")
+                        .Named("Filter")
+                        .AlignedSelf(Align.Center)
+                        .Flex(),
                     Kit.Button(
                             ButtonStyle.Primary,
                             out var search,
@@ -39,7 +42,10 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
                 ),
                 GuildKit.List(out var rows, out var scroll),
                 Notice("resort/icons/guild-banner", "screen.guild.search.invitation").Out(out var invitation),
-                Notice("resort/icons/lens", "screen.guild.search.nothing_found").Named("NothingFound").Hidden().Out(out var nothing)
+                Notice("resort/icons/lens", "screen.guild.search.nothing_found")
+                    .Named("NothingFound")
+                    .Hidden()
+                    .Out(out var nothing)
             )
             .With(
                 new SearchGuildsTabContainer
@@ -81,7 +87,15 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
     {
         m_nothingFound.SetActive(false);
         Screen.ShowInternalLoading();
-        m_guildManager.GetGuildsHub(Show, Fail, m_searchText.Text, levelFilter: 0, capacityFilter: 30, skip: 0, take: 50);
+        m_guildManager.GetGuildsHub(
+            Show,
+            Fail,
+            m_searchText.Text,
+            levelFilter: 0,
+            capacityFilter: 30,
+            skip: 0,
+            take: 50
+        );
     }
 
     private void Show(List<GuildHub> guilds)

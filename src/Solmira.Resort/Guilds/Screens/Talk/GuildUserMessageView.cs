@@ -76,7 +76,8 @@ internal sealed class GuildUserMessageView : GuildMessageViewBase
     )
     {
         m_message = message;
-        m_nameText.Text = message.Sender == LocalPlayer.Id ? m_i18N.Get("word.you") : m_i18N.NameOf(userMessage.Nickname);
+        m_nameText.Text =
+            message.Sender == LocalPlayer.Id ? m_i18N.Get("word.you") : m_i18N.NameOf(userMessage.Nickname);
         m_messageText.Text = userMessage.Message ?? "";
         m_role.ShowRole(guildMember is { IsLeader: true });
         m_playerAvatarIcon.Sprite = m_assetService.GetMemberSprite(message.Sender, guildMember, m_avatarManager);
