@@ -16,6 +16,7 @@ internal static class VisitsApi
         "BuildingsTilemapPersistable",
         "FeaturePersistence",
         "NeighborhoodPersistence",
+        "PartyRoomPersistence",
         "PlayerPersistence",
         "ProfileAvatarPersistence",
         "ResortLevelPersistence",

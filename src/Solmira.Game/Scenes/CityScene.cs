@@ -2,6 +2,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
@@ -99,6 +100,7 @@ internal static class CityScene
             new WorkshopInstaller(),
             // Activities
             new FixableInstaller(),
+            new PartyRoomModuleInstaller(),
             // Around it
             new ShopItemModuleInstaller(),
             new ShopInstaller(),

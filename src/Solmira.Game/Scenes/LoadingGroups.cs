@@ -9,6 +9,7 @@ using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
@@ -114,6 +115,7 @@ internal static class LoadingGroups
             typeof(CargoShipDealOverrideLoadingOperation),
             typeof(TradeDealsLoadingOperation),
             typeof(DrugDealerLoadingOperation),
+            typeof(PartyRoomLoadingOperation),
             typeof(RuinsLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
@@ -38,6 +39,7 @@ internal sealed partial class HUDElementsController
                     AutoChessOpenButton.Template(out var battle),
                     HUDTradingPost.Template(out var tradingPost),
                     HUDCargoShip.Template(out var cargoShip),
+                    HUDPartyRoom.Template(out var partyRoom),
                     HUDGuild.Template(out var guild)
                 ),
                 BottomRow(
@@ -61,6 +63,7 @@ internal sealed partial class HUDElementsController
                     m_hudSettings = settings,
                     m_hudMail = mail,
                     m_hudCargoShip = cargoShip,
+                    m_hudPartyRoom = partyRoom,
                     m_hudShop = shop,
                     m_hudResortLevel = resortLevel,
                     m_hudActorDeal = tradingPost,

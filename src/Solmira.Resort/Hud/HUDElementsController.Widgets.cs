@@ -19,6 +19,10 @@ internal sealed partial class HUDElementsController
 
     public void HideCargoShip() => m_hudCargoShip.Invisible();
 
+    public void ShowPartyRoom() => m_hudPartyRoom.Visible();
+
+    public void HidePartyRoom() => m_hudPartyRoom.Invisible();
+
     public void ShowSettings() => m_hudSettings.Visible();
 
     public void HideSettings() => m_hudSettings.Invisible();

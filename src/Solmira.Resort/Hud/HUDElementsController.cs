@@ -1,4 +1,5 @@
 using Solmira.Common.Hud;
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Guilds;
@@ -17,6 +18,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDCurrency m_hudSoftCurrency;
     internal required HUDCurrency m_hudHardCurrency;
     internal required HUDCargoShip m_hudCargoShip;
+    internal required HUDPartyRoom m_hudPartyRoom;
     internal required HUDSettings m_hudSettings;
     internal required HUDMail m_hudMail;
     internal required HUDShop m_hudShop;
@@ -52,6 +54,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudSoftCurrency,
             m_hudHardCurrency,
             m_hudCargoShip,
+            m_hudPartyRoom,
             m_hudSettings,
             m_hudQuests,
             m_hudShop,

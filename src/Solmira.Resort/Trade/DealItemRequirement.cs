@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.Requirements;
 namespace Solmira.Resort.Trade;
 
 /// <summary>A part of a deal that is handed over by itself.</summary>
+[StoredAs("IDealRequirement")]
 internal interface IDealRequirement
 {
     int ItemId { get; }

@@ -48,6 +48,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckLanes();
         check.CheckEvents();
         check.CheckFixables();
+        check.CheckParty();
         check.CheckGoals();
         check.CheckDailyTasks();
         return [.. check.m_problems.Distinct()];

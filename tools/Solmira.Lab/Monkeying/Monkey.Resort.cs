@@ -1,4 +1,5 @@
 using Solmira.Hosting.Seeing;
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
@@ -23,6 +24,9 @@ internal sealed partial class Monkey
         ["Upgrade"] = 8,
         ["UnlockButton"] = 8,
         ["Chest"] = 8,
+        ["Clean"] = 15,
+        ["Party"] = 6,
+        ["Load"] = 20,
         ["Tool"] = 20,
         ["Bag"] = 3,
         ["More"] = 4,
@@ -37,6 +41,7 @@ internal sealed partial class Monkey
         (double Weight, Action Do)[] pastimes =
         [
             (10, CallAtBuilding),
+            (2, CallAtFixable),
             (4, CarryBuilding),
             (3, ClickAnywhere),
             (3, Pan),
@@ -54,6 +59,17 @@ internal sealed partial class Monkey
     {
         if (FindBuilding() is { } building)
             Click(Sight.ToScreen(building.Point), building.ToString());
+    }
+
+    private void CallAtFixable()
+    {
+        if (game.Fixables is not [_, ..] fixables)
+            return;
+        var view = OneOf([.. fixables]);
+        game.WorldCamera.Node.Position = view.Node.Position;
+        Pass(0);
+        if (game.IsRunning && !view.IsDestroyed && game.See().Examine(view.Node) is { } seen)
+            Click(Sight.ToScreen(seen.Point), seen.ToString());
     }
 
     private void CarryBuilding()
@@ -133,6 +149,16 @@ internal sealed partial class Monkey
         {
             Note("inherit the temple");
             game.RestoreTemple();
+        }
+        else if (game.Parties.CurrentPartyRoom is not { } party)
+        {
+            Note("inherit a party");
+            game.UnlockFeature(PartyRoomManager.KEY);
+        }
+        else if (party is { Started: true, FilledLanes: 0 } && Chance(0.5))
+        {
+            Note("inherit the goods for a booth");
+            game.StockCrates(party.Requirements[0]);
         }
         else if (land.Order().ToList() is [var next, ..])
         {

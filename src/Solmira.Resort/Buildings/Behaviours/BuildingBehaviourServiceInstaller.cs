@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
@@ -32,6 +33,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Drug_Dealer)] = typeof(DrugDealerBuildingBehaviour),
         [Id(type: BuildingType.Trading_Post)] = typeof(TradingPostBuildingBehaviour),
         [Id(type: BuildingType.Ruin)] = typeof(RuinsBuildingBehaviour),
+        [Id(type: BuildingType.Party_Room)] = typeof(PartyRoomBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
         [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),

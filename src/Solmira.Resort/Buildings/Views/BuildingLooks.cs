@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.World.Tiles.Joining;
 using Solmira.Resort.World.Tiles.Sorting;
@@ -65,6 +66,8 @@ internal static class BuildingLooks
             look.With(new SortingLayerOverride(SortingLayers.WORLD));
         if (modelKey == RelicStorageView.MODEL_KEY)
             look.With(new RelicStorageView());
+        if (look.Name == PartyRoomManager.KEY)
+            look.Add(PartyRoomBuildingController.Template());
         GuestPlaces.Furnish(look, modelKey);
         return look;
     }

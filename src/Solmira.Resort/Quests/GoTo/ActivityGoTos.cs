@@ -1,4 +1,5 @@
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.World.Cameras;
 
@@ -37,3 +38,9 @@ internal sealed class CleanFixableGoTo : GoTo<CleanFixableGoal>
             target.Behaviour?.OnViewClicked();
     }
 }
+
+internal sealed class StartPartyGoTo() : FeatureGoTo<StartPartyGoal>(PartyRoomManager.KEY);
+
+internal sealed class StartFullPartiesGoTo() : FeatureGoTo<StartFullPartiesGoal>(PartyRoomManager.KEY);
+
+internal sealed class FillPartyRoomCrateGoTo() : FeatureGoTo<FillPartyRoomCrateGoal>(PartyRoomManager.KEY);

@@ -39,6 +39,9 @@ internal sealed class QuestInstaller : IInstaller
         BindGoalTo<CompleteDealWithSpecificProductGoal, CompleteDealWithSpecificProductGoTo>();
         BindGoalTo<UseProductGoal, UseProductGoTo>();
         BindGoalTo<CleanFixableGoal, CleanFixableGoTo>();
+        BindGoalTo<StartPartyGoal, StartPartyGoTo>();
+        BindGoalTo<StartFullPartiesGoal, StartFullPartiesGoTo>();
+        BindGoalTo<FillPartyRoomCrateGoal, FillPartyRoomCrateGoTo>();
 
         void BindGoalTo<TGoal, TAction>()
             where TGoal : GoalBase

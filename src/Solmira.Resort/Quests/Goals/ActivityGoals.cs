@@ -1,4 +1,7 @@
 using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.Activities.Party;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Quests.Goals;
 
@@ -14,3 +17,28 @@ internal sealed class CleanFixableGoal() : CountingGoal<OnFixedFixableSignal>(Go
     protected override void StartRetroactiveStatus() =>
         DoneQuantity = Math.Max(DoneQuantity, Quantity - m_fixableService.OnOpenLand.Count());
 }
+
+/// <summary>A goal under the picture of the party tent.</summary>
+internal abstract class PartyGoal<TSignal>(GoalType type) : CountingGoal<TSignal>(type)
+    where TSignal : class
+{
+    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(PartyRoomManager.KEY, 1);
+}
+
+/// <summary>Counts every party that ends, also one that runs out.</summary>
+[StoredAs("StartPartyGoal")]
+internal sealed class StartPartyGoal() : PartyGoal<OnCompletePartyRoomSignal>(GoalType.START_PARTY);
+
+[StoredAs("StartFullPartiesGoal")]
+internal sealed class StartFullPartiesGoal() : PartyGoal<OnCompletePartyRoomSignal>(GoalType.START_FULL_PARTIES)
+{
+    protected override object?[] TextParameters =>
+        [Texts.Get($"building.{BuildingType.Party_Room}.{PartyRoomManager.KEY}.name")];
+
+    protected override bool Accepts(OnCompletePartyRoomSignal signal) =>
+        signal is { FilledLanes: >= PartyRoomManager.BOOTHS, ByTime: false };
+}
+
+[StoredAs("FillPartyRoomCrateGoal")]
+internal sealed class FillPartyRoomCrateGoal()
+    : PartyGoal<OnCompleteDealPartyRoomSignal>(GoalType.FILL_PARTY_ROOM_CRATE);

@@ -42,6 +42,7 @@ public sealed class LensTests : IDisposable
                 ("StoragesCollectItem soft_currency", "Storage storage_collect_item"),
                 ("OctopusShipCollectItem mint", "specific_building_unavaliable"),
                 ("BuyDrugDealerItem", "LockedBuilding"),
+                ("StartParty", "LockedBuilding"),
                 ("CleanFixable", "Fixable"),
                 ("GetToLevel", "get_to_level"),
                 ("GetToResortLevel", "get_to_resort_level"),

@@ -35,6 +35,10 @@ internal sealed class Orders
             Need(part.ItemId, part.Quantity);
         foreach (var goal in goals[false])
             Serve(goal);
+        var booths = game.Parties.CurrentPartyRoom?.Requirements ?? [];
+        foreach (var crate in booths.FirstOrDefault(booth => booth.Any(crate => !crate.IsDone)) ?? [])
+            if (!crate.IsDone)
+                Need(crate.ItemId, crate.Quantity);
     }
 
     /// <summary>The most urgent first.</summary>

@@ -50,6 +50,7 @@ internal sealed class ResortBot
             new Produce(game, plan),
             new Deliver(game, plan),
             new Ship(game, plan),
+            new HostParty(game, plan),
             new ClaimDailyTasks(game),
             new UnlockLand(game),
             new Restore(game, plan),

@@ -124,6 +124,8 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     {
         var (box, side) = (Data.CurrentTransform, Data.ShowBottom ? -1 : 1);
         var tip = Node.ToLocal(box.CenterOnWorld()) + new Vector2(0, side * box.Size.Y / 2);
+        if (Data.ShowBottom)
+            tip.Y = MathF.Max(tip.Y, ARROW_HEIGHT + m_screenContainer.Size.Y + EDGE_MARGIN - Node.Size.Y / 2);
         var reach = (Node.Size.X - m_screenContainer.Size.X) / 2 - EDGE_MARGIN;
         m_rect.AnchoredPosition = tip;
         m_pointer.LocalRotation = Data.ShowBottom ? 180 : 0;

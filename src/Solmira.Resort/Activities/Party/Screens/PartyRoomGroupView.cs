@@ -1,0 +1,24 @@
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Activities.Party.Screens;
+
+/// <summary>The prizes for one more full booth.</summary>
+internal sealed class PartyRoomGroupView : Component
+{
+    /// <summary>As many as a platter holds.</summary>
+    public const int MOST_REWARDS = 2;
+
+    internal required RewardList m_rewards;
+
+    private List<Reward> m_shown = [];
+
+    public static Node Template(float size = 104) =>
+        ResortKit.Rewards(out var rewards, size, isFramed: false).With(new PartyRoomGroupView { m_rewards = rewards });
+
+    public void Show(PartyRoomGroup? group) =>
+        m_rewards.Show(m_shown = [.. group?.Rewards.OfType<ItemReward>().Take(MOST_REWARDS) ?? []]);
+
+    public void ExplosionGroup(Harvest harvest) => harvest.Celebrate(m_shown, Node.Position);
+}

@@ -1,0 +1,126 @@
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.Trade.Ships.Screen;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Help;
+
+namespace Solmira.Resort.Activities.Party.Screens;
+
+internal sealed partial class PartyRoomScreen
+{
+    private const float BOOTH_PITCH = 420;
+    private const float PLATTER_PITCH = 280;
+
+    public static Node Template()
+    {
+        var gains = Harvest.Template(out var harvest);
+        Node[] booths = Three(lane =>
+            PartyRoomRequirementGroupView.Template(lane, harvest).InRow(lane, BOOTH_PITCH, 45)
+        );
+        Node[] lamps =
+        [
+            .. Enumerable.Range(0, 4).Select(gap => Lamp().Pinned(Anchor.Center, (gap - 1.5f) * BOOTH_PITCH, 180)),
+        ];
+        Node[] groups = Three(index =>
+            PartyRoomGroupView.Template().Named($"Prize{index}").InRow(index, PLATTER_PITCH, 96)
+        );
+        Node[] checks = Three(_ => Kit.Icon(CargoAssets.TICK, 68).Named("Check").Pinned(Anchor.Center));
+        Node[] next = Three(index => ResortKit.Item(out _, 140, isFramed: false).InRow(index, PLATTER_PITCH, 98));
+
+        var rewards = Kit.Stack([
+                Kit.Bar(ButtonStyle.Primary, out var slider, 30).Wide(2 * PLATTER_PITCH).Pinned(Anchor.Center, 0, -22),
+                .. checks.Select((check, index) => Stop(index, check).InRow(index, PLATTER_PITCH, -22)),
+                .. groups,
+            ])
+            .Named("Prizes")
+            .Fill();
+        var coming = Kit.Stack([
+                Kit.Pill(Kit.Caption("screen.party_room.next_products")).Pinned(Anchor.Center, 0, -22),
+                .. next,
+            ])
+            .Named("Coming")
+            .Fill();
+        var timer = Kit.Column(Kit.Caption(out var timeTitle), ResortKit.Countdown(out var countdown, 300))
+            .Gap(Theme.SMALL_GAP)
+            .Pinned(Anchor.Center, -620, -420);
+        var buttons = Kit.Stack(
+                Kit.Button(ButtonStyle.Primary, "screen.party_room.claim", out var claim).Named("Claim"),
+                ResortKit.GemPrice(out var skip, Kit.Caption("screen.party_room.skip")).Named("Skip")
+            )
+            .Pinned(Anchor.Center, 620, -420);
+        var garden = Kit.Stack([
+                Kit.Picture(PartyAssets.FOLDER + "garden"),
+                .. booths,
+                .. lamps,
+                ResortKit.Host("tamsin", out var host, 380).Pinned(Anchor.Center, -715, -165),
+                Kit.Stack(Kit.Picture(PartyAssets.FOLDER + "prize-table"), rewards, coming)
+                    .Pinned(Anchor.Center, 0, -410),
+                timer,
+                buttons,
+            ])
+            .Named("Garden")
+            .With(Lamps(lamps));
+
+        return ResortKit
+            .Place(
+                Kit.Title("screen.party_room.title", ButtonStyle.Magic),
+                garden,
+                ResortKit.Purses(),
+                gains,
+                HelperButton.Template(HelperScreenType.party_room)
+            )
+            .With(
+                new PartyRoomScreen
+                {
+                    TimerContainer = timer,
+                    RewardsContainer = rewards,
+                    StartPartyButton = claim,
+                    SpeedUpButton = skip,
+                    Booths = Array.ConvertAll(booths, booth => booth.Get<PartyRoomRequirementGroupView>()),
+                    m_countdown = countdown,
+                    m_timeTitleText = timeTitle,
+                    m_slider = slider,
+                    m_completeChecks = checks,
+                    m_completeButtonImage = claim.Node.FindInChildren<Image>()!,
+                    m_nextProducts = coming,
+                    m_nextProductViews = Array.ConvertAll(next, slot => slot.Get<ItemView>()),
+                    m_groupViews = Array.ConvertAll(groups, group => group.Get<PartyRoomGroupView>()),
+                    m_lamps = garden.Get<Animator>(),
+                    m_host = host,
+                    m_harvest = harvest,
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+
+    private static Node[] Three(Func<int, Node> make) => [.. Enumerable.Range(0, PartyRoomManager.BOOTHS).Select(make)];
+
+    /// <summary>Says how many full booths the prize above it takes, until its check covers it.</summary>
+    private static Node Stop(int index, Node check)
+    {
+        var stop = Kit.Stack(Kit.Caption(out var number), check).On("kit/tag").Sized(58);
+        number.Text = $"{index + 1}";
+        return stop;
+    }
+
+    private static Node Lamp() => Kit.Icon(PartyAssets.FOLDER + "lantern-yellow", 150);
+
+    private static Animator Lamps(Node[] lamps)
+    {
+        return new Animator { Unscaled = true }
+            .Clip(LAMPS_STILL, () => Tween.Together([.. lamps.Select(lamp => lamp.TweenScale(1, 0.1f))]))
+            .Clip(LAMPS_WAITING, () => Ripple(1.15f, 0.5f).Loops())
+            .Clip(LAMPS_CRATE, () => Ripple(1.25f, 0.1f))
+            .Clip(LAMPS_BOOTH, () => Ripple(1.5f, 0.08f).Loops(3));
+
+        Tween Ripple(float scale, float seconds) =>
+            Tween.Sequence([.. lamps.Select(lamp => lamp.TweenScale(1, seconds).From(scale))]);
+    }
+}
+
+file static class Rows
+{
+    /// <summary>Pins one of three things that stand side by side.</summary>
+    public static Node InRow(this Node node, int index, float pitch, float y) =>
+        node.Pinned(Anchor.Center, (index - 1) * pitch, y);
+}

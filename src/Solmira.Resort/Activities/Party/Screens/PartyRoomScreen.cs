@@ -1,0 +1,173 @@
+using Solmira.Resort.Production.Rooms;
+using Solmira.Resort.UI;
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
+
+namespace Solmira.Resort.Activities.Party.Screens;
+
+/// <summary>The garden: three booths of crates and a table of prizes, or drawn curtains and what the guests will want.</summary>
+internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenController>
+{
+    private const string CANT_CLAIM_FLOATING_TEXT = "screen.party_room.cant_claim";
+    private const string LAMPS_WAITING = "LampAnimation";
+    private const string LAMPS_CRATE = "LampAnimation2";
+    private const string LAMPS_BOOTH = "LampAnimation3";
+    private const string LAMPS_STILL = "LampStop";
+
+    internal required Countdown m_countdown;
+    internal required Label m_timeTitleText;
+    internal required ProgressBar m_slider;
+    internal required Node[] m_completeChecks;
+    internal required Image m_completeButtonImage;
+    internal required Node m_nextProducts;
+    internal required ItemView[] m_nextProductViews;
+    internal required PartyRoomGroupView[] m_groupViews;
+    internal required Animator m_lamps;
+    internal required HostFigure m_host;
+    internal required Harvest m_harvest;
+
+    [Inject]
+    private readonly IPartyRoomManager m_partyRoomManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    private (IPartyRoom? Party, bool IsStarted) m_currentState;
+    private int m_requirementsCompleted;
+
+    public required Node TimerContainer { get; init; }
+
+    /// <summary>The prizes, with the slider under them.</summary>
+    public required Node RewardsContainer { get; init; }
+
+    public required Button StartPartyButton { get; init; }
+    public required GemPriceButton SpeedUpButton { get; init; }
+    public required PartyRoomRequirementGroupView[] Booths { get; init; }
+
+    protected override void OnInit()
+    {
+        StartPartyButton.Clicked += Claim;
+        SpeedUpButton.Confirmed += () => Controller.OnSkip();
+        Listen<OnCompleteDealPartyRoomSignal>(OnCrateFilled);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        m_currentState = default;
+        Follow();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsClosing)
+            Follow();
+    }
+
+    protected override void OnAfterHide() => Array.ForEach(Booths, booth => booth.SetOpen(false));
+
+    private void Follow()
+    {
+        if (Controller.CurrentPartyRoom is not { } party)
+        {
+            Hide();
+            return;
+        }
+        if (m_currentState != (party, party.Started))
+            Rebuild(party);
+        if (party.Started)
+            m_countdown.Show(party.LeftTimeToEndPartyRoom, TimeSpan.FromSeconds(party.Duration));
+        else
+        {
+            m_countdown.Show(party.LeftTimeToStartPartyRoom, TimeSpan.FromSeconds(party.Cooldown));
+            SpeedUpButton.Price = Controller.SpeedUpCost;
+        }
+    }
+
+    private void Rebuild(IPartyRoom party)
+    {
+        var isStarted = party.Started;
+        m_currentState = (party, isStarted);
+        m_timeTitleText.Text = m_i18N.Get(
+            isStarted ? "screen.party_room.party_active_timer" : "screen.party_room.party_prepartion_timer"
+        );
+        StartPartyButton.Node.SetActive(isStarted);
+        RewardsContainer.SetActive(isStarted);
+        SpeedUpButton.Node.SetActive(!isStarted);
+        m_nextProducts.SetActive(!isStarted);
+        m_lamps.Play(isStarted ? LAMPS_STILL : LAMPS_WAITING);
+
+        foreach (var (lane, booth) in Booths.Index())
+        {
+            var crates = party.Requirements.ElementAtOrDefault(lane) ?? [];
+            booth.SetInfo(crates, lane, Controller.XpMultiplier, Controller.SoftCurrencyMultiplier);
+            booth.SetOpen(isStarted && lane < party.TotalLanes);
+        }
+        foreach (var (index, view) in m_groupViews.Index())
+            view.Show(party.PartyRoomGroups.ElementAtOrDefault(index));
+        ShowNextProducts(party);
+        UpdateProgress(party, seconds: 0);
+    }
+
+    // Every booth asks for the same.
+    private void ShowNextProducts(IPartyRoom party)
+    {
+        var crates = party.Requirements.ElementAtOrDefault(0) ?? [];
+        foreach (var (index, view) in m_nextProductViews.Index())
+            view.Node.SetActive(index < crates.Count);
+        foreach (var (view, crate) in m_nextProductViews.Zip(crates))
+            view.Construct(new ItemViewParam(m_itemManager.GetItem(crate.ItemId), DisableBG: true));
+    }
+
+    private void OnCrateFilled(OnCompleteDealPartyRoomSignal signal)
+    {
+        var isBoothFull = signal.FilledLanes != m_requirementsCompleted;
+        m_lamps.Play(isBoothFull ? LAMPS_BOOTH : LAMPS_CRATE);
+        if (isBoothFull)
+            m_host.Cheer();
+        if (m_currentState.Party is { } party)
+            UpdateProgress(party, seconds: 0.3f);
+    }
+
+    private void UpdateProgress(IPartyRoom party, float seconds)
+    {
+        var filled = m_requirementsCompleted = party.FilledLanes;
+        m_completeButtonImage.Sprite = m_assetService.GetButtonSprite(
+            filled > 0 ? PartyAssets.CLAIM_BUTTON_KEY : PartyAssets.CANT_CLAIM_BUTTON_KEY
+        );
+        foreach (var (index, check) in m_completeChecks.Index())
+            check.SetActive(index < filled);
+
+        // The slider runs from the first check to the last.
+        var target = MathX.Clamp01((filled - 1f) / Math.Max(1, party.TotalLanes - 1));
+        if (seconds > 0)
+            Tween.Value(m_slider.Value, target, seconds, m_slider.Jump).Ease(Ease.InSine);
+        else
+            m_slider.Jump(target);
+    }
+
+    private void Claim()
+    {
+        if (Controller.CurrentPartyRoom is not { FilledLanes: > 0 } party)
+            m_announcer.Say(CANT_CLAIM_FLOATING_TEXT);
+        else if (party.FilledLanes == party.TotalLanes)
+            CompleteParty();
+        else
+            m_screenManager
+                .GetScreen<PartyRoomPopUpScreen>()
+                .Show(new PartyRoomPopUpScreenController(m_partyRoomManager, CompleteParty));
+    }
+
+    private void CompleteParty()
+    {
+        Controller.OnComplete();
+        foreach (var group in m_groupViews.Take(m_requirementsCompleted))
+            group.ExplosionGroup(m_harvest);
+        Hide();
+    }
+}
