@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Offline;
+using Solmira.Resort.Events.Screens;
 
 namespace Solmira.Resort.Events;
 
@@ -8,6 +9,7 @@ internal sealed class EventsInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        EventAssets.Register(AssetCatalogue.Current);
         container.Bind<EventManager>();
         container.Bind<EventFactory>();
         container.Bind<EventModuleFactory>();

@@ -1,0 +1,102 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.UI.Cells;
+
+namespace Solmira.Resort.Events.Screens.Results;
+
+/// <summary>One prize of a result, under what it was won for. One that was collected before is locked.</summary>
+internal sealed class EventHeroMomentRewardView : Component
+{
+    public const float WIDTH = 250;
+
+    internal required Node m_leaderboardTextContainer;
+    internal required Label m_leaderboardText;
+    internal required Node m_defaultModuleTextContainer;
+    internal required Label m_defaultModuleNameText;
+    internal required Label m_bottomText;
+    internal required Node m_lockedContainer;
+    internal required Image m_rewardImage;
+    internal required TooltipGenericShower m_tooltipShower;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly CellSubjects m_subjects = null!;
+
+    public static Node Template()
+    {
+        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 120) };
+        var locked = Kit.Stack(
+            Kit.Plate(Theme.Night.Base.WithAlpha(0.4f)).Fill(),
+            Kit.Icon("check", 84).Pinned(Anchor.Right, -48, -44)
+        );
+        return Kit.Column(
+                Heading(Theme.Reward.Shade, out var place).Out(out var placeHeading),
+                Heading(Theme.Secondary.Base, out var module).Out(out var moduleHeading),
+                Kit.Stack(Kit.Icon("kit/rays-legendary", 200), Kit.Icon(out var picture, 156)).Tall(190),
+                Kit.Text(Theme.Heading with { Size = 42 }, out var bottom).AtMost(WIDTH - 36),
+                locked.Named("Collected").Fill(3)
+            )
+            .Named("Prize")
+            .On("kit/paper")
+            .Solid()
+            .Padded(new Edges(16, 16, 16, 24))
+            .Gap(4)
+            .Sized(WIDTH, 350)
+            .With(
+                tooltip,
+                new EventHeroMomentRewardView
+                {
+                    m_leaderboardTextContainer = placeHeading,
+                    m_leaderboardText = place,
+                    m_defaultModuleTextContainer = moduleHeading,
+                    m_defaultModuleNameText = module,
+                    m_bottomText = bottom,
+                    m_lockedContainer = locked,
+                    m_rewardImage = picture,
+                    m_tooltipShower = tooltip,
+                }
+            );
+
+        static Node Heading(Color color, out Label text) =>
+            Kit.Plate(color, Kit.Caption(out text)).Padded(10, 0).Tall(56).Stretched();
+    }
+
+    /// <param name="leaderboardPosition">Below 1 for a prize that no place has won.</param>
+    public void Construct(
+        Sprite? icon,
+        string itemName,
+        string quantity,
+        string moduleName,
+        bool isLocked,
+        int leaderboardPosition,
+        string leaderBoardOrdinalNumber,
+        FontStyleType fontStyleType,
+        IItem? item,
+        IShopItem? shopItem
+    )
+    {
+        m_rewardImage.Sprite = icon;
+        m_leaderboardTextContainer.SetActive(leaderboardPosition >= 1);
+        m_defaultModuleTextContainer.SetActive(leaderboardPosition < 1);
+
+        // A name without a translation comes back as its key.
+        m_defaultModuleNameText.Text = moduleName.Contains("name") ? m_i18N.Get("word.module_name") : moduleName;
+        m_leaderboardText.Text = leaderBoardOrdinalNumber is ""
+            ? moduleName
+            : $"{leaderboardPosition}{leaderBoardOrdinalNumber} {m_i18N.Get("word.place")}";
+
+        m_bottomText.Text = item is null ? itemName : $"x{quantity}";
+        if (item is not null)
+            m_tooltipShower.SetInfo(item);
+        else if (shopItem is not null)
+            m_tooltipShower.SetInfo(m_subjects.Of(shopItem));
+        m_assetService.ChangeFontByPreset(m_bottomText, fontStyleType);
+        m_lockedContainer.SetActive(isLocked);
+    }
+}
