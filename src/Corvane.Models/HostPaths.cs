@@ -12,6 +12,7 @@ public static class HostPaths
     public const string PRIVACY_POLICY = "/privacy";
     public const string TERMS_OF_SERVICE = "/terms";
     public const string STORE_PAGE = "/update";
+    public const string FEEDBACK = "/feedback";
     public const string HELP = "/help";
     public const string NEWS = "/news";
     public const string STORE = "/store";

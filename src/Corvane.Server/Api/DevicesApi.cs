@@ -1,3 +1,4 @@
+using Corvane.Server.Island;
 using Corvane.Server.Storage;
 
 namespace Corvane.Server.Api;
@@ -46,6 +47,8 @@ internal static class DevicesApi
         if (ownerId == caller.PlayerId)
             return new(device.ToWire());
 
+        if (Resident.Is(ownerId))
+            throw Refusal.Forbidden("That social account is a resident's.");
         SocialApi.RequireTrust(caller);
         if (!request.OverrideAccount)
         {
@@ -54,6 +57,11 @@ internal static class DevicesApi
         }
         device = device with { PlayerId = ownerId, IsOutdated = request.OverrideAccount };
         tables.Devices.Put(device);
+
+        // Left on an account that nobody plays, the player's other social ids would offer its save at every start.
+        if (!tables.Devices.OfPlayer(caller.PlayerId).Any())
+            foreach (var link in tables.Social.OfPlayer(caller.PlayerId))
+                tables.Social.Link(link.Id, link.Platform, ownerId);
         return new(device.ToWire());
     }
 

@@ -65,6 +65,8 @@ internal static class SocialApi
 
     private static string? OtherOwner(Caller caller, string id, SocialMediaPlatform platform)
     {
+        if (ResidentSocialIds.Is(id))
+            throw Refusal.Forbidden("That social account is a resident's.");
         var ownerId = caller.Tables.Social.OwnerOf(RequestBody.Name(id, "A social id"), platform);
         return ownerId == caller.PlayerId ? null : ownerId;
     }

@@ -16,6 +16,7 @@ internal static class ContentHost
         routes.MapGet(HostPaths.PRIVACY_POLICY, http => Page(http, content, "privacy"));
         routes.MapGet(HostPaths.TERMS_OF_SERVICE, http => Page(http, content, "terms"));
         routes.MapGet(HostPaths.STORE_PAGE, http => Page(http, content, "update"));
+        routes.MapGet(HostPaths.FEEDBACK, http => Page(http, content, "feedback"));
         routes.MapGet(HostPaths.HELP, http => Page(http, content, "help"));
         routes.MapGet(HostPaths.NEWS + "/{file}", http => News(http, content));
     }

@@ -45,6 +45,7 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
         foreach (var resident in All)
         {
             tables.Players.Settle(resident.Id, resident.Nickname, options.Clock.GetUtcNow().UtcDateTime);
+            tables.Social.Link(ResidentSocialIds.Of(resident.Number), SocialMediaPlatform.FACEBOOK, resident.Id);
             tables.Attributes.Set(resident.Id, "current_level", resident.Level);
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);

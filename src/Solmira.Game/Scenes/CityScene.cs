@@ -18,7 +18,9 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
+using Solmira.Resort.Friends.Account;
 using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Friends.Statistics;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Chat;
@@ -114,6 +116,8 @@ internal static class CityScene
             new QuestModuleInstaller(),
             new QuestInstaller(),
             new DailyTaskInstaller(),
+            new ProfileInstaller(),
+            new AccountInstaller(),
             new GuildModuleInstaller(),
             new StatisticsInstaller(),
             new MessageInstaller(),

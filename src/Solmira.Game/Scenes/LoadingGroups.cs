@@ -24,6 +24,7 @@ using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Friends.Account;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
@@ -120,6 +121,7 @@ internal static class LoadingGroups
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(IAPLoadingOperation),
+            typeof(SocialLoginRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),
             typeof(LoadFriendInfoLoadingOperation),
             typeof(FriendLikeRewardsLoadingOperation),

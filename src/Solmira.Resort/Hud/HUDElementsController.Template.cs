@@ -18,7 +18,8 @@ internal sealed partial class HUDElementsController
                         HUDProfile.Template(out var profile),
                         Kit.Column(HUDPlayer.Template(out var player), HUDResortLevel.Template(out var resortLevel))
                             .Aligned(Align.Start)
-                            .Gap(-8)
+                            .Gap(-8),
+                        HUDGameFeedback.Template(out var feedback)
                     )
                     .Named("Standing")
                     .Aligned(Align.Start)
@@ -27,6 +28,7 @@ internal sealed partial class HUDElementsController
                 Kit.Row(
                         HUDCurrency.Template(CurrencyType.SOFT_CURRENCY, out var coins),
                         HUDCurrency.Template(CurrencyType.HARD_CURRENCY, out var gems),
+                        HUDSocial.Template(out var social),
                         HUDMail.Template(out var mail),
                         HUDSettings.Template(out var settings)
                     )
@@ -48,7 +50,8 @@ internal sealed partial class HUDElementsController
                     HUDGreenhouse.Template(out var greenhouse),
                     HUDStorage.Template(out var storage),
                     HUDShop.Template(out var shop)
-                )
+                ),
+                HUDFriendInfo.Template(out var friendInfo)
             )
             .With(
                 new SafeAreaHelper(),
@@ -62,6 +65,9 @@ internal sealed partial class HUDElementsController
                     m_hudHardCurrency = gems,
                     m_hudSettings = settings,
                     m_hudMail = mail,
+                    m_hudSocial = social,
+                    m_hudGameFeedback = feedback,
+                    m_hudFriendInfo = friendInfo,
                     m_hudCargoShip = cargoShip,
                     m_hudPartyRoom = partyRoom,
                     m_hudShop = shop,

@@ -47,6 +47,14 @@ internal sealed partial class HUDElementsController
 
     public void HideStorage() => m_hudStorage.Invisible();
 
+    public void ShowSocial() => m_hudSocial.Visible();
+
+    public void HideSocial() => m_hudSocial.Invisible();
+
+    public void ShowFriendInfo() => m_hudFriendInfo.Visible();
+
+    public void HideFriendInfo() => m_hudFriendInfo.Invisible();
+
     public void ShowProfile() => m_hudProfile.Visible();
 
     public void HideProfile() => m_hudProfile.Invisible();

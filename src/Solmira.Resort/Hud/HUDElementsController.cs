@@ -27,6 +27,9 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDStorage m_hudStorage;
     internal required HUDProfile m_hudProfile;
     internal required HUDGuild m_hudGuild;
+    internal required HUDSocial m_hudSocial;
+    internal required HUDGameFeedback m_hudGameFeedback;
+    internal required HUDFriendInfo m_hudFriendInfo;
     internal required HUDGreenhouse m_hudGreenhouse;
     internal required AutoChessOpenButton m_battleButton;
 
@@ -64,6 +67,8 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudMail,
             m_hudProfile,
             m_hudGuild,
+            m_hudGameFeedback,
+            m_hudSocial,
             m_hudGreenhouse,
         ];
 
@@ -101,6 +106,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     {
         DisableAllInGameElements();
         m_battleButton.Node.SetActive(false);
+        m_hudFriendInfo.Visible();
     }
 
     public IHUD? GetHUDClass(HUDElements hud) => hud == HUDElements.None ? null : m_hudPlayerXp;

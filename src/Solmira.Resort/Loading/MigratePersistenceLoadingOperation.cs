@@ -2,7 +2,7 @@ using Solmira.Common.Accounts;
 
 namespace Solmira.Resort.Loading;
 
-/// <summary>Where a choice between two saves would be offered after a sign-in. It only reports that one is due.</summary>
+/// <summary>Asks for the choice between two saves that the sign-in has found due. Loading does not wait for it.</summary>
 [LoadingGroup(GroupNames.GAME)]
 internal sealed class MigratePersistenceLoadingOperation(
     BaseSocialManager socialManager,
@@ -14,20 +14,18 @@ internal sealed class MigratePersistenceLoadingOperation(
     public override string FailTitle => Texts.Get("loading_operation.migrate_persistence.title");
     public override string FailDescription => Texts.Get("loading_operation.migrate_persistence.description");
 
-    /// <summary>Ends the step with the outcome of a choice.</summary>
-    public void FinishLoad(bool isSuccess)
-    {
-        socialManager.ShouldShowMigrateScreen = !isSuccess;
-        if (isSuccess)
-            Succeed();
-        else
-            Fail();
-    }
+    /// <summary>Whatever has come of the choice, it is not offered again in this run.</summary>
+    public void FinishLoad(bool isSuccess) => socialManager.ShouldShowMigrateScreen = false;
 
     protected override void Start(LoadingArguments args)
     {
         if (socialManager.ShouldShowMigrateScreen)
-            persistenceManager.ShowMigrateScreen();
+            persistenceManager.ShowMigrateScreen(
+                socialManager.GetID(),
+                socialManager.CloudPersistence,
+                socialManager.MediaPlatform,
+                FinishLoad
+            );
         Succeed();
     }
 }

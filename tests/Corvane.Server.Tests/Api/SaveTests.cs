@@ -129,6 +129,20 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
+    public void AResidentsSocialIdCannotBeTakenOverEvenWhereIdsAreTrusted()
+    {
+        const SocialMediaPlatform platform = SocialMediaPlatform.FACEBOOK;
+        Options.TrustSocialIds = true;
+        var (device, id) = (NewPlayer(), ResidentSocialIds.Of(1));
+
+        Assert.Equal(403, device.Try(new ConnectMedia.Request(id, platform)).Status);
+        Assert.Equal(403, device.Try(new DisconnectSocialMedia.Request(id, platform)).Status);
+        Assert.Equal(403, device.Try(new MigrateSocialMedia.Request(id, platform, device.PlayerId)).Status);
+        Assert.Equal(403, device.Try(new MigrateAccountWithSocialId.Request(device.Id, id, platform, true)).Status);
+        Assert.Single(device.Call(new GetPlayerIds.Request([new(id, platform)])).Identifiers);
+    }
+
+    [Fact]
     public void AnInvalidCacheStopsSavesUntilTheDeviceReportsItCleared()
     {
         var device = NewPlayer();

@@ -26,13 +26,13 @@ internal static class VisitDriving
 
         public void GoHome()
         {
-            game.ChangeCity(game.Visits.LoadGameAsDefaultMode);
+            game.ChangeCity(() => game.Tap("FriendInfo/Home"));
             game.Wait(0.5);
         }
 
         public void LikeResort()
         {
-            ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike("");
+            game.Tap("FriendInfo/Like");
             game.Wait(0.5);
         }
 

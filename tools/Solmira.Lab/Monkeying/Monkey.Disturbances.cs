@@ -24,7 +24,7 @@ internal sealed partial class Monkey
             (3, LoseFocus),
             (2, Minimise),
             (1, Idle),
-            (game.IsInResort ? 3 : 0, HaveWindfall),
+            (game.IsAtHome ? 3 : 0, HaveWindfall),
             (game.IsInResort ? 3 : 0, HoldSecondFinger),
             (MayLeave ? (game.IsInResort ? 1.5 : 0.15) : 0, () => Restart()),
             (MayLeave ? (game.IsInResort ? 0.5 : 0.1) : 0, PullThePlug),

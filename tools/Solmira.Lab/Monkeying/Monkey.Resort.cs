@@ -31,6 +31,8 @@ internal sealed partial class Monkey
         ["Bag"] = 3,
         ["More"] = 4,
         ["Play"] = 3,
+        ["Friends"] = 2,
+        ["Visit"] = 5,
     };
 
     private bool IsMapOpen =>
@@ -48,8 +50,8 @@ internal sealed partial class Monkey
             (1, TurnWheel),
             (1, DragWithOtherButton),
             (game.World.IsThereABuildSelected() ? 25 : 0, ClickFreeLand),
-            (2, HaveWindfall),
-            (game.World.IsInEditMode ? 0 : 0.6, Inherit),
+            (game.IsAtHome ? 2 : 0, HaveWindfall),
+            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 0.6, Inherit),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();

@@ -24,12 +24,12 @@ internal sealed partial class Watchdog
     public Estate? Estate { get; private set; }
 
     /// <summary>It must be seen before the monkey has changed anything.</summary>
-    private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && game.IsInResort;
+    private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && game.IsAtHome;
 
     /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {
-        if (!game.IsInResort)
+        if (!game.IsAtHome)
             return;
         CheckEstate();
         if (!isSaving)
@@ -55,6 +55,16 @@ internal sealed partial class Watchdog
         Limit(isAtRest && game.Resolve<LootBoxService>().LootBoxQueue.Count > 0, LONGEST_WAIT, "A gift has waited");
         if (isAtRest)
             CheckShopCounts();
+    }
+
+    private void CheckVisit()
+    {
+        Limit(game.World.IsInEditMode, 0, "Another's resort has been edited");
+        Limit(
+            Screens.ScreenStackCount == 0 && !IsTappable("Home"),
+            LONGEST_MUDDLE,
+            "The way home has been out of reach"
+        );
     }
 
     private void CheckEstate()

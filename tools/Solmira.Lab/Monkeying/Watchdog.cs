@@ -53,8 +53,10 @@ internal sealed partial class Watchdog(GameDriver game)
         TrackProgress(game.IsLoaded ? Place() : "");
         if (game.IsInBattleMode)
             CheckBalances();
-        else if (game.IsInResort)
+        else if (game.IsAtHome)
             CheckResort();
+        else if (game.IsInResort)
+            CheckVisit();
     }
 
     /// <summary>These open over anything, even over a game that is stuck.</summary>

@@ -5,6 +5,7 @@ using Corvane.Models.Enums;
 using Corvane.Models.Requests;
 using Corvane.SDK;
 using Newtonsoft.Json;
+using Solmira.Common.Accounts;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Engine.Storage;
 
@@ -92,30 +93,43 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
         bool forceSave = false
     ) => SyncSaveProgress([], attributes, callback, onFailure, forceSave);
 
-    public void DeletePlayer(Action<DeletePlayer.Response>? success) =>
+    public void DeletePlayer(Action<DeletePlayer.Response>? success, Action? failure = null) =>
         CorvaneSDK.Player.DeletePlayer(
             response =>
             {
                 FennickPlayerPrefs.Set(DELETED_KEY, true);
                 success?.Invoke(response);
             },
-            LogFailure
+            error =>
+            {
+                LogFailure(error);
+                failure?.Invoke();
+            }
         );
 
-    /// <summary>Runs the callback unless the link was refused because another account owns it.</summary>
-    public void OnSocialMediaConnectFailure(string errorMessage, Action? isNotDuplicatedCallback)
+    /// <summary>Offers the choice between two saves if another account owns the id, and runs the callback otherwise.</summary>
+    public void OnSocialMediaConnectFailure(
+        string errorMessage,
+        string socialId,
+        SocialMediaPlatform platform,
+        Action? isNotDuplicatedCallback
+    )
     {
         if (
             ReadRefusal<ConnectMediaDuplicatedSocialIdError>(errorMessage) is
-            { ErrorCode: ErrorCode.DUPLICATE_SOCIAL_ID }
+            { ErrorCode: ErrorCode.DUPLICATE_SOCIAL_ID } refusal
         )
-            ShowMigrateScreen();
+            ShowMigrateScreen(socialId, new(refusal.Player, refusal.Attributes), platform, null);
         else
             isNotDuplicatedCallback?.Invoke();
     }
 
-    /// <summary>Two saves compete. The game offers no choice between them, so this only leaves a trace in the log.</summary>
-    public void ShowMigrateScreen() => Log.Error("SAVED FAILED, SHOW MIGRATE SCREEN");
+    public void ShowMigrateScreen(
+        string userID,
+        PlayerPersistenceData cloudPersistence,
+        SocialMediaPlatform platform,
+        Action<bool>? onMigrateFinish
+    ) => signalBus.Fire(new OnShowMigrateScreenSignal(userID, cloudPersistence, platform, onMigrateFinish));
 
     /// <summary>Null, with a warning, if the backend's message is not such a record.</summary>
     internal static T? ReadRefusal<T>(string message)
@@ -167,7 +181,7 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
         }
         Log.Info($"{SYNC_FAILED}: error.Message: {error.Message}");
         if (ReadRefusal<DeviceMightBeOutdatedError>(error.Message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE })
-            ShowMigrateScreen();
+            Log.Error("SAVED FAILED, SHOW MIGRATE SCREEN");
         else
             Log.Error($"{SYNC_FAILED} Error  OnSyncSaveProgress : {error.Message}.");
     }

@@ -39,12 +39,13 @@ public sealed partial class ScheduledSaver : Component, IOnLoadComplete
     private bool m_isLoaded;
     private bool m_lock;
     private bool m_isVisit;
+    private bool m_isLockedForGood;
     private float m_localSaveDelay;
 
     /// <summary>Destroyed when the scene has loaded.</summary>
     internal LoadingInitializer? LoadingDriver { get; init; }
 
-    public bool CanSave => m_isLoaded && !m_lock;
+    public bool CanSave => m_isLoaded && !m_lock && !m_isLockedForGood;
 
     /// <summary>What the device has saved and the backend has not yet accepted, in this run or an earlier one.</summary>
     public SortedSet<string> PersistenceKeysToDirtyForServer =>
@@ -67,6 +68,9 @@ public sealed partial class ScheduledSaver : Component, IOnLoadComplete
     public void LockSave() => m_lock = true;
 
     public void UnlockSave() => m_lock = false;
+
+    /// <summary>For a save that has been given up: no request lifts this lock, and no forced save passes it.</summary>
+    public void LockSaveForGood() => m_isLockedForGood = true;
 
     public void TrySaveLocalAndServer(bool force = false)
     {
@@ -150,7 +154,7 @@ public sealed partial class ScheduledSaver : Component, IOnLoadComplete
             );
     }
 
-    private bool MaySave(bool force) => !m_isVisit && (CanSave || force);
+    private bool MaySave(bool force) => !m_isVisit && !m_isLockedForGood && (CanSave || force);
 
     private void SaveLocally(ILocalDataPersistable persistable)
     {

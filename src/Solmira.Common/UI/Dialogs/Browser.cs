@@ -10,6 +10,15 @@ public static class Browser
     public static Uri? WebAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : null;
 
+    /// <summary>A bare path is a page of the game's own server, whose port may change with every start.</summary>
+    public static void OpenPage(string address, GameOptions options)
+    {
+        if (WebAddress(address.StartsWith('/') ? options.AddressOf(address) : address) is { } url)
+            Open(url);
+        else
+            Log.Warning($"\"{address}\" is not a web address.");
+    }
+
     /// <summary>Where no browser opens, the player is shown the address.</summary>
     public static void Open(Uri url)
     {

@@ -44,6 +44,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 
         // The back key is then a cancel, whose callback may show another message; the manager must not close that.
         AllowHideUsingEscape = Data.OnCancelCallback is null;
+        m_box.m_descriptionText.Literal = Data.IsLiteral;
         m_box.SetTexts(
             Controller.TitleText,
             Controller.DescriptioinText,

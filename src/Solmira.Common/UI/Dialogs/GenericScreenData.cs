@@ -24,7 +24,11 @@ public sealed record GenericScreenData(
     Action? OnDontShowAgainCallback = null,
     string DontShowAgainText = "",
     Action? OnUIScreenCloseButtonCallback = null
-);
+)
+{
+    /// <summary>The description holds what a player wrote, so tags in it mean nothing.</summary>
+    public bool IsLiteral { get; init; }
+}
 
 /// <summary>Asks the scene's <see cref="GenericScreenNonUI"/> to show a message box.</summary>
 public sealed record ShowGenericScreenNonUISignal(GenericScreenData GenericScreenData);

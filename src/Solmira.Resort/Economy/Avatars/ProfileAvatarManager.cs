@@ -28,7 +28,7 @@ internal sealed class ProfileAvatarManager
     /// <summary>Whether the profile shows its dot.</summary>
     public bool HasNotification() => ProfileAvatarDatas.Exists(IsNews);
 
-    private bool IsNews(ProfileAvatarData row)
+    public bool IsNews(ProfileAvatarData row)
     {
         var isOwned = m_persistence.PlayerHasTheAvatar(row.Key);
         if (m_eventManager.IsCurrentEvent(row.EventID))

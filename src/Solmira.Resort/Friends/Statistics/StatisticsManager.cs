@@ -63,12 +63,19 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
     {
         m_signalBus.Subscribe<OnApplicationFocusSignal>(signal => RearmTimer(signal.Focus));
         m_signalBus.Subscribe<OnApplicationPauseSignal>(signal => RearmTimer(!signal.Paused));
-        Count<OnTradeDealFinishedSignal>(StatisticType.DEALS_MADE_TP);
+        m_signalBus.Subscribe<OnTradeDealFinishedSignal>(OnTradeDealFinished);
         Count<OnCargoShipCompleteSignal>(StatisticType.CARGO_SHIP_SENT);
         Count<OnJobDoneAutomaticallySignal>(StatisticType.PRODUCTS_PRODUCED);
         Count<OnSpeedUpProductSignal>(StatisticType.PRODUCTS_PRODUCED);
         Count<OnCompleteQuest>(StatisticType.QUESTS_COMPLETED);
         Count<OnLikeReceivedSignal>(StatisticType.LIKES_AMOUNT);
+    }
+
+    // An event's end also finishes deals, which nobody has made.
+    private void OnTradeDealFinished(OnTradeDealFinishedSignal signal)
+    {
+        if (signal.WasCompleted)
+            AddStatistics(StatisticType.DEALS_MADE_TP);
     }
 
     private void Count<TSignal>(StatisticType type)

@@ -1,11 +1,17 @@
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.Guilds;
 
 namespace Solmira.Resort.Hud.Buttons;
 
-/// <summary>The player's portrait.</summary>
+/// <summary>The player's portrait, which opens their profile.</summary>
 internal sealed class HUDProfile : HUDWidget
 {
     internal required Image m_portrait;
+    internal required Button m_profileButton;
+
+    [Inject]
+    private readonly ProfileScreenController.Factory m_profileScreenControllerFactory = null!;
 
     [Inject]
     private readonly ProfileAvatarManager m_avatarManager = null!;
@@ -14,10 +20,9 @@ internal sealed class HUDProfile : HUDWidget
     private readonly AssetService m_assetService = null!;
 
     public static Node Template(out HUDProfile widget) =>
-        Kit.Stack(Kit.Avatar(out var portrait, 116))
+        Kit.Stack(Kit.Tappable(out var button, Kit.Avatar(out var portrait, 116)))
             .Padded(new Edges(Top: 12))
-            .Solid()
-            .AsWidget("Profile", widget = new HUDProfile { m_portrait = portrait });
+            .AsWidget("Profile", widget = new HUDProfile { m_portrait = portrait, m_profileButton = button });
 
     public override void Visible()
     {
@@ -26,7 +31,11 @@ internal sealed class HUDProfile : HUDWidget
             ShowPortrait();
     }
 
-    protected override void Wire() => ShowPortrait();
+    protected override void Wire()
+    {
+        m_profileButton.Clicked += () => m_profileScreenControllerFactory.Open(LocalPlayer.Id);
+        ShowPortrait();
+    }
 
     private void ShowPortrait() => m_portrait.Sprite = m_assetService.GetAvatarSprite(m_avatarManager.PlayerAvatarKey);
 }

@@ -1,4 +1,6 @@
+using Solmira.Resort.Friends.Account;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Settings;
 
@@ -31,16 +33,26 @@ internal sealed partial class SettingsScreen
             m_buildInfoButton = buildButton,
             m_supportButton = support,
         };
+        var waiting = InternalLoadingView.Template(out var loadingView);
+        var account = Kit.Row(
+            FacebookLoginButton.Template(out var friendsLogin),
+            SocialLoginButton.Template(loadingView, out var signIn),
+            AppleSignInButton.Template().Hidden(),
+            Kit.SmallButton(ButtonStyle.Reward, TextOf("Reset"), out var reset).Named("ResetAccount"),
+            Kit.SmallButton(ButtonStyle.Danger, TextOf("Delete"), out var delete).Named("DeleteAccount")
+        );
         var hut = Kit.Stack(
             Kit.Picture(ART + "hut"),
             ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -470, -80),
             Kit.Picture(ART + "counter").Anchored(Anchor.Bottom),
             radio.Pinned(Anchor.Center, 16, 26),
             notices.Gap(12).Pinned(Anchor.Center, 493, -4),
-            plates.With(information).Pinned(Anchor.Bottom, 0, 104)
+            account.Gap(10).Pinned(Anchor.Bottom, 0, 150),
+            plates.With(information).Pinned(Anchor.Bottom, 0, 64)
         );
         return ResortKit
             .Place(Kit.Title("screen.settings.title"), hut)
+            .Add(waiting)
             .With(
                 new SettingsScreen
                 {
@@ -49,6 +61,10 @@ internal sealed partial class SettingsScreen
                     m_privacyPolicyButton = privacyPolicy,
                     m_termsButton = terms,
                     m_information = information,
+                    m_facebookLoginButton = friendsLogin,
+                    m_socialLoginButton = signIn,
+                    m_resetButton = reset,
+                    m_deleteButton = delete,
                     ShouldShowWorld = true,
                 }
             );
@@ -69,7 +85,7 @@ internal sealed partial class SettingsScreen
     private static Node Copyable(string name, out Button button, out Label text) =>
         Kit.Tappable(
             out button,
-            Kit.Entry(Kit.PlayerText(Theme.Subheading, out text), Kit.Icon("copy", 48)).Named(name).Tall(92)
+            Kit.Entry(Kit.PlayerText(Theme.Subheading, out text), Kit.Icon("copy", 40)).Named(name).Tall(76)
         );
 
     private static string TextOf(string name) => $"screen.settings.{name.ToLowerInvariant()}";

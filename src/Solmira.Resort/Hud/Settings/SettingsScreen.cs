@@ -1,10 +1,12 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Friends.Account;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Hud.Settings;
 
-/// <summary>The switches for music and sounds, the help desk, and the legal pages.</summary>
+/// <summary>The switches for music and sounds, the help desk, the legal pages and the account.</summary>
 internal sealed partial class SettingsScreen : UIScreen<IScreenController>
 {
     private const float FULL_VOLUME = 100;
@@ -16,6 +18,19 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
     internal required Button m_privacyPolicyButton;
     internal required Button m_termsButton;
     internal required InformationContainer m_information;
+    internal required FacebookLoginButton m_facebookLoginButton;
+    internal required SocialLoginButton m_socialLoginButton;
+    internal required Button m_resetButton;
+    internal required Button m_deleteButton;
+
+    [Inject]
+    private readonly FacebookManager m_facebookManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly DeleteAccountScreenController.Factory m_accountScreenFactory = null!;
 
     [Inject]
     private readonly GameOptions m_options = null!;
@@ -35,22 +50,30 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
         var terms = m_settings.Get("", "toc_url", "");
         OnClick(m_music.Button, MuteOrUnmuteMusic);
         OnClick(m_effects.Button, MuteOrUnmuteEffects);
-        OnClick(m_privacyPolicyButton, () => OpenPage(privacyPolicy));
-        OnClick(m_termsButton, () => OpenPage(terms));
+        OnClick(m_privacyPolicyButton, () => Browser.OpenPage(privacyPolicy, m_options));
+        OnClick(m_termsButton, () => Browser.OpenPage(terms, m_options));
         OnClick(m_information.m_deviceIdButton, () => m_announcer.Say("floating_text.copied_device_id"));
         OnClick(m_information.m_buildInfoButton, () => m_announcer.Say("floating_text.copied_game_info"));
+        OnClick(m_resetButton, () => OpenAccountScreen(isOnlyReset: true));
+        OnClick(m_deleteButton, () => OpenAccountScreen(isOnlyReset: false));
+        m_facebookLoginButton.Setup(Hide, Hide);
         CheckPrefsAndSetupIcons();
+    }
+
+    protected override void OnBeforeShow()
+    {
+        m_facebookLoginButton.Node.SetActive(
+            !m_tutorialManager.HasActiveTutorial && m_facebookManager.IsFacebookActive
+        );
+        m_socialLoginButton.Node.SetActive(!m_tutorialManager.HasActiveTutorial);
     }
 
     private static float Toggled(float volume) => volume == 0 ? FULL_VOLUME : 0;
 
-    // A bare path is a page of the game's own server, whose port may change with every start.
-    private void OpenPage(string address)
+    private void OpenAccountScreen(bool isOnlyReset)
     {
-        if (Browser.WebAddress(address.StartsWith('/') ? m_options.AddressOf(address) : address) is { } url)
-            Browser.Open(url);
-        else
-            Log.Warning($"\"{address}\" is not a web address.");
+        m_screenManager.GetScreen<DeleteAccountScreen>().Show(m_accountScreenFactory.Create(isOnlyReset));
+        Hide();
     }
 
     private void OnClick(Button button, Action act)

@@ -1,0 +1,25 @@
+using Solmira.Common.Platform.SignIn;
+
+namespace Solmira.Resort.Friends.Account;
+
+/// <summary>The logins, the choice between two saves, and the end of an account.</summary>
+internal sealed class AccountInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<LocalFriendsLogin>();
+        container.BindScreen<PretendLoginScreen>(PretendLoginScreen.Template);
+        container.Bind<FacebookManager>();
+
+        var credentials = new AppleSignInManager(new UnsupportedCredentialFacility());
+        container.BindInstance(credentials);
+        container.Resolve<Scene>().Add(new Node(nameof(AppleSignInManager)).With(credentials));
+
+        container.Bind<AccountDialogs>();
+        container.Bind<DeviceSave>();
+        container.Bind<SaveChoice>();
+        container.BindScreen<MigrationScreen>(MigrationScreen.Template);
+        container.Bind<DeleteAccountScreenController.Factory>();
+        container.BindScreen<DeleteAccountScreen>(DeleteAccountScreen.Template);
+    }
+}

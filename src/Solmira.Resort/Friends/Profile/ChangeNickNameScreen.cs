@@ -1,0 +1,121 @@
+using Corvane.SDK;
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Friends.Profile;
+
+internal sealed record ChangeNickNameScreenController(Action? OnSuccessCallback = null) : IScreenController;
+
+/// <summary>Asks for a new name and sends it to the backend.</summary>
+internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenController>
+{
+    private const string TEXTS = "screen.change_nickname.";
+
+    internal required Label m_counterText;
+    internal required Label m_confirmText;
+
+    [Inject]
+    private readonly IOstrelSettings m_settings = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    private int m_minCharacters;
+
+    public required Button ConfirmButton { get; init; }
+    public required Button CancelButton { get; init; }
+    public required TextField InputField { get; init; }
+
+    public static Node Template()
+    {
+        var dialog = Kit.Dialog(
+            Kit.Title(TEXTS + "title"),
+            Kit.Row(
+                ResortKit.Host("cappy", out _, 260),
+                Kit.Column(
+                        Kit.Body(TEXTS + "description").LeftAligned(),
+                        Kit.Field(out var input, TEXTS + "type_here"),
+                        Kit.Text(Theme.Subheading, out var counter).AlignedSelf(Align.End)
+                    )
+                    .Gap(Theme.SMALL_GAP)
+                    .Wide(540)
+            ),
+            Kit.Row(
+                Kit.Button(ButtonStyle.Secondary, TEXTS + "cancel", out var cancel).Named("Cancel"),
+                Kit.Button(
+                        ButtonStyle.Primary,
+                        out var confirm,
+                        Kit.Text(Theme.Number, "button.confirm", out var label)
+                    )
+                    .Named("Confirm")
+            )
+        );
+        return Kit.Screen(ResortKit.Dusk(), dialog)
+            .Popping(dialog)
+            .With(
+                new ChangeNickNameScreen
+                {
+                    m_counterText = counter,
+                    m_confirmText = label,
+                    ConfirmButton = confirm,
+                    CancelButton = cancel,
+                    InputField = input,
+                    ShouldShowWorld = true,
+                }
+            );
+    }
+
+    public bool IsValidWord(string text) => text.Length >= m_minCharacters;
+
+    protected override void OnInit()
+    {
+        m_minCharacters = m_settings.Get("General", "min_nickname_characters", 3);
+        InputField.MaxLength = m_settings.Get("General", "max_nickname_characters", 20);
+        InputField.ValueChanged += ShowLength;
+        InputField.Deselected += _ => CheckName();
+        ConfirmButton.Clicked += Confirm;
+        CancelButton.Clicked += Hide;
+    }
+
+    protected override void OnBeforeShow() => ShowLength(InputField.Text);
+
+    protected override void OnAfterShow() => InputField.Focus();
+
+    private void ShowLength(string text)
+    {
+        m_counterText.Text = $"{text.Length}/{InputField.MaxLength}";
+        ConfirmButton.Interactable = IsValidWord(text);
+        m_assetService.ChangeFontByPreset(m_confirmText, IsValidWord(text) ? FontStyleType.Green : FontStyleType.Gray);
+    }
+
+    private bool CheckName()
+    {
+        var isLongEnough = IsValidWord(InputField.Text);
+        var isBanned = isLongEnough && CorvaneSDK.LanguageFilterController.IsWordBanned(InputField.Text);
+        if (isBanned)
+            m_announcer.Say(TEXTS + "banned");
+        return ConfirmButton.Interactable = isLongEnough && !isBanned;
+    }
+
+    private void Confirm()
+    {
+        if (CheckName())
+            CorvaneSDK.Player.UpdateNickname(InputField.Text, _ => OnAnswer(true), _ => OnAnswer(false));
+    }
+
+    private void OnAnswer(bool isAccepted)
+    {
+        if (IsDestroyed)
+            return;
+        if (!isAccepted)
+        {
+            m_announcer.Say(TEXTS + "fail_message");
+            return;
+        }
+        Controller.OnSuccessCallback?.Invoke();
+        Hide();
+    }
+}

@@ -1,0 +1,124 @@
+using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Guilds;
+using Solmira.Resort.Guilds.Screens;
+
+namespace Solmira.Resort.Friends.Profile;
+
+/// <summary>The manager's office: portrait, name, levels and logbook of the player, or of the one whom they visit.</summary>
+internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
+{
+    internal required Image m_profileImage;
+    internal required Node m_avatarNotification;
+    internal required Label m_nickname;
+    internal required Label m_guildName;
+    internal required PlayerLevels m_levels;
+    internal required LevelBar m_playerBar;
+    internal required LevelBar m_resortBar;
+    internal required Button m_changeAvatarButton;
+    internal required Button m_editNameButton;
+    internal required Button m_guildButton;
+    internal required ProfileScreenTabButton[] m_tabButtons;
+    internal required ProfileScreenTabContainer[] m_tabContainers;
+
+    [Inject]
+    private readonly IFriendMode m_friendMode = null!;
+
+    [Inject]
+    private readonly IGuildManager m_guildManager = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    [Inject]
+    private readonly ProfileAvatarManager m_avatarManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    public void ShowEditNameScreen() => m_screenManager.GetScreen<ChangeNickNameScreen>().Show(new(ShowNames));
+
+    public void ShowGuildScreen()
+    {
+        if (!m_guildManager.IsFeatureUnlocked)
+            return;
+        Hide();
+        m_screenManager.GetScreen<GuildScreen>().Show();
+    }
+
+    public void ShowChangeAvatar() => m_screenManager.GetScreen<ChangeAvatarScreen>().Show(new());
+
+    public void SelectTab(ProfileScreenTabButton tabButton)
+    {
+        foreach (var button in m_tabButtons)
+            button.SetUnselected();
+        foreach (var container in m_tabContainers)
+            container.SetDisabled();
+        tabButton.SetSelected();
+        m_tabContainers.Last(container => container.TabType == tabButton.TabType).SetEnabled();
+    }
+
+    public void UpdateAvatarNotification() => m_avatarNotification.SetActive(m_avatarManager.HasNotification());
+
+    protected override void OnInit()
+    {
+        m_changeAvatarButton.Clicked += ShowChangeAvatar;
+        m_editNameButton.Clicked += ShowEditNameScreen;
+        m_guildButton.Clicked += ShowGuildScreen;
+        foreach (var tab in m_tabButtons)
+            tab.Button.Clicked += () => SelectTab(tab);
+        SelectTab(m_tabButtons[0]);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        foreach (var button in (Button[])[m_changeAvatarButton, m_editNameButton, m_guildButton])
+            button.Node.SetActive(!m_friendMode.IsFriendMode);
+        m_guildButton.Interactable = m_guildManager.IsFeatureUnlocked;
+        ShowNames();
+        ShowLevels();
+        foreach (var statistics in m_tabContainers.OfType<StatisticsTabContainer>())
+            statistics.UpdateStatistics();
+        OnRefresh();
+        UpdateAvatarNotification();
+    }
+
+    protected override void OnRefresh() =>
+        m_profileImage.Sprite = m_assetService.GetAvatarSprite(m_avatarManager.PlayerAvatarKey);
+
+    private void ShowNames()
+    {
+        if (m_friendMode.IsFriendMode)
+            Controller.SetFriendPlayerData();
+        else
+            Controller.SetPlayerData();
+        var noGuild = m_friendMode.IsFriendMode ? "other_player_has_no_guild" : "no_guild_available";
+        m_nickname.Text = Controller.PlayerName is not "" and var name ? name : m_i18N.Get("player.default_name");
+        m_guildName.Text = Controller.GuildName is not "" and var guild
+            ? guild
+            : m_i18N.Get($"profile.screen.{noGuild}");
+    }
+
+    private void ShowLevels()
+    {
+        var (level, resortLevel) = (Controller.PlayerLevel, Controller.ResortLevel);
+        m_levels.Show(level, resortLevel);
+        m_playerBar.Show(
+            Controller.CurrentPlayerLevelXp,
+            m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel)
+        );
+        m_resortBar.Show(
+            Controller.CurrentResortLevelXp,
+            m_levelUpManager.GetLevelExperience(resortLevel, LevelType.ResortLevel)
+        );
+    }
+
+    internal sealed record LevelBar(ProgressBar Bar, Label Text)
+    {
+        public void Show(int held, int needed)
+        {
+            Bar.Jump((float)held / needed);
+            Text.Text = $"{held} / {needed}";
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using Solmira.Common.Hud;
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Friends;
+using Solmira.Resort.Friends.Likes;
+using Solmira.Resort.Friends.Messages;
+using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.Friends.Statistics;
+using Solmira.Resort.Guilds;
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Hud;
+
+/// <summary>A visit's whole HUD: whose resort this is, a like for it, and the way home.</summary>
+internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
+{
+    private const string FLOATING_ALREADY_LIKED_KEY = "floating_text.already_liked_this_resort";
+    private const string FLOATING_DONT_HAVE_LIKES_KEY = "floating_text.dont_have_enough_likes";
+
+    internal required PlayerLevels m_levels;
+    internal required Label m_playerName;
+    internal required Node m_guildContainer;
+    internal required Label m_guildName;
+    internal required Image m_profileAvatar;
+    internal required Button m_profileButton;
+
+    [Inject]
+    private readonly ResortLevelManager m_resortLevelManager = null!;
+
+    [Inject]
+    private readonly StatisticsManager m_statisticsManager = null!;
+
+    [Inject]
+    private readonly IGuildManager m_guildManager = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly ProfileAvatarPersistence m_profileAvatarPersistence = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly FriendModeManager m_friendModeManager = null!;
+
+    [Inject]
+    private readonly ProfileScreenController.Factory m_profileScreenControllerFactory = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly MessageManager m_messageManager = null!;
+
+    private bool m_canLike = true;
+    private IDisposable? m_awaitingLesson;
+
+    public required Button LikeButton { get; init; }
+    public required Button ExitButton { get; init; }
+
+    public void OnLoadComplete()
+    {
+        m_awaitingLesson = m_signalBus.Subscribe<OnTutorialInitialized>(OnTutorialInitialized);
+        SetPlayerData();
+        m_profileButton.Clicked += OnProfileAvatarClick;
+        ExitButton.Clicked += OnBackButtonClick;
+        LikeButton.Clicked += OnLikeButtonClick;
+        Visible();
+    }
+
+    public void SetPlayerData()
+    {
+        m_statisticsManager.SetRemainingLikesAmount();
+        m_playerName.Text = m_friendModeManager.FriendNickname;
+        m_guildName.Text = m_guildManager.PlayerGuild?.Name ?? "";
+        m_guildContainer.SetActive(m_guildManager.PlayerGuild is not null);
+        m_profileAvatar.Sprite = m_assetService.GetAvatarSprite(m_profileAvatarPersistence.GetPlayerAvatarKey());
+        m_levels.Show(m_playerManager.CurrentLevel, m_resortLevelManager.CurrentLevel);
+        m_canLike = m_statisticsManager.CanLike() || m_tutorialManager.HasActiveTutorial;
+        UpdateLikeButtonState();
+    }
+
+    public override void Visible()
+    {
+        if (m_friendModeManager.IsFriendMode)
+            Node.SetActive(true);
+    }
+
+    public override void Invisible() => Node.SetActive(false);
+
+    /// <summary>The lesson of the first visit needs a like, whatever the day's allowance.</summary>
+    public void OnTutorialInitialized()
+    {
+        if (m_tutorialManager.CurrentTutorial?.TutorialCategory != TutorialCategory.VISITING_NPC)
+            return;
+        m_canLike = true;
+        UpdateLikeButtonState();
+        m_awaitingLesson?.Dispose();
+    }
+
+    /// <summary>The grey button still takes a tap, to say why it is grey.</summary>
+    public void UpdateLikeButtonState() =>
+        LikeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
+
+    public void OnProfileAvatarClick() => m_profileScreenControllerFactory.Open(m_friendModeManager.FriendPlayerId);
+
+    public void OnBackButtonClick()
+    {
+        m_signalBus.Fire(new OnReturnToHomeSignal());
+        m_friendModeManager.LoadGameAsDefaultMode();
+    }
+
+    public void OnLikeButtonClick()
+    {
+        var hostId = m_friendModeManager.FriendPlayerId;
+        if (!m_canLike)
+        {
+            var isLiked = m_statisticsManager.PlayerIdsLiked.Contains(hostId);
+            m_announcer.Say(isLiked ? FLOATING_ALREADY_LIKED_KEY : FLOATING_DONT_HAVE_LIKES_KEY);
+            return;
+        }
+        m_canLike = false;
+        UpdateLikeButtonState();
+        if (hostId != "" || m_friendModeManager.IsNpc)
+            ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId);
+    }
+}

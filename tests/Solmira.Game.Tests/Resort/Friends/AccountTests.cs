@@ -1,0 +1,179 @@
+using Corvane.Models.Enums;
+using Corvane.SDK;
+using Solmira.Common.Platform.SignIn;
+using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Friends.Account;
+
+namespace Solmira.Game.Tests.Resort.Friends;
+
+public sealed class AccountTests
+{
+    [Theory]
+    [InlineData("CloudSave", true, 70)]
+    [InlineData("DeviceSave", true, 20)]
+    [InlineData("CloudSave", false, 20)]
+    public void OfTwoSavesTheChosenOneIsKeptAndGoesOnSaving(string card, bool isTrusted, int mint)
+    {
+        using var owner = GameDriver.InResort();
+        owner.Server.Options.TrustSocialIds = isTrusted;
+        LogInAsShared(owner, mint: 70);
+        var ownerId = owner.PlayerId;
+        using var game = GameDriver.InResort(new() { Server = new Uri(owner.Server.Address) });
+        game.ToleratesErrors = true;
+        LogInAsShared(game, mint: 20);
+        game.ToleratesErrors = !isTrusted;
+
+        game.Tap(card);
+        game.Tap("KeepSave");
+        if (mint == 70)
+            PlayOnAfterRestart(game);
+        else
+            game.Until(isTrusted ? "Your save has been kept" : "That did not work. Both saves are as they were.");
+        Assert.Equal((mint, isTrusted), (game.Amount("mint"), game.PlayerId == ownerId));
+
+        game.Give("mint", 1);
+        game.SaveOnServer();
+        game.RestartInResort();
+        game.Wait(5);
+        Assert.Equal((mint + 1, true), (game.Amount("mint"), game.IsSynced));
+        Assert.False(game.Resolve<ScreenManager>().IsShown<MigrationScreen>());
+    }
+
+    [Fact]
+    public void ASignInThatAnotherOwnsOffersTheChoiceOnceTheResortHasLoaded()
+    {
+        using var owner = GameDriver.Loaded();
+        owner.Server.Options.TrustSocialIds = true;
+        using var game = new GameDriver(new() { Server = new Uri(owner.Server.Address) }) { ToleratesErrors = true };
+        File.Copy(
+            Path.Combine(owner.DataDir, LocalSocialPlatform.FILE_NAME),
+            Path.Combine(game.DataDir, LocalSocialPlatform.FILE_NAME)
+        );
+        game.Load();
+        game.EnterResort();
+
+        game.TapAndWait("KeepSave");
+        game.LeaveResort();
+        game.EnterResort();
+
+        Assert.False(game.Resolve<ScreenManager>().IsShown<MigrationScreen>());
+        Assert.Equal(game.PlayerId, owner.PlayerId);
+    }
+
+    [Theory]
+    [InlineData("ResetAccount", "reset", "delete")]
+    [InlineData("DeleteAccount", "Delete", "delete ")]
+    public void TheRightWordEndsTheGameOnlyOnceTheServerHasAgreed(string button, string word, string wrongWord)
+    {
+        using var server = new OwnServer();
+        using var game = GameDriver.InResort(server.Launch);
+        game.SaveOnServer();
+        var (playerId, mint) = (game.PlayerId, game.Amount("mint"));
+        game.Give("mint", 5);
+        game.Tap("Settings");
+        game.TapAndWait(button);
+        game.Type(wrongWord);
+        game.Tap("Confirm");
+        game.Until("That is not the word");
+        game.TapAndWait("Cancel");
+
+        game.TapAndWait(button);
+        game.ToleratesErrors = true;
+        server.Stop();
+        game.Type(word);
+        game.Tap("Confirm");
+        game.Until("The server did not agree. Nothing has changed.");
+        Assert.True(game.Saver.CanSave && FennickPlayerPrefs.HasKey(ScheduledSaver.LAST_SAVE_KEY));
+
+        server.Start();
+        game.Tap("Confirm");
+        var isDeletion = button == "DeleteAccount";
+        if (isDeletion)
+        {
+            game.Until("Farewell");
+            game.Key(Key.Escape);
+            game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal());
+            game.Saver.TrySaveLocalAndServer(force: true);
+            Assert.Empty(server.Running.ReadSave(playerId));
+            game.Tap("Quit");
+            Assert.False(game.IsRunning);
+            game.Restart();
+        }
+        game.ToleratesErrors = false;
+        PlayOnAfterRestart(game);
+        Assert.Equal((mint, isDeletion), (game.Amount("mint"), game.PlayerId != playerId));
+    }
+
+    [Fact]
+    public void ACredentialIsAskedForInFullLinkedAndForgottenWhenItIsRevoked()
+    {
+        using var game = GameDriver.InResort();
+        Assert.False(game.Resolve<AppleSignInManager>().Node.IsActive);
+        var facility = new ScriptedFacility();
+        var manager = new AppleSignInManager(facility);
+        game.Runtime.Scenes.Active.Add(new Node("Credentials").With(manager));
+        List<string> heard = [];
+        game.Resolve<SignalBus>().Subscribe<AppleQuickLoginErrorSignal>(() => heard.Add("quick login failed"));
+        game.Resolve<SignalBus>().Subscribe<AppleLoginWithIDSuccessSignal>(signal => heard.Add(signal.Credential.User));
+
+        manager.TryLogin();
+        game.Wait(1);
+        CorvaneSDK.SocialMediasController.GetPlayerIdsBySocialMedias(
+            [new("user", SocialMediaPlatform.APPLE_SIGN_IN)],
+            answer => heard.Add(answer.Identifiers.Single().PlayerId!),
+            null
+        );
+        game.Wait(1);
+        Assert.Equal(["quick login failed", "user", game.PlayerId], heard);
+
+        // A credential that the device has lost is asked for again.
+        manager.TryLogin();
+        game.Wait(1);
+        Assert.Equal((5, "user"), (heard.Count, AppleSignInManager.LoggedInUserID));
+
+        facility.CredentialsRevoked!("user");
+        Assert.Equal(("INVALID", null), (AppleSignInManager.LoggedInUserID, facility.CredentialsRevoked));
+    }
+
+    private static void LogInAsShared(GameDriver game, int mint)
+    {
+        game.Give("mint", mint - game.Amount("mint"));
+        game.SaveOnServer();
+        game.BeKnownAs("shared");
+        game.Tap("Settings");
+        game.LogIn();
+    }
+
+    private static void PlayOnAfterRestart(GameDriver game)
+    {
+        game.PlayOnUntil(() => game.IsInBattleMode);
+        game.EnterResort();
+    }
+
+    /// <summary>Has no stored credential, and lets the user make one.</summary>
+    private sealed class ScriptedFacility : ICredentialFacility
+    {
+        private readonly Queue<Action> m_answers = [];
+
+        public bool IsSupported => true;
+        public Action<string>? CredentialsRevoked { get; set; }
+
+        public void Update()
+        {
+            if (m_answers.TryDequeue(out var answer))
+                answer();
+        }
+
+        public void QuickLogin(Action<Credential> onSuccess, Action<CredentialError> onError) =>
+            m_answers.Enqueue(() => onError(new((int)AuthorizationErrorCode.Canceled)));
+
+        public void Login(LoginOptions options, Action<Credential> onSuccess, Action<CredentialError> onError) =>
+            m_answers.Enqueue(() => onSuccess(new("user")));
+
+        public void GetCredentialState(
+            string userId,
+            Action<CredentialState> onSuccess,
+            Action<CredentialError> onError
+        ) => m_answers.Enqueue(() => onSuccess(CredentialState.NotFound));
+    }
+}

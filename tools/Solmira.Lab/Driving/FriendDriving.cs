@@ -1,0 +1,94 @@
+using Newtonsoft.Json.Linq;
+using Solmira.Common.Platform.SignIn;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.Friends.Social;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Sees to the profile, the friends and the account.</summary>
+internal static class FriendDriving
+{
+    extension(GameDriver game)
+    {
+        public string LoginFile => Path.Combine(game.DataDir, LocalFriendsLogin.FILE_NAME);
+
+        public bool IsAtHome => game.IsInResort && !game.Visits.IsFriendMode;
+
+        /// <summary>Of the open social screen, without that of the resort which belongs to no player.</summary>
+        public List<SocialFriendView> FriendCards =>
+            game.Runtime.Scenes.FindAll<SocialFriendView>().FindAll(card => !card.IsNpc);
+
+        public void OpenProfile() => game.TapAndWait("Hud/Profile");
+
+        public void OpenAvatars()
+        {
+            game.OpenProfile();
+            game.TapAndWait("ChangeAvatar");
+        }
+
+        public AvatarView AvatarCard(string key) =>
+            game.Runtime.Scenes.FindAll<AvatarView>().Single(card => card.Data.Key == key);
+
+        /// <summary>From the open profile.</summary>
+        public void Rename(string name)
+        {
+            game.TapAndWait("EditName");
+            game.Retype(name);
+            game.TapAndWait("Confirm");
+        }
+
+        /// <summary>Replaces the text of the screen's one field.</summary>
+        public void Retype(string text)
+        {
+            game.Tap("Field");
+            game.Key(Key.A, KeyModifiers.Control);
+            game.Type(text);
+        }
+
+        /// <summary>Grants the feature first, out of nowhere.</summary>
+        public void OpenFriends()
+        {
+            game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.SOCIAL });
+            game.TapAndWait("Hud/Friends");
+        }
+
+        /// <summary>Writes who the player is to the local login, and whom they know.</summary>
+        public void BeKnownAs(string socialId, params string[] friends) =>
+            File.WriteAllText(
+                game.LoginFile,
+                JObject
+                    .FromObject(
+                        new
+                        {
+                            Id = socialId,
+                            Name = socialId,
+                            Friends = friends,
+                        }
+                    )
+                    .ToString()
+            );
+
+        /// <summary>From the open settings or social screen, as far as the welcome.</summary>
+        public void LogIn()
+        {
+            game.Tap("FriendsLogin");
+            game.TapAndWait("LoginContinue");
+        }
+
+        /// <summary>Closes the welcome, and opens the gift if one follows.</summary>
+        public void PassWelcome()
+        {
+            game.TapAndWait("Confirm");
+            if (game.IsGiftShown)
+                game.OpenGift();
+        }
+
+        /// <summary>Waits until what the tap has opened stands still.</summary>
+        public void TapAndWait(Target target)
+        {
+            game.Tap(target);
+            game.Wait(1);
+        }
+    }
+}
