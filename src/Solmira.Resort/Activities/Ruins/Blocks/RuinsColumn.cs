@@ -30,6 +30,8 @@ internal sealed class RuinsColumn(RuinsBlock[] blocks, CanvasGroup fade) : Compo
         (Index, fade.Alpha) = (index, 1);
         foreach (var (block, saved) in blocks.Zip(columnPersistence.BlocksPersistence))
             block.SetBlock(index, saved);
+        // A block's shadow depends on the one below it, which was still the old one.
+        Array.ForEach(blocks, block => block.UpdateView());
         UpdatePosition();
     }
 

@@ -49,6 +49,8 @@ internal sealed class RuinsFloodFillService
         m_tutorialManager.CurrentTutorial?.TutorialCategory == TutorialCategory.RUINS_TUTORIAL
         || m_screenManager.GetLastScreen() is RuinsScreen;
 
+    public void RemoveFirstColumnFromQueue() => Forget(IsFirstColumn);
+
     private IEnumerator<Wait> DoFloodFill()
     {
         m_isRunning = true;
@@ -58,7 +60,7 @@ internal sealed class RuinsFloodFillService
             if (block.ColumnIndex <= RuinsGridService.LAST_INTERACTABLE_COLUMN_INDEX)
                 continue;
 
-            Forget(IsFirstColumn);
+            RemoveFirstColumnFromQueue();
             m_persistence.SetLastBlockVisited(block);
             while (!IsRuinsOnTop())
                 yield return Wait.Frame;

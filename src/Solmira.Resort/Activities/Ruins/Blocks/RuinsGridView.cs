@@ -28,7 +28,7 @@ internal sealed class RuinsGridView : Component
             1,
             new(RuinsGridService.GRID_WIDTH, 0),
             new(4, RuinsGridService.GRID_HEIGHT),
-            Color.Hex(0x756690)
+            Color.Hex(0x8878FF)
         );
         var columns = new Node("Columns").Add(earth);
         var origin = RuinsKit.At(425, 213);

@@ -5,16 +5,24 @@ namespace Solmira.Resort.Activities.Ruins.Blocks;
 /// <summary>Asks for the sound of a tablet or a tool that is picked up.</summary>
 internal sealed class RuinsSoundService(AudioManager audioManager)
 {
+    private const string BRONZE_TABLET_SOUND_NAME_KEY = "play_item_collect_bronze_tablet";
+    private const string SILVER_TABLET_SOUND_NAME_KEY = "play_item_collect_silver_tablet";
+    private const string GOLD_TABLET_SOUND_NAME_KEY = "play_item_collect_gold_tablet";
+    private const string EMERALD_TABLET_SOUND_NAME_KEY = "play_item_collect_emerald_tablet";
+    private const string PICKAXE_SOUND_NAME_KEY = "play_item_collect_pickaxe";
+    private const string DYNAMITE_SOUND_NAME_KEY = "play_item_collect_dynamite";
+    private const string TNT_SOUND_NAME_KEY = "play_item_collect_tnt";
+
     public static string? GetSFXKeyByItem(IItem item) =>
         item.Id switch
         {
-            222 => "play_item_collect_bronze_tablet",
-            223 => "play_item_collect_silver_tablet",
-            224 => "play_item_collect_gold_tablet",
-            225 => "play_item_collect_emerald_tablet",
-            (int)ItemID.Pickaxe => "play_item_collect_pickaxe",
-            (int)ItemID.Dynamite => "play_item_collect_dynamite",
-            (int)ItemID.Tnt => "play_item_collect_tnt",
+            222 => BRONZE_TABLET_SOUND_NAME_KEY,
+            223 => SILVER_TABLET_SOUND_NAME_KEY,
+            224 => GOLD_TABLET_SOUND_NAME_KEY,
+            225 => EMERALD_TABLET_SOUND_NAME_KEY,
+            (int)ItemID.Pickaxe => PICKAXE_SOUND_NAME_KEY,
+            (int)ItemID.Dynamite => DYNAMITE_SOUND_NAME_KEY,
+            (int)ItemID.Tnt => TNT_SOUND_NAME_KEY,
             _ => null,
         };
 

@@ -5,12 +5,13 @@ namespace Solmira.Resort.Activities.Ruins.Tools;
 /// <summary>The pickaxe.</summary>
 internal sealed class SingleBlockDamageTool : RuinsTool
 {
+    private const int PICKAXE_DAMAGE = 1;
     private const string PICKAXE_EMPTY_BLOCK_TEXT = "floating_text.try_pickaxe_on_empty_block";
     private const string PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT = "floating_text.try_pickaxe_on_indestructible_block";
 
     public override ItemID ItemID => ItemID.Pickaxe;
     public override DamageType DamageType => DamageType.SingleBlock;
-    public override int Damage => 1;
+    public override int Damage => PICKAXE_DAMAGE;
 
     public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) => [block];
 
@@ -27,9 +28,11 @@ internal sealed class SingleBlockDamageTool : RuinsTool
 /// <summary>Dynamite: it blasts up and down its column, as far as the first block that it cannot break.</summary>
 internal sealed class VerticalDamageTool : RuinsTool
 {
+    private const int VERTICAL_DAMAGE_POWER = 1;
+
     public override ItemID ItemID => ItemID.Dynamite;
     public override DamageType DamageType => DamageType.Vertical;
-    public override int Damage => 1;
+    public override int Damage => VERTICAL_DAMAGE_POWER;
 
     public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
         [.. GetAffectedLineAbove(block), .. GetAffectedLineBelow(block)];
@@ -53,9 +56,11 @@ internal sealed class VerticalDamageTool : RuinsTool
 /// <summary>The powder keg: it hits the four neighbours, and the corners that it can get at past one of them.</summary>
 internal class AreaDamageTool : RuinsTool
 {
+    private const int AREA_DAMAGE_POWER = 2;
+
     public override ItemID ItemID => ItemID.Tnt;
     public override DamageType DamageType => DamageType.Area;
-    public override int Damage => 2;
+    public override int Damage => AREA_DAMAGE_POWER;
 
     public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
         [.. GetCrossArea(block), .. GetDiagonalArea(block)];
@@ -75,7 +80,9 @@ internal class AreaDamageTool : RuinsTool
 /// <summary>The blast of an explosive block: weaker than the keg's, but it reaches two cells far.</summary>
 internal sealed class CrossDamageTool : AreaDamageTool
 {
-    public override int Damage => 1;
+    private const int CROSS_AREA_POWER = 1;
+
+    public override int Damage => CROSS_AREA_POWER;
 
     public override List<RuinsBlock> GetAffectedArea(RuinsBlock block) =>
         [.. base.GetAffectedArea(block), .. GetAdicionalArea(block)];

@@ -44,9 +44,11 @@ internal abstract class RuinsTool
     {
         var refusal = FindRefusal(block);
         if (refusal is not null && showFloatingText)
-            m_announcer.Say(refusal);
+            ShowFloatingText(refusal);
         return refusal is null;
     }
+
+    public void ShowFloatingText(string messageText) => m_announcer.Say(messageText);
 
     /// <summary>The key of the text that says why not. Unless a tool says otherwise, this is the rule for explosives.</summary>
     protected virtual string? FindRefusal(RuinsBlock? block) =>

@@ -30,6 +30,7 @@ internal sealed class RuinsPages : IGallerySection
         game.AimTool("tnt", 2, 4);
         game.Release();
         Show("blast", 0.9);
+        Show("slide", 0.8);
         Show("finds", 3);
         game.CollectFind(2, 3);
         while (game.Dig.RuinsProgress < 2)
