@@ -19,7 +19,7 @@ internal static class VisitDriving
         public List<LikeBallon> LikeBalloons => game.Runtime.Scenes.FindAll<LikeBallon>();
         public List<MailItem> Letters => game.Runtime.Scenes.FindAll<MailItem>();
 
-        public void Visit(string playerId) => game.ChangeCity(() => game.Visits.LoadGameAsFriendMode(playerId));
+        public void VisitPlayer(string playerId) => game.ChangeCity(() => game.Visits.LoadGameAsFriendMode(playerId));
 
         /// <summary>The resort that belongs to no player.</summary>
         public void VisitShowplace() => game.ChangeCity(() => game.Visits.LoadGameAsFriendMode("", SHOWPLACE, "live"));

@@ -8,6 +8,8 @@ namespace Solmira.Game.Tests.Resort.Friends;
 
 public sealed class LikeTests
 {
+    private const string ALREADY_LIKED = "You have liked this resort today";
+
     [Fact]
     public void ALikeIsGivenOnceADayRewardsItsSenderOnceAndFloatsOverItsReceiver()
     {
@@ -19,24 +21,30 @@ public sealed class LikeTests
         guest.SaveOnServer();
         var purse = Purse(guest);
 
-        guest.Visit(hostId);
+        guest.VisitPlayer(hostId);
         Assert.True(CanLike(guest));
         guest.LikeResort();
-        Assert.False(CanLike(guest));
+        AssertRefused(guest, ALREADY_LIKED);
         guest.GoHome();
-        Assert.Contains(Purse(guest), new[] { purse with { Coins = purse.Coins + 80 }, purse with { Gems = purse.Gems + 1 } });
+        Assert.Contains(
+            Purse(guest),
+            new[] { purse with { Coins = purse.Coins + 80 }, purse with { Gems = purse.Gems + 1 } }
+        );
         purse = Purse(guest);
         guest.SaveOnServer();
         Assert.Contains(hostId, host.Server.ReadSave(guest.PlayerId)["StatisticsPersistence"]);
 
         guest.RestartInResort();
         Assert.Equal(purse, Purse(guest));
-        guest.Visit(VisitDriving.ResidentId(1));
-        Assert.False(CanLike(guest));
+        guest.VisitPlayer(VisitDriving.ResidentId(1));
+        AssertRefused(guest, "No likes are left for today");
+        guest.GoHome();
+        guest.VisitPlayer(hostId);
+        AssertRefused(guest, ALREADY_LIKED);
         guest.Quit();
         host.Sleep(TimeSpan.FromHours(23.9));
         guest.RestartInResort();
-        guest.Visit(hostId);
+        guest.VisitPlayer(hostId);
         Assert.Equal((true, 1), (CanLike(guest), Likes(guest)));
         guest.Quit();
 
@@ -51,7 +59,10 @@ public sealed class LikeTests
         host.RestartInResort();
         host.Wait(0.5);
         host.Pop(Assert.Single(host.LikeBalloons));
-        Assert.Contains(Purse(host), new[] { purse with { Coins = purse.Coins + 50 }, purse with { Planks = purse.Planks + 1 } });
+        Assert.Contains(
+            Purse(host),
+            new[] { purse with { Coins = purse.Coins + 50 }, purse with { Planks = purse.Planks + 1 } }
+        );
         host.RestartInResort();
         host.Wait(0.5);
         Assert.Equal((0, 1), (host.LikeBalloons.Count, Likes(host)));
@@ -89,7 +100,7 @@ public sealed class LikeTests
         Assert.Equal(before, game.RequestsTo(""));
         game.GoHome();
 
-        game.Visit(VisitDriving.ResidentId(2));
+        game.VisitPlayer(VisitDriving.ResidentId(2));
         game.LikeResort();
         game.GoHome();
         Assert.Empty(game.LikeBalloons);
@@ -103,7 +114,7 @@ public sealed class LikeTests
     {
         using var game = GameDriver.InResort();
         var (resident, purse) = (VisitDriving.ResidentId(3), Purse(game));
-        game.Visit(resident);
+        game.VisitPlayer(resident);
         ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike("");
         game.GoHome();
         Assert.Equal([resident], game.Resolve<StatisticsManager>().PlayerIdsLiked);
@@ -118,7 +129,7 @@ public sealed class LikeTests
         using var host = GameDriver.InResort(server.Launch);
         using var guest = GameDriver.InResort(server.Launch);
         var purse = Purse(guest);
-        guest.Visit(host.PlayerId);
+        guest.VisitPlayer(host.PlayerId);
         guest.LikeResort();
         guest.GoHome();
         host.FetchMessages();
@@ -126,9 +137,17 @@ public sealed class LikeTests
         Assert.Equal((purse, purse, 0), (Purse(guest), Purse(host), host.LikeBalloons.Count));
     }
 
-    private static (int Coins, int Gems, int Planks) Purse(GameDriver game) => (game.ResortCoins, game.Gems, game.Amount("planks"));
+    private static (int Coins, int Gems, int Planks) Purse(GameDriver game) =>
+        (game.ResortCoins, game.Gems, game.Amount("planks"));
 
-    private static int Likes(GameDriver game) => game.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.LIKES_AMOUNT);
+    private static int Likes(GameDriver game) =>
+        game.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.LIKES_AMOUNT);
+
+    private static void AssertRefused(GameDriver game, string reason)
+    {
+        game.LikeResort();
+        game.Until(reason, timeout: 1);
+    }
 
     private static bool CanLike(GameDriver game)
     {

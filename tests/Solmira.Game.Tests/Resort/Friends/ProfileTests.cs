@@ -44,7 +44,7 @@ public sealed class ProfileTests
         var (hostId, name) = (game.PlayerId, CorvaneSDK.Player.Player!.Nickname!);
 
         using var guest = GameDriver.InResort(new() { Server = new Uri(game.Server.Address) });
-        guest.Visit(hostId);
+        guest.VisitPlayer(hostId);
         guest.Until(name);
         guest.TapAndWait("HostPortrait");
         Assert.Equal(["1", "1", "1", "1", "0"], Rows(guest));

@@ -27,7 +27,7 @@ public sealed class VisitTests
         if (resident == 0)
             game.VisitShowplace();
         else
-            game.Visit(VisitDriving.ResidentId(resident));
+            game.VisitPlayer(VisitDriving.ResidentId(resident));
 
         Assert.Equal(
             (name, level, rank, avatar),
@@ -77,7 +77,7 @@ public sealed class VisitTests
         var (hostId, guestId) = (host.PlayerId, guest.PlayerId);
         (guest.OpensMail, guest.HearsOfQuests) = (true, true);
 
-        guest.Visit(hostId);
+        guest.VisitPlayer(hostId);
         var before = Saves();
         Assert.Equal(12, guest.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.DEALS_MADE_TP));
         guest.Sleep(TimeSpan.FromDays(2));

@@ -36,7 +36,7 @@ internal sealed class MailPages : IGallerySection
         game.GoHome();
         foreach (var number in s_friends)
         {
-            game.Visit(VisitDriving.ResidentId(number));
+            game.VisitPlayer(VisitDriving.ResidentId(number));
             game.LikeResort();
             game.Wait(3);
             shoot($"resident-{number}");
