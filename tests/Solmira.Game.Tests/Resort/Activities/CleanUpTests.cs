@@ -126,6 +126,21 @@ public sealed class CleanUpTests : IDisposable
     }
 
     [Fact]
+    public void TheDesignHidesNoneOfThem()
+    {
+        Game.Land.Neighborhoods.ForEach(land => Game.Land.Unlock(land.NeighborhoodId));
+        Game.Wait(5);
+        var hidden = Game.Fixables.FindAll(view =>
+        {
+            Game.Resolve<ScreenManager>().CloseAllScreens();
+            Game.Wait(0.3);
+            Game.TapFixable(view);
+            return !Outlined.Contains(view);
+        });
+        Assert.Empty(hidden.Select(view => view.Position));
+    }
+
+    [Fact]
     public void TheBareGroundHidesThemAndTheirCellsLiftNothing()
     {
         var house = Game.ViewOf("bungalow");

@@ -31,14 +31,12 @@ internal sealed class Orders
             Serve(goal);
         var ships = game.Ships.Where(ship => ship.IsUnlocked).Select(ship => Asked(game.BoxesOf(ship.LaneIndex)));
         var deals = game.OpenDeals.Select(deal => deal.Requirements.SummedItems());
-        foreach (var part in deals.Concat(ships).OrderBy(Effort).SelectMany(asked => asked))
+        var booth = game.Parties.CurrentPartyRoom?.Requirements.FirstOrDefault(one => one.Any(crate => !crate.IsDone));
+        var crates = Asked([.. booth?.Cast<DealItemRequirement>() ?? []]).Chunk(1);
+        foreach (var part in deals.Concat(ships).Concat(crates).OrderBy(Effort).SelectMany(asked => asked))
             Need(part.ItemId, part.Quantity);
         foreach (var goal in goals[false])
             Serve(goal);
-        var booths = game.Parties.CurrentPartyRoom?.Requirements ?? [];
-        foreach (var crate in booths.FirstOrDefault(booth => booth.Any(crate => !crate.IsDone)) ?? [])
-            if (!crate.IsDone)
-                Need(crate.ItemId, crate.Quantity);
     }
 
     /// <summary>The most urgent first.</summary>

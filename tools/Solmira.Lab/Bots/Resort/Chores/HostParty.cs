@@ -1,9 +1,8 @@
 using Solmira.Resort.Activities.Party;
-using Solmira.Resort.Trade;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Fills a party's crates booth by booth once the other orders are served, and claims before the guests leave.</summary>
+/// <summary>Fills a party's crates booth by booth, and claims before the guests leave.</summary>
 internal sealed class HostParty(GameDriver game, Plan plan) : IChore
 {
     public bool TryDo()
@@ -13,7 +12,7 @@ internal sealed class HostParty(GameDriver game, Plan plan) : IChore
         var crates =
             from booth in party.Requirements.Index()
             from crate in booth.Item.Index()
-            where CanSpare(crate.Item)
+            where crate.Item is { IsDone: false, CanDeliver: true }
             select (Booth: booth.Index, Crate: crate.Index);
         if (crates.ToList() is [var next, ..])
         {
@@ -29,9 +28,6 @@ internal sealed class HostParty(GameDriver game, Plan plan) : IChore
             return false;
         return true;
     }
-
-    private bool CanSpare(IDealRequirement crate) =>
-        crate is { IsDone: false, CanDeliver: true } && plan.Orders.Spare(crate.ItemId) >= 0;
 
     private bool IsLastChance(IPartyRoom party) =>
         plan.SecondsLeft < 90 && game.Now + party.LeftTimeToEndPartyRoom < Visit.At(game.Now).Next.Start.AddMinutes(2);
