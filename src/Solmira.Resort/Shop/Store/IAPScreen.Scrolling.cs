@@ -32,11 +32,7 @@ internal sealed partial class IAPScreen
             .OnComplete(() => (m_followedPosition, m_canAutoSelectTabs) = (m_groupsScroll.NormalizedPosition, true));
     }
 
-    protected override void OnDisable()
-    {
-        m_groupsScroll.KillTweens();
-        m_canAutoSelectTabs = true;
-    }
+    protected override void OnDisable() => StopGliding();
 
     protected override void OnLateUpdate()
     {
@@ -62,6 +58,12 @@ internal sealed partial class IAPScreen
             .Value(view.NormalizedPosition, position, seconds, value => view.NormalizedPosition = value)
             .Unscaled()
             .For(view);
+    }
+
+    private void StopGliding()
+    {
+        m_groupsScroll.KillTweens();
+        m_canAutoSelectTabs = true;
     }
 
     /// <summary>A panel's edges, as shares of the whole list.</summary>

@@ -200,6 +200,9 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
             tab.InitializeTab(groupId, panel, m_toggleGroup, OnTabChanged);
             m_spawnedTabs.Add(tab);
         }
+
+        // A glide that went on would end with none of the new tabs chosen.
+        StopGliding();
         m_followedPosition = null;
     }
 

@@ -1,10 +1,13 @@
 using Corvane.SDK;
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Platform.Billing;
+using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
+using Solmira.Resort.Shop.Store.Cards;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 
@@ -54,6 +57,55 @@ public sealed class PurchaseMishapTests : IDisposable
         // The frame that confirms has also saved the grant.
         Assert.Equal(30 + 80, game.Gems);
         Assert.False(game.Purchases.IsDirty || game.Resolve<StoragePersistence>().IsDirty);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AKillAfterPayingGrantsOnceHoweverFarTheServerHasCome(bool serverIsAhead)
+    {
+        using var killed = GameDriver.InResort(m_server.Launch);
+        killed.OpenStore();
+        killed.Tap("gems_1");
+        killed.Tap("PretendBuy");
+        killed.Until(() => LocalStoreBilling.Pending.Count == 1);
+
+        // What the disk holds now, without anything that a game saves on its way out.
+        Preferences.Current.TryWriteNow();
+        var wreck = Directory.CreateDirectory(Path.Combine(killed.DataDir, "wreck")).FullName;
+        foreach (var file in Directory.GetFiles(killed.DataDir).Where(file => !file.EndsWith(".lock")))
+            File.Copy(file, Path.Combine(wreck, Path.GetFileName(file)));
+        if (serverIsAhead)
+        {
+            killed.CollectPurchase();
+            killed.Wait(2);
+        }
+
+        using var game = GameDriver.InResort(m_server.Launch with { DataDir = wreck });
+        game.Until(() => LocalStoreBilling.Pending.Count == 0, 10);
+        game.RestartInResort();
+        game.Wait(2);
+        Assert.Equal(30 + 80, game.Gems);
+        Assert.Single(game.ServerPurchases());
+    }
+
+    [Fact]
+    public void AVisitNeitherOpensTheStoreNorTakesDelivery()
+    {
+        using var game = GameDriver.InResort(m_server.Launch);
+        PayWithoutServer(game);
+        game.Tap("Support");
+        game.LeaveStore();
+
+        game.VisitShowplace();
+        game.Resolve<InAppShop>().Open();
+        game.Wait(2);
+        Assert.False(game.IsInStore || game.Sees("BuyGems"));
+        Assert.Empty(game.ServerPurchases());
+
+        game.GoHome();
+        game.CollectPurchase();
+        Assert.Equal(30 + 80, game.Gems);
     }
 
     [Fact]
@@ -178,6 +230,28 @@ public sealed class PurchaseMishapTests : IDisposable
         game.UntilGone("Tab_offers", 20);
         Assert.False(game.Sees("Panel_offers"));
         AssertTabsLeadToTheirPanels(game);
+    }
+
+    [Fact]
+    public void AnOfferOfAllOffHasNoFullPriceAndItsEndDuringAGlideLeavesATabChosen()
+    {
+        var offer = Offer(901, seconds: 0);
+        offer["discount"] = 100;
+        m_server.EditTable("specialoffers", rows => rows.Add(offer));
+        using var game = GameDriver.Loaded(m_server.Launch);
+        game.ToleratesErrors = true;
+        game.EnterResort();
+        game.RunOffer(901);
+        game.OpenStore();
+        var store = game.Find<IAPScreen>();
+        Assert.True(game.Sees("$1.99"));
+        Assert.False(store.Node.FindAll<IAPScreenSpecialOfferItem>().Single().m_fullPrice.IsActiveSelf);
+        Assert.Contains("a discount of 100", Assert.Single(game.Errors).Message);
+
+        game.Tap("Tab_buildings");
+        game.Resolve<IAPService>().OnSpecialOfferFinished(901);
+        game.Wait(1);
+        Assert.Single(store.Node.FindAll<IAPScreenTab>(), tab => tab.ToggleStatus);
     }
 
     private static JObject Offer(int id, int seconds) =>

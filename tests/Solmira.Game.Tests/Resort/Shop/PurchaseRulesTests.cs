@@ -21,6 +21,24 @@ public sealed class PurchaseRulesTests : IDisposable
     public void TheOrderIdLiesBetweenItsNameAndABackslash(string receipt, string orderId) =>
         Assert.Equal(orderId, IAPService.GetOrderIDFromReceipt(receipt));
 
+    [Theory]
+    [InlineData("First_Package", 80 + 220)]
+    [InlineData("disabled", 40 + 220)]
+    public void InTheOtherBonusModesAtMostTheFirstPackIsDoubled(string mode, int gems)
+    {
+        m_server.Write("config/remote-settings.json", $$"""{ "iap_package_first_buy_bonus_type": "{{mode}}" }""");
+        using var game = GameDriver.InResort(m_server.Launch);
+        game.OpenStore();
+        Assert.Equal(mode != "disabled", game.Sees("Gems, Doubled Once"));
+
+        game.Tap("gems_1");
+        game.PayPretending();
+        Assert.False(game.Sees("Gems, Doubled Once") || game.Sees("gems_2/Bonus"));
+        game.Tap("gems_2");
+        game.PayPretending();
+        Assert.Equal(30 + gems, game.Gems);
+    }
+
     [Fact]
     public void ABankFillsToItsCapAndIsPaidOutEvenIfItRanOutMeanwhile()
     {

@@ -154,6 +154,11 @@ public sealed class StoreJourneys : IDisposable
         m_game.Tap("crystal_fountain");
         m_game.Until(m_game.Resolve<I18N>().Get("floating_text.limit_reached"), 1);
         Assert.True(m_game.IsInStore);
+
+        m_game.LeaveStore();
+        m_game.BuyBuilding("crystal_fountain");
+        Assert.Equal(2, Owned("crystal_fountain"));
+        Assert.Single(m_game.ServerPurchases());
     }
 
     [Fact]
