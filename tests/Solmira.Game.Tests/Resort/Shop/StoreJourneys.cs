@@ -148,8 +148,9 @@ public sealed class StoreJourneys : IDisposable
         m_game.PlaceStoreBuilding("crystal_fountain");
         m_game.PayPretending();
         Assert.Equal(2, Owned("crystal_fountain"));
+        m_game.Until("New resort rank!", 10);
+        m_game.Tap("ResortLevelUpScreen/Ok");
         m_game.Wait(2);
-        Screens.CloseAllScreens();
         m_game.OpenStore("buildings");
         m_game.Tap("crystal_fountain");
         m_game.Until(m_game.Resolve<I18N>().Get("floating_text.limit_reached"), 1);
