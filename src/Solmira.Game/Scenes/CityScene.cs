@@ -40,6 +40,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
@@ -109,6 +110,7 @@ internal static class CityScene
             new MissingItemsInstaller(),
             new AdsInstaller(),
             new IAPModuleInstaller(),
+            new OffersInstaller(),
             new DailyRewardsInstaller(),
             new ActorDealModuleInstaller(),
             new RuinsInstaller(),

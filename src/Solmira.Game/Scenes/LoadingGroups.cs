@@ -28,6 +28,7 @@ using Solmira.Resort.Friends.Account;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.Purchases;
@@ -65,6 +66,7 @@ internal static class LoadingGroups
             typeof(DownloadGameDataLoadingOperation),
             typeof(DownloadI18NLoadingOperation),
             typeof(LoadI18NLoadingOperation),
+            typeof(AdvertiseLoadingOperation),
             typeof(CinematicLoadingOperation),
             typeof(WaitForCinematicEndLoadingOperation),
             typeof(LoadGameSceneLoadingOperation),
@@ -120,6 +122,7 @@ internal static class LoadingGroups
             typeof(RuinsLoadingOperation),
             typeof(QuestsLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
+            typeof(RewardedAdsLoadingOperation),
             typeof(IAPLoadingOperation),
             typeof(SocialLoginRewardsLoadingOperation),
             typeof(VersionRewardsLoadingOperation),

@@ -12,6 +12,7 @@ using Solmira.Common.Services.Logging;
 using Solmira.Common.Services.Memory;
 using Solmira.Common.Startup.Content;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Shop.Ads;
 using Veldran.Helpshift;
 
 namespace Solmira.Game.Scenes;
@@ -27,6 +28,7 @@ internal static class ProjectScene
             new PlatformInstaller(),
             new DebuggerInstaller(),
             new AnalyticsModuleInstaller(new AnalyticsSettings(new DeltaDNAConfiguration("solmira"))),
+            new AdsModuleInstaller(),
             new HelpshiftInstaller(
                 new HelpshiftSettings("solmira", options.AddressOf(""), new Uri(options.AddressOf(HostPaths.HELP)))
             ),

@@ -4,6 +4,7 @@ using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Hud;
@@ -35,6 +36,7 @@ internal sealed partial class HUDElementsController
                     .Named("Wealth")
                     .Gap(14)
                     .Anchored(Anchor.TopRight, EDGE, 14),
+                HUDSpecialOffers.Template(out var offers),
                 BottomRow(
                     "Features",
                     Anchor.BottomLeft,
@@ -71,6 +73,8 @@ internal sealed partial class HUDElementsController
                     m_hudCargoShip = cargoShip,
                     m_hudPartyRoom = partyRoom,
                     m_hudShop = shop,
+                    m_hudSpecialOffers = offers,
+                    m_hudPiggyBank = offers.m_hudPiggyBank,
                     m_hudResortLevel = resortLevel,
                     m_hudActorDeal = tradingPost,
                     m_hudStorage = storage,

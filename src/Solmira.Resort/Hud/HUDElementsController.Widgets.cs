@@ -39,6 +39,10 @@ internal sealed partial class HUDElementsController
 
     public void HidePopulation() => m_hudResortLevel.Invisible();
 
+    public void ShowPiggyBank() => m_hudPiggyBank.Visible();
+
+    public void HidePiggyBank() => m_hudPiggyBank.Invisible();
+
     public void ShowShop() => m_hudShop.Visible();
 
     public void HideShop() => m_hudShop.Invisible();

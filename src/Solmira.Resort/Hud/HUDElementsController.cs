@@ -6,6 +6,7 @@ using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Trade.Ships;
 
@@ -22,6 +23,8 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDSettings m_hudSettings;
     internal required HUDMail m_hudMail;
     internal required HUDShop m_hudShop;
+    internal required HUDSpecialOffers m_hudSpecialOffers;
+    internal required HUDPiggyBank m_hudPiggyBank;
     internal required HUDResortLevel m_hudResortLevel;
     internal required HUDTradingPost m_hudActorDeal;
     internal required HUDStorage m_hudStorage;
@@ -65,6 +68,8 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudActorDeal,
             m_hudStorage,
             m_hudMail,
+            m_hudSpecialOffers,
+            m_hudPiggyBank,
             m_hudProfile,
             m_hudGuild,
             m_hudGameFeedback,

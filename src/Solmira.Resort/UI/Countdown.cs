@@ -19,6 +19,8 @@ internal sealed class Countdown : Component
     /// <summary>Raised once, in the first frame that it is shown with no time left.</summary>
     public event Action? Finished;
 
+    /// <summary>Null while it stands still.</summary>
+    public DateTime? End => m_end;
     public TimeSpan Left { get; private set; }
 
     /// <param name="total">The whole wait, by which the bar is measured.</param>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Events;
+using Solmira.Resort.Shop.Chains;
 
 namespace Solmira.Game.Tests.Content;
 
@@ -21,7 +22,7 @@ internal sealed partial class ContentCheck
         RequireAllUsed(
             "conversation",
             dialogues.Keys.Where(key => !key.StartsWith("quest.dialog_help.")),
-            [.. told, .. QuestDialogKeys, .. EventDialogKeys]
+            [.. told, .. QuestDialogKeys, .. EventDialogKeys, ChainOfferManager.CHAIN_OFFER_COMPLETED_DIALOG]
         );
         foreach (var key in told)
             Require(dialogues.GetValueOrDefault(key) is [_, ..], $"conversation {key} is missing");

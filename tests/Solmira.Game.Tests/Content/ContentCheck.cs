@@ -33,6 +33,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckLand();
         check.CheckDailyRewards();
         check.CheckStore();
+        check.CheckOffers();
         check.CheckDealer();
         check.CheckMail();
         check.CheckRuins();

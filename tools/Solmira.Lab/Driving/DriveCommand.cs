@@ -23,6 +23,7 @@ internal static class DriveCommand
             IsNewPlayer = true,
             HasEvents = true,
             SeesInterludes = true,
+            GetsOffers = true,
         };
         game.Step();
         new DriveScript(game, Console.Out).Run(Console.In);

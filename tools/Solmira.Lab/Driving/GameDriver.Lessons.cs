@@ -20,6 +20,9 @@ public sealed partial class GameDriver
     /// <summary>Unless this is set before the resort is entered, new mail does not open the mail box.</summary>
     public bool OpensMail { get; set; }
 
+    /// <summary>Unless this is set before the resort is entered, its levels start no special or chain offers.</summary>
+    public bool GetsOffers { get; set; }
+
     /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
     public static GameDriver NewPlayer(LaunchOptions? options = null) =>
         Loaded(new GameDriver(options) { IsNewPlayer = true });

@@ -37,6 +37,8 @@ internal static class ResortDriving
             game.Until(() => game.IsInResort);
             if (!game.GetsDailyGifts)
                 game.ForgoDailyGifts();
+            if (!game.GetsOffers)
+                game.ForgoOffers();
         }
 
         /// <summary>Sets off on a visit or for home, and waits until that city has loaded.</summary>

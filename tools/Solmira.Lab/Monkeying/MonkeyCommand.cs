@@ -40,6 +40,7 @@ internal static class MonkeyCommand
             HearsOfQuests = true,
             HasEvents = true,
             SeesInterludes = true,
+            GetsOffers = true,
         };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Resort.Economy.Claimers;
 
@@ -17,6 +18,9 @@ internal sealed class ClaimersInstaller : IInstaller
         container.BindClaimer<ShopItemReward, ShopItemRewardClaimer>();
         container.BindClaimer<ShopItemAndAddLimitReward, ShopItemAndAddLimitRewardClaimer>();
         container.BindClaimer<AddShopItemLimitReward, AddShopItemLimitRewardClaimer>();
+        container.BindClaimer<SpecialOfferReward, SpecialOfferRewardClaimer>();
+        container.BindClaimer<PiggyBankReward, PiggyBankRewardClaimer>();
+        container.BindClaimer<ChainOfferReward, ChainOfferRewardClaimer>();
         container.BindClaimer<LootBox, LootBoxRewardClaimer>();
         container.BindClaimer<LootBox, LootBoxDropRewardClaimer>();
         container.Bind<ItemRewardCollectionClaimer.Factory>();

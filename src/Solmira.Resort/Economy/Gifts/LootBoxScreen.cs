@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Hud;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -42,6 +43,9 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     internal required Node m_greeting;
 
     [Inject]
+    private readonly IAdvertiseManager m_advertiseManager = null!;
+
+    [Inject]
     private readonly HUDElementsController m_hudElementsController = null!;
 
     [Inject]
@@ -61,6 +65,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
 
     private readonly List<ItemRewardView> m_rewardViews = [];
     private readonly List<LayoutItem> m_holders = [];
+    private LootBoxRewardedAdsView? m_adSlot;
     private bool m_isOpened;
 
     protected override void OnInit() => m_openButton.Clicked += OnOpenButton;
@@ -85,8 +90,12 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_audioManager.StopEvent(s_idleSound);
         m_audioManager.StopEvent(s_rewardIdleSound);
         m_sparks.Stop();
+        List<Reward> won = m_adSlot is { CanGetAdReward: true, ActualReward: { } bonus }
+            ? [.. Controller.Rewards, bonus]
+            : Controller.Rewards;
+        m_adSlot?.SetReward(null);
         m_explosionService.DoRewardExplosion(
-            Controller.Rewards,
+            won,
             Vector2.Zero,
             m_hudElementsController.RefreshInGameElements,
             overrideTarget: Controller.OverrideTarget
@@ -148,7 +157,9 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_rays.SetActive(true);
         m_host.Cheer();
 
-        var views = FillViews();
+        List<Component> views = [.. FillViews()];
+        if (FillAdSlot() is { } adSlot)
+            views.Add(adSlot);
         LayOutHolders(views.Count);
         yield return Wait.Frame;
         foreach (var (view, holder) in views.Zip(m_holders))
@@ -178,6 +189,19 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
             view.Construct(reward);
         }
         return m_rewardViews.FindAll(view => view.Node.IsActiveSelf);
+    }
+
+    private LootBoxRewardedAdsView? FillAdSlot()
+    {
+        if (
+            Controller.AdsRewards is not { Count: > 0 } candidates
+            || !m_advertiseManager.CanShowAdPlacement(LootBoxRewardedAdsView.LOOT_BOX_AD_PLACEMENT_KEY)
+        )
+            return null;
+        m_adSlot ??= m_container.Instantiate<LootBoxRewardedAdsView>(LootBoxRewardedAdsView.Template(), m_rewardsRoot);
+        m_adSlot.Node.LocalScale = Vector2.Zero;
+        m_adSlot.SetReward(candidates[Rng.Range(0, candidates.Count)]);
+        return m_adSlot;
     }
 
     /// <summary>A few rewards stand large in one row; more stand in two, as large as they fit.</summary>

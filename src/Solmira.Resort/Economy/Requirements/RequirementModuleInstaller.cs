@@ -1,3 +1,4 @@
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.Economy.Requirements;
@@ -13,6 +14,7 @@ internal sealed class RequirementModuleInstaller : IInstaller
         container.Bind<RequirementCheckerFactory<PlayerLevelRequirement, PlayerLevelRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<ResortLevelRequirement, ResortLevelRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<IAPRequirement, IAPRequirementChecker>>();
+        container.Bind<RequirementCheckerFactory<AdvertiseRequirement, AdvertiseRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<Requirement, GenericCollectionRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<ItemRequirement, ItemRequirementCollectionChecker>>();
     }

@@ -10,6 +10,8 @@ internal sealed class LikeBallonSpawnManager(LikeBallon.Factory factory)
 
     public static Vector2 Centre => new(-28.38f, -3.4825f);
 
-    public LikeBallon SpawnBallon() =>
-        factory.Create(Extensions.GetPointAroundPosition(Centre, SPAWN_RADIUS, SPAWN_SAFE_DISTANCE, m_placedPositions));
+    public LikeBallon SpawnBallon() => factory.Create(TakeFreePoint());
+
+    public Vector2 TakeFreePoint() =>
+        Extensions.GetPointAroundPosition(Centre, SPAWN_RADIUS, SPAWN_SAFE_DISTANCE, m_placedPositions);
 }

@@ -1,3 +1,5 @@
+using Solmira.Common.Platform.Ads;
+
 namespace Solmira.Resort.Shop.Ads;
 
 /// <summary>Why an ad network could not play an ad.</summary>
@@ -19,9 +21,19 @@ internal interface IAdvertiseManager
 }
 
 /// <summary>The game is connected to no ad network, so it never has an ad to show.</summary>
-internal sealed class AdvertiseManager(IOstrelSettings settings) : IAdvertiseManager
+internal sealed class AdvertiseManager(IOstrelSettings settings, IAdNetwork network) : IAdvertiseManager
 {
     private readonly Dictionary<string, bool> m_switches = [];
+
+    public bool IsInitialized { get; set; }
+
+    /// <summary>For testers: no video is ready, whatever the network says.</summary>
+    public bool ForceAdFail { get; set; }
+    public bool IsRewardedVideoAvailable => !ForceAdFail && network.IsRewardedVideoAvailable;
+
+    public void Init() { }
+
+    public void OnPause(bool pause) => network.OnApplicationPause(pause);
 
     public bool CanShowAdPlacement(string placementName) => false;
 

@@ -49,6 +49,10 @@ internal sealed class RewardedAdsService
     private GenericScreenController ErrorDialog =>
         field ??= m_dialogFactory.Create(new(null, null, "ad_reward.error.title", "ad_reward.error.description"));
 
+    /// <summary>Of two rows for one placement, the first counts.</summary>
+    public void OnLoadComplete(List<AdsRewardsData> rows) =>
+        rows.ForEach(row => AdsRewardsData.TryAdd(row.PlacementKey, row));
+
     /// <summary>Reports a placement without a reward, and answers what to give instead.</summary>
     public ItemReward FallBack(string placement)
     {

@@ -1,4 +1,5 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.PiggyBank;
 
@@ -6,8 +7,13 @@ namespace Solmira.Resort.Shop.Purchases;
 
 /// <summary>Links all that is sold to the store's products, and starts the store. A faulty table or row costs only itself.</summary>
 [LoadingGroup(GroupNames.GAME)]
-internal sealed class IAPLoadingOperation(IAPService service, IItemManager items, IShopItemManager shopItems)
-    : TableLoadingOperation
+internal sealed class IAPLoadingOperation(
+    IAPService service,
+    IItemManager items,
+    IShopItemManager shopItems,
+    ChainOfferManager chainOffers,
+    PiggyBankTimeTrigger piggyBankTrigger
+) : TableLoadingOperation
 {
     private const string ITEM_PRICE = "item.";
 
@@ -26,7 +32,26 @@ internal sealed class IAPLoadingOperation(IAPService service, IItemManager items
             Report(row, $"the unknown product \"{row.RequirementID}\"");
         foreach (var offer in offers.Where(offer => offer.Discount >= 100))
             Report(offer, $"a discount of {offer.Discount}");
-        service.Initialize(cards, offers, banks, []);
+        var chains = Rows<ChainOfferData>("chainoffers");
+        service.Initialize(cards, offers, banks, [.. chains.SelectMany(LinkedPrices)]);
+        chainOffers.Initialize(chains);
+        piggyBankTrigger.Init();
+    }
+
+    private IEnumerable<IAPRequirement> LinkedPrices(ChainOfferData chain)
+    {
+        foreach (var step in chain.ChainOfferStepDatas)
+        {
+            if (step.Requirements is not [IAPRequirement price, ..])
+                continue;
+            if (FindProduct(price.ProductId) is { } product)
+                price.Initialize(step.Key, product, IAPRequirement.TargetType.ChainOffer, chain.Store);
+            else
+                Log.Error(
+                    $"[IAPLoadingOperation] The step \"{step.Key}\" has the unknown product \"{price.ProductId}\"."
+                );
+            yield return price;
+        }
     }
 
     private static void Report(ProductRow row, string fault) =>

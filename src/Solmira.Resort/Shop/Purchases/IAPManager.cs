@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Billing;
+using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.UI;
 
@@ -14,6 +15,9 @@ internal enum IAPProductType
 /// <summary>The only one who talks to the platform's store. It notes each step of a purchase in the save.</summary>
 internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreListener
 {
+    [Inject]
+    private readonly ChainOfferManager m_chainOfferManager = null!;
+
     [Inject]
     private readonly IStoreBilling m_billing = null!;
 
@@ -191,7 +195,7 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
             },
             IAPRequirement { Target: IAPRequirement.TargetType.ChainOffer } step => new(
                 bought,
-                [],
+                m_chainOfferManager.GetChainOfferStepData(step.UniqueKey)?.Rewards ?? [],
                 step.UniqueKey,
                 "chain_offer",
                 "iap_requirement"

@@ -1,5 +1,6 @@
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.PiggyBank;
 
 namespace Solmira.Resort.Shop.Purchases;
@@ -7,6 +8,9 @@ namespace Solmira.Resort.Shop.Purchases;
 // The countdowns of free products, offers and the piggy bank; the dots of the counters; the filling of the bank.
 internal sealed partial class IAPService : IOnLoadComplete
 {
+    [Inject]
+    private readonly AdvertiseScheduler m_adScheduler = null!;
+
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
@@ -75,7 +79,11 @@ internal sealed partial class IAPService : IOnLoadComplete
     /// <summary>Whether the store has something to take for free.</summary>
     public bool HasNotification() =>
         m_manager.HasTimedProducts && m_persistence.TimedProducts is []
-        || m_manager.AllProducts.Any(IsWaitingToBeTaken);
+        || m_manager.AllProducts.Any(IsWaitingToBeTaken)
+        || ShouldShowNotificationForAd();
+
+    public bool ShouldShowNotificationForAd() =>
+        m_adScheduler.Initialized ? m_adScheduler.CanNotificate : m_adScheduler.CanShowIapAD();
 
     public void IncreasePiggyBankReward(PiggyBankRewardType type)
     {

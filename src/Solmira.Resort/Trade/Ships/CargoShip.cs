@@ -3,6 +3,8 @@ using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
+using Solmira.Resort.Shop.PiggyBank;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Ships.Screen;
 
@@ -13,6 +15,9 @@ internal sealed class CargoShip : ICargoShip
 {
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     private readonly Dictionary<string, Reward> m_eventTokens = [];
+
+    [Inject]
+    private readonly IAPService m_iapService = null!;
 
     [Inject]
     private readonly IRequirementService m_requirementService = null!;
@@ -128,6 +133,7 @@ internal sealed class CargoShip : ICargoShip
     public void CompleteDeal(int shipIndex)
     {
         m_signalBus.Fire(new OnCargoShipCompleteSignal(this));
+        m_iapService.IncreasePiggyBankReward(PiggyBankRewardType.SendCargoShip);
         RefreshTimeToComplete();
     }
 

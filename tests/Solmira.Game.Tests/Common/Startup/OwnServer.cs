@@ -35,16 +35,11 @@ internal sealed class OwnServer : IDisposable
     public void Write(string contentFile, string text) => File.WriteAllText(PathFor(contentFile), text);
 
     /// <summary>Serves a changed table from the game's next start on.</summary>
-    public void EditTable(string name, Action<JArray> change) =>
-        Republish(
-            $"data/{name}.json",
-            path =>
-            {
-                var rows = JArray.Parse(File.ReadAllText(path));
-                change(rows);
-                File.WriteAllText(path, rows.ToString());
-            }
-        );
+    public void EditTable(string name, Action<JArray> change) => Edit($"data/{name}.json", change);
+
+    /// <summary>Lays some remote settings over the game's own.</summary>
+    public void ChangeSettings(string json) =>
+        Edit<JObject>("config/remote-settings.json", settings => settings.Merge(JObject.Parse(json)));
 
     public void RemoveTable(string name) => Republish($"data/{name}.json", File.Delete);
 
@@ -68,6 +63,18 @@ internal sealed class OwnServer : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return path;
     }
+
+    private void Edit<T>(string contentFile, Action<T> change)
+        where T : JToken =>
+        Republish(
+            contentFile,
+            path =>
+            {
+                var json = (T)JToken.Parse(File.ReadAllText(path));
+                change(json);
+                File.WriteAllText(path, json.ToString());
+            }
+        );
 
     private void Republish(string contentFile, Action<string> change)
     {

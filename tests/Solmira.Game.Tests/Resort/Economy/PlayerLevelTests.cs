@@ -78,7 +78,7 @@ public sealed class PlayerLevelTests
     public void TheIntroCountsAsWatchedFromTheLevelThatTheSettingsName()
     {
         using var server = new OwnServer();
-        server.Write("config/remote-settings.json", """{ "min_level_to_save": 2, "level_range_block_xp": "[]" }""");
+        server.ChangeSettings("""{ "min_level_to_save": 2, "level_range_block_xp": "[]" }""");
         using var game = GameDriver.InResort(server.Launch);
         var intro = game.Resolve<CinematicAdapterForLoading>();
         Preferences.Current.SetInt("cinematic_was_watched", 0);

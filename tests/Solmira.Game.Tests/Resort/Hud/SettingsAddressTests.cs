@@ -8,8 +8,7 @@ public sealed class SettingsAddressTests
     public void OnlyWebAddressesReachTheBrowser()
     {
         using var server = new OwnServer();
-        server.Write(
-            "config/remote-settings.json",
+        server.ChangeSettings(
             """{ "privacy_policy_url": "file:///etc/passwd", "toc_url": "https://example.org/terms" }"""
         );
         using var game = GameDriver.InResort(server.Launch);

@@ -287,11 +287,7 @@ public sealed class TradingPostTests : IDisposable
     {
         m_server = new();
         if (isSwitchedOn)
-        {
-            m_server.Stop();
-            m_server.Write("config/remote-settings.json", """{ "min_level_to_save": 1 }""");
-            m_server.Start();
-        }
+            m_server.ChangeSettings("""{ "placement_enabled_dispensary_reward_booster": true }""");
         Game.OpenTradingPost();
         Assert.Equal(isSwitchedOn, Game.Sees("Boost"));
         if (!isSwitchedOn)

@@ -21,6 +21,7 @@ internal sealed class ResortBot
     {
         (m_game, m_diary, m_plan, m_dismiss) = (game, diary, new Plan(game), new DismissScreens(game));
         (game.GetsDailyGifts, game.FramesPerSecond, game.Patience) = (true, FRAMES_PER_SECOND, PATIENCE);
+        game.GetsOffers = true;
         m_chores = style == Style.Good ? GoodChores(game, m_plan) : CarelessChores(game, m_plan, random);
     }
 

@@ -9,6 +9,9 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
     private static readonly Color s_inactiveIconColor = Theme.Stone.Base;
 
     [Inject]
+    private readonly AdvertiseScheduler m_scheduler = null!;
+
+    [Inject]
     private readonly IAdvertiseManager m_advertiseManager = null!;
 
     [Inject]
@@ -27,6 +30,8 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
     {
         m_iapService.OnBuyingAdsFinish(BurstOrigin, placement, AnalyticsOrigin.IAPStoreADS, doExplosion: true);
         Refresh();
+        if (!CanWatchADS())
+            m_scheduler.StartRefreshADCountdown();
         m_signalBus.Fire<OnIapADFinishSignal>();
         m_rewardedAds.OnAdFinished(placement, RewardedAdsAction.ON_AD_SUCCESS);
     }
@@ -36,6 +41,15 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
         m_rewardedAds.OpenGenericErrorADScreen(error, placement);
         m_rewardedAds.OnAdFinished(placement, RewardedAdsAction.ON_AD_FAILED);
         m_signalBus.Fire<OnIapADFinishSignal>();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (CanWatchADS())
+            m_scheduler.StopRefreshADCountdown();
+        else
+            m_scheduler.ResetRefreshADCountdown();
     }
 
     protected override void OnStart()

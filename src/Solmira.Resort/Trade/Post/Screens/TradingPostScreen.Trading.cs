@@ -4,6 +4,8 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Shop.PiggyBank;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Trade.Post.Screens;
@@ -14,6 +16,9 @@ internal sealed partial class TradingPostScreen
     private const string COMPLETE_DEAL_SOUND = "play_ui_tradingpost_deal_complete";
 
     internal required DealCelebration m_celebration;
+
+    [Inject]
+    private readonly IAPService m_iapService = null!;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -63,6 +68,7 @@ internal sealed partial class TradingPostScreen
         // The row is not drawn between the old deal's going and the new one's coming.
         m_ignoreRefresh = m_tradeDealManager.AllDeals.Count <= m_tradeDealService.GetMaxDealsAmount();
         m_tradeDealService.FinishAndCreateNewOne(deal);
+        m_iapService.IncreasePiggyBankReward(PiggyBankRewardType.TradingPost);
         MilestonesTab.UpdateMilestones();
     }
 

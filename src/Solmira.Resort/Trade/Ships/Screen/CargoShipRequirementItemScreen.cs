@@ -1,6 +1,8 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Shop.PiggyBank;
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Pointing;
 
@@ -19,6 +21,9 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
     internal required CargoShipPopUpShower m_popUpShower;
     internal required Node m_checkmark;
     internal required Node m_glow;
+
+    [Inject]
+    private readonly IAPService m_iapService = null!;
 
     [Inject]
     private readonly BuyMissingItemScreenController.Factory m_buyMissingItemDataFactory = null!;
@@ -138,6 +143,7 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
         UpdateView();
         Settle("floating_text.trade_complete", DealXp, s_loadSound);
         m_signalBus.Fire(new OnCargoShipRequirementCompleteSignal(m_cargoShip));
+        m_iapService.IncreasePiggyBankReward(PiggyBankRewardType.FillCrateCargoShip);
         CheckCompletDeal();
     }
 

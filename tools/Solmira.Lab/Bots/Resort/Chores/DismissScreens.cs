@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
@@ -37,6 +38,8 @@ internal sealed class DismissScreens(GameDriver game) : IChore
             LootBoxScreen => ["Chest"],
             DailyRewardsScreen => ["Claim", "OK"],
             RetroactiveScreen or LevelUpScreen or ResortLevelUpScreen => ["Ok"],
+            SpecialOfferScreen => ["NoThanks"],
+            OneTimeOfferDeclineScreen => ["LetItGo"],
             _ => [],
         };
 }

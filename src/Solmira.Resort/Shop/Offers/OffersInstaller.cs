@@ -1,0 +1,23 @@
+using Solmira.Resort.Shop.Chains;
+using Solmira.Resort.Shop.PiggyBank;
+
+namespace Solmira.Resort.Shop.Offers;
+
+/// <summary>What is on sale for a time: special offers, the piggy bank and chain offers.</summary>
+internal sealed class OffersInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<SpecialOfferService>();
+        container.Bind<SpecialOfferScreenController.Factory>();
+        container.BindScreen<SpecialOfferScreen>(SpecialOfferScreen.Template);
+        container.BindScreen<OneTimeOfferDeclineScreen>(OneTimeOfferDeclineScreen.Template);
+
+        container.Bind<PiggyBankTimeTrigger>();
+        container.BindScreen<PiggyBankScreen>(PiggyBankScreen.Template);
+
+        container.Bind<ChainOfferManager>();
+        container.Bind<ChainOfferPersistence>();
+        container.BindScreen<ChainOfferScreen>(ChainOfferScreen.Template);
+    }
+}

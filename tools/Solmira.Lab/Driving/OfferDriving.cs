@@ -1,0 +1,56 @@
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Shop.Chains;
+
+namespace Solmira.Lab.Driving;
+
+/// <summary>Meets special offers, the piggy bank, chain offers and the ad balloon.</summary>
+internal static class OfferDriving
+{
+    private const double SCREEN_SECONDS = 0.7;
+
+    extension(GameDriver game)
+    {
+        public ChainOfferPersistence Chains => game.Resolve<ChainOfferPersistence>();
+
+        /// <summary>Strikes the offers from the levels' rewards, until the resort is left.</summary>
+        public void ForgoOffers()
+        {
+            var levels = game.Resolve<LevelUpManager>();
+            foreach (var level in Enumerable.Range(1, levels.MaxPlayerLevel))
+                levels
+                    .GetLevelRewards(level, LevelType.PlayerLevel)
+                    .RemoveAll(reward => reward is SpecialOfferReward or ChainOfferReward);
+        }
+
+        /// <summary>Claims the reward that starts an offer, a bank or a chain, and waits for its pop-up.</summary>
+        public void StartOffer(Reward reward)
+        {
+            game.Claim(reward);
+            game.Wait(SCREEN_SECONDS);
+        }
+
+        /// <summary>By its entry in the HUD's column: "SpecialOffer", "PiggyBank" or "ChainOffer".</summary>
+        public void OpenOffer(string entry) => game.TapAndSettle($"Offers/{entry}");
+
+        public void DeclineOffer() => game.TapAndSettle("NoThanks");
+
+        /// <summary>One tap: a price in gems takes two, and one in money opens the pretend store.</summary>
+        public void TapStep(int step) => game.TapAndSettle($"Step_{step}/Take");
+
+        /// <summary>Sends the ad balloon up in the middle of the view, as no ad network ever will, and taps it.</summary>
+        public void OpenAdBalloon()
+        {
+            game.Runtime.MakeCurrent();
+            game.Resolve<WorldADManager>().TryCreateAD();
+            game.Find<WorldADView>().Node.Position = Camera.Main!.Node.Position;
+            game.TapAndSettle("VideoBalloon");
+        }
+
+        private void TapAndSettle(Target target)
+        {
+            game.Tap(target);
+            game.Wait(SCREEN_SECONDS);
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Solmira.Lab.Gallery.Sections.Resort;
+
+/// <summary>Special offers, the piggy bank, a chain, their column of the HUD, and the ad balloon.</summary>
+internal sealed class OfferPages : IGallerySection
+{
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("offers", Tour)];
+
+    private static void Tour(GameDriver game, Action<string> shoot)
+    {
+        game.StartOffer(new PiggyBankReward(1));
+        game.OpenOffer("PiggyBank");
+        ShowAndLeave("piggy-slim");
+        game.Purchases.SetPiggyBankCurrencyAmount(95);
+        game.OpenOffer("PiggyBank");
+        ShowAndLeave("piggy-fat");
+
+        game.StartOffer(new SpecialOfferReward(1));
+        ShowAndLeave("long");
+        game.StartOffer(new ChainOfferReward("garden_trail"));
+        game.TapStep(1);
+        ShowAndLeave("chain");
+        game.StartOffer(new ChainOfferReward("tea_trail"));
+        game.Key(Key.Escape);
+        game.Wait(0.7);
+        game.StartOffer(new SpecialOfferReward(2));
+        Show("short");
+        game.DeclineOffer();
+        Show("decline");
+        game.Tap("LetItGo");
+        game.Wait(0.7);
+
+        game.OpenAdBalloon();
+        Show("balloon");
+        game.Tap("Watch");
+        Show("no-video");
+
+        void Show(string name)
+        {
+            game.Wait(1.6);
+            shoot(name);
+        }
+
+        void ShowAndLeave(string name)
+        {
+            Show(name);
+            game.Key(Key.Escape);
+            game.Wait(0.7);
+        }
+    }
+}
