@@ -118,6 +118,10 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
             return;
         }
         ForgetChannel();
+
+        // The player may have changed guilds on another device, or be another player by now.
+        if (m_messages.Exists(line => line.Channel != channel))
+            m_history.ResetPersistence();
         (m_channelId, m_arrival) = (channel, arrival);
         Reach();
     }
@@ -198,13 +202,14 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
 
     private void Leave(OnLeaveChannelSignal signal)
     {
+        // Also without a channel: a line of the player's leaving that was kept would put them out of their next guild.
+        m_history.ResetPersistence();
+        m_awaitsGuild = true;
         if (m_channelId is not { } channel)
             return;
         if (m_hubController.State == HubState.Connected)
             Hub.LeaveChannel(new(channel)).On(() => { }, LogFailure);
         ForgetChannel();
-        m_awaitsGuild = true;
-        m_history.ResetPersistence();
         HideNotification();
         m_hudGuild.SetNotificationState(true);
         if (!signal.ByChat)

@@ -1,3 +1,4 @@
+using Corvane.SDK;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Chat;
 using Solmira.Resort.Guilds.Screens.Talk;
@@ -77,23 +78,71 @@ public sealed class ChatJourneys : IDisposable
         game.OpenGuildHouse();
         Assert.Empty(game.ChatLines);
 
-        var unfitting = ChatSystemMessage.GetSystemMessageDataJson(
-            game.PlayerId,
-            ["Odd"],
-            "news",
-            "screen.guild.chat.transfer"
-        );
         game.Chat.SendMessage(new("{not json", GuildNews.USER_MESSAGE));
         game.Chat.SendMessage(new("""{"$type":"GuildPersistence","message":"Typed"}""", GuildNews.USER_MESSAGE));
-        game.Chat.SendMessage(new(unfitting, GuildNews.SYSTEM_MESSAGE));
+        game.UntilConfirmed();
+        Assert.Equal(["", "Typed"], game.ChatLines);
+        foreach (var key in (string[])["screen.guild.chat.transfer", "{0,9999}"])
+        {
+            var unfitting = ChatSystemMessage.GetSystemMessageDataJson(game.PlayerId, ["Odd"], "news", key);
+            game.Chat.SendMessage(new(unfitting, GuildNews.SYSTEM_MESSAGE));
+        }
         Say(game, "Still here");
-        Assert.Equal(["", "Typed", "Odd", "Still here"], game.ChatLines);
+        Assert.Equal(["Typed", "Odd", "Odd", "Still here"], game.ChatLines);
+    }
+
+    [Fact]
+    public void AnExpulsionThatWasNeverReadDoesNotUndoTheReturn()
+    {
+        var (ada, bert) = m_world.Seagulls();
+        bert.CloseGuildHouse();
+        ada.OpenGuildTab(GuildScreenTabType.GUILD_INFO);
+        ada.TapInHouse("Expel");
+        ada.TapInHouse("Confirm");
+        bert.UntilDelivered(() => bert.Chat.Messages.Count == 3);
+        ada.TapInHouse("Edit");
+        ada.Tap("Policy/arrow-left");
+        ada.TapInHouse("Save");
+
+        bert.RestartInResort();
+        bert.OpenGuildHouse();
+        bert.JoinGuild("Seagulls");
+        bert.Quit();
+        ada.OpenGuildTab(GuildScreenTabType.GUILD_INFO);
+        ada.TapInHouse("Accept");
+        bert.RestartInResort();
+        bert.OpenGuildHouse();
+
+        Assert.Equal(ada.Guilds.PlayerGuildId, bert.Guilds.PlayerGuildId);
+        Say(bert, "Back again");
+        Assert.DoesNotContain("You left the guild", bert.ChatLines);
+    }
+
+    [Fact]
+    public void AGuildJoinedOnAnotherDeviceDoesNotInheritTheOldOnesLines()
+    {
+        var game = m_world.Player("Ada");
+        game.FoundGuild("Seagulls");
+        Say(game, "Among ourselves");
+        game.LookAtGuild("Driftwood");
+        var (backend, next) = (CorvaneSDK.GuildsController, game.GuildHouse.InfoTab.GuildId);
+        backend.LeaveGuild(_ => backend.JoinGuild(null, null, next), null, game.Guilds.PlayerGuildId, game.PlayerId);
+        game.Wait(1);
+
+        game.RestartInResort();
+        game.OpenGuildHouse();
+
+        Assert.Equal(next, game.Guilds.PlayerGuildId);
+        Assert.Empty(game.ChatLines);
     }
 
     private static void Say(GameDriver game, params string[] lines)
     {
-        Array.ForEach(lines, game.SayInChat);
-        game.UntilConfirmed();
+        foreach (var line in lines)
+        {
+            game.SayInChat(line);
+            game.UntilConfirmed();
+        }
     }
 
     private static string Age(GameDriver game) => ((GuildUserMessageView)game.ChatRows[^1].Current).m_dateText.Text;

@@ -1,6 +1,7 @@
 using Solmira.Resort.Friends;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Screens.Info;
+using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.MissingItems;
 using static Solmira.Resort.Guilds.GuildScreenTabType;
 
@@ -61,10 +62,7 @@ public sealed class GuildJourneys : IDisposable
         var host = bert.PlayerId;
         ada.ChangeCity(() => ada.Tap("Menu/Visit"));
 
-        Assert.Equal(
-            (host, "Seagulls"),
-            (ada.Resolve<FriendModeManager>().FriendPlayerId, ada.Guilds.PlayerGuild!.Name)
-        );
+        Assert.Equal((host, "Seagulls"), (ada.Resolve<FriendModeManager>().FriendPlayerId, HostsGuild(ada)));
         Assert.False(ada.Chat.FetchCompleted);
         bert.OpenGuildTab(CHAT);
         bert.SayInChat("Wipe your feet");
@@ -216,7 +214,36 @@ public sealed class GuildJourneys : IDisposable
         game.TapInHouse("Madame Myrtle");
         game.ChangeCity(() => game.Tap("Menu/Visit"));
 
-        Assert.Equal("Secret Garden", game.Guilds.PlayerGuild!.Name);
+        Assert.Equal("Secret Garden", HostsGuild(game));
+    }
+
+    [Fact]
+    public void TheProfileAFriendsCardAndTheVisitPanelEachNameTheirOwnersGuild()
+    {
+        var game = m_world.Player("Ada");
+        game.FoundGuild("Seagulls");
+        game.CloseGuildHouse();
+        game.OpenFriends();
+        game.LogIn();
+        game.PassWelcome();
+        var card = game.FriendCards[0];
+        var theirs = card.m_guildName.Text;
+        Assert.DoesNotContain(theirs, (string[])["", "Seagulls"]);
+
+        game.ChangeCity(() => game.Tap(card.VisitFriendButton));
+        Assert.Equal(theirs, HostsGuild(game));
+        game.GoHome();
+        game.OpenProfile();
+        Assert.True(game.Sees("Seagulls"));
+        game.TapInHouse("OpenGuild");
+        Assert.Equal((CHAT, true), (CurrentTab(game), game.Guilds.PlayerIsLeader));
+    }
+
+    private static string HostsGuild(GameDriver game)
+    {
+        var name = game.Find<HUDFriendInfo>().m_guildName;
+        Assert.True(name.Node.IsActive);
+        return name.Text;
     }
 
     private static void Edit(GameDriver game, Action change)

@@ -32,12 +32,12 @@ internal sealed class GuildSystemMessageView : GuildMessageViewBase
             m_signalBus.Fire(new OnLeaveChannelSignal(ByChat: true));
     }
 
-    /// <summary>Key and arguments come from another player's game, and need not fit each other.</summary>
+    /// <summary>Key and arguments come from another player's game: the key need not be one, nor the arguments fit it.</summary>
     private string Word(string? key, string?[] args)
     {
         try
         {
-            return string.IsNullOrEmpty(key) ? string.Concat(args) : string.Format(m_i18N.Get(key), args);
+            return key is not null && m_i18N.Has(key) ? string.Format(m_i18N.Get(key), args) : string.Concat(args);
         }
         catch (FormatException)
         {
