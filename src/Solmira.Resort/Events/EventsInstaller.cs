@@ -2,6 +2,8 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Offline;
 using Solmira.Resort.Events.Screens;
+using Solmira.Resort.Events.Screens.Results;
+using Solmira.Resort.Hud.Events;
 
 namespace Solmira.Resort.Events;
 
@@ -19,6 +21,9 @@ internal sealed class EventsInstaller : IInstaller
         container.Bind<EventModulePersistenceStorage>();
         container.Bind<OfflineEventManager>();
         container.Bind<OfflineEventPersistence>();
+        container.Bind<EventFinishFlow>();
+        container.BindScreen<EventScreen>(EventScreen.Template);
+        container.BindScreen<EventHeroMomentScreen>(EventHeroMomentScreen.Template);
         container.BindClaimer<EventReward, EventRewardClaimer>();
         foreach (var lesson in InterludeLessons.All())
             container.BindTutorial(lesson);

@@ -4,6 +4,7 @@ using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Hud.Events;
 using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Trade.Ships;
 
@@ -37,6 +38,9 @@ internal sealed partial class HUDElementsController
                     .Gap(14)
                     .Anchored(Anchor.TopRight, EDGE, 14),
                 HUDSpecialOffers.Template(out var offers),
+                Kit.Stack(HUDEvents.Template(out var events))
+                    .With(new HUDEditModeGuard(editingAlpha: 0))
+                    .Anchored(Anchor.TopLeft, 496, 10),
                 BottomRow(
                     "Features",
                     Anchor.BottomLeft,
@@ -67,6 +71,7 @@ internal sealed partial class HUDElementsController
                     m_hudHardCurrency = gems,
                     m_hudSettings = settings,
                     m_hudMail = mail,
+                    m_hudEvents = events,
                     m_hudSocial = social,
                     m_hudGameFeedback = feedback,
                     m_hudFriendInfo = friendInfo,

@@ -31,6 +31,10 @@ internal sealed partial class HUDElementsController
 
     public void HideMail() => m_hudMail.Invisible();
 
+    public void ShowEvents() => m_hudEvents.Visible();
+
+    public void HideEvents() => m_hudEvents.Invisible();
+
     public void ShowQuests() => m_hudQuests.Visible();
 
     public void HideQuests() => m_hudQuests.Invisible();

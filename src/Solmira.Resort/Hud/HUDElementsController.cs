@@ -6,6 +6,7 @@ using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Hud.Events;
 using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Trade.Ships;
@@ -22,6 +23,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
     internal required HUDPartyRoom m_hudPartyRoom;
     internal required HUDSettings m_hudSettings;
     internal required HUDMail m_hudMail;
+    internal required HUDEvents m_hudEvents;
     internal required HUDShop m_hudShop;
     internal required HUDSpecialOffers m_hudSpecialOffers;
     internal required HUDPiggyBank m_hudPiggyBank;
@@ -70,6 +72,7 @@ internal sealed partial class HUDElementsController : Component, IOnFriendLoadCo
             m_hudMail,
             m_hudSpecialOffers,
             m_hudPiggyBank,
+            m_hudEvents,
             m_hudProfile,
             m_hudGuild,
             m_hudGameFeedback,

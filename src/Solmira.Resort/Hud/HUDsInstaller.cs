@@ -25,6 +25,7 @@ internal sealed class HUDsInstaller : IInstaller
         container.BindInstance(hud.m_hudGuild);
         container.BindInstance(hud.m_hudStorage);
         container.BindInstance(hud.m_hudResortLevel);
+        container.BindInstance(hud.m_hudEvents);
         container.BindInstance(hud.m_hudFriendInfo);
         container.BindInstance(hud.m_hudCargoShip);
         container.BindInstance(hud.m_hudPartyRoom);

@@ -19,6 +19,11 @@ internal static class EventAssets
 
         public Sprite? GetEventCardType(bool isGoldType) => assets.GetSprite(CardPath(isGoldType));
 
+        public Sprite? GetEventScreenMilestoneBGColor(
+            EventScreen.BackgroundType bgType,
+            EventScreen.BackgroundSize bgSize
+        ) => assets.GetSprite(PathOf($"prizedraw_tag_{bgSize}_{bgType}"));
+
         public Sprite? GetEventTrophyIcon(int rank) => assets.GetSprite(PathOf($"leaderboard_trophy-{rank}"));
 
         public Sprite? GetLeaderboardBarIcon(int rank) => assets.GetSprite(PathOf($"leaderboard_bar-{rank}"));
@@ -30,6 +35,9 @@ internal static class EventAssets
         Add(PathOf(DEFAULT_BANNER), "resort/events/welcome-banner");
         Add(CardPath(isGold: true), ART + "card-gold");
         Add(CardPath(isGold: false), ART + "card-green");
+        foreach (var size in Enum.GetValues<EventScreen.BackgroundSize>())
+        foreach (var type in Enum.GetValues<EventScreen.BackgroundType>())
+            Add(PathOf($"prizedraw_tag_{size}_{type}"), $"{ART}tag-{size}-{type}");
         foreach (var (rank, metal) in new[] { (1, "gold"), (2, "silver"), (3, "bronze") })
         {
             Add(PathOf($"leaderboard_trophy-{rank}"), $"resort/events/trophy-{metal}");

@@ -1,3 +1,4 @@
+using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Friends.Messages;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.UI;
@@ -17,6 +18,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
 {
     internal required Node m_emptyText;
     internal required ScrollView m_list;
+    internal required EventBannerView m_eventBanner;
 
     [Inject]
     private readonly MailItem.Factory m_mailItemFactory = null!;
@@ -35,8 +37,8 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         var nothing = Kit.Column(Kit.Icon("resort/places/mail/stamp", 200), Kit.Caption("mail.screen.empty"));
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),
-            Kit.Column(letters.Flex()).Gap(4).Fill(34),
-            nothing.Out(out var empty)
+            Kit.Column(EventBannerView.Template(out var banner), letters.Flex()).Gap(4).Fill(34),
+            nothing.Pinned(Anchor.Center, 0, -60).Out(out var empty)
         );
         return ResortKit
             .Place(
@@ -48,6 +50,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
                 {
                     m_emptyText = empty,
                     m_list = list,
+                    m_eventBanner = banner,
                     ShouldShowWorld = true,
                 }
             );
@@ -61,6 +64,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         if (m_needUpdate)
             UpdateItems(Controller.Messages);
         m_needUpdate = false;
+        m_eventBanner.CheckForActiveEvents();
         m_list.ScrollToStart();
     }
 

@@ -38,7 +38,11 @@ internal sealed class EventHeroMomentRewardView : Component
         return Kit.Column(
                 Heading(Theme.Reward.Shade, out var place).Out(out var placeHeading),
                 Heading(Theme.Secondary.Base, out var module).Out(out var moduleHeading),
-                Kit.Stack(Kit.Icon("kit/rays-legendary", 200), Kit.Icon(out var picture, 156)).Tall(190),
+                Kit.Stack(
+                        Kit.Icon("effects/rays", 216).Tinted(Theme.Reward.Base).Pinned(Anchor.Center).Spinning(24),
+                        Kit.Icon(out var picture, 156)
+                    )
+                    .Tall(190),
                 Kit.Text(Theme.Heading with { Size = 42 }, out var bottom).AtMost(WIDTH - 36),
                 locked.Named("Collected").Fill(3)
             )
