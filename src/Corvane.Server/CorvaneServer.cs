@@ -3,6 +3,7 @@ using Corvane.Server.Chat;
 using Corvane.Server.Content;
 using Corvane.Server.Events;
 using Corvane.Server.Island;
+using Corvane.Server.Regattas;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
@@ -49,6 +50,9 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         MessagesApi.Map(api, content);
         new LikesApi(content, residents).Map(api);
         new GuildsApi(content).Map(api);
+        var regattas = new RegattaContent(content);
+        new RegattasApi(new Fleet(regattas, residentGuilds)).Map(api);
+        new RegattaTasksApi(regattas).Map(api);
         ChatHub.Map(m_app, m_database, options);
         StoreApi.Map(m_app, m_database);
         ContentHost.Map(m_app, content, options);

@@ -11,6 +11,7 @@ internal sealed class Tables(IDbConnection sql)
     public AttributeTable Attributes { get; } = new(sql);
     public GuildTable Guilds { get; } = new(sql);
     public ChatTable Chat { get; } = new(sql);
+    public RegattaTable Regattas { get; } = new(sql);
     public SocialTable Social { get; } = new(sql);
     public PurchaseTable Purchases { get; } = new(sql);
     public EventTable Events { get; } = new(sql);

@@ -1,3 +1,4 @@
+using Solmira.Resort.Guilds.Regattas;
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
@@ -121,6 +122,7 @@ internal static class CityScene
             new ProfileInstaller(),
             new AccountInstaller(),
             new GuildModuleInstaller(),
+            new RegattaInstaller(),
             new StatisticsInstaller(),
             new MessageInstaller(),
             new ChatModuleInstaller(),

@@ -1,3 +1,4 @@
+using Solmira.Resort.Guilds.Regattas;
 using System.Reflection;
 using Corvane.Models;
 using Solmira.Campaign.Battle.Rounds;
@@ -121,6 +122,7 @@ internal static class LoadingGroups
             typeof(PartyRoomLoadingOperation),
             typeof(RuinsLoadingOperation),
             typeof(QuestsLoadingOperation),
+            typeof(RegattaLoadingOperation),
             typeof(DailyRewardsLoadingOperation),
             typeof(RewardedAdsLoadingOperation),
             typeof(IAPLoadingOperation),

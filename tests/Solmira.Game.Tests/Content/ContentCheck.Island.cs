@@ -85,6 +85,7 @@ internal sealed partial class ContentCheck
                 or BuildingType.Drug_Dealer
                 or BuildingType.Ruin
                 or BuildingType.Daily_Task
+                or BuildingType.Regatta
         )
         {
             Require(

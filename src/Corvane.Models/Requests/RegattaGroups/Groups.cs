@@ -36,7 +36,7 @@ public static class GetGroupByGroupId
     public sealed record Response(RegattaGroup RegattaGroup) : CorvaneResponse;
 }
 
-/// <summary>Reads the group in which a guild races.</summary>
+/// <summary>Reads the group in which a guild races; none until it has joined.</summary>
 public static class GetGroupByRegattaAndGuild
 {
     public sealed record Request(int RegattaId, string GuildId) : CorvaneRequest<Response>
@@ -45,7 +45,7 @@ public static class GetGroupByRegattaAndGuild
         protected override Route Route => Route.Get(END_POINT, RegattaId, GuildId);
     }
 
-    public sealed record Response(RegattaGroup RegattaGroup) : CorvaneResponse;
+    public sealed record Response(RegattaGroup? RegattaGroup) : CorvaneResponse;
 }
 
 /// <summary>Enters a guild and answers the group it was placed in.</summary>

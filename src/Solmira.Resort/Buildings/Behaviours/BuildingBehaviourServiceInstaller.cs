@@ -1,5 +1,6 @@
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
@@ -20,6 +21,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(BLOCKED)] = typeof(BlockedBuildingBehaviour),
         [Id(LOCKED)] = typeof(LockedBuildingBehaviour),
         [Id(LOCKED, BuildingType.Party_Room)] = typeof(LockedPartyRoomBuildingBehaviour),
+        [Id(LOCKED, BuildingType.Regatta)] = typeof(RegattaBuildingBehaviour),
         [Id(LOCKED, BuildingType.Drug_Dealer)] = typeof(LockedDrugDealerBuildingBehaviour),
         [Id(LOCKED, BuildingType.Ruin)] = typeof(LockedRuinBuildingBehaviour),
         [Id(type: BuildingType.Factory)] = typeof(FactoryBuildingBehaviour),
@@ -34,6 +36,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Trading_Post)] = typeof(TradingPostBuildingBehaviour),
         [Id(type: BuildingType.Ruin)] = typeof(RuinsBuildingBehaviour),
         [Id(type: BuildingType.Party_Room)] = typeof(PartyRoomBuildingBehaviour),
+        [Id(type: BuildingType.Regatta)] = typeof(RegattaBuildingBehaviour),
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
         [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),

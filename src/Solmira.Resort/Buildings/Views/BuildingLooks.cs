@@ -1,4 +1,5 @@
 using Solmira.Resort.Activities.Party;
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.World.Tiles.Joining;
 using Solmira.Resort.World.Tiles.Sorting;
@@ -68,6 +69,8 @@ internal static class BuildingLooks
             look.With(new RelicStorageView());
         if (look.Name == PartyRoomManager.KEY)
             look.Add(PartyRoomBuildingController.Template());
+        if (modelKey == RegattaBuildingController.MODEL_KEY)
+            RegattaBuildingController.Furnish(look);
         GuestPlaces.Furnish(look, modelKey);
         return look;
     }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Hud.Quests;
@@ -152,14 +153,18 @@ internal abstract class GoTo<TGoal> : IGoTo
     private Action? LeaveGoalScreen()
     {
         if (Goal.ParentQuest.QuestType == QuestType.DAILY_TASK)
-        {
-            var reception = m_screenManager.GetScreen<DailyTaskScreen>();
-            reception.Hide();
-            return () => reception.Show();
-        }
+            return Leave(m_screenManager.GetScreen<DailyTaskScreen>());
+        if (Goal.ParentQuest.QuestType == QuestType.REGATTA_QUEST)
+            return Leave(m_screenManager.GetScreen<RegattaScreen>());
         if (m_hudQuests.EntryOf(Goal.ParentQuest) is not { } entry)
             return null;
         m_screenManager.GetScreen<QuestScreen>().Hide();
         return entry.ShowQuest;
+
+        static Action Leave(UIScreen<IScreenController> screen)
+        {
+            screen.Hide();
+            return () => screen.Show();
+        }
     }
 }

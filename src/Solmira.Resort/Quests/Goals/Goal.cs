@@ -1,3 +1,5 @@
+using Solmira.Resort.Guilds.Regattas;
+
 namespace Solmira.Resort.Quests.Goals;
 
 /// <summary>A goal that counts the signal <typeparamref name="T"/>. In a quest it goes on counting until the claim.</summary>
@@ -55,6 +57,8 @@ internal abstract class Goal<T> : GoalBase
             m_signalBus?.Fire(new OnDailyTaskGoalUpdatedSignal(this));
         else if (ParentQuest is Quest)
             m_signalBus?.Fire(new OnQuestGoalUpdated(this));
+        else if (ParentQuest is RegattaQuest)
+            m_signalBus?.Fire(new OnRegattaTaskGoalUpdatedSignal(this));
         TryComplete();
     }
 
@@ -67,5 +71,11 @@ internal abstract class Goal<T> : GoalBase
         }
         else if (ParentQuest is Quest)
             m_signalBus?.Fire(new OnQuestGoalCompletedSignal(this, ParentQuest));
+        else if (ParentQuest is RegattaQuest task)
+        {
+            task.TryCompleteQuest();
+            m_signalBus?.Fire(new OnRegattaTaskGoalCompletedSignal(this));
+            StopTrack();
+        }
     }
 }

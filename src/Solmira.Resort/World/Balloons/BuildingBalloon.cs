@@ -1,3 +1,4 @@
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Neighborhoods;
@@ -46,6 +47,7 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
                 "resort/icons/trade"
             ),
             { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
+            { Type: BuildingType.Regatta } => new RegattaBalloon().Template("icons/trophy"),
             { Type: BuildingType.Attraction } => new AttractionBalloonNotification().Template("resort/icons/hammer"),
             _ => null,
         };

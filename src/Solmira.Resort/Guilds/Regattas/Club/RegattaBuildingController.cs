@@ -1,0 +1,116 @@
+using Solmira.Resort.Economy.Features;
+
+namespace Solmira.Resort.Guilds.Regattas.Club;
+
+/// <summary>Dresses the club in flags while a race runs, and fetches the next race when the pause is over.</summary>
+internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component, IOnLoadComplete
+{
+    public const string MODEL_KEY = "regatta_club";
+    public const string REGATTA_HAPPENING_ANIMATION_KEY = "sailathon-ON";
+    public const string REGATTA_IDLE_ANIMATION_KEY = "sailathon-OFF";
+
+    [Inject]
+    private readonly RegattaManager m_regattaManager = null!;
+
+    [Inject]
+    private readonly RegattaEndPointManager m_endPoints = null!;
+
+    [Inject]
+    private readonly ITimeManager m_timeManager = null!;
+
+    private Routine? m_nextCheck;
+    private bool m_hasBegun;
+
+    public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
+
+    /// <summary>Adds the flags to the club's look.</summary>
+    public static void Furnish(Node look)
+    {
+        var flags = new Node("Flags").With(new AnimatedSprite { Sprite = Art.Get(RegattaArt.FOLDER + "club-flags") });
+        var hoist = new Animator()
+            .Clip(REGATTA_HAPPENING_ANIMATION_KEY, () => flags.TweenScale(1, 0.5f).From(0.8f).Ease(Ease.OutBack))
+            .Clip(REGATTA_IDLE_ANIMATION_KEY, () => flags.TweenScale(0.8f, 0.1f));
+
+        // The look has an animator of its own, or the building would take the flags' for its clips.
+        look.With(new Animator(), new RegattaBuildingController(hoist, flags))
+            .Add(new Node("Festive").With(hoist).Add(flags.Hidden()));
+    }
+
+    public void OnLoadComplete() => Begin();
+
+    public void UpdateRegatta() =>
+        m_endPoints.RequestGetLastRegatta(
+            answer =>
+            {
+                var now = m_timeManager.UtcNow;
+                if (answer.Regatta is { } race && race.StartDate < now && now < race.Duration)
+                    m_regattaManager.UpdateRegattaGuild();
+                RefreshAnimationState();
+            },
+            m_regattaManager.RegattaScreen.HandleRequestError,
+            RegattaScreenTabType.SCREEN
+        );
+
+    /// <summary>A race that has yet to start counts as running.</summary>
+    public void RefreshAnimationState()
+    {
+        if (IsDestroyed)
+            return;
+        if (m_regattaManager.RegattaDTO is not { } race)
+        {
+            DoRegattaAnimation(regattaIsHappening: false);
+            return;
+        }
+        var isHappening = m_timeManager.UtcNow <= race.Duration;
+        DoRegattaAnimation(isHappening);
+        m_nextCheck?.Stop();
+        m_nextCheck = StartRoutine(
+            isHappening ? After(race.Duration, RefreshAnimationState) : After(race.Cooldown, UpdateRegatta)
+        );
+    }
+
+    /// <summary>A look that is made while the city loads begins with the end of that, and a later one at once.</summary>
+    protected override void OnStart() => Begin();
+
+    private void Begin()
+    {
+        if (m_hasBegun || !m_regattaManager.IsStarted)
+            return;
+        m_hasBegun = true;
+        Listen<OnApplicationFocusSignal>(ApplicationFocus);
+        Listen<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
+        Listen<OnSuccessGettingRegattaDTOSignal>(RefreshAnimationState);
+        Listen<OnRegattaClosedSignal>(UpdateRegatta);
+        DoRegattaAnimation(regattaIsHappening: false);
+        if (m_regattaManager.IsFeatureUnlocked)
+            UpdateRegatta();
+    }
+
+    private void ApplicationFocus(OnApplicationFocusSignal signal)
+    {
+        if (signal.Focus)
+            RefreshAnimationState();
+    }
+
+    private void OnFeatureUnlocked(OnFeatureUnlockedSignal signal)
+    {
+        if (signal.FeatureKey == FeatureKeys.REGATTA)
+            UpdateRegatta();
+    }
+
+    private void DoRegattaAnimation(bool regattaIsHappening)
+    {
+        decorations.SetActive(regattaIsHappening);
+        var clip = regattaIsHappening ? REGATTA_HAPPENING_ANIMATION_KEY : REGATTA_IDLE_ANIMATION_KEY;
+        if (animator.CurrentState != clip)
+            animator.Play(clip);
+    }
+
+    /// <summary>Waits a second at least, in case the backend's clock is behind.</summary>
+    private IEnumerator<Wait> After(DateTime time, Action action)
+    {
+        yield return Wait.Seconds(1);
+        yield return Wait.Until(() => m_timeManager.UtcNow > time);
+        action();
+    }
+}

@@ -1,0 +1,127 @@
+using Corvane.Models.Entities;
+using Corvane.SDK;
+
+namespace Solmira.Resort.Guilds.Regattas;
+
+// The player's running task, up to each of its ends.
+internal sealed partial class RegattaManager
+{
+    private const float RETRY_COMPLETE_SECONDS = 20;
+
+    [Inject]
+    private readonly GenericScreenController.Factory m_dialogs = null!;
+
+    private Routine? m_expiryRoutine;
+    private Routine? m_retryRoutine;
+
+    public bool IsTaskDone => m_persistence.RegattaQuest is { IsCompleted: true };
+
+    public RegattaTask? GetPlayerTask() => RegattaTasks.Find(task => task.PlayerId == LocalPlayer.Id);
+
+    /// <summary>When its time is up a task only stops counting. The task tab settles it.</summary>
+    public void ScheduleTaskExpiration()
+    {
+        m_expiryRoutine?.Stop();
+        if (m_persistence.HasTask)
+            m_expiryRoutine = At(m_persistence.CurrentTaskEnd, () => m_persistence.RegattaQuest?.StopTracking());
+    }
+
+    /// <summary>The guild's first completion also enters it into a group.</summary>
+    public void RequestCompleteTask()
+    {
+        if (RegattaGuildItem is { IsJoinedGroup: true })
+            CompleteTask(HandleCompleteTaskError);
+        else
+            JoinAndCompleteTask(HandleCompleteTaskError);
+    }
+
+    public void OnTaskCompleted()
+    {
+        m_retryRoutine?.Stop();
+        if (m_persistence.HasTask)
+        {
+            m_persistence.CompleteTask();
+            m_signalBus.Fire<OnRegattaTaskCompletedSignal>();
+        }
+        RefreshTasks();
+    }
+
+    public void OnTaskDiscarted()
+    {
+        m_persistence.DiscardTask(RegattaTaskStatus.Discarded);
+        RefreshTasks();
+        m_signalBus.Fire<OnRegattaTaskRemovedSignal>();
+    }
+
+    public void OnTaskExpired()
+    {
+        m_signalBus.Fire<OnRegattaTaskFailedSignal>();
+        m_persistence.DiscardTask(RegattaTaskStatus.Expired);
+        RefreshTasks();
+    }
+
+    public void OnGetAllTasks()
+    {
+        if (RegattaTasks is [])
+            CreateAllTasks(canOverride: false);
+        else
+            RefreshTasks();
+    }
+
+    /// <summary>A finished task outlasts a lost connection, but not a refusal.</summary>
+    public void OnCompleteTaskFailed(CorvaneError error)
+    {
+        if (!error.IsConnectionError())
+            m_persistence.ClearCurrentTask();
+    }
+
+    private void RefreshTasks() => RegattaScreen.RegattaTasksTabContainer.RefreshTasks();
+
+    private void OnRegattaGoalUpdated(OnRegattaTaskGoalUpdatedSignal signal) =>
+        m_persistence.IncreaseGoalProgress(signal.GoalBase.GoalKey, signal.GoalBase.DoneQuantity);
+
+    /// <summary>Joining twice does no harm, so this is also the way when the guild's entry is not known.</summary>
+    private void JoinAndCompleteTask(RequestError onError) =>
+        m_endPoints.RequestJoinRegatta(_ => CompleteTask(onError), onError, RegattaScreenTabType.TASKS);
+
+    private void CompleteTask(RequestError onError) =>
+        m_endPoints.RequestCompleteTask(_ => OnTaskCompleted(), onError, RegattaScreenTabType.TASKS);
+
+    private void HandleCompleteTaskError(CorvaneError error, Action retryRequest)
+    {
+        ShowError(error, retryRequest);
+        ScheduleRetry();
+    }
+
+    private void ScheduleRetry()
+    {
+        m_retryRoutine?.Stop();
+        m_retryRoutine = Coroutiner.WaitForSeconds(TryCompleteTask, RETRY_COMPLETE_SECONDS);
+    }
+
+    /// <summary>Tries on without a word for as long as the backend is out of reach.</summary>
+    private void TryCompleteTask()
+    {
+        if (IsTaskDone)
+            JoinAndCompleteTask(OnRetryFailed);
+        else
+            ShowCompletionFailure();
+    }
+
+    private void OnRetryFailed(CorvaneError error, Action retryRequest)
+    {
+        if (error.IsConnectionError())
+            ScheduleRetry();
+        else
+            ShowCompletionFailure();
+    }
+
+    private void ShowCompletionFailure() =>
+        m_screenManager
+            .GetScreen<GenericScreen>()
+            .Show(
+                m_dialogs.Create(
+                    new(null, null, "regatta.failed_to_complete_task.title", "regatta.failed_to_complete_task.message")
+                )
+            );
+}

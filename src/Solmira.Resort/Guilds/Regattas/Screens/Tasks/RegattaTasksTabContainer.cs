@@ -1,0 +1,165 @@
+using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Widgets;
+
+namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
+
+/// <summary>The guild's board. Whenever it is drawn, it brings the player's saved task into line with the backend's.</summary>
+internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
+{
+    public const int MOST_CARDS = COLUMNS * 2;
+    private const int COLUMNS = 5;
+
+    internal required CellList<RegattaTaskView> m_regattaTaskViews;
+    internal required CellList<RegattaTaskInProgressView> m_regattaTaskInProgressViews;
+    internal required RegattaTaskDetailedView m_regattaTaskDetailedView;
+    internal required RegattaTaskAnimation m_regattaTaskAnimation;
+    internal required Label m_playerTasksProgression;
+    internal required Node m_nobodySailing;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    private RegattaBaseTaskView? m_currentSelectedTaskView;
+
+    public static Node Template(out RegattaTasksTabContainer tab)
+    {
+        var (free, taken) = (
+            new CellList<RegattaTaskView>(RegattaTaskView.Template),
+            new CellList<RegattaTaskInProgressView>(RegattaTaskInProgressView.Template)
+        );
+        var board = Kit.Stack(
+            RegattaArt.Picture("board"),
+            Kit.Grid(COLUMNS).Named("Free").Gap(8).With(free).Anchored(Anchor.TopLeft, 38, 34),
+            Kit.Row(
+                    Kit.Caption("screen.regatta.under_way"),
+                    Kit.Spacer(),
+                    Kit.Caption("screen.regatta.your_tasks"),
+                    Kit.Caption(out var progression).Named("Started")
+                )
+                .Gap(Theme.SMALL_GAP)
+                .Wide(960)
+                .Pinned(Anchor.Top, 0, -506),
+            Kit.Text(Theme.BodyOnDark, "screen.regatta.nobody_sailing").Wide(900).Pinned(Anchor.Bottom, 0, 140).Out(out var nobody),
+            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Named("Taken").Gap(8).Justified(Align.Start).With(taken), hasScrollbar: false)
+                .Sized(992, 228)
+                .Anchored(Anchor.BottomLeft, 38, 24),
+            RegattaTaskAnimation.Template(out var mark)
+        );
+        return Kit.Screen(
+                board.Named("Board").Anchored(Anchor.BottomLeft),
+                RegattaTaskDetailedView.Template(out var details).Anchored(Anchor.BottomRight, 4, 0),
+                InternalLoadingView.Template(out var waiting)
+            )
+            .Named("TasksTab")
+            .With(
+                tab = new RegattaTasksTabContainer
+                {
+                    m_regattaTaskViews = free,
+                    m_regattaTaskInProgressViews = taken,
+                    m_regattaTaskDetailedView = details,
+                    m_regattaTaskAnimation = mark,
+                    m_playerTasksProgression = progression,
+                    m_nobodySailing = nobody,
+                    InternalLoadingView = waiting,
+                }
+            );
+    }
+
+    public override void SetDisabled()
+    {
+        base.SetDisabled();
+        m_regattaTaskViews.Clear();
+        m_regattaTaskInProgressViews.Clear();
+    }
+
+    public void RequestTasks() =>
+        m_endPoints.RequestGetAllTasks(_ => m_regattaManager.OnGetAllTasks(), Screen.HandleRequestError, RegattaScreenTabType.TASKS);
+
+    public void RefreshTasks()
+    {
+        if (!Node.IsActive)
+            return;
+        EvaluatePlayerTask();
+        var tasks = m_regattaManager.RegattaTasks.OrderBy(task => task.Id, StringComparer.Ordinal).ToLookup(task => task.PlayerId == "");
+        m_regattaTaskViews.Show(tasks[true], (card, task) => card.Setup(task));
+        m_regattaTaskInProgressViews.Show(tasks[false], (card, task) => card.Setup(task));
+        RefreshAroundCards();
+    }
+
+    public void SetTaskSelected(RegattaBaseTaskView? card)
+    {
+        m_currentSelectedTaskView?.SetSelected(false);
+        m_currentSelectedTaskView = card;
+        card?.SetSelected(true);
+        m_regattaTaskDetailedView.SetInfos(card?.Content);
+    }
+
+    /// <summary>The player's own task if one runs, and else the first that can be taken.</summary>
+    public void SelectFirstAvailableTask() =>
+        SetTaskSelected(
+            (RegattaBaseTaskView?)m_regattaTaskInProgressViews.Shown.FirstOrDefault(card => card.Content.IsOwn)
+                ?? m_regattaTaskViews.Shown.FirstOrDefault(card => !card.InCooldown)
+        );
+
+    public void SelectTask(int index) => SetTaskSelected(m_regattaTaskViews.Shown.ElementAtOrDefault(index));
+
+    public void DoTaskCompletedAnimation()
+    {
+        var score = m_persistence.GetLastCompletedTask()?.Score ?? 0;
+        m_regattaTaskAnimation.SetupAndAnimate(RegattaTaskStatus.Completed, score, Screen.ScoreIconObj);
+        m_persistence.SetCompletedTaskAnimationViewed();
+        Screen.Host.Cheer();
+    }
+
+    public void DoTaskExpiredAnimation() => m_regattaTaskAnimation.SetupAndAnimate(RegattaTaskStatus.Expired, 0, null);
+
+    protected override void Load()
+    {
+        RequestTasks();
+        RefreshAroundCards();
+    }
+
+    private void RefreshAroundCards()
+    {
+        SelectFirstAvailableTask();
+        m_playerTasksProgression.Text = TasksProgression;
+        m_nobodySailing.SetActive(!m_regattaTaskInProgressViews.Shown.Any());
+    }
+
+    private void EvaluatePlayerTask()
+    {
+        if (m_persistence.NeedTaskCompletedAnimation)
+            DoTaskCompletedAnimation();
+        switch (IsOnBoard: m_regattaManager.GetPlayerTask() is not null, m_persistence.HasTask)
+        {
+            case (IsOnBoard: true, HasTask: false):
+                GiveUp();
+                Log.Error(
+                    "Player does not have the task in the persistence, but has in the Corvane, this may be caused by "
+                        + "crashs, but we're handling it properly and the player will not be stuck"
+                );
+                break;
+            case (IsOnBoard: true, HasTask: true) when m_regattaManager.IsTaskDone:
+                m_regattaManager.RequestCompleteTask();
+                break;
+            case (IsOnBoard: true, HasTask: true) when m_persistence.RegattaQuest is null:
+                GiveUp();
+                break;
+            case (IsOnBoard: false, HasTask: true) when m_regattaManager.IsTaskDone:
+                m_regattaManager.OnTaskCompleted();
+                break;
+            case (IsOnBoard: false, HasTask: true):
+                DoTaskExpiredAnimation();
+                m_persistence.DiscardTask(RegattaTaskStatus.Expired);
+                m_signalBus.Fire<OnRegattaTaskFailedSignal>();
+                break;
+        }
+    }
+
+    /// <summary>Takes off the board a task that this game cannot track.</summary>
+    private void GiveUp()
+    {
+        DoTaskExpiredAnimation();
+        m_endPoints.RequestDiscardTask(_ => m_regattaManager.OnTaskExpired(), Screen.HandleRequestError, RegattaScreenTabType.SCREEN);
+    }
+}
