@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
@@ -87,6 +88,8 @@ internal sealed partial class ContentCheck
             RequireTexts($"quest_goal.{goal.Type}.", "description");
             Require(goal.Quantity >= 1 && IsSound(goal), $"the goal {goal.GoalKey} of {row.Key} cannot be done");
         }
+        foreach (var task in files.Table<RegattaTasksData>("regattatasks"))
+            Require(IsSound(task.Goal), $"the goal of regatta task {task.ID} cannot be done");
 
         bool IsSound(GoalBase goal)
         {

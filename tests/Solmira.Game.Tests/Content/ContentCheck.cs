@@ -52,6 +52,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckParty();
         check.CheckGoals();
         check.CheckDailyTasks();
+        check.CheckRegattas();
         return [.. check.m_problems.Distinct()];
     }
 

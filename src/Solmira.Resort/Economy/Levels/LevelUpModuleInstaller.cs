@@ -1,3 +1,4 @@
+using Solmira.Resort.Events;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
@@ -16,5 +17,6 @@ internal sealed class LevelUpModuleInstaller : IInstaller
         container.BindScreen<ResortLevelUpScreen>(ResortLevelUpScreen.Template);
         container.BindScreen<ResortLevelScreen>(ResortLevelScreen.Template);
         RankAssets.Register(AssetCatalogue.Current);
+        TrophyAssets.Register(AssetCatalogue.Current);
     }
 }

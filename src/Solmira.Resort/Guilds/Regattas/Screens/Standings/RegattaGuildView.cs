@@ -1,5 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Events;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
