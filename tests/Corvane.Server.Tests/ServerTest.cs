@@ -21,6 +21,13 @@ public abstract class ServerTest : IDisposable
         m_folder.Delete(recursive: true);
     }
 
+    protected static T Twice<T>(TestDevice device, CorvaneRequest<T> request)
+        where T : CorvaneResponse
+    {
+        device.Call(request);
+        return device.Call(request);
+    }
+
     protected TestDevice Stranger() => new(Server.Address);
 
     protected TestDevice NewPlayer()

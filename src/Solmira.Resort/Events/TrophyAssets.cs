@@ -5,11 +5,11 @@ internal static class TrophyAssets
     private const string TROPHY = "ui/screens/event/sprites[leaderboard_trophy-{0}]";
     private static readonly string[] s_metals = ["gold", "silver", "bronze"];
 
-    public static void Register(AssetCatalogue catalogue)
-    {
-        foreach (var (index, metal) in s_metals.Index())
-            catalogue.MapArt(AssetService.ROOT + string.Format(TROPHY, index + 1), $"resort/events/trophy-{metal}");
-    }
+    public static void Register(AssetCatalogue catalogue) =>
+        catalogue.Map(
+            AssetService.ROOT + TROPHY,
+            rank => ArtAddresses.FindArt($"resort/events/trophy-{s_metals[int.Parse(rank) - 1]}")
+        );
 
     /// <summary>Null below the third place.</summary>
     public static Sprite? GetEventTrophyIcon(this AssetService assets, int rank) =>

@@ -137,12 +137,6 @@ public sealed class GuildTests : ServerTest
     private static void Reach(TestDevice device, int level) =>
         device.Call(new SyncSaveProgress.Request(null, [], [new() { Name = "current_level", Value = level }], false));
 
-    private static T Twice<T>(TestDevice device, CorvaneRequest<T> request)
-        where T : CorvaneResponse
-    {
-        device.Call(request);
-        return device.Call(request);
-    }
 }
 
 internal static class GuildFounding

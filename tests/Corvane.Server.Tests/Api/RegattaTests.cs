@@ -147,13 +147,6 @@ public sealed class RegattaTests : ServerTest
     private static void AllRefused(int status, IEnumerable<Answer> answers) =>
         Assert.All(answers, answer => Assert.Equal(status, answer.Status));
 
-    private static T Twice<T>(TestDevice player, CorvaneRequest<T> request)
-        where T : CorvaneResponse
-    {
-        player.Call(request);
-        return player.Call(request);
-    }
-
     /// <summary>Founds a guild, waits for the first race and stores a board.</summary>
     private string[] SetOut(TestDevice leader, params TestDevice[] members)
     {

@@ -1,4 +1,3 @@
-using Solmira.Resort.Events;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
@@ -17,6 +16,5 @@ internal sealed class LevelUpModuleInstaller : IInstaller
         container.BindScreen<ResortLevelUpScreen>(ResortLevelUpScreen.Template);
         container.BindScreen<ResortLevelScreen>(ResortLevelScreen.Template);
         RankAssets.Register(AssetCatalogue.Current);
-        TrophyAssets.Register(AssetCatalogue.Current);
     }
 }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Events;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Loading;
 
@@ -7,6 +8,7 @@ internal sealed class RegattaInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        TrophyAssets.Register(AssetCatalogue.Current);
         container.Bind<RegattaManager>();
         container.Bind<RegattaPersistence>();
         container.Bind<RegattaEndPointManager>();
