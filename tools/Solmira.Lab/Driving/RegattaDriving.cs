@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens.Tasks;
@@ -32,6 +33,7 @@ internal static class RegattaDriving
         {
             game.Levels.DebugPlayerLevelUp(CLUB_LEVEL);
             game.OpenLagoon();
+            game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.REGATTA });
             game.BuildingOf(CLUB).ForceImmediateBuildingUpgrade(1);
             game.ClearTheView();
         }
@@ -78,7 +80,7 @@ internal static class RegattaDriving
             game.Wait(0.5);
         }
 
-        private void ClearTheView()
+        public void ClearTheView()
         {
             for (game.Wait(3); game.Resolve<ScreenManager>().ScreenStackCount > 0; game.Wait(1))
                 game.Resolve<ScreenManager>().CloseAllScreens();

@@ -1,5 +1,4 @@
 using Corvane.Runtime;
-using Corvane.SDK;
 
 namespace Solmira.Resort.Guilds.Regattas;
 

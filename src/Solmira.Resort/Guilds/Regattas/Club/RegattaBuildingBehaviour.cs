@@ -1,4 +1,4 @@
-using Corvane.SDK;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Common.Hud.Processing;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Economy.Features;
@@ -27,7 +27,7 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
     private readonly IGuildManager m_guildManager = null!;
 
     [Inject]
-    private readonly IChatManager m_chatManager = null!;
+    private readonly ChatManager m_chatManager = null!;
 
     [Inject]
     private readonly GenericScreenController.Factory m_dialogs = null!;

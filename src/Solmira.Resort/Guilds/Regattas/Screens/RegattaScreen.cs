@@ -1,4 +1,4 @@
-using Corvane.SDK;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.Guilds.Regattas.Screens.Standings;
 using Solmira.Resort.Guilds.Regattas.Screens.Tasks;
 using Solmira.Resort.UI;

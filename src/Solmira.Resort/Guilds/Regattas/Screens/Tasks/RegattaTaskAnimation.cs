@@ -1,3 +1,5 @@
+using Solmira.Common.Core.Audio;
+
 namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
 
 /// <summary>Stamps the board for a moment when the player's task is completed or has expired.</summary>

@@ -1,0 +1,263 @@
+using Newtonsoft.Json.Linq;
+using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Guilds.Regattas;
+using Solmira.Resort.Guilds.Regattas.Club;
+using Solmira.Resort.Guilds.Regattas.Screens.Standings;
+using static Solmira.Resort.Guilds.Regattas.RegattaScreenTabType;
+
+namespace Solmira.Game.Tests.Resort.Guilds;
+
+public sealed class RegattaJourneys : IDisposable
+{
+    private const string COMPLETED = "Task completed!";
+    private const string EXPIRED = "Task expired";
+
+    private readonly GuildWorld m_world = new();
+
+    // Every task is to start two jobs within an hour, for 400 points: enough for the second place.
+    public RegattaJourneys() =>
+        m_world.Server.EditTable(
+            "regattatasks",
+            rows =>
+                rows.ReplaceAll(
+                    JObject.Parse(
+                        """
+                        { "id": 1, "min_quantity": 2, "max_quantity": 2, "min_time_in_hours": 1, "max_time_in_hours": 1,
+                          "min_points": 400, "max_points": 400, "goal": { "$type": "PutAnyProductInProductionGoal" } }
+                        """
+                    )
+                )
+        );
+
+    public void Dispose() => m_world.Dispose();
+
+    [Fact]
+    public void TheClubOpensByLevelAndTurnsAwayTheGuildlessAndTheLate()
+    {
+        var ada = m_world.Player("Ada");
+        ada.CloseGuildHouse();
+        ada.OpenLagoon();
+        ada.OpenClub();
+        Assert.True(ada.Resolve<ScreenManager>().IsShown<LockedBuildingScreen>());
+        ada.Levels.DebugPlayerLevelUp(RegattaDriving.CLUB_LEVEL);
+        ada.ClearTheView();
+        ada.Give("soft_currency", 2000);
+        ada.Give("planks", 4);
+        ada.OpenClub();
+        ada.TapInHouse("Column/Upgrade");
+        ada.Sleep(TimeSpan.FromMinutes(4));
+        ada.ClearTheView();
+        ada.ClearTheView();
+        ada.OpenClub();
+        Assert.Contains("Join a guild first!", ada.See().ToString());
+        Assert.False(IsFestive(ada));
+
+        ada.OpenGuildHouse();
+        ada.FoundGuild("Seagulls");
+        ada.CloseGuildHouse();
+        ada.JoinRegatta();
+        Assert.True(IsFestive(ada));
+
+        var bert = m_world.Player("Bert");
+        bert.JoinGuild("Seagulls");
+        bert.CloseGuildHouse();
+        bert.RestoreClub();
+        bert.OpenClub();
+        Assert.True(bert.Sees("Starts in"));
+        Assert.False(bert.Sees("Invitation/Join"));
+
+        SleepTo(bert, bert.Regatta.RegattaDTO!.Duration);
+        Assert.False(IsFestive(bert));
+        SleepTo(bert, bert.Regatta.RegattaDTO!.Cooldown);
+        Assert.True(IsFestive(bert));
+        bert.JoinRegatta();
+        Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
+    }
+
+    [Fact]
+    public void TwoMembersShareABoardAndItsLogbook()
+    {
+        var (ada, bert) = m_world.Seagulls();
+        SetOut(ada);
+        SetOut(bert);
+        Assert.Equal((9, true), (ada.FreeTasks.Count, ada.Sees("0/6")));
+        ada.OpenRegattaTab(RACE);
+        Assert.Contains("Finish a task to launch", ada.See().ToString());
+
+        ada.StartRegattaTask();
+        Assert.True(ada.Sees("1/6") && ada.Sees("Taken/Clock"));
+        ada.Tap(ada.FreeTasks.First(card => !card.InCooldown));
+        Assert.False(ada.Sees("Details/Start"));
+        var (speedUp, gems) = (ada.FreeTasks.Single(card => card.InCooldown).m_speedUpButton, ada.Gems);
+        ada.TapInHouse(speedUp);
+        Assert.Equal((3, gems), (speedUp.Price, ada.Gems));
+        ada.TapInHouse(speedUp);
+        Assert.Equal((gems - 3, false), (ada.Gems, ada.FreeTasks.Exists(card => card.InCooldown)));
+
+        bert.OpenRegattaTab(TASKS);
+        bert.Tap("Ada");
+        Assert.False(bert.Sees("Details/Start") || bert.Sees("Details/Discard"));
+
+        ada.DiscardRegattaTask();
+        ada.StartRegattaTask();
+        ada.Sleep(TimeSpan.FromMinutes(61));
+        ada.Until(EXPIRED);
+        ada.StartRegattaTask();
+        ada.StartJobs("mint");
+        ada.RestartInResort();
+        ada.StartJobs("mint");
+        ada.OpenClub();
+        Assert.True(ada.Sees(COMPLETED));
+        Assert.Equal("400", ada.Regatta.RegattaScreen.m_scoreText.Text);
+        ada.CloseClub();
+        ada.OpenClub();
+        Assert.False(ada.Sees(COMPLETED));
+
+        ada.OpenRegattaTab(RACE);
+        var lanes = Rows<RegattaGuildView>(ada);
+        Assert.Equal("Seagulls", lanes[0].m_guildName.Text);
+        Assert.Equal([5, 3, 2, 2, 0, 0], lanes.Select(lane => lane.m_itemRewardViews.Shown.Count()));
+        ada.OpenRegattaTab(STATISTICS);
+        Assert.Equal(
+            [("Ada", "400", "2/6"), ("Bert", "0", "0/6")],
+            Rows<RegattaGuildStatisticsView>(ada).Select(row => (row.m_playerNameText.Text, row.m_scoreText.Text, row.m_tasksProgressionText.Text))
+        );
+        Assert.Equal(["Completed", "Expired", "Discarded"], Rows<RegattaTaskStatisticView>(ada).Select(row => row.m_statusText.Text));
+    }
+
+    [Fact]
+    public void ARaceThatEndsWithTheGameClosedPaysOnce()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.FinishRegattaTask();
+        ada.RestartInResort(away: TimeSpan.FromHours(7));
+        ada.LookAtBuilding(RegattaDriving.CLUB);
+        Assert.True(ada.Find<RegattaBalloon>().IsShown);
+        var (coins, gems) = (ada.ResortCoins, ada.Gems);
+
+        ada.OpenClub();
+        Assert.Contains("2nd", ada.See().ToString());
+        ada.SetFocus(false);
+        ada.SetFocus(true);
+        ada.DoubleClick("RegattaRewardScreen/Claim");
+        ada.Wait(1);
+        Assert.Equal((coins + 500, gems + 4), (ada.ResortCoins, ada.Gems));
+
+        ada.RestartInResort();
+        ada.LookAtBuilding(RegattaDriving.CLUB);
+        Assert.False(ada.Find<RegattaBalloon>().IsShown);
+        ada.JoinRegatta();
+        Assert.Equal((9, true, coins + 500), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.ResortCoins));
+    }
+
+    [Fact]
+    public void ALonePlayerIsRankedAmongTheResidentsAndConsoled()
+    {
+        using var game = GameDriver.InResort();
+        game.ReachGuilds("Ada");
+        game.OpenGuildHouse();
+        game.JoinGuild("Driftwood");
+        SetOut(game);
+        game.StartRegattaTask();
+        game.FinishRegattaTask();
+        game.OpenRegattaTab(RACE);
+        var names = Rows<RegattaGuildView>(game).ConvertAll(lane => lane.m_guildName.Text);
+        Assert.Equal((6, true), (names.Distinct().Count(), names.Contains("Driftwood Club")));
+
+        SleepTo(game, game.RegattaRecord.LastPlayedRegattaEnd);
+        Assert.False(game.Regatta.RegattaScreen.IsShown() || game.Find<RegattaBalloon>().IsShown);
+        game.OpenClub();
+        Assert.Contains("behind the prizes", game.See().ToString());
+        game.TapInHouse("Confirm");
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.Wait(2);
+        Assert.True(IsFestive(game));
+        game.JoinRegatta();
+        Assert.Equal(2, game.RegattaRecord.LastPlayedRegattaID);
+    }
+
+    [Fact]
+    public void WithTheServerAwayNothingIsPaidOrLost()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.FinishRegattaTask();
+        ada.StartRegattaTask();
+        ada.ToleratesErrors = true;
+        foreach (var tab in (RegattaScreenTabType[])[RACE, STATISTICS, TASKS])
+        {
+            m_world.Server.Stop();
+            ada.OpenRegattaTab(tab);
+            m_world.Server.Start();
+            ada.TapInHouse("Retry");
+            Assert.Same(ada.Regatta.RegattaScreen, ada.Resolve<ScreenManager>().GetLastScreen());
+        }
+
+        m_world.Server.Stop();
+        var (speedUp, gems) = (ada.FreeTasks.First(card => card.InCooldown).m_speedUpButton, ada.Gems);
+        ada.TapInHouse(speedUp);
+        ada.TapInHouse(speedUp);
+        for (var retry = 0; retry < 3; retry++)
+            ada.TapInHouse("Retry");
+        Assert.True(ada.Sees("That did not work"));
+        ada.TapInHouse("Confirm");
+        ada.StartJobs("mint", "mint");
+        ada.Wait(25);
+        Assert.Equal((gems, true), (ada.Gems, ada.RegattaRecord.HasTask));
+
+        m_world.Server.Start();
+        ada.Wait(21);
+        Assert.Equal((false, 800), (ada.RegattaRecord.HasTask, ada.RegattaRecord.GetPlayerScore()));
+    }
+
+    [Fact]
+    public void ASavedTaskWhoseRowIsGoneIsGivenUp()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.Quit();
+        m_world.Server.EditTable("regattatasks", rows => rows[0]["id"] = 2);
+        ada.RestartInResort();
+        ada.OpenClub();
+
+        Assert.True(ada.Sees(EXPIRED));
+        Assert.Equal((false, 0), (ada.RegattaRecord.HasTask, ada.TakenTasks.Count));
+        Assert.Contains("another version", ada.See().ToString());
+    }
+
+    [Theory]
+    [InlineData(10, 15, 1, 5, 3, 12)]
+    [InlineData(10, 15, 1, 5, 4, 14)]
+    [InlineData(1, 2, 1, 5, 3, 1)]
+    [InlineData(7, 9, 4, 4, 4, 7)]
+    public void PointsAndHoursFollowTheAmountAndRoundToEven(int low, int high, int least, int most, int amount, int value) =>
+        Assert.Equal(value, RegattaManager.GetThalesTheoremValue(low, high, least, most, amount));
+
+    private static bool IsFestive(GameDriver game) => game.Find<RegattaBuildingController>().IsFestive;
+
+    private static List<T> Rows<T>(GameDriver game)
+        where T : Component => game.Regatta.RegattaScreen.Node.FindAll<T>();
+
+    private static void SleepTo(GameDriver game, DateTime time)
+    {
+        game.Sleep(time - game.Resolve<ITimeManager>().UtcNow);
+        game.Wait(3);
+    }
+
+    /// <summary>From the guild house to the board.</summary>
+    private static void SetOut(GameDriver game)
+    {
+        game.CloseGuildHouse();
+        game.RestoreClub();
+        game.JoinRegatta();
+    }
+
+    private GameDriver Sailor()
+    {
+        var ada = m_world.Player("Ada");
+        ada.FoundGuild("Seagulls");
+        SetOut(ada);
+        return ada;
+    }
+}
