@@ -1,4 +1,3 @@
-using Solmira.Resort.Guilds.Regattas;
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
@@ -25,6 +24,7 @@ using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Friends.Statistics;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Chat;
+using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;

@@ -1,4 +1,3 @@
-using Solmira.Resort.Guilds.Regattas;
 using System.Reflection;
 using Corvane.Models;
 using Solmira.Campaign.Battle.Rounds;
@@ -26,6 +25,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Friends.Account;
+using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;

@@ -136,7 +136,6 @@ public sealed class GuildTests : ServerTest
 
     private static void Reach(TestDevice device, int level) =>
         device.Call(new SyncSaveProgress.Request(null, [], [new() { Name = "current_level", Value = level }], false));
-
 }
 
 internal static class GuildFounding

@@ -7,7 +7,13 @@ namespace Corvane.Server.Tests.Api;
 public sealed class RegattaTests : ServerTest
 {
     private const int RACE = 1;
-    private static readonly RegattaTaskDTO s_task = new(default, Duration: 60, GoalAmount: 3, Score: 50, GameDataTaskId: 1);
+    private static readonly RegattaTaskDTO s_task = new(
+        default,
+        Duration: 60,
+        GoalAmount: 3,
+        Score: 50,
+        GameDataTaskId: 1
+    );
     private static readonly RegattaTasksInfo s_counters = new(new() { ["COMPLETE_DEAL"] = 1 });
 
     private string m_guild = "";
@@ -56,13 +62,33 @@ public sealed class RegattaTests : ServerTest
             ]
         );
         var cooling = Board(ada).Single(task => task.AvailableDate > Clock.Now).Id;
-        AllRefused(409, [bert.Try(Start(bert, ids[0])), bert.Try(Start(bert, cooling)), ada.Try(Start(ada, ids[1])), bert.Try(Complete(bert))]);
+        AllRefused(
+            409,
+            [
+                bert.Try(Start(bert, ids[0])),
+                bert.Try(Start(bert, cooling)),
+                ada.Try(Start(ada, ids[1])),
+                bert.Try(Complete(bert)),
+            ]
+        );
         RegattaTaskDTO[] forged =
         [
-            s_task with { Score = 70 },
-            s_task with { GoalAmount = 1 },
-            s_task with { Duration = 600 },
-            s_task with { GameDataTaskId = 99 },
+            s_task with
+            {
+                Score = 70,
+            },
+            s_task with
+            {
+                GoalAmount = 1,
+            },
+            s_task with
+            {
+                Duration = 600,
+            },
+            s_task with
+            {
+                GameDataTaskId = 99,
+            },
         ];
         AllRefused(400, forged.Select(task => bert.Try(Start(bert, ids[1]) with { NewTask = task })));
         bert.Call(Create() with { NeedOverride = true });
@@ -72,7 +98,8 @@ public sealed class RegattaTests : ServerTest
         AllRefused(409, Changes(ada));
 
         string State() =>
-            ada.Try(new GetAllRegattaTasks.Request(RACE, m_guild)).Text + ada.Try(new GetRegattaGuild.Request(RACE, m_guild)).Text;
+            ada.Try(new GetAllRegattaTasks.Request(RACE, m_guild)).Text
+            + ada.Try(new GetRegattaGuild.Request(RACE, m_guild)).Text;
 
         Answer[] Changes(TestDevice player) =>
             [
@@ -131,12 +158,17 @@ public sealed class RegattaTests : ServerTest
         Assert.Equal(RACE, ada.Call(new GetCurrentRegattaByGuild.Request(m_guild)).Regatta?.Id);
 
         Clock.Now += TimeSpan.FromHours(6);
-        Assert.Equal([0, 0, 480, 390, 300, 200], Group()!.Guilds.Select(guild => guild.Score));
-        var final = Wire.Write(Group());
+        int[] final = [0, 0, 480, 390, 300, 200];
+        Assert.Equal(final, Group()!.Guilds.Select(guild => guild.Score));
         bert.Call(new DeleteGuild.Request(rival));
         Clock.Now += TimeSpan.FromDays(1);
-        Assert.Equal(final, Wire.Write(ada.Call(new GetGroupByGroupId.Request(group.GroupId, RACE)).RegattaGroup));
-        Assert.Equal(480, ada.Call(new GetAllGuildsFinishRegatta.Request(RACE, group.GroupId, m_guild)).RegattaGuildItems[0].Score);
+        var later = ada.Call(new GetGroupByGroupId.Request(group.GroupId, RACE)).RegattaGroup.Guilds;
+        Assert.Equal(final, later.Select(guild => guild.Score));
+        Assert.Equal("Puffins", later[1].GuildName);
+        Assert.Equal(
+            480,
+            ada.Call(new GetAllGuildsFinishRegatta.Request(RACE, group.GroupId, m_guild)).RegattaGuildItems[0].Score
+        );
         Assert.Equal(RACE, ada.Call(new GetAllRegattaByGuild.Request(m_guild)).Regatta.Single().Id);
 
         RegattaGroup? Group() => ada.Call(new GetGroupByRegattaAndGuild.Request(RACE, m_guild)).RegattaGroup;
@@ -156,11 +188,14 @@ public sealed class RegattaTests : ServerTest
         return [.. Twice(leader, Create()).Tasks.Select(task => task.Id)];
     }
 
-    private List<RegattaTask> Board(TestDevice player) => player.Call(new GetAllRegattaTasks.Request(RACE, m_guild)).Tasks;
+    private List<RegattaTask> Board(TestDevice player) =>
+        player.Call(new GetAllRegattaTasks.Request(RACE, m_guild)).Tasks;
 
-    private CreateAllRegattaTasks.Request Create() => new(RACE, m_guild, false, [.. Enumerable.Repeat(s_task, 9)], s_counters);
+    private CreateAllRegattaTasks.Request Create() =>
+        new(RACE, m_guild, false, [.. Enumerable.Repeat(s_task, 9)], s_counters);
 
-    private PlayerStartTask.Request Start(TestDevice player, string taskId) => new(RACE, m_guild, taskId, player.PlayerId, s_task, s_counters);
+    private PlayerStartTask.Request Start(TestDevice player, string taskId) =>
+        new(RACE, m_guild, taskId, player.PlayerId, s_task, s_counters);
 
     private PlayerCompleteTask.Request Complete(TestDevice player) => new(RACE, m_guild, player.PlayerId);
 

@@ -25,19 +25,25 @@ internal sealed partial class ContentCheck
         {
             Require(m_items.Exists(item => item.Key == race.CurrencyKey), $"regatta {race.Key} has no currency");
             Require(race.MaxTasks <= RegattaTasksTabContainer.MOST_CARDS, $"regatta {race.Key} overfills the board");
-            Require(brackets.Exists(row => row.Key == race.Key && row.StartRank == 1), $"regatta {race.Key} has no first prize");
+            Require(
+                brackets.Exists(row => row.Key == race.Key && row.StartRank == 1),
+                $"regatta {race.Key} has no first prize"
+            );
         }
         foreach (var bracket in brackets)
             Require(
                 bracket.Rewards.Count <= RegattaGuildView.MOST_REWARDS
-                    && bracket.Rewards.OfType<ItemReward>().All(prize => m_items.Exists(item => item.Id == prize.ItemId)),
+                    && bracket
+                        .Rewards.OfType<ItemReward>()
+                        .All(prize => m_items.Exists(item => item.Id == prize.ItemId)),
                 $"the regatta's place {bracket.StartRank} has too many prizes, or an unknown one"
             );
         foreach (var plan in files.Json("config/regattas"))
         {
             var race = definitions.Find(row => row.Key == (string?)plan["DataKey"]);
             Require(
-                race?.PlayerTaskLimit * tasks.Average(task => task.MaxPoints) > plan["RivalScores"]!.Values<int>().Max(),
+                race?.PlayerTaskLimit * tasks.Average(task => task.MaxPoints)
+                    > plan["RivalScores"]!.Values<int>().Max(),
                 "the server's regatta needs a definition by which a lone player can beat the residents"
             );
         }

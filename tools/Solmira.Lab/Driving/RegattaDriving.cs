@@ -11,6 +11,7 @@ internal static class RegattaDriving
     public const string CLUB = RegattaBuildingController.MODEL_KEY;
     public const int CLUB_LEVEL = 12;
     private const int LAGOON = 3;
+    private const string RANK_OK = "ResortLevelUpScreen/Ok";
 
     extension(GameDriver game)
     {
@@ -44,15 +45,14 @@ internal static class RegattaDriving
 
         public void OpenRegattaTab(RegattaScreenTabType tab) => game.TapInHouse($"Tabs/{tab}");
 
-        /// <summary>From the map, as a member of a guild. It waits for the race if that has yet to start.</summary>
+        /// <summary>From the map, as a member of a guild. It sits out the countdown to the first race, which closes the club.</summary>
         public void JoinRegatta()
         {
             game.OpenClub();
             var wait = game.Regatta.RegattaDTO!.StartDate - game.Resolve<ITimeManager>().UtcNow;
             if (wait > TimeSpan.Zero)
             {
-                game.CloseClub();
-                game.Sleep(wait);
+                game.Wait(wait.TotalSeconds + 1);
                 game.OpenClub();
             }
             game.TapInHouse("Invitation/Join");
@@ -80,10 +80,14 @@ internal static class RegattaDriving
             game.Wait(0.5);
         }
 
+        /// <summary>Closes the celebrations that levels and buildings bring.</summary>
         public void ClearTheView()
         {
             for (game.Wait(3); game.Resolve<ScreenManager>().ScreenStackCount > 0; game.Wait(1))
-                game.Resolve<ScreenManager>().CloseAllScreens();
+                if (game.Sees(RANK_OK))
+                    game.Tap(RANK_OK);
+                else
+                    game.Resolve<ScreenManager>().CloseAllScreens();
         }
     }
 }

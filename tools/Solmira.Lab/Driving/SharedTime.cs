@@ -21,4 +21,12 @@ internal sealed class SharedTime : TimeProvider
                 other.Sleep(time);
         };
     }
+
+    /// <summary>Moves every clock on without running a frame.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Interlocked.Add(ref m_ticks, time.Ticks);
+        foreach (var game in m_games.Where(game => game.IsRunning))
+            game.Sleep(time);
+    }
 }

@@ -1,7 +1,7 @@
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
-using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests.Daily;
@@ -40,7 +40,7 @@ internal sealed class BuildingBehaviourServiceInstaller : IInstaller
         [Id(type: BuildingType.Housing)] = typeof(HousingBuildingBehaviour),
         [Id(type: BuildingType.Attraction)] = typeof(AttractionBuildingBehaviour),
         [Id(type: BuildingType.Technology_Center)] = typeof(TechnologyCenterBuildingBehaviour),
-        [Id()] = typeof(ClosedBuildingBehaviour),
+        [Id()] = typeof(DefaultBuildingBehaviour),
     };
 
     public void InstallBindings(Container container) =>

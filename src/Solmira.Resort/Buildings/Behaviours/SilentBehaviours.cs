@@ -15,9 +15,3 @@ internal sealed class BlockedBuildingBehaviour : BuildingBehaviourBase
 {
     public override void OnViewClick(Vector2 position) => Log.Info("BlockedBuildingBehaviour::OnViewClick()");
 }
-
-/// <summary>Answers for a type that has no behaviour of its own.</summary>
-internal sealed class ClosedBuildingBehaviour : BuildingBehaviourBase
-{
-    public override void OnViewClick(Vector2 position) => ShowUnlockFeatureFloatText();
-}

@@ -1,6 +1,6 @@
 using Solmira.Resort.Activities.Party;
-using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings.Actors.Visits;
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.World.Tiles.Joining;
 using Solmira.Resort.World.Tiles.Sorting;
 

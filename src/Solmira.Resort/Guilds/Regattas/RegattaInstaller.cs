@@ -1,4 +1,3 @@
-using Solmira.Resort.Events;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Loading;
 
@@ -8,7 +7,6 @@ internal sealed class RegattaInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
-        TrophyAssets.Register(AssetCatalogue.Current);
         container.Bind<RegattaManager>();
         container.Bind<RegattaPersistence>();
         container.Bind<RegattaEndPointManager>();

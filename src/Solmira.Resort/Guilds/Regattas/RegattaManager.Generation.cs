@@ -14,10 +14,18 @@ internal sealed partial class RegattaManager
     public RegattaTasksInfo RegattaTasksInfo => new(m_goalCountDown);
 
     /// <summary>Where a quantity lies between its bounds, carried over to a scale.</summary>
-    public static int GetThalesTheoremValue(int minScale, int maxScale, int minQuantity, int maxQuantity, int quantity) =>
+    public static int GetThalesTheoremValue(
+        int minScale,
+        int maxScale,
+        int minQuantity,
+        int maxQuantity,
+        int quantity
+    ) =>
         maxQuantity == minQuantity
             ? minScale
-            : minScale + (int)Math.Round((quantity - minQuantity) * (maxScale - minScale) / (float)(maxQuantity - minQuantity));
+            : minScale
+                + (int)
+                    Math.Round((quantity - minQuantity) * (maxScale - minScale) / (float)(maxQuantity - minQuantity));
 
     public void UpdateRegattaTasksInfo(RegattaTasksInfo info) => m_goalCountDown = info.Info ?? [];
 
@@ -101,7 +109,8 @@ internal sealed partial class RegattaManager
             && (count == 0 || count >= definition.InternalTaskCooldown);
     }
 
-    private void StartAllGoalCountdowns() => m_regattaTasksData.ForEach(task => m_goalCountDown.TryAdd(KindOf(task), 0));
+    private void StartAllGoalCountdowns() =>
+        m_regattaTasksData.ForEach(task => m_goalCountDown.TryAdd(KindOf(task), 0));
 
     private void SumAllGoalCountdowns(string goalType) =>
         m_goalCountDown = m_goalCountDown.ToDictionary(

@@ -64,7 +64,11 @@ internal sealed partial class RegattaManager
     {
         RegattaScreen.Hide();
         var regattaId = m_persistence.LastPlayedRegattaID;
-        if (!JoinedWithCurrentGuild || JoinedGuildAfterRegattaStarts || regattaId == m_persistence.LastCollectedRegattaId)
+        if (
+            !JoinedWithCurrentGuild
+            || JoinedGuildAfterRegattaStarts
+            || regattaId == m_persistence.LastCollectedRegattaId
+        )
         {
             CloseRegatta();
             return;

@@ -1,5 +1,5 @@
-using Solmira.Common.UI.Dialogs;
 using Corvane.Models.Entities;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Resort.Guilds.Regattas;
 

@@ -1,6 +1,6 @@
-using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;

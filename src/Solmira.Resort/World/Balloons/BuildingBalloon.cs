@@ -1,6 +1,6 @@
-using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.World.Balloons;

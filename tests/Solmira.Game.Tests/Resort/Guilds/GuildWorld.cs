@@ -40,6 +40,8 @@ internal sealed class GuildWorld : IDisposable
         return (ada, bert);
     }
 
+    public void Sleep(TimeSpan time) => m_time.Sleep(time);
+
     public void Dispose()
     {
         m_games.ForEach(game => game.Dispose());

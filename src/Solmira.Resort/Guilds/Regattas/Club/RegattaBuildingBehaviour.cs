@@ -1,5 +1,5 @@
-using Solmira.Common.UI.Dialogs;
 using Solmira.Common.Hud.Processing;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Guilds.Chat;

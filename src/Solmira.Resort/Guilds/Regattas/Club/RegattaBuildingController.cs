@@ -3,7 +3,7 @@ using Solmira.Resort.Economy.Features;
 namespace Solmira.Resort.Guilds.Regattas.Club;
 
 /// <summary>Dresses the club in flags while a race runs, and fetches the next race when the pause is over.</summary>
-internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component, IOnLoadComplete
+internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component
 {
     public const string MODEL_KEY = "regatta_club";
     public const string REGATTA_HAPPENING_ANIMATION_KEY = "sailathon-ON";
@@ -19,7 +19,6 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     private readonly ITimeManager m_timeManager = null!;
 
     private Routine? m_nextCheck;
-    private bool m_hasBegun;
 
     public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
 
@@ -35,8 +34,6 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         look.With(new Animator(), new RegattaBuildingController(hoist, flags))
             .Add(new Node("Festive").With(hoist).Add(flags.Hidden()));
     }
-
-    public void OnLoadComplete() => Begin();
 
     public void UpdateRegatta() =>
         m_endPoints.RequestGetLastRegatta(
@@ -69,14 +66,12 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         );
     }
 
-    /// <summary>A look that is made while the city loads begins with the end of that, and a later one at once.</summary>
-    protected override void OnStart() => Begin();
+    protected override void OnStart() => StartRoutine(Begin());
 
-    private void Begin()
+    /// <summary>The look may be made while the city loads, or long after.</summary>
+    private IEnumerator<Wait> Begin()
     {
-        if (m_hasBegun || !m_regattaManager.IsStarted)
-            return;
-        m_hasBegun = true;
+        yield return Wait.Until(() => m_regattaManager.IsStarted);
         Listen<OnApplicationFocusSignal>(ApplicationFocus);
         Listen<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
         Listen<OnSuccessGettingRegattaDTOSignal>(RefreshAnimationState);

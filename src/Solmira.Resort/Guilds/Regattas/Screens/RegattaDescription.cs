@@ -28,7 +28,11 @@ internal sealed class RegattaDescription : Component
 
     public static Node Template(out RegattaDescription description)
     {
-        var invitation = Speech("join", out var endTime, Kit.MainButton(ButtonStyle.Primary, "regatta.join", out var join).Named("Join"));
+        var invitation = Speech(
+            "join",
+            out var endTime,
+            Kit.MainButton(ButtonStyle.Primary, "regatta.join", out var join).Named("Join")
+        );
         var notice = Speech("wait", out var timeout);
         description = new RegattaDescription
         {

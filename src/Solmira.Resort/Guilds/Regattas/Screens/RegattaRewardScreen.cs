@@ -1,3 +1,6 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Events.Screens.Results;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -9,8 +12,9 @@ internal sealed record RegattaRewardScreenController(int Position, int RegattaId
 internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreenController>
 {
     internal required Button m_claimButton;
-    internal required Label m_place;
-    internal required RewardList m_rewardViews;
+    internal required EventRankPositionCardView m_cardView;
+    internal required CellList<EventHeroMomentRewardView> m_rewardViews;
+    internal required ScrollView m_scrollRect;
     internal required HostFigure m_host;
 
     [Inject]
@@ -25,34 +29,45 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
 
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    [Inject]
+    private readonly CurrencyService m_currencyService = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
     /// <summary>A copy, since the manager's are gone for a moment whenever the window regains focus.</summary>
     private List<Reward> m_rewards = [];
-
-    public static Node Template() =>
-        ResortKit
-            .Place(
-                Kit.Title("screen.regatta.reward.title", ButtonStyle.Secondary),
-                Kit.Stack(
-                    RegattaArt.Picture("harbour"),
-                    ResortKit.Host("finn", out var host, 400).Pinned(Anchor.BottomLeft, 190, 400),
-                    Kit.Column(
-                        Kit.Text(Theme.Huge, out var place),
-                        ResortKit.Rewards(out var rewards),
-                        Kit.MainButton(ButtonStyle.Primary, "button.claim", out var claim).Named("Claim")
-                    ),
-                    Kit.Picture("resort/places/harbour/frame")
-                ),
-                ResortKit.Purses()
-            )
-            .With(new RegattaRewardScreen { m_claimButton = claim, m_place = place, m_rewardViews = rewards, m_host = host, ShouldShowWorld = true });
 
     protected override void OnInit() => m_claimButton.Clicked += OnClaimReward;
 
     protected override void OnBeforeShow()
     {
         m_rewards = [.. m_regattaManager.RegattaRewards];
-        m_rewardViews.Show(m_rewards);
-        m_place.Text = $"{Controller.Position}{Extensions.GetOrdinalNumberString(Controller.Position)}";
+        var (place, ordinal) = (Controller.Position, Extensions.GetOrdinalNumberString(Controller.Position));
+        m_cardView.SetCardView(place, hasLeaderboard: true, ordinal);
+        m_rewardViews.Show(
+            m_rewards.Select(PrizeOf).OfType<Prize>(),
+            (card, prize) =>
+                card.Construct(
+                    prize.Icon,
+                    prize.Name,
+                    prize.Quantity,
+                    "",
+                    isLocked: false,
+                    place,
+                    ordinal,
+                    FontStyleType.Brown,
+                    prize.Item,
+                    prize.ShopItem
+                )
+        );
+        m_scrollRect.ScrollToStart();
     }
 
     protected override void OnAfterShow()
@@ -61,6 +76,32 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
             m_host.Cheer();
         else
             Hide();
+    }
+
+    /// <summary>Null for a reward that gets no card. It is granted all the same.</summary>
+    private Prize? PrizeOf(Reward reward)
+    {
+        if (reward is ItemReward goods)
+        {
+            var item = m_itemManager.GetItem(goods.ItemId);
+            var quantity = m_currencyService.GetMultipliedHardCurrencyValueAsText(goods.Quantity, item.Id);
+            return new(m_assetService.GetItemSprite(item), item.Name, quantity, item, null);
+        }
+        if (reward is not IshopItemReward building)
+            return null;
+        if (m_shopItemManager.GetShopItemById(building.ShopItemId) is not { } shopItem)
+        {
+            Log.Warning($"ShopItem with ID {building.ShopItemId} is null");
+            return null;
+        }
+        var model = m_shopItemManager.GetBuildingModelByShopItem(shopItem);
+        return new(
+            m_assetService.GetBuildingSpriteByLevel(model.Key, 1),
+            model.Name,
+            $"{building.Quantity}",
+            null,
+            shopItem
+        );
     }
 
     private void OnClaimReward()
@@ -81,11 +122,18 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
         m_explosionService.DoRewardExplosion(rewards, m_claimButton.Node.Position);
         m_rewardService.ForceClaim(
             rewards,
-            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Regatta, $"Regatta ID: {Controller.RegattaId}")
+            new RewardClaimerInfo(
+                Vector2.Zero,
+                ActionType.Other,
+                AnalyticsOrigin.Regatta,
+                $"Regatta ID: {Controller.RegattaId}"
+            )
         );
         m_persistence.OnRewardClaimed(Controller.RegattaId);
         m_signalBus.Fire(claimed);
         m_regattaManager.CloseRegatta();
         Hide();
     }
+
+    private sealed record Prize(Sprite? Icon, string Name, string Quantity, IItem? Item, IShopItem? ShopItem);
 }

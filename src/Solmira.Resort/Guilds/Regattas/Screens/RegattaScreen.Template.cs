@@ -39,17 +39,15 @@ internal sealed partial class RegattaScreen
             header.Anchored(Anchor.TopRight, 90, 158),
             pages.Fill(s_water)
         );
-        var harbour = Kit.Stack(
-            RegattaArt.Picture("harbour"),
-            ResortKit.Host("finn", out var host, 400).Pinned(Anchor.BottomLeft, 190, 400),
+        var harbour = RegattaArt.Harbour(
+            out var host,
             tabs.Named("Racing").Fill(),
-            RegattaDescription.Template(out var description).Fill(s_water),
-            Kit.Picture("resort/places/harbour/frame")
+            RegattaDescription.Template(out var description).Fill(s_water)
         );
         return ResortKit
             .Place(
                 Kit.Title("screen.regatta.title", ButtonStyle.Secondary),
-                harbour.Named("Harbour"),
+                harbour,
                 ResortKit.Purses(),
                 HelperButton.Template(HelperScreenType.regatta),
                 InternalLoadingView.Template(out var waiting)

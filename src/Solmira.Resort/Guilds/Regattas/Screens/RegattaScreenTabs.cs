@@ -14,6 +14,9 @@ internal abstract class RegattaScreenTabContainer : Component
     [Inject]
     protected readonly RegattaPersistence m_persistence = null!;
 
+    [Inject]
+    protected readonly IGuildManager m_guildManager = null!;
+
     public required InternalLoadingView InternalLoadingView { get; init; }
 
     protected RegattaScreen Screen => m_regattaManager.RegattaScreen;
@@ -32,6 +35,13 @@ internal abstract class RegattaScreenTabContainer : Component
     public virtual void SetDisabled() => Node.SetActive(false);
 
     protected abstract void Load();
+
+    /// <summary>Loads the guild again if one of these players has joined it since it was loaded.</summary>
+    protected void LookUpNewcomers(IEnumerable<string> playerIds, Action redraw)
+    {
+        if (playerIds.Any(id => id != "" && m_guildManager.GetGuildMember(id) is null))
+            m_guildManager.GetGuild(m_guildManager.PlayerGuildId, _ => redraw(), null);
+    }
 }
 
 /// <summary>A tab on the boom. The selected one is golden and stands taller.</summary>

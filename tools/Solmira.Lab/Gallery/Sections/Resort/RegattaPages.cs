@@ -30,6 +30,7 @@ internal sealed class RegattaPages : IGallerySection
         shoot("board");
         Race(game, shoot);
         game.RestartInResort(away: TimeSpan.FromHours(6));
+        game.ClearTheView();
         game.LookAtBuilding(RegattaDriving.CLUB);
         shoot("balloon");
         game.OpenClub();
@@ -39,9 +40,7 @@ internal sealed class RegattaPages : IGallerySection
 
     private static void Race(GameDriver game, Action<string> shoot)
     {
-        game.StartRegattaTask();
-        game.DiscardRegattaTask();
-        for (var task = 0; task < 4; task++)
+        for (var task = 0; task < 5; task++)
         {
             game.Sleep(TimeSpan.FromMinutes(45));
             game.StartRegattaTask();
@@ -51,6 +50,7 @@ internal sealed class RegattaPages : IGallerySection
         game.StartRegattaTask();
         game.Wait(2);
         shoot("under-way");
+        game.DiscardRegattaTask();
         game.OpenRegattaTab(RegattaScreenTabType.RACE);
         game.Wait(1);
         shoot("race");

@@ -1,6 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Events;
+using Solmira.Resort.Events.Screens;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -32,13 +32,21 @@ internal sealed class RegattaGuildView : Component
     public static Node Template()
     {
         var convoy = Kit.Row(
-                Kit.Pill(RegattaArt.Points(out var score, Theme.Caption)).Padded(14, 0).Solid().With(new TooltipGenericShower()),
+                Kit.Pill(RegattaArt.Points(out var score, Theme.Caption))
+                    .Padded(14, 0)
+                    .Solid()
+                    .With(new TooltipGenericShower()),
                 Kit.Picture(out var boat).Sized(140, 124).Rocking(3, Rng.Range(1.1f, 1.7f))
             )
             .Gap(0);
         var sign = Kit.Row(
-                Kit.Stack(Kit.Icon(out var trophy, 84), Kit.Text(Theme.Heading with { Size = 44 }, out var position)).Sized(84),
-                Kit.PlayerText(Theme.Heading with { Size = 28 }, out var name).Wrapped().LeftAligned().Sized(222, 76).Shrinking()
+                Kit.Stack(Kit.Icon(out var trophy, 84), Kit.Text(Theme.Heading with { Size = 44 }, out var position))
+                    .Sized(84),
+                Kit.PlayerText(Theme.Heading with { Size = 28 }, out var name)
+                    .Wrapped()
+                    .LeftAligned()
+                    .Sized(222, 76)
+                    .Shrinking()
             )
             .Gap(8)
             .On("kit/paper")

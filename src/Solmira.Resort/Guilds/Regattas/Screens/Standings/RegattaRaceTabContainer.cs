@@ -22,7 +22,8 @@ internal sealed class RegattaRaceTabContainer : RegattaScreenTabContainer
     {
         var lanes = new CellList<RegattaGuildView>(RegattaGuildView.Template);
         return Kit.Screen(
-                Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column().Gap(0).With(lanes), hasScrollbar: false).Fill(new Edges(Top: 12)),
+                Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column().Gap(0).With(lanes), hasScrollbar: false)
+                    .Fill(new Edges(Top: 12)),
                 InternalLoadingView.Template(out var waiting)
             )
             .Named("RaceTab")
@@ -40,7 +41,12 @@ internal sealed class RegattaRaceTabContainer : RegattaScreenTabContainer
         m_debugGuildItens.AddRange(
             Enumerable
                 .Range(0, numberOfGuilds)
-                .Select(_ => new RegattaGuild { GuildId = DEBUG_ID, GuildName = "Debug Guild", Score = Rng.Range(minScore, maxScore) })
+                .Select(_ => new RegattaGuild
+                {
+                    GuildId = DEBUG_ID,
+                    GuildName = "Debug Guild",
+                    Score = Rng.Range(minScore, maxScore),
+                })
         );
 
     public void RemoveDebugGuilds() => m_debugGuildItens.Clear();

@@ -17,16 +17,16 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
     internal required Label m_guildDiscarded;
     internal required Node m_historyEmpty;
 
-    [Inject]
-    private readonly IGuildManager m_guildManager = null!;
-
     public static Node Template(out RegattaStatisticsTabContainer tab)
     {
         var members = new CellList<RegattaGuildStatisticsView>(RegattaGuildStatisticsView.Template);
         var history = new CellList<RegattaTaskStatisticView>(RegattaTaskStatisticView.Template);
         var crew = Page(
             members,
-            Kit.Row(Kit.Icon("resort/icons/guild-banner", 72), Kit.PlayerText(Theme.Heading, out var name).LeftAligned().Sized(540, 56).Shrinking()),
+            Kit.Row(
+                Kit.Icon("resort/icons/guild-banner", 72),
+                Kit.PlayerText(Theme.Heading, out var name).LeftAligned().Sized(540, 56).Shrinking()
+            ),
             RegattaGuildStatisticsView.Columns(Kit.Spacer(), Head("tasks"), Head("discarded"), Head("points")),
             RegattaGuildStatisticsView.Columns(
                 Kit.Text(Theme.Subheading, "screen.regatta.column.total").LeftAligned(),
@@ -81,14 +81,25 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
         m_playerTasksProgression.Text = TasksProgression;
         SetPlayerTasksHistory();
         m_endPoints.RequestGetAllRegattaPlayersByGuild(
-            answer => OnGetRegattaGuildPlayer(answer.RegattaPlayers),
+            answer =>
+            {
+                var players = answer.RegattaPlayers;
+                OnGetRegattaGuildPlayer(players);
+                LookUpNewcomers(
+                    [LocalPlayer.Id, .. players.Select(player => player.PlayerId)],
+                    () => OnGetRegattaGuildPlayer(players)
+                );
+            },
             Screen.HandleRequestError,
             RegattaScreenTabType.STATISTICS
         );
     }
 
     private static Node Page(Component rows, params ReadOnlySpan<Node> head) =>
-        Kit.Column([.. head, Kit.Scroll(Axis.Vertical, out _, Kit.Column().Gap(4).With(rows), hasScrollbar: false).Flex()])
+        Kit.Column([
+                .. head,
+                Kit.Scroll(Axis.Vertical, out _, Kit.Column().Gap(4).With(rows), hasScrollbar: false).Flex(),
+            ])
             .Gap(6)
             .Sized(PAGE_WIDTH, 640);
 
@@ -98,7 +109,10 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
         var crew = (guild?.GuildMembers ?? []).ConvertAll(member =>
             (Member: member, Player: players.Find(player => player.PlayerId == member.PlayerId) ?? new())
         );
-        m_guildMemberViews.Show(crew, (row, one) => row.SetPlayer(one.Member, one.Player, m_regattaManager.PlayerTaskLimit));
+        m_guildMemberViews.Show(
+            crew,
+            (row, one) => row.SetPlayer(one.Member, one.Player, m_regattaManager.PlayerTaskLimit)
+        );
         m_guildName.Text = guild?.Name ?? "";
         m_guildScore.Text = $"{crew.Sum(one => one.Player.CurrentScore)}";
         m_guildDiscarded.Text = $"{crew.Sum(one => one.Player.DiscardedTaskCount)}";

@@ -19,7 +19,11 @@ internal sealed class RegattaTaskStatisticView : Component
 
     public static Node Template()
     {
-        var tag = Kit.Plate(Color.White, Kit.Icon(out var statusIcon, 30), Kit.Text(Theme.Small with { Size = 20 }, out var status));
+        var tag = Kit.Plate(
+            Color.White,
+            Kit.Icon(out var statusIcon, 30),
+            Kit.Text(Theme.Small with { Size = 20 }, out var status)
+        );
         return Kit.Row(
                 Kit.Icon(out var icon, 80),
                 Kit.Column(

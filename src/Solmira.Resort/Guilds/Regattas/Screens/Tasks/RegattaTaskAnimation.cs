@@ -25,7 +25,11 @@ internal sealed class RegattaTaskAnimation : Component
 
     public static Node Template(out RegattaTaskAnimation animation)
     {
-        var completed = Stamp("completed", Theme.Primary.Base, RegattaArt.Points(out var score, Theme.Heading with { Size = 52 }));
+        var completed = Stamp(
+            "completed",
+            Theme.Primary.Base,
+            RegattaArt.Points(out var score, Theme.Heading with { Size = 52 })
+        );
         var expired = Stamp("expired", Theme.Danger.Base);
         animation = new RegattaTaskAnimation
         {
@@ -62,7 +66,11 @@ internal sealed class RegattaTaskAnimation : Component
     }
 
     public void UpdateScore() =>
-        m_endPoints.RequestGetRegattaGuild(null, m_regattaManager.RegattaScreen.HandleRequestError, RegattaScreenTabType.TASKS);
+        m_endPoints.RequestGetRegattaGuild(
+            null,
+            m_regattaManager.RegattaScreen.HandleRequestError,
+            RegattaScreenTabType.TASKS
+        );
 
     public void Hide() => Node.SetActive(false);
 

@@ -45,17 +45,20 @@ internal sealed class RegattaTaskDetailedView : Component
     {
         var sail = Kit.Column(
                 Kit.Heading(out var title).Named("Goal").Wrapped().Sized(330, 100).Shrinking(),
-                Kit.Icon(out var icon, 150),
+                Kit.Icon(out var icon, 132),
                 Kit.Text(Theme.Heading with { Size = 42 }, out var amount).Named("Amount"),
-                Kit.Row(ResortKit.Clock(out var duration, Theme.Subheading), RegattaArt.Points(out var score, Theme.Subheading))
+                Kit.Row(
+                    ResortKit.Clock(out var duration, Theme.Subheading),
+                    RegattaArt.Points(out var score, Theme.Subheading)
+                )
             )
-            .Gap(Theme.SMALL_GAP);
+            .Gap(6);
         var hull = Kit.Stack(
             Kit.Button(ButtonStyle.Primary, "regatta.start_task", out var start).Named("Start"),
             Kit.Button(ButtonStyle.Danger, "regatta.discard_task", out var discard).Named("Discard"),
             Kit.Text(Theme.Caption with { Size = 26 }, out var obstacle).Wrapped().Wide(320)
         );
-        var details = Kit.Screen(sail.Pinned(Anchor.Top, 0, -322), hull.Pinned(Anchor.Bottom, 0, 104));
+        var details = Kit.Screen(sail.Pinned(Anchor.Top, 0, -304), hull.Pinned(Anchor.Bottom, 0, 104));
         var error = Kit.Column(Kit.Icon("warning", 120), Kit.Body("screen.regatta.unknown_task").Wide(320));
         view = new RegattaTaskDetailedView
         {
@@ -70,7 +73,9 @@ internal sealed class RegattaTaskDetailedView : Component
             m_discardTaskButton = discard,
             m_obstacleText = obstacle,
         };
-        return Kit.Stack(RegattaArt.Picture("flagship"), details, error.Pinned(Anchor.Top, 0, -322)).Named("Details").With(view);
+        return Kit.Stack(RegattaArt.Picture("flagship"), details, error.Pinned(Anchor.Top, 0, -322))
+            .Named("Details")
+            .With(view);
     }
 
     /// <summary>Without a task the sail is blank.</summary>
@@ -148,5 +153,9 @@ internal sealed class RegattaTaskDetailedView : Component
     }
 
     private void DiscardTaskClicked() =>
-        m_endPoints.RequestDiscardTask(_ => m_regattaManager.OnTaskDiscarted(), Screen.HandleRequestError, RegattaScreenTabType.TASKS);
+        m_endPoints.RequestDiscardTask(
+            _ => m_regattaManager.OnTaskDiscarted(),
+            Screen.HandleRequestError,
+            RegattaScreenTabType.TASKS
+        );
 }

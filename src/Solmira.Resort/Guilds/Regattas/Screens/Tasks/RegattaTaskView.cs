@@ -68,7 +68,10 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
     {
         m_speedUpContainer.SetActive(Content.Data is not null && TimeLeft > TimeSpan.Zero);
         if (InCooldown)
-            m_speedUpButton.Price = m_speedUpManager.Cost(SpeedUpType.REGATTA_TASK, new Duration(seconds: TimeLeft.TotalSeconds));
+            m_speedUpButton.Price = m_speedUpManager.Cost(
+                SpeedUpType.REGATTA_TASK,
+                new Duration(seconds: TimeLeft.TotalSeconds)
+            );
     }
 
     /// <summary>The price that was shown is paid once the backend has agreed.</summary>
@@ -79,7 +82,12 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
             task.Id,
             _ =>
             {
-                m_storageManager.RemoveHardCurrency(price, ActionType.SpeedUp, AnalyticsOrigin.Regatta, $"{task.GameDataTaskId}");
+                m_storageManager.RemoveHardCurrency(
+                    price,
+                    ActionType.SpeedUp,
+                    AnalyticsOrigin.Regatta,
+                    $"{task.GameDataTaskId}"
+                );
                 m_persistence.AddSpeedUpTask();
                 Board.RefreshTasks();
                 m_signalBus.Fire<OnRegattaTaskSpeedUpedSignal>();

@@ -39,8 +39,16 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
                 .Gap(Theme.SMALL_GAP)
                 .Wide(960)
                 .Pinned(Anchor.Top, 0, -506),
-            Kit.Text(Theme.BodyOnDark, "screen.regatta.nobody_sailing").Wide(900).Pinned(Anchor.Bottom, 0, 140).Out(out var nobody),
-            Kit.Scroll(Axis.Horizontal, out _, Kit.Row().Named("Taken").Gap(8).Justified(Align.Start).With(taken), hasScrollbar: false)
+            Kit.Text(Theme.BodyOnDark, "screen.regatta.nobody_sailing")
+                .Wide(900)
+                .Pinned(Anchor.Bottom, 0, 140)
+                .Out(out var nobody),
+            Kit.Scroll(
+                    Axis.Horizontal,
+                    out _,
+                    Kit.Row().Named("Taken").Gap(8).Justified(Align.Start).With(taken),
+                    hasScrollbar: false
+                )
                 .Sized(992, 228)
                 .Anchored(Anchor.BottomLeft, 38, 24),
             RegattaTaskAnimation.Template(out var mark)
@@ -73,17 +81,22 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     }
 
     public void RequestTasks() =>
-        m_endPoints.RequestGetAllTasks(_ => m_regattaManager.OnGetAllTasks(), Screen.HandleRequestError, RegattaScreenTabType.TASKS);
+        m_endPoints.RequestGetAllTasks(
+            answer =>
+            {
+                m_regattaManager.OnGetAllTasks();
+                LookUpNewcomers(answer.Tasks.Select(task => task.PlayerId), DrawCards);
+            },
+            Screen.HandleRequestError,
+            RegattaScreenTabType.TASKS
+        );
 
     public void RefreshTasks()
     {
         if (!Node.IsActive)
             return;
         EvaluatePlayerTask();
-        var tasks = m_regattaManager.RegattaTasks.OrderBy(task => task.Id, StringComparer.Ordinal).ToLookup(task => task.PlayerId == "");
-        m_regattaTaskViews.Show(tasks[true], (card, task) => card.Setup(task));
-        m_regattaTaskInProgressViews.Show(tasks[false], (card, task) => card.Setup(task));
-        RefreshAroundCards();
+        DrawCards();
     }
 
     public void SetTaskSelected(RegattaBaseTaskView? card)
@@ -116,6 +129,16 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     protected override void Load()
     {
         RequestTasks();
+        RefreshAroundCards();
+    }
+
+    private void DrawCards()
+    {
+        var tasks = m_regattaManager
+            .RegattaTasks.OrderBy(task => task.Id, StringComparer.Ordinal)
+            .ToLookup(task => task.PlayerId == "");
+        m_regattaTaskViews.Show(tasks[true], (card, task) => card.Setup(task));
+        m_regattaTaskInProgressViews.Show(tasks[false], (card, task) => card.Setup(task));
         RefreshAroundCards();
     }
 
@@ -160,6 +183,10 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     private void GiveUp()
     {
         DoTaskExpiredAnimation();
-        m_endPoints.RequestDiscardTask(_ => m_regattaManager.OnTaskExpired(), Screen.HandleRequestError, RegattaScreenTabType.SCREEN);
+        m_endPoints.RequestDiscardTask(
+            _ => m_regattaManager.OnTaskExpired(),
+            Screen.HandleRequestError,
+            RegattaScreenTabType.SCREEN
+        );
     }
 }
