@@ -74,6 +74,7 @@ internal static class PlayersApi
     {
         if (caller.Tables.Guilds.Of(caller.PlayerId) is { } guild)
             caller.Tables.Guilds.RemoveMember(guild, caller.PlayerId);
+        caller.Tables.Purchases.Forget(caller.PlayerId);
         caller.Tables.Players.Delete(caller.PlayerId);
         return new();
     }

@@ -54,7 +54,8 @@ internal static class SocialApi
     private static GetPlayerIds.Response FindPlayers(Caller caller, GetPlayerIds.Request request) =>
         new([
             .. request
-                .Identifiers.Select(media =>
+                .Identifiers.Where(media => caller.Options.HasResidents || !ResidentSocialIds.Is(media.Id))
+                .Select(media =>
                     media with
                     {
                         PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform),

@@ -31,6 +31,17 @@ internal sealed class PurchaseTable(IDbConnection sql)
         return Find(hash)!;
     }
 
+    /// <summary>Leaves only the digests, so that the receipts stay used.</summary>
+    public void Forget(string playerId) =>
+        sql.Execute(
+            """
+            UPDATE Purchases SET PlayerId = NULL, Date = '0001-01-01', Value = 0, Currency = '', Platform = '',
+              SKU = '', Payload = '', OrderId = '', ItemId = '', Amount = 0, Type = 0
+            WHERE PlayerId = @playerId
+            """,
+            new { playerId }
+        );
+
     private Purchase[] Where(string condition, string key) =>
         [
             .. sql.Query<Purchase>($"SELECT * FROM Purchases WHERE {condition} ORDER BY Id", new { key })

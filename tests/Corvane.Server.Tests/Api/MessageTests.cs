@@ -69,6 +69,16 @@ public sealed class MessageTests : ServerTest
     }
 
     [Fact]
+    public void ResidentsWhoAreTurnedOffAreNobodysFriendsThoughTheirAccountsRemain()
+    {
+        var player = NewPlayer();
+        var lookUp = new GetPlayerIds.Request([new(ResidentSocialIds.Of(1), SocialMediaPlatform.FACEBOOK)]);
+        Assert.Equal(RESIDENT, Assert.Single(player.Call(lookUp).Identifiers).PlayerId);
+        Options.HasResidents = false;
+        Assert.Empty(player.Call(lookUp).Identifiers);
+    }
+
+    [Fact]
     public void EachLetterReachesAPlayerOnceAndItsPagesAreServed()
     {
         var player = NewPlayer();

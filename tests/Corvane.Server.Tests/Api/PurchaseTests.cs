@@ -1,3 +1,6 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
 namespace Corvane.Server.Tests.Api;
 
 public sealed class PurchaseTests : ServerTest
@@ -28,6 +31,26 @@ public sealed class PurchaseTests : ServerTest
         Assert.Empty(other.Call(new GetPlayerPurchases.Request()).Purchase);
         var own = buyer.Call(new GetPlayerPurchases.Request());
         Assert.Equal((2, 5.98m), (own.Purchase.Length, own.TotalSpent));
+    }
+
+    [Fact]
+    public void OfADeletedBuyerOnlyTheDigestRemainsAndKeepsTheReceiptUsed()
+    {
+        var (buyer, other) = (NewPlayer(), NewPlayer());
+        buyer.Call(s_gems);
+        var kept = other.Call(s_gems with { Payload = "another" }).Purchase;
+        buyer.Call(new DeletePlayer.Request());
+
+        Assert.Equal(409, other.Try(s_gems).Status);
+        Assert.Equal([kept], other.Call(new GetPlayerPurchases.Request()).Purchase);
+        using var database = new SqliteConnection(
+            $"Data Source={Directory.GetFiles(Options.DataDirectory, "*.db").Single()};Pooling=False"
+        );
+        IDictionary<string, object?> row = database.QuerySingle("SELECT * FROM Purchases WHERE PlayerId IS NULL");
+        Assert.Equal(
+            ["Id", "Hash"],
+            row.Where(cell => $"{cell.Value}" is not ("" or "0" or "0001-01-01")).Select(cell => cell.Key)
+        );
     }
 
     [Fact]
