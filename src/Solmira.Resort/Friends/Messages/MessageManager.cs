@@ -25,6 +25,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
 
     private readonly Dictionary<Type, MessageHandler> m_handlers = [];
     private readonly HashSet<string> m_collecting = [];
+    private readonly UnpaidMessages m_unpaid = Runtime.Current.Get<UnpaidMessages>();
     private int m_fetchPeriod;
     private bool m_isFetching;
     private bool m_isDisposed;
@@ -73,6 +74,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
     {
         if (m_persistence.IsCollected(message.Id) || !m_collecting.Add(message.Id))
             return;
+        m_unpaid[message.Id] = message;
         CorvaneSDK.MessagesController.CollectPlayerMessages([message], _ => OnAnswer(true), _ => OnAnswer(false));
         ScheduleFetch();
 
@@ -136,6 +138,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
 
     private void OnCollected(Message message, Action onCollect)
     {
+        m_unpaid.Remove(message.Id);
         onCollect();
         m_persistence.AddCollectedMessage(message);
 
@@ -164,6 +167,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
         }
         DistributeMessagesByType([
             .. fetched
+                .UnionBy(m_unpaid.Values.Where(IsCurrent), message => message.Id)
                 .Where(message => !m_persistence.IsCollected(message.Id))
                 .Select(message => new CustomMessage(message))
                 .Concat(m_persistence.GetCollectedMessages())
@@ -171,6 +175,8 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
                 .ThenByDescending(message => message.CreationDate),
         ]);
     }
+
+    private bool IsCurrent(Message message) => message.CreationDate + message.Expiration > m_timeManager.UtcNow;
 
     private void DistributeMessagesByType(List<CustomMessage> messages)
     {
@@ -193,4 +199,10 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
         m_nextFetch = null;
         FetchMessages();
     }
+
+    /// <summary>
+    /// By id, for the whole run: those whose collecting was not answered, or only after its scene had ended. The backend
+    /// may list them no more, but will agree again.
+    /// </summary>
+    private sealed class UnpaidMessages : Dictionary<string, Message>;
 }

@@ -118,6 +118,6 @@ internal sealed class SocialFriendView : SocialCardView
             return;
         m_name.Text = m_i18N.Get("screen.social.card.npc.name");
         m_guildName.Text = m_i18N.Get("screen.social.card.npc.description");
-        m_avatar.Sprite = m_assetService.GetAvatarSprite("avatar_turtle");
+        m_avatar.Sprite = m_assetService.GetAvatarSprite("avatar_teapot");
     }
 }

@@ -59,10 +59,7 @@ public sealed class LikeTests
         host.RestartInResort();
         host.Wait(0.5);
         host.Pop(Assert.Single(host.LikeBalloons));
-        Assert.Contains(
-            Purse(host),
-            new[] { purse with { Coins = purse.Coins + 50 }, purse with { Planks = purse.Planks + 1 } }
-        );
+        AssertGift(purse, host);
         host.RestartInResort();
         host.Wait(0.5);
         Assert.Equal((0, 1), (host.LikeBalloons.Count, Likes(host)));
@@ -100,13 +97,50 @@ public sealed class LikeTests
         Assert.Equal(before, game.RequestsTo(""));
         game.GoHome();
 
-        game.VisitPlayer(VisitDriving.ResidentId(2));
+        game.OpenFriends();
+        game.LogIn();
+        game.PassWelcome();
+        var card = game.FriendCards.Single(card => card.m_name.Text == "Old Barnaby");
+        game.ChangeCity(() => game.Tap(card.VisitFriendButton));
+        game.Until("Old Barnaby");
         game.LikeResort();
         game.GoHome();
         Assert.Empty(game.LikeBalloons);
-        game.RestartInResort(away: TimeSpan.FromMinutes(8));
-        game.Until(() => game.LikeBalloons.Count == 1);
+
+        game.FramesPerSecond = 10;
+        game.Sleep(TimeSpan.FromMinutes(7));
+        game.Until(() => game.LikeBalloons.Count == 1, timeout: 310);
         Assert.EndsWith("avatar_captain", game.LikeBalloons[0].m_avatar.Sprite!.Name);
+        var purse = Purse(game);
+        game.Pop(game.LikeBalloons[0]);
+        AssertGift(purse, game);
+        Assert.Equal((0, 1), (game.LikeBalloons.Count, Likes(game)));
+    }
+
+    [Fact]
+    public void ABalloonThatIsPoppedAsTheSceneEndsComesBackAndPaysOnce()
+    {
+        using var game = GameDriver.InResort();
+        ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike(VisitDriving.ResidentId(1));
+        game.Wait(1);
+        game.Sleep(TimeSpan.FromMinutes(8));
+        game.FetchMessages();
+        var (purse, balloon) = (Purse(game), Assert.Single(game.LikeBalloons));
+
+        game.ChangeCity(() =>
+        {
+            game.Visits.LoadGameAsFriendMode(VisitDriving.ResidentId(1));
+            balloon.CollectBallon();
+            // However quick the server is, its answer finds the manager gone.
+            game.Resolve<MessageManager>().Dispose();
+        });
+        game.GoHome();
+        game.Pop(Assert.Single(game.LikeBalloons));
+        game.VisitShowplace();
+        game.GoHome();
+
+        AssertGift(purse, game);
+        Assert.Empty(game.LikeBalloons);
     }
 
     [Fact]
@@ -139,6 +173,12 @@ public sealed class LikeTests
 
     private static (int Coins, int Gems, int Planks) Purse(GameDriver game) =>
         (game.ResortCoins, game.Gems, game.Amount("planks"));
+
+    private static void AssertGift((int Coins, int Gems, int Planks) before, GameDriver game) =>
+        Assert.Contains(
+            Purse(game),
+            new[] { before with { Coins = before.Coins + 50 }, before with { Planks = before.Planks + 1 } }
+        );
 
     private static int Likes(GameDriver game) =>
         game.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.LIKES_AMOUNT);

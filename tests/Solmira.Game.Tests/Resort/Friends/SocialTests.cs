@@ -4,6 +4,7 @@ using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Friends.Account;
+using Solmira.Resort.Friends.Social;
 using Solmira.Resort.Hud;
 
 namespace Solmira.Game.Tests.Resort.Friends;
@@ -92,9 +93,48 @@ public sealed class SocialTests
         guest.Resolve<ScreenManager>().CloseAllScreens();
         guest.OpenFriends();
         Assert.Equal("Marigold", Assert.Single(guest.FriendCards).m_name.Text);
+        var face = guest.Runtime.Scenes.FindAll<SocialFriendView>().Single(card => card.IsNpc).m_avatar.Sprite!.Name;
         guest.ChangeCity(() => guest.Tap("NpcCard/Visit"));
+        Assert.Equal(face, guest.Find<HUDFriendInfo>().m_profileAvatar.Sprite!.Name);
         guest.LikeResort();
         Assert.True(guest.Sees("No likes are left for today"));
+    }
+
+    [Fact]
+    public void AFriendWhoDeletesTheAccountLeavesAGiftAndACardThatLeadsHomeAgain()
+    {
+        using var game = GameDriver.InResort();
+        game.BeKnownAs("bob", "ada");
+        var playerId = game.PlayerId;
+        using var friend = GameDriver.InResort(new() { Server = new Uri(game.Server.Address) });
+        friend.BeKnownAs("ada");
+        friend.Tap("Settings");
+        friend.LogIn();
+        friend.PassWelcome();
+        friend.VisitPlayer(playerId);
+        friend.LikeResort();
+        friend.GoHome();
+        game.OpenFriends();
+        game.LogIn();
+        game.PassWelcome();
+        var card = Assert.Single(game.FriendCards);
+
+        friend.Tap("Settings");
+        friend.TapAndWait("DeleteAccount");
+        friend.Type("delete");
+        friend.ToleratesErrors = true;
+        friend.Tap("Confirm");
+        friend.Until("Farewell");
+
+        game.ToleratesErrors = true;
+        game.Tap(card.VisitFriendButton);
+        game.Until("No visit today");
+        game.ChangeCity(() => game.Tap("Cancel"));
+        game.ToleratesErrors = false;
+        game.Wait(1);
+        game.Pop(Assert.Single(game.LikeBalloons));
+        game.OpenFriends();
+        Assert.Equal((true, 0, 0), (game.IsAtHome, game.FriendCards.Count, game.LikeBalloons.Count));
     }
 
     [Theory]
