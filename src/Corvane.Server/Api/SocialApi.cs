@@ -55,12 +55,7 @@ internal static class SocialApi
         new([
             .. request
                 .Identifiers.Where(media => caller.Options.HasResidents || !ResidentSocialIds.Is(media.Id))
-                .Select(media =>
-                    media with
-                    {
-                        PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform),
-                    }
-                )
+                .Select(media => media with { PlayerId = caller.Tables.Social.OwnerOf(media.Id, media.Platform) })
                 .Where(media => media.PlayerId is not null),
         ]);
 

@@ -8,7 +8,11 @@ public sealed class MessageTests : ServerTest
     public void ALikeArrivesOnceADayWithTheServersDatesAndOnlyItsReceiverCollectsIt()
     {
         var (giver, receiver) = (NewPlayer(), NewPlayer());
-        var like = Like(giver, receiver.PlayerId) with { Expiration = long.MaxValue, AvailableDate = DateTime.MaxValue };
+        var like = Like(giver, receiver.PlayerId) with
+        {
+            Expiration = long.MaxValue,
+            AvailableDate = DateTime.MaxValue,
+        };
         giver.Call(like);
         giver.Call(like);
         var message = Assert.Single(Box(receiver));
@@ -41,15 +45,42 @@ public sealed class MessageTests : ServerTest
             Like(giver, giver.PlayerId),
             Like(giver, "nobody"),
             Like(receiver, receiver.PlayerId),
-            like with { Message = "Dear player" },
-            like with { Message = like.Message.Replace("Like", "Mail") },
-            like with { Message = like.Message.Replace("avatar_sun", new string('a', 200)) },
-            like with { Title = new string('a', 200) },
-            like with { ExternalLink = "http://example.test" },
-            like with { ImageUrl = "http://example.test" },
-            like with { Gifts = [new(1, "1", 51)] },
-            like with { Gifts = [new(1, "2", 1)] },
-            like with { Gifts = [.. like.Gifts!, .. like.Gifts!] },
+            like with
+            {
+                Message = "Dear player",
+            },
+            like with
+            {
+                Message = like.Message.Replace("Like", "Mail"),
+            },
+            like with
+            {
+                Message = like.Message.Replace("avatar_sun", new string('a', 200)),
+            },
+            like with
+            {
+                Title = new string('a', 200),
+            },
+            like with
+            {
+                ExternalLink = "http://example.test",
+            },
+            like with
+            {
+                ImageUrl = "http://example.test",
+            },
+            like with
+            {
+                Gifts = [new(1, "1", 51)],
+            },
+            like with
+            {
+                Gifts = [new(1, "2", 1)],
+            },
+            like with
+            {
+                Gifts = [.. like.Gifts!, .. like.Gifts!],
+            },
         ];
 
         Assert.All(dishonest, request => Assert.InRange(giver.Try(request).Status, 400, 404));
@@ -86,7 +117,9 @@ public sealed class MessageTests : ServerTest
         player.Call(new AddAttribute.Request(6, "current_level", 0));
         var letters = Box(player);
         Assert.Equal(4, letters.Count);
-        foreach (var path in letters.SelectMany(letter => new[] { letter.ExternalLink, letter.ImageURL }).OfType<string>())
+        foreach (
+            var path in letters.SelectMany(letter => new[] { letter.ExternalLink, letter.ImageURL }).OfType<string>()
+        )
             Assert.Equal(200, Stranger().Get(path).Status);
         Assert.Equal(404, Stranger().Get("/news/..%5Chelp").Status);
 
@@ -111,7 +144,9 @@ public sealed class MessageTests : ServerTest
         var player = NewPlayer();
         for (var number = 1; number <= 30; number++)
             Assert.Contains(
-                player.Call(new GetPlayerPersistenceFromRoute.Request($"{RESIDENT[..^2]}{number:D2}")).PlayerPersistences,
+                player
+                    .Call(new GetPlayerPersistenceFromRoute.Request($"{RESIDENT[..^2]}{number:D2}"))
+                    .PlayerPersistences,
                 item => item.Key == "BuildingsTilemapCellPersistable"
             );
     }
