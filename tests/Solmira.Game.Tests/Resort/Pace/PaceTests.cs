@@ -19,6 +19,8 @@ public sealed class PaceTests
         Assert.InRange(game.Producers.Count, 3, 8);
         Assert.All(["trading_post", "cargo_ship_1", "resort_reception"], key => Assert.True(game.IsOpen(key), key));
         Assert.True(game.Land.IsUnlocked(2));
+        Assert.NotEmpty(game.Purchases.RunningSpecialOffers);
+        Assert.Empty(game.ServerPurchases());
         Assert.InRange(diary.LongestWait.TotalSeconds, 0, 89);
     }
 

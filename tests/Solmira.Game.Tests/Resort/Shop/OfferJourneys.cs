@@ -157,6 +157,16 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
+    public void ALongChainScrollsAsFarAsItsLastCard()
+    {
+        m_game.StartOffer(new ChainOfferReward("garden_trail"));
+        m_game.Drag("Step_4/Locked", "Step_1");
+        m_game.Wait(2);
+        var window = m_game.Find<ChainOfferScreen>().m_scrollView.Node.WorldRect;
+        Assert.Equal(window.Max.X, m_game.See().Find("Step_5")!.Node.WorldRect.Max.X, tolerance: 2f);
+    }
+
+    [Fact]
     public void ACancelledPurchaseGrantsNothingLaterAndAPaidStepOutlastsItsChain()
     {
         m_game.StartOffer(new ChainOfferReward(TRAIL));
