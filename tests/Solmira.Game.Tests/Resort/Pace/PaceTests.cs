@@ -2,6 +2,7 @@ using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Game.Tests.Resort.Pace;
 
@@ -43,8 +44,12 @@ public sealed class PaceTests
         }
 
         // What is free, or can be stored and placed again, must give nothing.
+        var pricedInStore = game.Resolve<IIAPManager>().AllProducts.Select(ware => ware.ItemRewardID).ToList();
         foreach (var card in game.Resolve<IShopItemManager>().DecorationShopItems)
-            if (card.AppealReward is null || !card.Requirements.SummedItems().Any())
+            if (
+                card.AppealReward is null
+                || !(card.Requirements.SummedItems().Any() || pricedInStore.Contains(card.Key))
+            )
                 Assert.True(card.Rewards.Count == 0 && game.ModelOf(card.Key).XpFromBuying == 0, card.Key);
     }
 }
