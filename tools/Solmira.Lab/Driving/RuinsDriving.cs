@@ -9,8 +9,8 @@ namespace Solmira.Lab.Driving;
 internal static class RuinsDriving
 {
     public const string TEMPLE = "temple_ruins";
+    public const int JUNGLE = 4;
 
-    private const int JUNGLE = 4;
     private const double SETTLE_SECONDS = 0.6;
     private const double BLAST_SECONDS = 0.8;
 

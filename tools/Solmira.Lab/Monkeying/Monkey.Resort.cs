@@ -27,9 +27,8 @@ internal sealed partial class Monkey
         ["Clean"] = 15,
         ["Party"] = 6,
         ["Load"] = 20,
-        ["Tool"] = 20,
-        ["Bag"] = 3,
-        ["More"] = 4,
+        ["Bag"] = 8,
+        ["More"] = 15,
         ["Play"] = 3,
         ["Friends"] = 2,
         ["Visit"] = 5,
@@ -52,6 +51,7 @@ internal sealed partial class Monkey
             (game.World.IsThereABuildSelected() ? 25 : 0, ClickFreeLand),
             (game.IsAtHome ? 2 : 0, HaveWindfall),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 0.6, Inherit),
+            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, CallAtTemple),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();
@@ -65,12 +65,15 @@ internal sealed partial class Monkey
 
     private void CallAtFixable()
     {
-        if (game.Fixables is not [_, ..] fixables)
-            return;
-        var view = OneOf([.. fixables]);
-        game.WorldCamera.Node.Position = view.Node.Position;
+        if (game.Fixables is [_, ..] fixables)
+            CallAt(OneOf([.. fixables]).Node);
+    }
+
+    private void CallAt(Node thing)
+    {
+        game.WorldCamera.Node.Position = thing.Position;
         Pass(0);
-        if (game.IsRunning && !view.IsDestroyed && game.See().Examine(view.Node) is { } seen)
+        if (game.IsRunning && !thing.IsDestroyed && game.See().Examine(thing) is { } seen)
             Click(Sight.ToScreen(seen.Point), seen.ToString());
     }
 
@@ -91,7 +94,7 @@ internal sealed partial class Monkey
             game.Resolve<BuildingService>().BuildingViews.GroupBy(view => view.Building?.Model),
             views =>
                 (
-                    views.Key?.Key is BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY or RuinsDriving.TEMPLE ? 16
+                    views.Key?.Key == BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY ? 16
                     : views.Key?.Type == BuildingType.Decoration ? 1
                     : 4
                 ) * (game.Land.IsLockedLand(views.First().Node.Position) ? 0.25 : 1)
@@ -146,11 +149,6 @@ internal sealed partial class Monkey
         {
             Note("inherit the observatory");
             game.RestoreObservatory("tea_house");
-        }
-        else if (game.BuildingOf(RuinsDriving.TEMPLE).IsLocked && Chance(0.5))
-        {
-            Note("inherit the temple");
-            game.RestoreTemple();
         }
         else if (game.Parties.CurrentPartyRoom is not { } party)
         {

@@ -76,6 +76,8 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             Disturb();
         else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.4 : 0.55))
             Roam();
+        else if (IsDigging && Chance(0.75))
+            Dig();
         else
             UseControl();
         Pass(Chance(m_isWild ? 0.4 : 0.1) ? 0 : Between(0.05, 0.7));

@@ -173,6 +173,63 @@ public sealed class RuinsFloorTests : IDisposable
         Assert.Empty(m_game.Dig.RuinsGrid);
     }
 
+    [Theory]
+    [InlineData("ruinsfloors", "code")]
+    [InlineData("ruinsblockscontent", "health")]
+    public void AMalformedTableOffersARetry(string table, string member)
+    {
+        m_server.EditTable(table, rows => rows[0][member] = "deep");
+        m_game = GameDriver.Loaded(m_server.Launch);
+        m_game.ToleratesErrors = true;
+        m_game.Tap("Resort");
+        m_game.Until("Failed to load the ruins");
+        Assert.True(m_game.Sees("Retry"));
+    }
+
+    [Fact]
+    public void WithTheServerGoneTheDigGoesOnAndIsSaved()
+    {
+        Enter("sss sos E.c sss sss sss");
+        var coins = m_game.ResortCoins;
+        m_game.ToleratesErrors = true;
+        m_server.Stop();
+        m_game.UseTool("pickaxe", 1, 1);
+        m_game.CollectFind(1, 1);
+        m_game.Wait(90);
+        m_game.UseTool("pickaxe", 2, 2);
+        var dig = m_game.Dig.SerializedData;
+        m_server.Start();
+
+        m_game.RestartInResort();
+        Assert.Equal((18, coins + 30), (m_game.Amount("pickaxe"), m_game.ResortCoins));
+        m_game.OpenRuins();
+        Assert.Equal(dig, m_game.Dig.SerializedData);
+    }
+
+    [Fact]
+    public void RestoringTheTempleBringsTheFirstToolsAndOpensTheDig()
+    {
+        m_game = GameDriver.InResort(m_server.Launch);
+        m_game.Land.Unlock(RuinsDriving.JUNGLE);
+        m_game.ReachLevelsFor(RuinsDriving.JUNGLE);
+        m_game.Ranks.DebugSetResortLevel(4);
+        m_game.Give(m_game.ModelOf(RuinsDriving.TEMPLE).GetBuildingUpgrade(1).Requirements);
+        m_game.RestartInResort();
+        var pickaxes = m_game.Amount("pickaxe");
+
+        m_game.TapBuilding(RuinsDriving.TEMPLE);
+        Assert.False(m_game.DigScreen.IsShown());
+        m_game.Tap("UpgradeBuildingScreen/Upgrade");
+        m_game.Wait(1);
+        m_game.Sleep(TimeSpan.FromMinutes(3));
+        m_game.Wait(5);
+        m_game.TapBuilding(RuinsDriving.TEMPLE);
+        m_game.Wait(3);
+        m_game.OpenRuins();
+        m_game.UseTool("pickaxe", 2, 2);
+        Assert.Equal(pickaxes + 19, m_game.Amount("pickaxe"));
+    }
+
     /// <summary>Makes six lines of the legend's letters the opening floor.</summary>
     private void Enter(string floor)
     {

@@ -2,6 +2,7 @@ using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Activities.Ruins.Blocks;
 using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Activities.Ruins.Tools;
+using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Game.Tests.Resort.Activities;
 
@@ -150,7 +151,12 @@ public sealed class RuinsTests : IDisposable
         m_game.Tap("Pack0/GemPrice");
         m_game.Wait(1);
         Assert.Equal((0, 5), (m_game.Amount("tnt"), m_game.Gems));
-        m_game.Resolve<ScreenManager>().CloseAllScreens(m_game.DigScreen.Key);
+        Assert.IsType<IAPScreen>(m_game.Resolve<ScreenManager>().GetLastScreen());
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.NotSame(m_game.WorldCamera, Camera.Main);
 
         var coins = m_game.ResortCoins;
         m_game.Tap("Bag");
@@ -162,6 +168,11 @@ public sealed class RuinsTests : IDisposable
         m_game.Key(Key.Escape);
         m_game.UseTool("pickaxe", 2, 2);
         Assert.Equal(29, m_game.Amount("pickaxe"));
+
+        // The tools' flight hid this button of the HUD.
+        m_game.Key(Key.Escape);
+        m_game.Tap("Storage");
+        m_game.Until("StorageScreen");
     }
 
     [Fact]

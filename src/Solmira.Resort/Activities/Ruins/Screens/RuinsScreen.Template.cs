@@ -53,7 +53,6 @@ internal sealed partial class RuinsScreen
                 {
                     ToolsViews = [pickaxe, dynamite, tnt],
                     RuinsBagObject = bagObject,
-                    m_depthDigits = [],
                     m_depthRow = digits,
                     m_storageButton = storage,
                     m_storageCountText = count,

@@ -12,7 +12,6 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
 {
     private const string PROGRESS_NUMBER_FORMAT = "00000";
 
-    internal required List<Label> m_depthDigits;
     internal required Node m_depthRow;
     internal required Button m_storageButton;
     internal required Label m_storageCountText;
@@ -37,6 +36,7 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     [Inject]
     private readonly AudioManager m_audioManager = null!;
 
+    private readonly List<Label> m_depthDigits = [];
     private List<IDisposable> m_subscriptions = [];
 
     public required IReadOnlyList<RuinsToolView> ToolsViews { get; init; }
