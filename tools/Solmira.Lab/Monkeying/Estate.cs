@@ -38,14 +38,20 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         return Level < earlier?.Level ? $"The level has fallen from {earlier.Level} to {Level}" : null;
     }
 
-    /// <summary>A gift may be paid as the resort loads; all else must be as it was left.</summary>
+    /// <summary>
+    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a new building. All else
+    /// must be as it was left.
+    /// </summary>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left)
     {
+        var standing = Buildings.ConvertAll(now =>
+            now with { Level = 0 } is var site && now.Level == 1 && left.Buildings.Contains(site) ? site : now
+        );
         List<string> changes =
         [
-            .. left.Buildings.Except(Buildings).Select(building => $"gone: {building}"),
-            .. Buildings.Except(left.Buildings).Select(building => $"new: {building}"),
+            .. left.Buildings.Except(standing).Select(building => $"gone: {building}"),
+            .. standing.Except(left.Buildings).Select(building => $"new: {building}"),
             .. from was in left.Amounts
             where Amounts[was.Key] < was.Value
             select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",
