@@ -49,6 +49,8 @@ public sealed class RegattaJourneys : IDisposable
         ada.ClearTheView();
         ada.OpenClub();
         ada.ClearTheView();
+        ada.OpenClub(); // The new rank is celebrated when the next screen closes.
+        ada.ClearTheView();
         ada.OpenClub();
         Assert.Contains("Join a guild first!", ada.See().ToString());
         Assert.False(IsFestive(ada));
