@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
@@ -79,6 +80,7 @@ internal sealed partial class ContentCheck
                 $"text {key} would be taken for a missing one"
             );
         CheckStarterEvent(granted);
+        CheckTokenPrices();
         foreach (var one in m_events)
         {
             Require(ids.Count(other => other.Contains(one.Id)) == 1, $"event id {one.Id} is part of another");
@@ -111,6 +113,17 @@ internal sealed partial class ContentCheck
                     is true,
             "the starter event must be granted once, retroactively, with the feature"
         );
+    }
+
+    /// <summary>The shop sells whatever a price lacks, and bought tokens count on the board.</summary>
+    private void CheckTokenPrices()
+    {
+        var costs = files.Table<ShopItem>("shopitem").SelectMany(item => item.Requirements.OfType<ItemRequirement>());
+        foreach (var token in m_items.IntersectBy(costs.Select(cost => cost.ItemId), item => item.Id))
+            Require(
+                token.EventId is null || token.MissingCostHardCurrency >= 1,
+                $"a missing {token.Key} must cost at least a gem"
+            );
     }
 
     private void CheckBoards(EventData one, IEnumerable<JToken> entries, bool isGranted)

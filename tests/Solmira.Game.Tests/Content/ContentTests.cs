@@ -32,6 +32,10 @@ public sealed class ContentTests : IDisposable
             files => files.Row("item", "tea_token")["event_id"] = "tea"
         ),
         (
+            "a missing tea_token must cost at least a gem",
+            files => files.Row("item", "tea_token").Remove("missing_cost_hard_currency")
+        ),
+        (
             "the starter event must be granted once, retroactively, with the feature",
             files => files.Json("config/remote-settings")["starter_event"] = "booster"
         ),
