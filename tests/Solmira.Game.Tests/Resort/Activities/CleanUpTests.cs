@@ -222,6 +222,20 @@ public sealed class CleanUpTests : IDisposable
     }
 
     [Fact]
+    public void OneCanBePutBackOnlyWhereTheDesignHadOne()
+    {
+        var (place, id) = (LessonTree.Node.Position, LessonTree.Behaviour!.Id);
+        LessonTree.Behaviour.SetFixedRenderer();
+        Game.Step();
+        Assert.Null(Service.GetFixableByPosition(Game.Map().CellToWorld(new Int2(-22, 3)), true, null));
+
+        var tree = Service.GetFixableByPosition(place, tryCreateFixable: true, FixableAssets.FALLEN_TREE);
+
+        Assert.Same(LessonTree, tree);
+        Assert.Same(tree, Service.GetFixablesById(id));
+    }
+
+    [Fact]
     public void WithoutTheTableTheyOnlyLieThereAndAMalformedOneOffersARetry()
     {
         m_server.RemoveTable("fixable");

@@ -160,6 +160,13 @@ public sealed class PartyTests : IDisposable
         Assert.Equal([12, 4, 1], Prizes);
         Assert.Equal([15, 2, 1], Progress());
 
+        // Full booths that are never claimed make a party, but not a full one.
+        Game.Sleep(s_preparation);
+        Game.OpenParty();
+        Array.ForEach([0, 1, 2], booth => Game.FillBooth(booth));
+        RunOut();
+        Assert.Equal([24, 3, 1], Progress());
+
         IEnumerable<int> Progress() =>
             Game.QuestOf("garden_party")
                 .Goals.Concat(Game.QuestOf("full_house").Goals)

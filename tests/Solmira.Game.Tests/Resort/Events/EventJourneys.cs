@@ -102,10 +102,14 @@ public sealed class EventJourneys
         game.SetAmounts((TEA, 650));
         game.BuyBuilding("giant_teapot");
         game.StartJobs("fair_biscuit");
-        game.RestartInResort();
-        Assert.Equal((50, 1), (game.Amount(TEA), game.Amount("fair_biscuit")));
 
+        // Each load finishes the fair's earlier runs again, which must take nothing from this one.
+        game.RestartInResort();
         game.AwaitEvents();
+        Assert.Equal((50, 1), (game.Amount(TEA), game.Amount("fair_biscuit")));
+        Assert.NotEmpty(game.QueueOf("sweet_kitchen"));
+        Assert.All(game.Deals, deal => Assert.InRange(TokensIn(game, deal.Rewards, TEA), 8, 30));
+
         game.SleepUntil(game.Contest.DateRange.End);
         Assert.Equal((0, 0, 0L), (game.Amount(TEA), game.Amount("fair_biscuit"), game.Contest.Milestones.Progress));
         Assert.Empty(game.QueueOf("sweet_kitchen").Concat(game.ShelvesOf("sweet_kitchen")));

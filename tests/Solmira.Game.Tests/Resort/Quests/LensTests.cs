@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages.Screens;
@@ -12,6 +13,7 @@ public sealed class LensTests : IDisposable
 {
     private const string HELP = "quest.dialog_help.";
     private const string ERRAND = "lemonade_round!";
+    private const int LAGOON = 3;
 
     /// <summary>A goal, as "class p1 p2", and the screens or conversations that stand open after its lens.</summary>
     private static readonly Dictionary<
@@ -43,6 +45,8 @@ public sealed class LensTests : IDisposable
                 ("OctopusShipCollectItem mint", "specific_building_unavaliable"),
                 ("BuyDrugDealerItem", "LockedBuilding"),
                 ("StartParty", "LockedBuilding"),
+                ("StartFullParties", "LockedBuilding"),
+                ("FillPartyRoomCrate", "LockedBuilding"),
                 ("CleanFixable", "Fixable"),
                 ("GetToLevel", "get_to_level"),
                 ("GetToResortLevel", "get_to_resort_level"),
@@ -55,6 +59,22 @@ public sealed class LensTests : IDisposable
                     game.StartJobs("mint");
             },
             [("PutAnyProductInProduction", "put_any_product_in_production")]
+        ),
+        ["tent in ruins"] = (
+            game =>
+            {
+                game.Land.Unlock(LAGOON);
+                game.UnlockFeature(PartyRoomManager.KEY);
+            },
+            [("StartParty", "UpgradeBuilding:party_room")]
+        ),
+        ["festive"] = (
+            game =>
+            {
+                game.UnlockFeature(PartyRoomManager.KEY);
+                game.RestoreTent();
+            },
+            [("StartParty", "PartyRoom"), ("StartFullParties", "PartyRoom"), ("FillPartyRoomCrate", "PartyRoom")]
         ),
         ["grown"] = (
             game =>
@@ -144,6 +164,25 @@ public sealed class LensTests : IDisposable
         m_game.Tap("Lens");
         m_game.Until("That stands on land you have yet to open", timeout: 2);
         Assert.False(m_game.Resolve<CameraManager>().IsTweening());
+    }
+
+    [Fact]
+    public void TheCleanUpLensLooksBeyondTheLandInViewAndSaysWhenNothingIsLeft()
+    {
+        var harbour = m_game.Fixables;
+        m_game.Land.Unlock(LAGOON);
+        m_game.Wait(5);
+        m_game.LookAt(harbour[0].Node.Position);
+        harbour.ForEach(view => view.Behaviour!.SetFixedRenderer());
+        FollowFromQuest("CleanFixable");
+        Assert.Equal("Fixable", Open);
+
+        m_game.Fixables.ForEach(view => view.Behaviour!.SetFixedRenderer());
+        Screens.CloseAllScreens();
+        m_game.Wait(1);
+        m_game.FollowGoal(ERRAND);
+        m_game.Wait(1);
+        Assert.Equal("clean_fixable", Open);
     }
 
     [Fact]
