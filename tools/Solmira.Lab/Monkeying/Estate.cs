@@ -42,8 +42,9 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
     /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a new building. All else
     /// must be as it was left.
     /// </summary>
+    /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
-    public string? ChangeSince(Estate left)
+    public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
         var standing = Buildings.ConvertAll(now =>
             now with { Level = 0 } is var site && now.Level == 1 && left.Buildings.Contains(site) ? site : now
@@ -53,7 +54,7 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
             .. left.Buildings.Except(standing).Select(building => $"gone: {building}"),
             .. standing.Except(left.Buildings).Select(building => $"new: {building}"),
             .. from was in left.Amounts
-            where Amounts[was.Key] < was.Value
+            where Amounts[was.Key] < was.Value && !askedFor.Contains(was.Key)
             select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",
         ];
         return changes.Count > 0 ? $"The resort is not as it was left: {string.Join("; ", changes)}" : null;

@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing.Screen;
@@ -17,19 +18,26 @@ internal sealed partial class Watchdog
     private static readonly string[] s_hudButtons = ["Build", "Battle"];
 
     private Scene? m_resort;
+    private Scene? m_visited;
     private Estate? m_estateAtLoad;
     private bool m_isEstateSaved = true;
 
     /// <summary>As last seen; null until the resort has been entered.</summary>
     public Estate? Estate { get; private set; }
 
+    /// <summary>A visit ends a frame before its scene does.</summary>
+    private bool IsAtHome => game.IsAtHome && game.Runtime.Scenes.Active != m_visited;
+
+    private IEnumerable<string> AskedForToday =>
+        game.DailyTasks.ActiveDailyTask?.Goals.OfType<GetMeItemGoal>().Select(goal => goal.Item.Key) ?? [];
+
     /// <summary>It must be seen before the monkey has changed anything.</summary>
-    private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && game.IsAtHome;
+    private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && IsAtHome;
 
     /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {
-        if (!game.IsAtHome)
+        if (!IsAtHome)
             return;
         CheckEstate();
         if (!isSaving)
@@ -59,6 +67,7 @@ internal sealed partial class Watchdog
 
     private void CheckVisit()
     {
+        m_visited = game.Runtime.Scenes.Active;
         Limit(game.World.IsInEditMode, 0, "Another's resort has been edited");
         Limit(
             Screens.ScreenStackCount == 0 && !IsTappable("Home"),
@@ -74,7 +83,7 @@ internal sealed partial class Watchdog
         if (m_resort != scene)
         {
             if (m_isEstateSaved && Estate is not null)
-                fault ??= estate.ChangeSince(Estate);
+                fault ??= estate.ChangeSince(Estate, AskedForToday);
             (m_resort, m_estateAtLoad, m_isEstateSaved) = (scene, estate, true);
         }
         Estate = fault is null ? estate : throw Failure(fault);

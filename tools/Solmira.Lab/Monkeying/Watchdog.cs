@@ -53,7 +53,7 @@ internal sealed partial class Watchdog(GameDriver game)
         TrackProgress(game.IsLoaded ? Place() : "");
         if (game.IsInBattleMode)
             CheckBalances();
-        else if (game.IsAtHome)
+        else if (IsAtHome)
             CheckResort();
         else if (game.IsInResort)
             CheckVisit();
