@@ -98,7 +98,10 @@ internal static class CargoDriving
         public void UnloadShip(int lane)
         {
             var last = game.LaneCard(lane).CargoShipRewardItemScreens.Count() - 1;
-            game.Drag(game.CrateAt(lane, 0), game.CrateAt(lane, last), seconds: 0.5);
+            if (last == 0)
+                game.Tap(game.CrateAt(lane, 0));
+            else
+                game.Drag(game.CrateAt(lane, 0), game.CrateAt(lane, last), seconds: 0.5);
             game.Wait(0.4);
         }
     }

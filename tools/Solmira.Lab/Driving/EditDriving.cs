@@ -10,6 +10,9 @@ namespace Solmira.Lab.Driving;
 /// <summary>Buys, lifts, moves and places buildings with the pointer. A building's cell is its origin.</summary>
 internal static class EditDriving
 {
+    private const int STAGE = 3;
+    private const int MOST_STAGES = 20;
+
     extension(GameDriver game)
     {
         public WorldManager World => game.Resolve<WorldManager>();
@@ -64,12 +67,12 @@ internal static class EditDriving
                 && front.FindInParents<Canvas>() is null
             )
                 game.Tap(point);
-            if (game.CellOf(lifted) != cell)
+            // In stages, since a drag towards the window's edge pans the map.
+            for (var stage = 0; stage < MOST_STAGES && game.CellOf(lifted) is var from && from != cell; stage++)
             {
-                var foot = lifted.Position + lifted.BuildingView.FootprintCenter;
-                game.LookAt((foot + middle) / 2);
-                game.Press(game.PointAt(foot));
-                game.CarryTo(cell);
+                var way = cell - from;
+                game.Press(game.LookAt(lifted.Position + lifted.BuildingView.FootprintCenter));
+                game.CarryTo(from + new Int2(Math.Clamp(way.X, -STAGE, STAGE), Math.Clamp(way.Y, -STAGE, STAGE)));
                 game.Release();
             }
             game.Wait(0.3);

@@ -26,7 +26,7 @@ public sealed class PurchaseRulesTests : IDisposable
     [InlineData("disabled", 40 + 220)]
     public void InTheOtherBonusModesAtMostTheFirstPackIsDoubled(string mode, int gems)
     {
-        m_server.Write("config/remote-settings.json", $$"""{ "iap_package_first_buy_bonus_type": "{{mode}}" }""");
+        m_server.ChangeSettings($$"""{ "iap_package_first_buy_bonus_type": "{{mode}}" }""");
         using var game = GameDriver.InResort(m_server.Launch);
         game.OpenStore();
         Assert.Equal(mode != "disabled", game.Sees("Gems, Doubled Once"));
