@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Chains;
@@ -45,6 +46,18 @@ internal static class OfferDriving
             game.Resolve<WorldADManager>().TryCreateAD();
             game.Find<WorldADView>().Node.Position = Camera.Main!.Node.Position;
             game.TapAndSettle("VideoBalloon");
+        }
+
+        /// <summary>Opens a gift of five coins, which offers four gems more wherever there is an ad.</summary>
+        public void OpenGiftWithBonus()
+        {
+            game.Runtime.MakeCurrent();
+            game.Resolve<ScreenManager>()
+                .GetScreen<LootBoxScreen>()
+                .Show(new(LootBoxInfo.GIFT, [new ItemReward(1, 5)], null, [new ItemReward(2, 4)]));
+            game.Wait(1);
+            game.Tap("Chest");
+            game.Wait(2);
         }
 
         private void TapAndSettle(Target target)

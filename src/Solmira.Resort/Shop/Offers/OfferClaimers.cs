@@ -54,15 +54,14 @@ internal sealed class PiggyBankRewardClaimer(
     SignalBus signalBus
 ) : OfferClaimer<PiggyBankReward>(reward)
 {
-    /// <summary>A bank that is paid for keeps its gems until they are granted, even if its time has run out.</summary>
-    private bool IsTaken =>
-        persistence
-            is { RunningPiggyBank: not null }
-                or { IsPurchasePaid: true, CurrentPurchaseType: CurrentPurchaseType.PiggyBank };
+    /// <summary>A bank that is being bought keeps its gems until they are granted, even if its time has run out.</summary>
+    private bool IsBeingBought =>
+        persistence.CurrentPurchaseType == CurrentPurchaseType.PiggyBank
+        && (manager.HasPurchaseInProgress || persistence.IsPurchasePaid);
 
     protected override void OnClaim()
     {
-        if (IsTaken)
+        if (persistence.RunningPiggyBank is not null || IsBeingBought)
             return;
         if (manager.GetPiggyBankDataByID(Reward.ID) is not { } data)
             Log.Error($"Cannot find piggy bank data with ID: {Reward.ID}");

@@ -48,6 +48,8 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
 
     public void OnProductPurchaseSuccess() => Hide();
 
+    public void OnPiggyAnimationEnd() => Hide();
+
     protected override void OnInit() => m_buyButton.Clicked += OnBuyClicked;
 
     protected override void OnBeforeShow()

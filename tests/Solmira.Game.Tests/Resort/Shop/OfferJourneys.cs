@@ -132,6 +132,20 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
+    public void ABankThatRunsOutAtTheTillStillPaysWhatItShowed()
+    {
+        m_game.StartOffer(new PiggyBankReward(2));
+        m_game.Purchases.SetPiggyBankCurrencyAmount(200);
+        m_game.OpenOffer("PiggyBank");
+        m_game.Tap("BuyBank");
+        m_game.Until("PretendCancel");
+        PassTime(TimeSpan.FromDays(3));
+        m_game.StartOffer(new PiggyBankReward(2));
+        m_game.PayPretending();
+        Assert.Equal((230, 0), (m_game.Gems, Saved));
+    }
+
+    [Fact]
     public void AChainsStepsOpenOneAnotherAcrossARestart()
     {
         m_game.StartOffer(new ChainOfferReward(TRAIL));
@@ -217,6 +231,73 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
+    public void OfTheServersOffersOnlyTheNewestShowUntilOneEnds()
+    {
+        var rows = (List<IAPSpecialOfferData>)m_game.Resolve<IIAPManager>().AllSpecialOffers;
+        var fromServer = new RewardClaimerInfo(default, ActionType.SpecialOffer, AnalyticsOrigin.DDNADecisionPoint);
+        m_game.StartOffer(new SpecialOfferReward(1));
+        m_game.DeclineOffer();
+        foreach (var id in Enumerable.Range(11, 5))
+        {
+            rows.Add(
+                new()
+                {
+                    ID = id,
+                    Key = $"sent_{id}",
+                    IsPopUp = true,
+                }
+            );
+            m_game.Resolve<IRewardService>().ForceClaim(new SpecialOfferReward(id), fromServer);
+        }
+        Assert.Equal([1, 13, 14, 15], Shown());
+        m_game.Resolve<IAPService>().OnSpecialOfferFinished(14);
+        Assert.Equal([1, 12, 13, 15], Shown());
+
+        IEnumerable<int> Shown() =>
+            Column.Node.FindAll<HUDSpecialOffer>().Where(entry => entry.IsVisible).Select(entry => entry.Data.ID);
+    }
+
+    [Fact]
+    public void AStepThatCostsAnAdIsGrantedOnlyForOneThatWasWatched()
+    {
+        var step = m_game.Resolve<ChainOfferManager>().GetChainOfferStepData($"{TRAIL}_1")!;
+        step.Requirements[0] = new AdvertiseRequirement("trail_ad");
+        m_game.StartOffer(new ChainOfferReward(TRAIL));
+        m_game.TapStep(1);
+        var ads = m_game.ConnectAds();
+        ads.Failure = new(AdError.INTERNET_FAIL_ERROR_CODE, "offline");
+        m_game.TapStep(1);
+        Assert.True(m_game.Sees(m_game.Resolve<I18N>().Get("screen.iap.ad_not_available_float_text")));
+        Assert.Equal(0, m_game.Amount("mint_tea"));
+
+        ads.Failure = null;
+        m_game.TapStep(1);
+        Assert.Equal((3, 2), (m_game.Amount("mint_tea"), m_game.Chains.GetChainOfferProgress(TRAIL)));
+        Assert.Equal(["trail_ad", "trail_ad"], ads.Shown);
+    }
+
+    [Fact]
+    public void OnceThereAreAdsTheStoresIsAnnouncedOnceAndAPoppedBalloonComesBackAfterItsWait()
+    {
+        var (scheduler, balloons) = (m_game.Resolve<AdvertiseScheduler>(), m_game.Resolve<WorldADManager>());
+        var announced = 0;
+        m_game.Resolve<SignalBus>().Subscribe<OnIapADIsAvailableSignal>(() => announced++);
+        m_game.ConnectAds();
+        m_game.Runtime.Scenes.Active.Container.Inject(scheduler);
+        PassTime(TimeSpan.FromMinutes(4));
+        Assert.Equal((0, false), (announced, balloons.HasWorldAD));
+        PassTime(TimeSpan.FromMinutes(1));
+        Assert.Equal((1, true, true), (announced, scheduler.CanNotificate, balloons.HasWorldAD));
+
+        m_game.OpenAdBalloon();
+        m_game.Tap("Pop");
+        PassTime(TimeSpan.FromMinutes(4));
+        Assert.False(balloons.HasWorldAD);
+        PassTime(TimeSpan.FromMinutes(1));
+        Assert.Equal((1, true), (announced, balloons.HasWorldAD));
+    }
+
+    [Fact]
     public void NoBalloonComesByItselfAndOneThatIsSentUpPaysOnlyForAWatchedAd()
     {
         var balloons = m_game.Resolve<WorldADManager>();
@@ -245,13 +326,7 @@ public sealed class OfferJourneys : IDisposable
     {
         if (hasAds)
             m_game.ConnectAds();
-        m_game.Runtime.MakeCurrent();
-        Screens
-            .GetScreen<LootBoxScreen>()
-            .Show(new(LootBoxInfo.GIFT, [new ItemReward(1, 5)], null, [new ItemReward(2, 4)]));
-        m_game.Wait(1);
-        m_game.Tap("Chest");
-        m_game.Wait(2);
+        m_game.OpenGiftWithBonus();
         Assert.Equal(hasAds, m_game.Sees("Watch"));
         if (hasAds)
             m_game.Tap("Watch");

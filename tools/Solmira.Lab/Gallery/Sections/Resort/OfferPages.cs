@@ -1,6 +1,6 @@
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
-/// <summary>Special offers, the piggy bank, a chain, their column of the HUD, and the ad balloon.</summary>
+/// <summary>Special offers, the piggy bank, a chain, their column of the HUD, the ad balloon and a gift's bonus.</summary>
 internal sealed class OfferPages : IGallerySection
 {
     public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("offers", Tour)];
@@ -27,12 +27,18 @@ internal sealed class OfferPages : IGallerySection
         game.DeclineOffer();
         Show("decline");
         game.Tap("LetItGo");
-        game.Wait(0.7);
+        Show("column");
 
         game.OpenAdBalloon();
         Show("balloon");
         game.Tap("Watch");
-        Show("no-video");
+        ShowAndLeave("no-video");
+
+        game.ConnectAds();
+        game.OpenGiftWithBonus();
+        Show("gift-bonus");
+        game.Tap("Watch");
+        Show("gift-bonus-watched");
 
         void Show(string name)
         {
