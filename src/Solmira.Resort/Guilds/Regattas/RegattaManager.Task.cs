@@ -26,9 +26,11 @@ internal sealed partial class RegattaManager
             m_expiryRoutine = At(m_persistence.CurrentTaskEnd, () => m_persistence.RegattaQuest?.StopTracking());
     }
 
-    /// <summary>The guild's first completion also enters it into a group.</summary>
+    /// <summary>The guild's first completion also enters it into a group. A task of a former guild counts for nobody.</summary>
     public void RequestCompleteTask()
     {
+        if (!JoinedWithCurrentGuild)
+            return;
         if (RegattaGuildItem is { IsJoinedGroup: true })
             CompleteTask(HandleCompleteTaskError);
         else

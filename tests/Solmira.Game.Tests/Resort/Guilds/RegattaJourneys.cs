@@ -1,7 +1,9 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
+using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Guilds.Regattas.Screens.Standings;
 using static Solmira.Resort.Guilds.Regattas.RegattaScreenTabType;
 
@@ -46,10 +48,9 @@ public sealed class RegattaJourneys : IDisposable
         ada.OpenClub();
         ada.TapInHouse("Column/Upgrade");
         m_world.Sleep(TimeSpan.FromMinutes(4));
-        ada.ClearTheView();
+        ada.Wait(6); // The club takes no taps while it is unveiled.
         ada.OpenClub();
-        ada.ClearTheView();
-        ada.OpenClub(); // The new rank is celebrated when the next screen closes.
+        Assert.True(ada.Resolve<ScreenManager>().IsShown<ResortLevelUpScreen>());
         ada.ClearTheView();
         ada.OpenClub();
         Assert.Contains("Join a guild first!", ada.See().ToString());
@@ -163,6 +164,56 @@ public sealed class RegattaJourneys : IDisposable
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
         Assert.Equal((9, true, after), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.ResortCoins));
+    }
+
+    [Fact]
+    public void TheStandingsOutlastTheServerAndTheWinnerScrollsThroughFivePrizes()
+    {
+        var ada = Sailor();
+        for (var task = 0; task < 2; task++)
+        {
+            ada.StartRegattaTask();
+            ada.FinishRegattaTask();
+        }
+        m_world.Sleep(TimeSpan.FromHours(2));
+        var before = Standings();
+        ada.ToleratesErrors = true; // The chat loses its connection.
+        m_world.Server.Stop();
+        m_world.Server.Start();
+        Assert.Equal(before, Standings());
+        Assert.Equal((6, ("Seagulls", "800")), (before.Count, before[0]));
+
+        SleepTo(ada, ada.Regatta.RegattaDTO!.Duration);
+        ada.ClearTheView();
+        ada.OpenClub();
+        ada.Wait(1);
+        Assert.Contains("1st", ada.See().ToString());
+        var screen = ada.Find<RegattaRewardScreen>();
+        var prizes = screen.m_rewardViews.Shown.ToList();
+        Assert.Equal((5, 0), (prizes.Count, screen.m_scrollRect.NormalizedPosition));
+        ada.Drag(prizes[3], prizes[1]);
+        ada.Wait(1);
+        Assert.Equal(1, screen.m_scrollRect.NormalizedPosition, 0.01);
+
+        List<(string Guild, string Score)> Standings()
+        {
+            ada.OpenRegattaTab(RACE);
+            return Rows<RegattaGuildView>(ada).ConvertAll(lane => (lane.m_guildName.Text, lane.m_scoreText.Text));
+        }
+    }
+
+    [Fact]
+    public void ATaskFinishedAfterLeavingTheGuildTroublesNobody()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.CloseClub();
+        ada.OpenGuildHouse();
+        ada.LeaveGuild();
+        ada.CloseGuildHouse();
+        ada.FinishRegattaTask();
+        ada.Wait(21);
+        Assert.Equal((0, 0), (ada.Resolve<ScreenManager>().ScreenStackCount, ada.RegattaRecord.GetPlayerScore()));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ internal sealed class RegattaBalloon : BuildingBalloon
     {
         Listen<OnRegattaRewardReadySignal>(ShouldShowBallon);
         Listen<OnRegattaRewardsClaimedSignal>(() => Show(false));
+        Listen<OnRegattaClosedSignal>(ShouldShowBallon);
         base.OnStart();
     }
 }
