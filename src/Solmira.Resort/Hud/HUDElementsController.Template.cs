@@ -20,8 +20,7 @@ internal sealed partial class HUDElementsController
                         HUDProfile.Template(out var profile),
                         Kit.Column(HUDPlayer.Template(out var player), HUDResortLevel.Template(out var resortLevel))
                             .Aligned(Align.Start)
-                            .Gap(-8),
-                        HUDGameFeedback.Template(out var feedback)
+                            .Gap(-8)
                     )
                     .Named("Standing")
                     .Aligned(Align.Start)
@@ -40,7 +39,7 @@ internal sealed partial class HUDElementsController
                 HUDSpecialOffers.Template(out var offers),
                 Kit.Stack(HUDEvents.Template(out var events))
                     .With(new HUDEditModeGuard(editingAlpha: 0))
-                    .Anchored(Anchor.TopLeft, 496, 10),
+                    .Anchored(Anchor.TopLeft, 484, 10),
                 BottomRow(
                     "Features",
                     Anchor.BottomLeft,
@@ -53,6 +52,7 @@ internal sealed partial class HUDElementsController
                 BottomRow(
                     "Tools",
                     Anchor.BottomRight,
+                    HUDGameFeedback.Template(out var feedback),
                     HUDGreenhouse.Template(out var greenhouse),
                     HUDStorage.Template(out var storage),
                     HUDShop.Template(out var shop)

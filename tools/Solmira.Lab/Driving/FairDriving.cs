@@ -31,9 +31,13 @@ internal static class FairDriving
         }
 
         /// <param name="title">"Prizes" or "Leaderboard".</param>
+        public void TapEventTab(string title) =>
+            game.Tap(game.Find<EventScreen>().m_tabButtons.Shown.First(tab => tab.m_text.Text == title));
+
+        /// <inheritdoc cref="TapEventTab"/>
         public void ShowEventTab(string title)
         {
-            game.Tap(game.Find<EventScreen>().m_tabButtons.Shown.First(tab => tab.m_text.Text == title));
+            game.TapEventTab(title);
             game.Wait(0.6);
         }
 

@@ -3,7 +3,9 @@ using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.World.Editing.Objects;
 
 namespace Solmira.Lab.Monkeying;
@@ -32,6 +34,8 @@ internal sealed partial class Monkey
         ["Play"] = 3,
         ["Friends"] = 2,
         ["Visit"] = 5,
+        ["Event"] = 8,
+        ["Claim"] = 8,
     };
 
     private bool IsMapOpen =>
@@ -52,6 +56,7 @@ internal sealed partial class Monkey
             (game.IsAtHome ? 2 : 0, HaveWindfall),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 0.6, Inherit),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, CallAtTemple),
+            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, JoinInEvents),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();
@@ -165,6 +170,22 @@ internal sealed partial class Monkey
             Note($"inherit the costs of land {next}");
             game.GiveCostsOf(next);
             game.LookAtLand(next);
+        }
+    }
+
+    /// <summary>Events come with a late level, and their tokens with days of work.</summary>
+    private void JoinInEvents()
+    {
+        if (!game.Resolve<FeatureManager>().IsFeatureUnlocked(FeatureKeys.EVENT))
+        {
+            Note("inherit the events");
+            game.UnlockFeature(FeatureKeys.EVENT);
+            return;
+        }
+        foreach (var running in game.Events.GetCurrentEvents().Where(one => one.HasModule<MilestonesEventModule>()))
+        {
+            Note($"find tokens of {running.Data.Id}");
+            game.Give(running.Milestones.EventItem.Key, OneOf([3, 40, 400]));
         }
     }
 

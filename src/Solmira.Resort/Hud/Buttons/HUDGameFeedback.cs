@@ -29,7 +29,7 @@ internal sealed class HUDGameFeedback : HUDWidget
 
     public static Node Template(out HUDGameFeedback widget) =>
         Kit.Stack(Kit.IconButton(ButtonStyle.Magic, "resort/icons/chat", out var button, 88))
-            .Padded(new Edges(Left: 10, Top: 6))
+            .Padded(new Edges(Right: 8, Bottom: 4))
             .AsWidget("Feedback", widget = new HUDGameFeedback { Button = button });
 
     /// <summary>A refusal holds until the settings name another level.</summary>

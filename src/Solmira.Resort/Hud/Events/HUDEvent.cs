@@ -44,11 +44,11 @@ internal sealed class HUDEvent(HUDEvents strip) : HUDBase
     public static Node Template(HUDEvents strip)
     {
         var medal = Kit.Stack(
-            Kit.Skill(ButtonStyle.Magic, out var icon, 116),
-            Kit.Tag(out var time).AtLeast(116).AtMost(136).Pinned(Anchor.Bottom, 0, 2),
+            Kit.Skill(ButtonStyle.Magic, out var icon, 108),
+            Kit.Tag(out var time).AtLeast(108).AtMost(122).Pinned(Anchor.Bottom, 0, 2),
             Kit.Badge(out _).Saying("!").Pinned(Anchor.TopRight, -14, -20).Pulsing(1.15f, 0.5f).Out(out var mark)
         );
-        icon.Node.Sized(84);
+        icon.Node.Sized(78);
         return Kit.Tappable(out var button, medal)
             .Padded(new Edges(8, 0, 8, 24))
             .AsWidget(

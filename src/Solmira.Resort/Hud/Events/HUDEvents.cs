@@ -27,7 +27,7 @@ internal sealed class HUDEvents : HUDWidget
 
     public static Node Template(out HUDEvents strip) =>
         Kit.Row(HudEventBalloon.Template(out var balloon))
-            .Gap(8)
+            .Gap(0)
             .Tall(HUDEvent.HEIGHT)
             .AsWidget("Events", strip = new HUDEvents { m_hudEventBallon = balloon });
 

@@ -1,11 +1,14 @@
 using Corvane.SDK;
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules.Leaderboards;
 using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Events.Screens.Leaderboards;
 using Solmira.Resort.Events.Screens.Milestones;
 using Solmira.Resort.Events.Screens.Results;
+using Solmira.Resort.Hud;
+using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Game.Tests.Resort.Events;
@@ -113,8 +116,10 @@ public sealed class FairJourneys
 
         game.EarnTokens(30);
         var tab = game.Find<LeaderboardTabContainer>();
-        game.ShowEventTab("Leaderboard");
-        game.Wait(0.6);
+        game.TapEventTab("Leaderboard");
+        Assert.True(tab.m_loadingView.IsShown && Rows(game) is []);
+        game.Wait(1.2);
+        Assert.False(tab.m_loadingView.IsShown);
         var champions = tab.m_champions.Shown.ToList();
         Assert.Equal(3, champions[0].Node.FindAll<ItemRewardView>().Count);
         Assert.Equal(20, Rows(game).Count);
@@ -130,6 +135,32 @@ public sealed class FairJourneys
         var changes = Rows(game).ConvertAll(row => int.Parse(row.ChangeNumber.Text));
         Assert.True(changes[0] > 10 && changes.Exists(change => change < 0));
         Assert.False(game.Sees("OwnBar"));
+
+        var scores = Scores();
+        game.RestartInResort();
+        game.AwaitEvents();
+        game.OpenEvent();
+        game.ShowEventTab("Leaderboard");
+        Assert.Equal(scores, Scores());
+
+        List<(string, string)> Scores() => Rows(game).ConvertAll(row => (row.Name.Text, row.Score.Text));
+    }
+
+    [Fact]
+    public void EqualLastTargetsFillTheBarAndNoMilestonesLeaveItEmpty()
+    {
+        using var game = GameDriver.InContest();
+        var groups = game.Contest.Milestones.MilestonesGroups;
+        groups.Add(new() { Guid = "twin", TargetQuantity = groups[^1].TargetQuantity });
+        game.EarnTokens((int)groups[^1].TargetQuantity);
+        game.OpenEvent();
+        var bar = game.Find<MilestoneTabContainer>().m_progressSlider;
+        Assert.Equal(1, bar.Value);
+
+        groups.Clear();
+        game.ShowEventTab("Prizes");
+        Assert.Equal((0, 0f), (game.MilestoneCards.Count, bar.Value));
+        Assert.False(game.Sees("ToTopPrize"));
     }
 
     [Fact]
@@ -233,6 +264,25 @@ public sealed class FairJourneys
         game.SleepUntil(weekend.DateRange.Start);
         game.OpenEvent(weekend);
         Assert.True(game.Sees("XP and coins x1.5") && !game.Sees("Prizes"));
+    }
+
+    [Fact]
+    public void ThreeIconsCoverNeitherTheFeedbackButtonNorAFullPurse()
+    {
+        using var game = GameDriver.InContest();
+        game.Levels.DebugPlayerLevelUp(5);
+        game.Give("soft_currency", 1_234_567);
+        game.Give("hard_currency", 12_345);
+        game.UnlockFeature(FeatureKeys.SOCIAL);
+        game.RestartInResort(TimeSpan.FromHours(13));
+        game.HearOut();
+        game.StartOfflineEvent("booster", 60);
+        Assert.Equal(3, game.EventIcons.Count);
+
+        var purses = game.Resolve<HUDElementsController>().Node.FindAll<HUDCurrency>();
+        Assert.True(game.EventIcons[^1].Node.WorldRect.Max.X <= purses.Min(purse => purse.Node.WorldRect.Min.X));
+        game.Tap("Hud/Feedback");
+        game.Until("Yes", 2);
     }
 
     private static void AssertSees(GameDriver game, params string[] things) =>

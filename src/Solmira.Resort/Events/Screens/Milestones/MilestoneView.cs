@@ -176,7 +176,7 @@ internal sealed class MilestoneView : Component
             new RewardClaimerInfo(Vector2.Zero, ActionType.EventMilestoneReward, AnalyticsOrigin.Milestone, origin)
         );
         m_milestonesEvent.AddMilestoneCompleted(MilestoneGroup);
-        foreach (var (reward, cell) in MilestoneGroup.Rewards.Zip(m_itemsViews))
+        foreach (var (reward, cell) in MilestoneGroup.Rewards.Zip(m_itemsViews).Where(one => one.Second.Node.IsActive))
         {
             m_explosionService.DoRewardExplosion(reward, cell.Node.Position);
             cell.Node.PunchScale(0.25f, 0.4f).Unscaled();

@@ -29,7 +29,9 @@ internal sealed class FairPages : IGallerySection
         shoot("top-prize");
         game.ShowEventTab("Leaderboard");
         game.Sleep(TimeSpan.FromHours(30));
-        game.ShowEventTab("Leaderboard");
+        game.TapEventTab("Leaderboard");
+        shoot("waiting");
+        game.Wait(0.6);
         shoot("champions");
         game.Wheel("Ranks", -7);
         game.Wait(1);

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Hud.Notices;
@@ -9,13 +10,54 @@ namespace Solmira.Lab.Gallery.Sections.Resort;
 /// <summary>The city's HUD and the screens that belong to no feature.</summary>
 internal sealed class HudPages : IGallerySection
 {
-    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("hud", Tour)];
+    public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("hud", Tour), ResortPage.Tour("hud-full", Fullest)];
 
     private static void Tour(GameDriver game, Action<string> shoot)
     {
         Widgets(game, shoot);
         Help(game, shoot);
         Notices(game, shoot);
+    }
+
+    /// <summary>All that the HUD can hold at once, in the smallest wide window and in a narrow one.</summary>
+    private static void Fullest(GameDriver game, Action<string> shoot)
+    {
+        game.HasEvents = true;
+        while (game.Levels.CurrentLevel < 7)
+        {
+            game.GainLevel();
+            game.Wait(1);
+            game.HearOut();
+        }
+        foreach (var feature in FeatureKeys.All.Except([FeatureKeys.DAILY_REWARDS]))
+            game.UnlockFeature(feature);
+        game.Ranks.DebugSetResortLevel(9);
+        game.Give("soft_currency", 1_234_567);
+        game.Give("hard_currency", 12_345);
+        game.Give("welcome_token", 10);
+        game.RestartInResort(TimeSpan.FromHours(13));
+        game.AwaitEvents();
+        game.HearOut();
+        game.StartQuests("heatwave", "flowers", "orchard", "wagon", "front_desk", "lemonade_round!");
+        Reward[] offers =
+        [
+            new PiggyBankReward(1),
+            new SpecialOfferReward(1),
+            new ChainOfferReward("garden_trail"),
+            new ChainOfferReward("tea_trail"),
+        ];
+        foreach (var offer in offers)
+        {
+            game.StartOffer(offer);
+            game.Resolve<ScreenManager>().GetLastScreen()?.Hide();
+            game.Wait(1);
+        }
+        foreach (var (width, height) in new[] { (1280, 720), (1024, 768) })
+        {
+            game.Resize(width, height);
+            game.Wait(2);
+            shoot($"{width}x{height}");
+        }
     }
 
     private static void Widgets(GameDriver game, Action<string> shoot)
