@@ -130,6 +130,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
             return;
         }
         m_canLike = false;
+        LikeButton.Node.Bump();
         UpdateLikeButtonState();
         if (hostId != "" || m_friendModeManager.IsNpc)
             ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId);

@@ -21,20 +21,19 @@ internal sealed class Announcer(
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
     public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount} {name}") { Icon = icon });
 
-    /// <summary>The items among some rewards in one line, beside the picture of the first.</summary>
+    /// <summary>The items among some rewards three to a line, beside the picture of the first.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
         var gains = rewards
             .OfType<ItemReward>()
             .Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity))
             .ToList();
+        var lines = gains
+            .Select(gain => $"+{gain.Quantity} {gain.Item.Name}")
+            .Chunk(3)
+            .Select(line => string.Join("  ", line));
         if (gains is [var first, ..])
-            Show(
-                new(string.Join("  ", gains.Select(gain => $"+{gain.Quantity} {gain.Item.Name}")))
-                {
-                    Icon = assets.GetItemSprite(first.Item),
-                }
-            );
+            Show(new(string.Join('\n', lines)) { Icon = assets.GetItemSprite(first.Item) });
     }
 
     private void Show(FloatingText.Data data) =>

@@ -9,6 +9,9 @@ internal sealed partial class GenericScreenNonUI : Component
     [Inject]
     private readonly I18N m_i18N = null!;
 
+    [Inject(Optional = true)]
+    private readonly ScreenManager? m_screenManager = null;
+
     private GenericScreenData? m_data;
 
     public void Show(GenericScreenData data)
@@ -17,7 +20,7 @@ internal sealed partial class GenericScreenNonUI : Component
         var texts = new GenericScreenController(data, m_i18N);
         m_box.SetTexts(texts.TitleText, texts.DescriptioinText, data.ConfirmText, data.CancelText);
         m_box.SetButtons(confirm: data.OnConfirmCallback is not null, cancel: data.OnCancelCallback is not null);
-        m_screenContainer.SetActive(true);
+        SetShown(true);
     }
 
     protected override void OnCreate()
@@ -31,7 +34,13 @@ internal sealed partial class GenericScreenNonUI : Component
     // Hidden first, so that a message which the callback shows stays up.
     private void Answer(Action? callback)
     {
-        m_screenContainer.SetActive(false);
+        SetShown(false);
         callback?.Invoke();
+    }
+
+    private void SetShown(bool isShown)
+    {
+        m_screenContainer.SetActive(isShown);
+        m_screenManager?.IsCovered = isShown;
     }
 }

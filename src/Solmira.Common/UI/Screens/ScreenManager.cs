@@ -29,6 +29,9 @@ public sealed class ScreenManager(
     /// <summary>Whether the back key is handled at all.</summary>
     public bool AllowHideUsingEscape { get; set; } = true;
 
+    /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
+    public bool IsCovered { get; set; }
+
     /// <summary>The open screens, the bottom one first.</summary>
     public ListView<IUIScreen> ScreensStack => m_screensStack;
     public int ScreenStackCount => m_screensStack.Count;
@@ -45,7 +48,9 @@ public sealed class ScreenManager(
 
     public void Tick()
     {
-        if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
+        if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape)
+            return;
+        if (IsCovered || m_lockManager is { IsClickBlocked: true })
             return;
 
         // Read first, so that a screen which a listener opens is not closed by the same press.

@@ -171,7 +171,10 @@ internal sealed class LikeManager : MessageHandler<Like>
             error => Log.Error($"[HUDFriendMode] Error incrementing player like attribute: {error.Message}")
         );
         if (Runtime.Current.Scenes.Active == m_scene)
+        {
+            m_announcer.Say("floating_text.like_sent");
             m_signalBus.Fire(new OnLikeFriendResortSignal(target));
+        }
         else
             m_friendModeManager.LateLikes.Enqueue(target);
         m_signalBus.Fire(

@@ -76,6 +76,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         InputField.MaxLength = m_settings.Get("General", "max_nickname_characters", 20);
         InputField.ValueChanged += ShowLength;
         InputField.Deselected += _ => CheckName();
+        InputField.Submitted += _ => Confirm();
         ConfirmButton.Clicked += Confirm;
         CancelButton.Clicked += Hide;
     }

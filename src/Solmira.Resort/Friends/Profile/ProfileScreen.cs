@@ -107,10 +107,13 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
             Controller.CurrentPlayerLevelXp,
             m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel)
         );
-        m_resortBar.Show(
+
+        // A host's level is the one that they saved, while their appeal is counted anew from what stands there.
+        var (appeal, needed) = (
             Controller.CurrentResortLevelXp,
             m_levelUpManager.GetLevelExperience(resortLevel, LevelType.ResortLevel)
         );
+        m_resortBar.Show(m_friendMode.IsFriendMode ? Math.Clamp(appeal, 0, needed) : appeal, needed);
     }
 
     internal sealed record LevelBar(ProgressBar Bar, Label Text)

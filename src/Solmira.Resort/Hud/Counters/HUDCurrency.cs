@@ -52,7 +52,7 @@ internal sealed class HUDCurrency : HUDWidget
     {
         var (name, icon, width) = type == CurrencyType.SOFT_CURRENCY ? ("Coins", "coin", 304) : ("Gems", "gem", 256);
         var plus = HUDShoppingButton.Template().Named($"Buy{name}");
-        var dot = Kit.Badge(out _).Scaled(0.6f).Pinned(Anchor.TopRight, -6, -6).Hidden();
+        var dot = Kit.Badge(out _).Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
         return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
             .AtLeast(width)
             .AsWidget(

@@ -20,7 +20,10 @@ public sealed class MailTests
         game.Until("5H ago");
         game.Wait(1);
         var list = game.Resolve<MessageManager>().GetHandler<Mail>() as MailManager;
-        Assert.Equal([POSTCARD, "For the repairs"], list!.Messages.TakeWhile(mail => !mail.Collected).Select(mail => mail.Title).OrderDescending());
+        Assert.Equal(
+            [POSTCARD, "For the repairs"],
+            list!.Messages.TakeWhile(mail => !mail.Collected).Select(mail => mail.Title).OrderDescending()
+        );
 
         game.Tap(game.FindLetter("The Harbour Gazette").m_button);
         Assert.Equal($"{game.Server.Address}/news/gazette", Assert.Single(game.OpenedUrls).AbsoluteUri);
@@ -103,4 +106,23 @@ public sealed class MailTests
 
     private static bool HasDot(GameDriver game) =>
         game.Resolve<HUDElementsController>().m_hudMail.m_notificationIcon.IsActiveSelf;
+
+    [Fact]
+    public void TheBackKeyDoesNotCloseTheMailUnderAMessageBox()
+    {
+        using var game = GameDriver.InResort();
+        (game.HasBrowser, game.ToleratesErrors) = (false, true);
+        game.ReceiveMailOf(level: 6);
+        game.OpenMail();
+        Solmira.Common.UI.Dialogs.Browser.Open(new Uri("http://localhost/news"));
+        game.Until("No browser opened");
+        game.Key(Engine.Input.Key.Escape);
+        game.Wait(1);
+        game.TapAndWait("Confirm");
+        Assert.IsType<MailScreen>(Assert.Single(game.Resolve<ScreenManager>().ScreensStack));
+
+        game.Key(Engine.Input.Key.Escape);
+        game.Wait(1);
+        Assert.Empty(game.Resolve<ScreenManager>().ScreensStack);
+    }
 }

@@ -53,6 +53,16 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void AHostWhoseMapHasLessAppealThanTheirLevelTookShowsAnEmptyBar()
+    {
+        using var game = GameDriver.InResort();
+        game.VisitPlayer(VisitDriving.ResidentId(2));
+        game.Ranks.RestoreAppeal(0);
+        game.TapAndWait("HostPortrait");
+        Assert.StartsWith("0 / ", game.Find<ProfileScreen>().m_resortBar.Text.Text);
+    }
+
+    [Fact]
     public void AvatarsAreChosenOrBoughtForCoinsGemsOrGoodsAndOutlastARestart()
     {
         using var game = GameDriver.InResort();
@@ -158,7 +168,9 @@ public sealed class ProfileTests
         game.Tap("Confirm");
         game.Until("Your name could not be changed. Try again.");
         server.Start();
-        game.TapAndWait("Confirm");
+        game.Retype("Twenty letters, and then some");
+        game.Key(Engine.Input.Key.Enter);
+        game.Wait(1);
         Assert.Equal("Twenty letters, and ", game.Find<ProfileScreen>().m_nickname.Text);
     }
 

@@ -14,7 +14,7 @@ public sealed class VisitTests
     [InlineData(0, "Cappy's Cousin", 25, 9, "avatar_teapot")]
     [InlineData(1, "Marigold", 12, 5, "avatar_sun")]
     [InlineData(2, "Old Barnaby", 19, 7, "avatar_captain")]
-    [InlineData(6, "Otto Otter", 10, 4, "avatar_turtle")]
+    [InlineData(6, "Otto Shellby", 10, 4, "avatar_turtle")]
     public void EachResortOfTheContentStandsWholeOnTheMapUnderItsOwnersName(
         int resident,
         string name,
