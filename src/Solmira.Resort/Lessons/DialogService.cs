@@ -45,6 +45,16 @@ internal sealed class DialogService(
             afterShow();
     }
 
+    public void OnNeighborhoodUnlocked(OnNeighborhoodUnlockedSignal signal)
+    {
+        if (tutorialManager.HasActiveTutorial)
+            Log.Error("Neighborhood tutorial not shown");
+        else
+            ShowDialog(NeighborhoodDialogKey(signal.NeighborhoodId));
+    }
+
+    public static string NeighborhoodDialogKey(int id) => $"first_dialog.neighborhood_{id}";
+
     /// <summary>The record reads "12:1,2". False if it has the level already, or cannot be read.</summary>
     private static bool MarkHandled(int modelId, int level)
     {
@@ -54,14 +64,6 @@ internal sealed class DialogService(
         if (isNew)
             FennickPlayerPrefs.Set(key, record is "" ? $"{modelId}:{level}" : $"{record},{level}");
         return isNew;
-    }
-
-    private void OnNeighborhoodUnlocked(OnNeighborhoodUnlockedSignal signal)
-    {
-        if (tutorialManager.HasActiveTutorial)
-            Log.Error("Neighborhood tutorial not shown");
-        else
-            ShowDialog($"first_dialog.neighborhood_{signal.NeighborhoodId}");
     }
 
     private void OnShowDialogAfterLastTutorial()

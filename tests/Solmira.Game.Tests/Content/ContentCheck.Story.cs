@@ -1,7 +1,9 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Events;
+using Solmira.Resort.Lessons;
 using Solmira.Resort.Shop.Chains;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Tests.Content;
 
@@ -18,6 +20,11 @@ internal sealed partial class ContentCheck
         var told = m_tutorials
             .SelectMany(tutorial => tutorial.TutorialSteps.OfType<DialogTutorialStep>())
             .Select(step => step.DialogKey)
+            .Concat(
+                from land in files.Table<NeighborhoodModel>("neighborhood")
+                where !land.IsUnlocked
+                select DialogService.NeighborhoodDialogKey(land.Id)
+            )
             .ToList();
         RequireAllUsed(
             "conversation",

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Hud;
+using Solmira.Resort.Lessons;
 using Solmira.Resort.Quests;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Driving;
 
@@ -14,7 +16,7 @@ public sealed partial class GameDriver
     /// <summary>Unless this is set before the resort is entered, its calendar never opens over what is being played.</summary>
     public bool GetsDailyGifts { get; set; }
 
-    /// <summary>Unless this or <see cref="IsNewPlayer"/> is set before the resort is entered, quests start without their dialog and parcels come without their notice.</summary>
+    /// <summary>Unless this or <see cref="IsNewPlayer"/> is set before the resort is entered, quests start and land opens without their dialog, and parcels come without their notice.</summary>
     public bool HearsOfQuests { get; set; }
 
     /// <summary>Unless this is set before the resort is entered, new mail does not open the mail box.</summary>
@@ -34,6 +36,9 @@ public sealed partial class GameDriver
         var signals = scene.Container.Resolve<SignalBus>();
         signals.Unsubscribe<OnStartQuest>(quests.OnStartQuest);
         signals.Unsubscribe<OnRetroactiveRewardsSignal>(quests.OnRetroactiveRewards);
+        signals.Unsubscribe<OnNeighborhoodUnlockedSignal>(
+            scene.Container.Resolve<DialogService>().OnNeighborhoodUnlocked
+        );
     }
 
     private void HushMail(Scene scene)

@@ -1,37 +1,107 @@
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Game.Tests.Resort.Quests;
 
-/// <summary>The shipped story, played on the money and experience that it earns. Only goods and waiting are free.</summary>
+/// <summary>
+/// The shipped story. Its opening is played on the money and experience that it earns, with only goods and waiting free.
+/// Earning the rest takes weeks, and is left to the lab's bot.
+/// </summary>
 public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : QuestTestBase
 {
     private const int MOST_TRADES_FOR_A_LEVEL = 25;
+    private const string AFTER_THE_OPENING = "the_booking";
+
+    private Quest? Chapter => Game.Quests.ActiveQuests.FirstOrDefault(one => one.Category == QuestCategory.Story);
+    private IEnumerable<Quest> Story => Game.Quests.Quests.Where(quest => quest.Category == QuestCategory.Story);
+    private IEnumerable<Quest> Opening => Story.TakeWhile(quest => quest.Key != AFTER_THE_OPENING);
 
     [Fact]
     public void TheStoryLeadsFromTheFirstMintToLevelEight()
     {
         Enter();
-        PlayTheStory();
+        PlayTheOpening();
         Assert.True(Game.Levels.CurrentLevel >= 8);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AResortBuiltBeforeThereWereQuestsGetsTheWholeStory(bool hasEveryBuilding)
+    public void AResortBuiltBeforeThereWereQuestsGetsTheWholeOpening(bool hasEveryBuilding)
     {
         EnterEarlierSave("02-resort");
         Assert.Contains("quest.dialog_start.first_mint", Game.HearOut());
         BackToTheMap();
         if (hasEveryBuilding)
             BuildAheadOfTheStory();
-        PlayTheStory();
+        PlayTheOpening();
+    }
+
+    [Fact]
+    public void AFinishedResortNeedsOnlyGoodsAndTradeToReachTheHammock()
+    {
+        Enter();
+        var later = Story.Except(Opening).ToList();
+        Game.Resolve<PlayerManager>().DebugPlayerLevelUp(25);
+        Game.Resolve<ResortLevelManager>().DebugSetResortLevel(9);
+        Game.Land.Neighborhoods.ForEach(land => Game.Land.Unlock(land.NeighborhoodId));
+        BackToTheMap();
+        foreach (var goal in later.SelectMany(quest => quest.Goals))
+            if (goal is RepairBuildingGoal)
+                Game.BuildingOf(goal.Key).ForceImmediateBuildingUpgrade(1);
+            else if (goal is HaveBuildingModelGoal)
+                for (var copy = 0; copy < goal.Quantity; copy++)
+                    Game.StartBuilding(goal.Key).ForceImmediateBuildingUpgrade(1);
+        Game.BuildProducers("cargo_ship_1", "trading_post");
+        Game.StartQuests(AFTER_THE_OPENING);
+
+        foreach (var quest in later)
+        {
+            BackToTheMap();
+            foreach (var goal in quest.Goals)
+                for (var tries = 0; tries < goal.Quantity && !goal.IsCompleted; tries++)
+                    Supply(goal);
+            Assert.True(quest.IsReadyToComplete, quest.Key);
+            Game.ClaimQuest(quest.Key);
+        }
+        Assert.True(Game.QuestOf("hammock").IsCompleted);
+    }
+
+    [Fact]
+    public void NewLandIsGreetedAndItsGiftStillComes()
+    {
+        const int LAGOON = 3;
+        EnterEarlierSave("02-resort");
+        Game.ReachLevelsFor(LAGOON);
+        Game.GiveCostsOf(LAGOON);
+        BackToTheMap();
+        Game.Tap(Game.LookAtLand(LAGOON));
+        Game.Tap("UnlockButton");
+        Game.Wait(6);
+
+        var shown = Game.HearOut();
+        Assert.Contains("first_dialog.neighborhood_3", shown);
+        Assert.Contains("LootBoxScreen", shown);
+        Assert.Equal(0, Game.Resolve<ScreenManager>().ScreenStackCount);
+    }
+
+    private void Supply(GoalBase goal)
+    {
+        Game.Storage.ClearStorage(ItemType.FACTORY_PRODUCT);
+        if (goal is CollectItemGoal or GetMeItemGoal)
+            Game.Give(goal.Key, goal.Quantity);
+        else if (goal is CompleteDealGoal)
+            Trade();
+        else if (goal is CargoShipCompleteBoxesGoal)
+            Ship();
+        BackToTheMap();
     }
 
     private void BuildAheadOfTheStory()
     {
-        foreach (var goal in Game.Quests.Quests.SelectMany(quest => quest.Goals))
+        foreach (var goal in Opening.SelectMany(quest => quest.Goals))
         {
             var building = goal switch
             {
@@ -46,9 +116,9 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
         BackToTheMap();
     }
 
-    private void PlayTheStory()
+    private void PlayTheOpening()
     {
-        while (Game.Quests.ActiveQuests.FirstOrDefault(one => one.Category == QuestCategory.Story) is { } quest)
+        while (Chapter is { Key: not AFTER_THE_OPENING } quest)
         {
             foreach (var (index, goal) in quest.Goals.Index())
             {
@@ -68,10 +138,7 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
             BackToTheMap();
         }
 
-        Assert.All(
-            Game.Quests.Quests.Where(quest => quest.Category == QuestCategory.Story),
-            quest => Assert.True(quest.IsCompleted, quest.Key)
-        );
+        Assert.All(Opening, quest => Assert.True(quest.IsCompleted, quest.Key));
     }
 
     private void Advance(Quest quest, int index)

@@ -1,10 +1,29 @@
+using Solmira.Resort.Economy.Levels;
+
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
 /// <summary>The first visit, the HUD's list of quests and their screen.</summary>
 internal sealed class QuestPages : IGallerySection
 {
     public IEnumerable<GalleryPage> Pages() =>
-        [GalleryPage.Tour("resort/quests-first", FirstVisit), ResortPage.Tour("quests", ManyQuests)];
+        [
+            GalleryPage.Tour("resort/quests-first", FirstVisit),
+            ResortPage.Tour("quests", ManyQuests),
+            ResortPage.Tour("quests-late", LateQuests),
+        ];
+
+    private static void LateQuests(GameDriver game, Action<string> shoot)
+    {
+        game.Resolve<PlayerManager>().DebugPlayerLevelUp(15);
+        foreach (var key in (string[])["reopening", "dearer_tea", "wedding", "hammock"])
+        {
+            game.StartQuests(key);
+            game.HearOut();
+            game.OpenQuest(key);
+            shoot(key);
+            game.Tap("Ok");
+        }
+    }
 
     private static void FirstVisit(GameDriver game, Action<string> shoot)
     {
