@@ -65,7 +65,7 @@ public sealed class CampaignJourneys : IDisposable
     {
         DoubleClick("Events");
         m_game.Tap("Tower");
-        m_game.Until("The Dream Tower is closed. Events will be held in your resort");
+        m_game.Until("The Dream Tower is closed. Events are held in your resort");
         m_game.Visit("Events");
         Assert.False(m_game.Sees("Lollies"));
     }
