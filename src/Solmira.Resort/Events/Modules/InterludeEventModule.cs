@@ -47,7 +47,11 @@ internal sealed class InterludeEventModule(
     [Inject]
     private readonly DialogService m_dialogService = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private string? m_tutorialName;
+    private Routine? m_opening;
 
     /// <summary>Its conversation or its lesson is under way.</summary>
     public bool IsActive { get; private set; }
@@ -61,11 +65,11 @@ internal sealed class InterludeEventModule(
         m_signalBus.Unsubscribe<OnCompleteTutorialSignal>(OnInterludeTutorialFinish);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnInterludeTutorialFinish);
         SetTutorialKey();
-        if (m_tutorialManager.HasActiveTutorial)
-            return;
-        IsActive = true;
-        m_dialogService.ShowDialog(Data.DialogKey ?? "", ShowTutorial);
+        if (!m_tutorialManager.HasActiveTutorial)
+            m_opening = Coroutiner.DoCoroutine(OpenOnTheMap());
     }
+
+    public override void OnDeactivated() => Coroutiner.StopDoCoroutine(m_opening);
 
     public override void OnEventFinished()
     {
@@ -98,6 +102,16 @@ internal sealed class InterludeEventModule(
     {
         if (signal.TutorialName == m_tutorialName)
             End();
+    }
+
+    /// <summary>It speaks of the HUD, which any open screen hides.</summary>
+    private IEnumerator<Wait> OpenOnTheMap()
+    {
+        if (m_screenManager.ScreenStackCount > 0)
+            yield return Wait.Until(() => m_screenManager.ScreenStackCount == 0);
+        IsActive = !m_tutorialManager.HasActiveTutorial;
+        if (IsActive)
+            m_dialogService.ShowDialog(Data.DialogKey ?? "", ShowTutorial);
     }
 
     private void End()

@@ -40,8 +40,13 @@ public sealed class EventJourneys
         game.AwaitEvents();
         Assert.False(game.IsInConversation);
 
-        // The same lesson plays again in the fair's next run.
+        // The same lesson plays again in the fair's next run, but not over a screen.
+        game.Resolve<ScreenManager>().CloseAllScreens();
+        game.Wait(1);
+        game.Tap("Storage");
         game.SleepUntil(game.Contest.DateRange.Start.AddDays(6));
+        Assert.False(game.IsInConversation);
+        game.Key(Key.Escape);
         HearInterlude(game, FAIR);
     }
 
