@@ -25,6 +25,7 @@ public sealed class SchemaTests : ServerTest
         fresh.Open();
         Schema.Upgrade(fresh, Schema.Steps);
 
+        Options.HasResidents = false; // Their rows follow the content.
         _ = Server;
 
         Assert.Equal(Schema.Steps.Count, VersionOf(database));

@@ -4,6 +4,7 @@ using Solmira.Campaign.BattleMeta.Interstitials;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Hosting;
+using Solmira.Resort.Guilds;
 using Solmira.Saves;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -11,6 +12,9 @@ namespace Solmira.Game.Tests.Journeys;
 /// <summary>Opens the data folders in tests/Saves. When one fails, mend the game and not the save.</summary>
 public sealed class EarlierSaveJourneys : IDisposable
 {
+    /// <summary>The campaign's purse, and the chat's history, which stays on the device.</summary>
+    private static readonly string[] s_keptElsewhere = ["InventoryPersistence", "guild_chat_persistence"];
+
     private readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("solmira-");
 
     public void Dispose() => m_folder.Delete(recursive: true);
@@ -44,20 +48,7 @@ public sealed class EarlierSaveJourneys : IDisposable
     [Fact]
     public void TheFirstResortGoesOnFromTheDeviceAndFromTheServer()
     {
-        using var game = Open("02-resort");
-        game.IsNewPlayer = false;
-        var records = StoredRecords().Where(record => !record.Key.Contains("AutoChess")).ToDictionary();
-        game.Load();
-        game.EnterResort();
-
-        // Each is read into a spare, since loading goes on to change the real ones.
-        Assert.Equal(19, records.Count);
-        foreach (var (key, stored) in records)
-        {
-            var spare = (ILocalDataPersistable)game.Resolve<Container>().Create(RecordOf(game, key).GetType());
-            spare.Populate(stored.ToString());
-            AssertHolds(JObject.Parse(spare.SerializedData), stored, key);
-        }
+        using var game = OpenResort("02-resort", recordCount: 19);
         AssertResort();
 
         game.RestartWithoutPreferences();
@@ -72,6 +63,25 @@ public sealed class EarlierSaveJourneys : IDisposable
             Assert.Empty(game.Fixables); // Its land was opened before any lay there.
             Assert.True(game.BuildingOf("lantern_lodge").IsBuying);
             Assert.False(game.BuildingOf("tea_house").IsLocked);
+        }
+    }
+
+    [Fact]
+    public void ATradingResortInAGuildsRaceGoesOnFromTheDeviceAndFromTheServer()
+    {
+        using var game = OpenResort("03-harbour-town", recordCount: 39);
+        AssertResort();
+
+        game.RestartWithoutPreferences();
+        game.Load();
+        game.EnterResort();
+        AssertResort();
+
+        void AssertResort()
+        {
+            Assert.Equal((546, 91, 15), (game.ResortCoins, game.Gems, game.Levels.CurrentLevel));
+            Assert.Equal(46, game.Amount("pickaxe"));
+            game.Until(() => game.Resolve<IGuildManager>().PlayerGuild?.Name == "The Teapots");
         }
     }
 
@@ -111,6 +121,26 @@ public sealed class EarlierSaveJourneys : IDisposable
         }
         else
             Assert.True(JToken.DeepEquals(stored, loaded), $"{key} has lost {stored.Path}: {stored} became {loaded}");
+    }
+
+    /// <summary>Checks that each of the resort's records gives back all that was stored.</summary>
+    private GameDriver OpenResort(string save, int recordCount)
+    {
+        var game = Open(save);
+        game.IsNewPlayer = false;
+        var records = StoredRecords().Where(record => !record.Key.Contains("AutoChess")).ToDictionary();
+        game.Load();
+        game.EnterResort();
+
+        // Each is read into a spare, since loading goes on to change the real ones.
+        Assert.Equal(recordCount, records.Count);
+        foreach (var (key, stored) in records.ExceptBy(s_keptElsewhere, record => record.Key))
+        {
+            var spare = (ILocalDataPersistable)game.Resolve<Container>().Create(RecordOf(game, key).GetType());
+            spare.Populate(stored.ToString());
+            AssertHolds(JObject.Parse(spare.SerializedData), stored, key);
+        }
+        return game;
     }
 
     private GameDriver Open(string save)
