@@ -75,6 +75,7 @@ internal sealed partial class JobView : Component
         DragNDrop.AddOnStartDragCallback(onStartDrag);
         DragNDrop.AddOnFinishDragCallback(onEndDrag);
         DragNDrop.AddOnDraggingCallback(onDragging);
+        DragNDrop.AddPointerUpCallback(_ => HintAtDragging());
 
         // The bubble would hide the belt.
         DragNDrop.AddOnStartDragCallback(_ => m_tooltipRequirementShower.HideTooltip());
@@ -128,6 +129,15 @@ internal sealed partial class JobView : Component
         // The picture has stayed on the belt, so the card grows a new one.
         DragNDrop.SetInitialPosition();
         ItemView.Node.TweenScale(1, 0.3f).From(0).Ease(Ease.OutBack);
+    }
+
+    // An empty belt has a sign that says the same, and a full one takes no card.
+    private void HintAtDragging()
+    {
+        var free = m_gameFactoryManager.GetTotalEmptySlotsByFactory(m_playerFactory);
+        var hasRoomButNoSign = free > 0 && free < m_gameFactoryManager.GetTotalSlotsByFactory(m_playerFactory);
+        if (hasRoomButNoSign && !IsLocked && !DragNDrop.IsDragging)
+            m_announcer.Say("floating_text.drag_card");
     }
 
     private void Hit(List<Node> underPointer)

@@ -47,7 +47,7 @@ internal sealed class IAPScreenPanel : Component
         return Kit.Column(
                 Cabinet("cabinet").Out(out Image background),
                 bonus,
-                Kit.Text(Theme.Number, out var title).Tall(72),
+                Kit.Text(Theme.Number, out var title).Tall(72).AlignedSelf(Align.Start),
                 cards
             )
             .Named("Panel")

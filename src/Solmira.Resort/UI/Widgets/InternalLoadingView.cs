@@ -17,10 +17,11 @@ internal sealed class InternalLoadingView : Component
     public bool IsShown => m_dots is not null;
 
     /// <summary>Fills its parent.</summary>
-    public static Node Template(out InternalLoadingView view)
+    /// <param name="dims">False where the parent is empty meanwhile, and has no edge for the dusk to end at.</param>
+    public static Node Template(out InternalLoadingView view, bool dims = true)
     {
         var sign = Kit.Column(Kit.Icon("resort/icons/appeal", 140).Spinning(3), Kit.Number(out var text));
-        var container = Kit.Screen(ResortKit.Dusk(), sign).Hidden();
+        var container = Kit.Screen(dims ? ResortKit.Dusk() : Kit.Screen().Solid(), sign).Hidden();
         return Kit.Screen(container)
             .Named("Waiting")
             .With(view = new InternalLoadingView { m_container = container, m_processingText = text });

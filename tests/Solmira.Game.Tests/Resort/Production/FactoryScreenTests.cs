@@ -40,6 +40,19 @@ public sealed class FactoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void ATappedCardAsksToBeDraggedOnceTheBeltsSignIsGone()
+    {
+        const string HINT = "Drag the card onto the belt";
+        m_game.OpenFactory(GREENHOUSE);
+        m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
+        m_game.QueueProducts("mint", "mint");
+        Assert.False(m_game.Sees(HINT));
+
+        m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
+        m_game.Until(HINT, timeout: 1);
+    }
+
+    [Fact]
     public void ADragShowsWhereItWillLandAndOnlyADropOnTheSlotsQueues()
     {
         Open(TEA_HOUSE, level: 6);

@@ -44,7 +44,12 @@ internal sealed partial class PartyRoomScreen
             .Gap(Theme.SMALL_GAP)
             .Pinned(Anchor.Center, -620, -420);
         var buttons = Kit.Stack(
-                Kit.Button(ButtonStyle.Primary, "screen.party_room.claim", out var claim).Named("Claim"),
+                Kit.Button(
+                        ButtonStyle.Primary,
+                        out var claim,
+                        Kit.Text(Theme.Number, "screen.party_room.claim", out var claimText)
+                    )
+                    .Named("Claim"),
                 ResortKit.GemPrice(out var skip, Kit.Caption("screen.party_room.skip")).Named("Skip")
             )
             .Pinned(Anchor.Center, 620, -420);
@@ -81,7 +86,8 @@ internal sealed partial class PartyRoomScreen
                     m_timeTitleText = timeTitle,
                     m_slider = slider,
                     m_completeChecks = checks,
-                    m_completeButtonImage = claim.Node.FindInChildren<Image>()!,
+                    m_completeButtonFace = claim.Node.Get<ButtonFace>(),
+                    m_completeButtonText = claimText,
                     m_nextProducts = coming,
                     m_nextProductViews = Array.ConvertAll(next, slot => slot.Get<ItemView>()),
                     m_groupViews = Array.ConvertAll(groups, group => group.Get<PartyRoomGroupView>()),

@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -18,7 +19,8 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     internal required Label m_timeTitleText;
     internal required ProgressBar m_slider;
     internal required Node[] m_completeChecks;
-    internal required Image m_completeButtonImage;
+    internal required ButtonFace m_completeButtonFace;
+    internal required Label m_completeButtonText;
     internal required Node m_nextProducts;
     internal required ItemView[] m_nextProductViews;
     internal required PartyRoomGroupView[] m_groupViews;
@@ -137,9 +139,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private void UpdateProgress(IPartyRoom party, float seconds)
     {
         var filled = m_requirementsCompleted = party.FilledLanes;
-        m_completeButtonImage.Sprite = m_assetService.GetButtonSprite(
-            filled > 0 ? PartyAssets.CLAIM_BUTTON_KEY : PartyAssets.CANT_CLAIM_BUTTON_KEY
-        );
+        ShowClaimButton(canClaim: filled > 0);
         foreach (var (index, check) in m_completeChecks.Index())
             check.SetActive(index < filled);
 
@@ -149,6 +149,21 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
             Tween.Value(m_slider.Value, target, seconds, m_slider.Jump).Ease(Ease.InSine);
         else
             m_slider.Jump(target);
+    }
+
+    // It stays usable while it looks grey, so that a tap can say what is missing.
+    private void ShowClaimButton(bool canClaim)
+    {
+        var key = canClaim ? PartyAssets.CLAIM_BUTTON_KEY : PartyAssets.CANT_CLAIM_BUTTON_KEY;
+        m_completeButtonFace.Sprites = m_completeButtonFace.Sprites with
+        {
+            Normal = m_assetService.GetButtonSprite(key)!,
+        };
+        m_completeButtonFace.LooksDisabled = !canClaim;
+        m_assetService.ChangeFontByPreset(
+            m_completeButtonText,
+            canClaim ? FontStyleType.Green : FontStyleType.DarkBrown
+        );
     }
 
     private void Claim()

@@ -19,7 +19,7 @@ internal sealed partial class LeaderboardTabContainer
             Kit.Scroll(Axis.Vertical, out var scroll, rows, thumbColor: Theme.Reward.Base).Named("Ranks").Fill(),
             top,
             LearderboardPlayerBarView.Template(out var playerBar),
-            InternalLoadingView.Template(out var loading)
+            InternalLoadingView.Template(out var loading, dims: false)
         );
         var blocked = Kit.Column(
             Kit.Row(Trophy("silver", 150), Trophy("gold", 210), Trophy("bronze", 130)).Aligned(Align.End),

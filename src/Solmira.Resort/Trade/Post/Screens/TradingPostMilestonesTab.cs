@@ -29,6 +29,15 @@ internal sealed class TradingPostMilestonesTab : Component
     public static Node Template()
     {
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 70) };
+        var dealCount = Kit.Row(Kit.Caption("screen.trading_post.deals"), Kit.Caption(out var deals)).Gap(8);
+        var giftCount = Kit.Row(
+                Kit.Text(Theme.Small, "screen.trading_post.gifts"),
+                Kit.Text(Theme.Small, out var gifts)
+            )
+            .Gap(6)
+            .On("kit/tag")
+            .Padded(14, 0)
+            .Tall(40);
         var progress = Kit.Stack(
                 Kit.Column(
                         Kit.Row(
@@ -36,16 +45,16 @@ internal sealed class TradingPostMilestonesTab : Component
                             Kit.Spacer(),
                             ResortKit.Clock(out var timeLeft, Theme.Note)
                         ),
-                        Kit.Bar(ButtonStyle.Primary, out var bar, 44, Kit.Caption(out var deals))
+                        Kit.Bar(ButtonStyle.Primary, out var bar, 44, dealCount)
                     )
                     .Gap(6)
-                    .Wide(530)
-                    .Pinned(Anchor.Center, -56, 2),
-                Kit.Stack(Prop("gift"), Kit.Tag(out var gifts).Pinned(Anchor.Bottom, 0, 8))
+                    .Wide(500)
+                    .Pinned(Anchor.Center, -71, 2),
+                Kit.Stack(Prop("gift"), giftCount.Pinned(Anchor.Bottom, 0, 8))
                     .Named("Gift")
                     .Solid()
                     .With(tooltip)
-                    .Pinned(Anchor.Right, -76, 16)
+                    .Pinned(Anchor.Right, -88, 16)
             )
             .Fill();
         var tomorrow = Kit.Row(

@@ -30,6 +30,9 @@ internal sealed class FactoryPages : IGallerySection
         game.OpenFactory("greenhouse");
         Show(2, "open");
         game.QueueProducts("mint");
+        game.Press(game.FactoryCard("mint").DragNDrop);
+        game.Release();
+        Show(0.5, "hint");
         game.HoldOverSlots("mint");
         Show(0.3, "drag");
         game.Release();

@@ -15,6 +15,7 @@ internal sealed class PartyPages : IGallerySection
         game.RestoreTent();
         game.HearOut();
         game.OpenParty();
+        Show("empty");
         game.FillBooth(0);
         game.StockCrates(game.Party.Requirements[0].Take(2).Append(game.Party.Requirements[0][0]));
         game.FillCrate(1, 0);
