@@ -9,7 +9,11 @@ public sealed class PhotoTests
     [InlineData(SKEncodedImageFormat.Jpeg, 300, true)]
     [InlineData(SKEncodedImageFormat.Webp, 300, false)]
     [InlineData(SKEncodedImageFormat.Png, Photo.MAX_SIDE + 1, false)]
-    public void OnlyWholePicturesOfTheTwoFormatsAndAModestSizeAreDecoded(SKEncodedImageFormat format, int width, bool isShown)
+    public void OnlyWholePicturesOfTheTwoFormatsAndAModestSizeAreDecoded(
+        SKEncodedImageFormat format,
+        int width,
+        bool isShown
+    )
     {
         using var bitmap = new SKBitmap(width, 200);
         bitmap.Erase(SKColors.Teal);

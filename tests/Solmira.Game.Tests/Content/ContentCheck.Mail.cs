@@ -8,7 +8,10 @@ internal sealed partial class ContentCheck
     private void CheckMail()
     {
         var rows = files.Table<FriendLikeRewards>("friend like rewards");
-        Require(rows.DistinctBy(row => row.IsLikeSent).Count() == 2, "likes need rewards for senders and for receivers");
+        Require(
+            rows.DistinctBy(row => row.IsLikeSent).Count() == 2,
+            "likes need rewards for senders and for receivers"
+        );
         foreach (var row in rows.Where(row => !row.IsLikeSent))
             Require(
                 row.Rewards.TrueForAll(reward => reward is ItemReward gift && IsItem($"{gift.ItemId}")),

@@ -27,7 +27,9 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
             [
                 new(-29, 1, "beach_cabana stilt_hut sun_lounger sun_lounger", BEACH),
                 new(-12, 9, "beach_cabana hammock_grove sweet_kitchen", TROPICS),
-                new(-24, 17, "picnic_table bungalow", TROPICS),new(-19, 4, "stilt_hut beach_cabana sandcastle"), new(-25, 9, "sun_lounger parasol surf_rack"),
+                new(-24, 17, "picnic_table bungalow", TROPICS),
+                new(-19, 4, "stilt_hut beach_cabana sandcastle"),
+                new(-25, 9, "sun_lounger parasol surf_rack"),
                 new(-18, -4, "shell_cottage sun_lounger sun_lounger boat_dock", BEACH),
             ]
         ),
@@ -40,7 +42,9 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
             [
                 new(-28, 2, "shell_cottage koi_pond blossom_tree garden_swing beehive", FLOWERS),
                 new(-12, 8, "blossom_tree sweet_kitchen flower_cart blossom_tree", FLOWERS),
-                new(-24, 17, "blossom_tree wind_chimes beehive", FLOWERS),new(-19, 4, "koi_pond blossom_tree stone_lantern bamboo"), new(-25, 9, "garden_swing bird_bath lavender_patch"),
+                new(-24, 17, "blossom_tree wind_chimes beehive", FLOWERS),
+                new(-19, 4, "koi_pond blossom_tree stone_lantern bamboo"),
+                new(-25, 9, "garden_swing bird_bath lavender_patch"),
                 new(-13, 21, "bungalow blossom_tree mango_tree", TEA_GARDEN),
                 new(-2, 8, "lantern_lodge soap_kitchen koi_pond candle_studio blossom_tree", TEA_GARDEN),
                 new(-10, -4, "pool hammock_grove bungalow mango_tree fountain", FLOWERS),
@@ -55,7 +59,9 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
             [
                 new(-28, 1, "lantern_lodge stilt_hut campfire totem", AVENUE),
                 new(-12, 9, "bandstand sweet_kitchen lolly_stand", AVENUE),
-                new(-24, 17, "wishing_well telescope", AVENUE),new(-19, 4, "mud_spa tiki_torch tiki_torch"), new(-25, 9, "campfire picnic_table"),
+                new(-24, 17, "wishing_well telescope", AVENUE),
+                new(-19, 4, "mud_spa tiki_torch tiki_torch"),
+                new(-25, 9, "campfire picnic_table"),
                 new(-13, 22, "treehouse totem mango_tree", TROPICS),
                 new(-3, 9, "soap_kitchen candle_studio gazebo shell_cottage", AVENUE),
                 new(-9, -5, "mud_spa stilt_hut stilt_hut boat_dock picnic_table", TROPICS),
@@ -71,7 +77,9 @@ internal sealed record ResortPlan(string Name, int Level, int ResortLevel, int L
             [
                 new(-28, 1, "carousel lolly_stand shell_cottage sun_lounger", PROMENADE),
                 new(-12, 9, "ferris_wheel sun_statue flower_cart", PROMENADE),
-                new(-24, 17, "turtle_statue topiary_parrot rose_arch", FLOWERS),new(-19, 4, "pool sun_lounger parasol"), new(-25, 9, "turtle_statue topiary_parrot"),
+                new(-24, 17, "turtle_statue topiary_parrot rose_arch", FLOWERS),
+                new(-19, 4, "pool sun_lounger parasol"),
+                new(-25, 9, "turtle_statue topiary_parrot"),
                 new(-13, 22, "garden_villa blossom_tree sundial", FLOWERS),
                 new(-3, 9, "sweet_kitchen soap_kitchen candle_studio bandstand gazebo", AVENUE),
                 new(-9, -5, "pool mud_spa beach_cabana beach_cabana boat_dock hammock_grove", BEACH),

@@ -31,7 +31,12 @@ internal sealed class ProducerPlaque : Component
                     Kit.Icon(out var icon, 100).Named("Portrait").Pinned(Anchor.Center, 0, -8),
                     BuildingLevelView.Template(out var badge, 68, isButton: true).Pinned(Anchor.BottomRight, -4, 20)
                 ),
-                Kit.Button(ButtonStyle.Secondary, out var upgrade, Kit.Icon("upgrade", 46), Kit.Caption("button.upgrade"))
+                Kit.Button(
+                        ButtonStyle.Secondary,
+                        out var upgrade,
+                        Kit.Icon("upgrade", 46),
+                        Kit.Caption("button.upgrade")
+                    )
                     .Named("Upgrade")
                     .Padded(new Edges(22, 4, 28, 22))
             )
