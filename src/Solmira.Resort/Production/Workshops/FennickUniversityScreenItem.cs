@@ -7,8 +7,8 @@ internal sealed class FennickUniversityScreenItem : WorkshopScreenItem
     private const string EMPTY_TEXT_KEY = "screen.fennick_university.empty";
 
     /// <summary>From the start of a job to its end.</summary>
-    internal static readonly Between PaperScale = (0.88f, 1);
-    internal static readonly Between PaperPosition = (0, 92);
+    internal static readonly Between PaperScale = (0.72f, 0.8f);
+    internal static readonly Between PaperPosition = (0, 136);
 
     internal required Image m_paperImage;
     internal required Node m_translatingTextObject;

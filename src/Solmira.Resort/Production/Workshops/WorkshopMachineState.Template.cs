@@ -60,7 +60,7 @@ internal sealed partial class WorkshopMachineState
             At(
                 Kit.Stack(Kit.Picture(WorkshopAssets.FOLDER + "sheet", out sheet).Pinned(Anchor.Center).Hidden()),
                 125,
-                262
+                324
             ),
             Part("plotter-body"),
             gear,

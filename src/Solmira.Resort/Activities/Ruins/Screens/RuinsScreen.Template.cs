@@ -34,7 +34,7 @@ internal sealed partial class RuinsScreen
         var cave = Kit.Stack(
                 ResortKit.Host("quill", out var host, 340).Pinned(Anchor.TopLeft, 184, -538),
                 depth.Pinned(Anchor.Top, 0, -74),
-                Kit.Caption("screen.ruins.hint").Wrapped().Wide(480).Pinned(Anchor.BottomLeft, 310, 62),
+                Kit.Caption("screen.ruins.hint").Wrapped().Wide(560).Pinned(Anchor.BottomLeft, 310, 66),
                 tray.Pinned(Anchor.Bottom, 0, 84),
                 Kit.Tappable(out var storage, bag).Named("Bag").Pinned(Anchor.BottomRight, -170, 84),
                 Kit.Text(Theme.Small, out var debug).Pinned(Anchor.BottomRight, -440, 62).Hidden()
