@@ -95,17 +95,19 @@ internal static class CityScene
             new BuildingModuleInstaller(),
             new BuildingPowerupInstaller(),
             new ActorModuleInstaller(),
-            // Trade
-            new TradeLanesInstaller(),
-            new DrugDealerInstaller(),
-            new CargoShipInstaller(),
+            // Production and trade
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
             new WorkshopInstaller(),
+            new TradeLanesInstaller(),
+            new ActorDealModuleInstaller(),
+            new CargoShipInstaller(),
+            new DrugDealerInstaller(),
             // Activities
             new FixableInstaller(),
             new PartyRoomModuleInstaller(),
-            // Around it
+            new RuinsInstaller(),
+            // Shops
             new ShopItemModuleInstaller(),
             new ShopInstaller(),
             new MissingItemsInstaller(),
@@ -113,19 +115,20 @@ internal static class CityScene
             new IAPModuleInstaller(),
             new OffersInstaller(),
             new DailyRewardsInstaller(),
-            new ActorDealModuleInstaller(),
-            new RuinsInstaller(),
+            // Events and quests
             new EventsInstaller(),
             new QuestModuleInstaller(),
             new QuestInstaller(),
             new DailyTaskInstaller(),
+            // Other players
             new ProfileInstaller(),
             new AccountInstaller(),
-            new GuildModuleInstaller(),
-            new RegattaInstaller(),
             new StatisticsInstaller(),
             new MessageInstaller(),
+            new GuildModuleInstaller(),
+            new RegattaInstaller(),
             new ChatModuleInstaller(),
+            // The HUD
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),
