@@ -53,6 +53,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         DrawLip(painter, view, drop: 0, Color.White);
         m_land.Grass.Draw(painter);
         m_land.Patches.Draw(painter);
+        m_land.Trails.Draw(painter);
     }
 
     private static float Swell(float seconds, float phase) => (float)Math.Sin(Time.Now / seconds * Math.Tau + phase);
