@@ -10,11 +10,7 @@ internal sealed partial class AutoChessScreen
     {
         var record = Kit.Stack(
             Kit.Picture(ART + "record"),
-            Kit.Column(
-                    Count("swords", out var matches),
-                    Count("trophy", out var wins),
-                    Count("skull", out var loses)
-                )
+            Kit.Column(Count("swords", out var matches), Count("trophy", out var wins), Count("skull", out var loses))
                 .Gap(14)
                 .Wide(396)
                 .Anchored(Anchor.Top, 0, 90)
