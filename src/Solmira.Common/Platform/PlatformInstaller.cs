@@ -15,6 +15,7 @@ public sealed class PlatformInstaller : IInstaller
         container.Bind<LocalCrashReporter>();
         container.Bind<LocalSocialPlatform>();
         container.Bind<LocalCloudMessaging>();
+        container.Bind<LocalNotifications>();
         container.Bind<LocalHelpDesk>();
     }
 }
