@@ -9,7 +9,7 @@ internal static class NotificationToast
 
     public static void Show(LocalNotification notification)
     {
-        var card = Card(notification).Anchored(Anchor.Top).Pinned(Anchor.Top, y: HIDDEN_Y);
+        var card = Card(notification).Anchored(Anchor.Top, -HIDDEN_Y);
         var toast = new Node(nameof(NotificationToast))
             .With(new Canvas { SortingLayer = SortingLayers.SYSTEM, SortingOrder = 200 })
             .Add(card);
@@ -34,8 +34,8 @@ internal static class NotificationToast
                     )
                     .Sized(96),
                 Kit.Column(
-                        Kit.Verbatim(Theme.Heading, notification.Title),
-                        Kit.Text(Theme.Body, out var text).Wrapped().AtMost(820).Saying(notification.Text)
+                        Kit.Verbatim(Theme.HeadingOnDark, notification.Title),
+                        Kit.Text(Theme.BodyOnDark, out var text).Wrapped().AtMost(820).Saying(notification.Text)
                     )
                     .Aligned(Align.Start)
                     .Gap(Theme.SMALL_GAP)
