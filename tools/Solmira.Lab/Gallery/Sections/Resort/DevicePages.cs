@@ -9,19 +9,23 @@ internal sealed class DevicePages : IGallerySection
 {
     private const int RATED_LEVEL = 16;
 
+    private static readonly Int2 s_shore = new(-34, 12);
+
     public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("device", Tour)];
 
     private static void Tour(GameDriver game, Action<string> shoot)
     {
         game.ToleratesErrors = true;
         var camera = game.Resolve<Camera>();
-        camera.Size = 9;
+        var home = (camera.Node.Position, camera.Size);
         foreach (var tier in Enum.GetValues<DeviceTiers>())
         {
             game.Find<QualityManager>().SetTierFromSrOptions(tier);
-            game.Wait(1);
+            (camera.Node.Position, camera.Size) = (game.Resolve<Grid>().CellToWorld(s_shore), 9);
+            game.Wait(0.05);
             shoot($"tier-{(int)tier}");
         }
+        (camera.Node.Position, camera.Size) = home;
 
         game.Find<PushNotificationManager>().PushInstantNotification();
         game.Wait(1);
