@@ -32,9 +32,7 @@ internal sealed class QualityManager : Component
     private int m_flickering;
     private bool m_lastMovementWasDown;
     private bool m_shouldRun = true;
-
-    // Frames that load are neither paced nor played.
-    private long m_firstMeasuredFrame = long.MaxValue;
+    private bool m_wasFramePlayed;
 
     private Scene Scene => Node.Scene!;
 
@@ -47,7 +45,6 @@ internal sealed class QualityManager : Component
         SetQualityVariablesFromTier(m_qualityService.CurrentTier);
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
         m_signalBus.Subscribe<OnScreenBeforeShowSignal>(StopAdaptation);
-        LeaveOutNextFrame();
         RestartAdaptation();
     }
 
@@ -75,20 +72,15 @@ internal sealed class QualityManager : Component
 
     protected override void OnCreate() => Scene.TargetFrameRate = TARGET_FRAME_RATE;
 
+    // A frame is as long as the one before it took.
     protected override void OnUpdate()
     {
-        if (m_shouldRun && Time.FrameCount >= m_firstMeasuredFrame && !Runtime.Current.IsPaused)
+        if (m_shouldRun && m_wasFramePlayed)
             MeasureFrame();
     }
 
-    // The first frame of a restored window is as long as those of a minimised one.
-    protected override void OnPauseChanged(bool isPaused)
-    {
-        if (m_adaptation is not null)
-            LeaveOutNextFrame();
-    }
-
-    private void LeaveOutNextFrame() => m_firstMeasuredFrame = Time.FrameCount + 2;
+    // While a scene loads frames are hurried and not drawn, and while the window is minimised they are slowed.
+    protected override void OnLateUpdate() => m_wasFramePlayed = Runtime.Current is { IsInAHurry: false, IsPaused: false };
 
     private void MeasureFrame()
     {
