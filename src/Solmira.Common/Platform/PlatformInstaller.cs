@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Analytics;
+using Solmira.Common.Platform.Engagement;
 using Solmira.Common.Platform.HelpDesk;
 using Solmira.Common.Platform.Push;
 using Solmira.Common.Platform.SignIn;
@@ -17,5 +18,6 @@ public sealed class PlatformInstaller : IInstaller
         container.Bind<LocalCloudMessaging>();
         container.Bind<LocalNotifications>();
         container.Bind<LocalHelpDesk>();
+        container.Bind<LocalEngagementService>();
     }
 }

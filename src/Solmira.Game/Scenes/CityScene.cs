@@ -37,6 +37,7 @@ using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Services.Campaigns;
 using Solmira.Resort.Services.Messaging;
 using Solmira.Resort.Services.Quality;
 using Solmira.Resort.Services.Reviews;
@@ -141,7 +142,8 @@ internal static class CityScene
             new QualityInstaller(),
             new PushNotificationInstaller(),
             new FirebaseCloudMessageInstaller(),
-            new AppReviewManagerInstaller()
+            new AppReviewManagerInstaller(),
+            new EngageInstaller()
         );
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();
