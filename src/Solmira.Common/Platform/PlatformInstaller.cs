@@ -14,6 +14,7 @@ public sealed class PlatformInstaller : IInstaller
         container.Bind<LocalEventRecorder>();
         container.Bind<LocalSessionRecorder>();
         container.Bind<LocalCrashReporter>();
+        container.Bind<LocalAdvertiserLog>();
         container.Bind<LocalSocialPlatform>();
         container.Bind<LocalCloudMessaging>();
         container.Bind<LocalNotifications>();

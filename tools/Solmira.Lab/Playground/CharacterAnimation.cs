@@ -33,13 +33,21 @@ internal sealed class CharacterAnimation : Component
                 events.RegisterAllEventsCallback(skeleton, SpineEventType.Action, SpineAllEventsCallbacks);
                 break;
             case TestType.SpecificAnimation:
-                TryBoth("Skill", name =>
-                    events.RegisterAnimationEventsCallback(skeleton, SpineEventType.Action, name, SpineAnimationCallback)
+                TryBoth(
+                    "Skill",
+                    name =>
+                        events.RegisterAnimationEventsCallback(
+                            skeleton,
+                            SpineEventType.Action,
+                            name,
+                            SpineAnimationCallback
+                        )
                 );
                 break;
             case TestType.SpecificKey:
-                TryBoth("Damage", key =>
-                    events.RegisterKeyEventsCallback(skeleton, SpineEventType.Action, key, SpineKeyCallback)
+                TryBoth(
+                    "Damage",
+                    key => events.RegisterKeyEventsCallback(skeleton, SpineEventType.Action, key, SpineKeyCallback)
                 );
                 break;
             case TestType.SpecificAnimationKey:

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using QuenbyAssetPlayground;
 using Solmira.Common.Core.Animation;
@@ -15,7 +16,9 @@ internal static class PlaygroundScene
     {
         var rig = HeroRig();
         List<CharacterAnimation> heroes = [];
-        var figures = Kit.Row([.. Enum.GetValues<CharacterAnimation.TestType>().Select(test => Hero(rig, test, heroes))]);
+        var figures = Kit.Row([
+            .. Enum.GetValues<CharacterAnimation.TestType>().Select(test => Hero(rig, test, heroes)),
+        ]);
         var buttons = Kit.Row(
             Button("Attack", hero => hero.PlayAnimation("Attack")),
             Button("Skill", hero => hero.PlayAnimation("Skill")),
@@ -52,10 +55,11 @@ internal static class PlaygroundScene
     {
         Queue<string> lines = [];
         var node = Kit.Text(Theme.BodyOnDark, out var label).Wrapped().Sized(1700, 330);
-        label.Literal = true;
         Runtime.Current.Logged += entry =>
         {
-            lines.Enqueue(entry.Message.Replace('\n', ' '));
+            if (entry.Level == LogLevel.Warning)
+                return;
+            lines.Enqueue(Regex.Replace(entry.Message, "<.*?>|\n", ""));
             if (lines.Count > LINES)
                 lines.Dequeue();
             label.Text = string.Join('\n', lines);

@@ -15,6 +15,8 @@ internal sealed class LocalEngagementService : IEngagementService
         var campaigns = System.IO.File.Exists(File)
             ? JsonConvert.DeserializeObject<Dictionary<string, object>>(System.IO.File.ReadAllText(File))
             : null;
-        return campaigns?.GetValueOrDefault(decisionPoint) is { } parameters ? new() { ["parameters"] = parameters } : [];
+        return campaigns?.GetValueOrDefault(decisionPoint) is { } parameters
+            ? new() { ["parameters"] = parameters }
+            : [];
     }
 }

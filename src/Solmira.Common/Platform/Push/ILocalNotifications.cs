@@ -23,7 +23,12 @@ internal sealed record LocalNotification(
     Color Color
 );
 
-internal sealed record NotificationChannel(string Id, string Name, string Description, NotificationImportance Importance)
+internal sealed record NotificationChannel(
+    string Id,
+    string Name,
+    string Description,
+    NotificationImportance Importance
+)
 {
     public bool CanBypassDnd { get; init; }
     public bool CanShowBadge { get; init; }

@@ -5,9 +5,7 @@ public sealed class PushNotificationInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
-        container
-            .Resolve<Scene>()
-            .Add(new Node(nameof(PushNotificationManager)).With(new PushNotificationManager()));
+        container.Resolve<Scene>().Add(new Node(nameof(PushNotificationManager)).With(new PushNotificationManager()));
         container.BindComponent<PushNotificationManager>();
     }
 }

@@ -71,12 +71,7 @@ internal sealed class PushNotificationManager : Component, IOnLoadComplete
         m_color = new Color(0.0823529f, 0.5686275f, 0.3137255f);
         CancelAllNotifications();
         m_platform.RegisterChannel(
-            new(
-                CHANNEL_ID,
-                "Fennick Default Channel",
-                "Fennick generic notifications",
-                NotificationImportance.High
-            )
+            new(CHANNEL_ID, "Fennick Default Channel", "Fennick generic notifications", NotificationImportance.High)
         );
         loadIsCompleted = true;
     }

@@ -116,7 +116,9 @@ internal sealed class EngageManager(IOstrelSettings settings)
     public void OnRequestCampaignEngagement(IReadOnlyDictionary<string, object> response)
     {
         var answer = JObject.FromObject(response);
-        Log.Info($"[{nameof(EngageManager)}.{nameof(OnRequestCampaignEngagement)}]: {answer.ToString(Formatting.None)}");
+        Log.Info(
+            $"[{nameof(EngageManager)}.{nameof(OnRequestCampaignEngagement)}]: {answer.ToString(Formatting.None)}"
+        );
         if (
             !answer.TryGetValue(PARAMETERS_RESPONSE_KEY, out var parameters)
             || !((JObject)parameters).TryGetValue(CAMPAIGN_REWARD_KEY, out var rewards)

@@ -80,7 +80,8 @@ internal sealed class QualityManager : Component
     }
 
     // While a scene loads frames are hurried and not drawn, and while the window is minimised they are slowed.
-    protected override void OnLateUpdate() => m_wasFramePlayed = Runtime.Current is { IsInAHurry: false, IsPaused: false };
+    protected override void OnLateUpdate() =>
+        m_wasFramePlayed = Runtime.Current is { IsInAHurry: false, IsPaused: false };
 
     private void MeasureFrame()
     {

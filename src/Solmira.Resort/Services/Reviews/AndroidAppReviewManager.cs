@@ -38,7 +38,9 @@ internal sealed class AndroidAppReviewManager(IReviewStore store) : AppReviewMan
     {
         if (operation.Error == ReviewErrorCode.NoError)
             return false;
-        Log.Error($"[{nameof(AndroidAppReviewManager)}].[{nameof(AskReviewAndroid)}].[{name}.Error] = {operation.Error}");
+        Log.Error(
+            $"[{nameof(AndroidAppReviewManager)}].[{nameof(AskReviewAndroid)}].[{name}.Error] = {operation.Error}"
+        );
         FinishAskingReview(false);
         return true;
     }

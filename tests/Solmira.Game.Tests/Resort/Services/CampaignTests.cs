@@ -17,7 +17,12 @@ public sealed class CampaignTests : IDisposable
     {
         AnalyticsExtensions.GameDataAB = "b";
         Assert.Equal(
-            [new("clientVersion", BuildInfo.Version), new("userLevel", 1), new("userXP", 0), new("gameDataABGroup", "b")],
+            [
+                new("clientVersion", BuildInfo.Version),
+                new("userLevel", 1),
+                new("userXP", 0),
+                new("gameDataABGroup", "b"),
+            ],
             Campaigns.GetRequestCampaignEngagement().Parameters
         );
         var before = (m_game.ResortCoins, m_game.Amount("mint"));
