@@ -18,6 +18,7 @@ using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Lessons;
 
 namespace Solmira.Game.Scenes;
 
@@ -53,7 +54,7 @@ internal static class BattleScene
             new BattleHUDInstaller(),
             new InterstitialInstaller(),
             new CampaignInstaller(),
-            new TutorialModuleInstaller(),
+            new TutorialModuleInstaller(ResortLessonsInstaller.Lessons()),
             new LessonsInstaller(),
             new StoryEpisodesInstaller(),
             new PushNotificationInstaller()

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
 using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
@@ -77,7 +78,8 @@ internal static class CityScene
             new DialogModuleInstaller(),
             new CinematicInstaller(),
             new ActInstaller(),
-            new TutorialModuleInstaller(),
+            new TutorialModuleInstaller(LessonsInstaller.Lessons()),
+            new ResortLessonsInstaller(),
             // Economy
             new StorageModuleInstaller(),
             new StorageBuildingInstaller(),
