@@ -3,7 +3,7 @@ namespace Solmira.Common.Core.Localization;
 /// <summary>The language whose tables the game looks for first.</summary>
 public static class DeviceLanguage
 {
-    private const string DEBUG_LANGUAGE_KEY = "debuger_language";
+    public const string DEBUG_LANGUAGE_KEY = "debuger_language";
 
     /// <summary>The device's own, unless a tester has set another.</summary>
     public static SystemLanguage Chosen
