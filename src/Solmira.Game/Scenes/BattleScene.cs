@@ -14,9 +14,11 @@ using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
+using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Lessons;
 
 namespace Solmira.Game.Scenes;
 
@@ -52,9 +54,10 @@ internal static class BattleScene
             new BattleHUDInstaller(),
             new InterstitialInstaller(),
             new CampaignInstaller(),
-            new TutorialModuleInstaller(),
+            new TutorialModuleInstaller(ResortLessonsInstaller.Lessons()),
             new LessonsInstaller(),
-            new StoryEpisodesInstaller()
+            new StoryEpisodesInstaller(),
+            new PushNotificationInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.Bind<ModeSwitch>();
