@@ -1,3 +1,4 @@
+using Solmira.Common.Debugging;
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
@@ -139,6 +140,8 @@ internal static class CityScene
         scene.Container.Bind<DialogService>();
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
+        scene.Add(TutorialDebug.Template());
+        scene.Container.BindComponent<TutorialDebug>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
     }
 

@@ -157,7 +157,7 @@ public sealed partial class GameDriver : IDisposable
             },
             WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
-        m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);
+        m_game = new WindowlessGame(DataDir, m_options, device, m_stage);
         m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
         m_game.Runtime.Scenes.SceneLoaded += HushQuests;
         m_game.Runtime.Scenes.SceneLoaded += HushMail;

@@ -3,7 +3,7 @@ namespace Solmira.Common.Core.Localization;
 /// <summary>The language whose tables the game looks for first.</summary>
 public static class DeviceLanguage
 {
-    private const string DEBUG_LANGUAGE_KEY = "debuger_language";
+    public const string DEBUG_LANGUAGE_KEY = "debuger_language";
 
     /// <summary>The device's own, unless a tester has set another.</summary>
     public static string Chosen
@@ -13,9 +13,10 @@ public static class DeviceLanguage
             var text = FennickPlayerPrefs.GetString(DEBUG_LANGUAGE_KEY);
             if (text == "")
                 return Runtime.Current.Host.Language;
-            if (!Enum.TryParse(text, out SystemLanguage language))
-                Log.Error($"Could Not Parse Debbuger Language: {text}");
-            return language.ToString();
+            if (Enum.TryParse(text, out SystemLanguage language) && Enum.IsDefined(language))
+                return language.ToString();
+            Log.Error($"Could Not Parse Debbuger Language: {text}");
+            return Runtime.Current.Host.Language;
         }
     }
 
