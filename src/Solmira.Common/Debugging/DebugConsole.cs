@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Solmira.Common.Services.Logging;
 
 namespace Solmira.Common.Debugging;
 
@@ -35,11 +36,16 @@ internal sealed class DebugConsole
     /// <summary>How many lines there have been in all.</summary>
     public int Count { get; private set; }
 
+    // A fight logs a lot, and a trace makes more garbage than the rest of its frame: only testers pay for that.
+    private static bool NeedsTrace(LogEntry entry) =>
+        entry.Exception is null
+        && (entry.Level == LogLevel.Error || BuildInfo.IsDebugBuild || TavishLogHandler.IsPlayerDebugger());
+
     private void Keep(LogEntry entry)
     {
         if (m_entries.Count == MAX_ENTRIES)
             m_entries.Dequeue();
-        m_entries.Enqueue(new(entry, entry.Exception is null ? new StackTrace(OWN_FRAMES) : null));
+        m_entries.Enqueue(new(entry, NeedsTrace(entry) ? new StackTrace(OWN_FRAMES) : null));
         Count++;
     }
 }
