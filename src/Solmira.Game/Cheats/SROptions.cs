@@ -58,6 +58,7 @@ internal sealed partial class SROptions : INotifyPropertyChanged, IDisposable
     [Option(GENERAL)]
     public void Reload()
     {
+        Find<LoadingSettings>()!.ForgetArgs();
         Runtime.Current.Scenes.Load(SceneNames.LOADING);
         m_panel.Hide();
     }

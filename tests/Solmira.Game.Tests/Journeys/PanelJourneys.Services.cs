@@ -48,9 +48,8 @@ public sealed partial class PanelJourneys
 
         game.OpenPanel();
         game.Use("ResetContentBucket");
-        game.Use("ApplyChanges");
         game.ToleratesErrors = false;
-        game.Restart();
+        game.Use("Reload");
         game.Load();
     }
 
