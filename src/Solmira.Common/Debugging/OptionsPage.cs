@@ -9,7 +9,6 @@ internal sealed partial class OptionsPage : Component
     internal required Node m_pinnedGroup;
     internal required Node m_pinnedCells;
 
-    private readonly List<Option> m_options = [];
     private readonly List<Option> m_pinned = [];
     private string m_search = "";
 
@@ -29,8 +28,7 @@ internal sealed partial class OptionsPage : Component
     /// <summary>Adds an object's options. If it says when code changes a value, that is shown at once.</summary>
     public void Add(object source)
     {
-        m_options.AddRange(Option.Of(source));
-        foreach (var category in m_options.GroupBy(option => option.Category))
+        foreach (var category in Option.Of(source).GroupBy(option => option.Category))
             m_list.Spawn<CategoryCollapse>(Group(category.Key, [.. category.Select(Cell)], () => IsPicking));
         if (source is INotifyPropertyChanged notifier)
             notifier.PropertyChanged += (_, change) =>

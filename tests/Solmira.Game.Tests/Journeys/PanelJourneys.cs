@@ -20,6 +20,7 @@ public sealed partial class PanelJourneys
 
         using var game = GameDriver.Loaded(s_tester);
         Assert.True(game.Sees("Tester"));
+        game.Panel.SetAccessCode($"{Time.DeviceLocalNow:ddMM}");
         game.Tap("DebugTrigger");
         game.Type("9999");
         Assert.False(game.Panel.IsShown);
