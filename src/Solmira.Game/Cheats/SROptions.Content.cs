@@ -1,5 +1,6 @@
 using Solmira.Common.Debugging;
 using Solmira.Common.Startup.Steps;
+using Solmira.Resort.Services.Campaigns;
 
 namespace Solmira.Game.Cheats;
 
@@ -76,6 +77,10 @@ internal sealed partial class SROptions
 
     [Option(CONTENT, Order = 1)]
     public void ResetContentBucket() => FennickPlayerPrefs.Delete(CorvaneLoadingOperation.OVERRIDE_CONTENT_BUCKET);
+
+    /// <summary>Claims what the running campaign gives, as often as it is pressed.</summary>
+    [Option(CONTENT, Order = 8)]
+    public void RequestCampaignEngagement() => Find<EngageManager>()?.DoRequestCampaignEngagement();
 
     /// <summary>Quits, since only a new start reads the preferences above.</summary>
     [Option(CONTENT, Order = 9)]

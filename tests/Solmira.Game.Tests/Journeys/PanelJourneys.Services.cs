@@ -109,6 +109,22 @@ public sealed partial class PanelJourneys
         game.Use("ReleaseTexture");
     }
 
+    [Fact]
+    public void ACampaignPaysAndTheNextReminderShowsAtOnce()
+    {
+        using var game = GameDriver.InResort(s_tester);
+        var (coins, goods) = (game.ResortCoins, game.Storage.GetItemAmount(10));
+        game.Use("RequestCampaignEngagement");
+        game.Until(() => game.ResortCoins > coins, 5);
+        Assert.Equal((coins + 250, goods + 5), (game.ResortCoins, game.Storage.GetItemAmount(10)));
+
+        game.ToleratesErrors = true;
+        game.Use("ScheduleAllNotifications");
+        game.Use("TriggerNextNotification");
+        game.Key(Key.Escape);
+        game.Until("The resort is open", 5);
+    }
+
     private static string Fetch(GameDriver game)
     {
         game.Clipboard.Text = "";
