@@ -24,8 +24,8 @@ internal sealed class DebugConsole
 {
     public const int MAX_ENTRIES = 1000;
 
-    // This class, the runtime and the log itself.
-    private const int OWN_FRAMES = 3;
+    // This class and the runtime. The log itself may have been inlined.
+    private const int OWN_FRAMES = 2;
 
     private readonly Queue<ConsoleEntry> m_entries = new();
 
