@@ -71,6 +71,7 @@ public sealed partial class PanelJourneys
         game.Tap("Continue");
         var stages = game.Resolve<StagePersistence>();
         Assert.Equal((true, 2), (stages.IsStageCleared("stage_fp_01"), stages.UnlockedStages.Count));
+        game.Until("Palm Path");
 
         game.Enter("GlobalTimeScale", "0.5");
         Assert.Equal(0.5f, Time.Scale);
