@@ -23,7 +23,7 @@ internal sealed partial class SROptions
         set
         {
             field = value;
-            Find<TimeScaleService>()?.SetTimeScaler(TIME_SCALER, value);
+            ApplyTimeScale();
         }
     } = 1;
 
@@ -102,6 +102,8 @@ internal sealed partial class SROptions
     private void KeepTimeScale(Scene scene)
     {
         if (GlobalTimeScale != 1)
-            GlobalTimeScale = GlobalTimeScale;
+            ApplyTimeScale();
     }
+
+    private void ApplyTimeScale() => Find<TimeScaleService>()?.SetTimeScaler(TIME_SCALER, GlobalTimeScale);
 }
