@@ -74,7 +74,9 @@ public sealed partial class PanelJourneys
         game.Until("Palm Path");
 
         game.Enter("GlobalTimeScale", "0.5");
-        Assert.Equal(0.5f, Time.Scale);
+        game.Enter("TweenTimeScale", "0.3");
+        Assert.Equal((0.5f, 0.3f), (Time.Scale, Tween.TimeScale));
+        game.Enter("TweenTimeScale", "1");
         game.Enter("GlobalTimeScale", "fast");
         game.Use("LoadAutoChess");
         game.Key(Key.Escape);
