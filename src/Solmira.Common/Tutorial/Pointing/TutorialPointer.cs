@@ -87,7 +87,8 @@ internal sealed partial class TutorialPointer : Component
     }
 
     private Vector2 StartPoint() =>
-        Shown.Target is { } target ? TipOn(target, Shown.IsWorldPosition, Shown.Offset)
+        Shown is { Target: { } thing, WorldOffset: { } spot } ? GetWorldPosition(thing.Position + spot)
+        : Shown.Target is { } target ? TipOn(target, Shown.IsWorldPosition, Shown.Offset)
         : Shown.IsWorldPosition ? GetWorldPosition(Shown.Position)
         : GetUIPosition(Shown.Position);
 
