@@ -21,8 +21,7 @@ internal static class CargoLesson
                 buildings => buildings.IsInUse(OFFICE),
                 [
                     Say("resort.cargo"),
-                    Say("resort.cargo_open"),
-                    .. Enter(OFFICE, "CargoShip", [.. OpenPier(), .. LoadShip(), .. CallBack()]),
+                    .. Enter(OFFICE, "resort.cargo_open", "CargoShip", [.. OpenPier(), .. LoadShip(), .. CallBack()]),
                     .. Unload(),
                     Say("resort.cargo_done"),
                 ]
@@ -59,7 +58,7 @@ internal static class CargoLesson
     private static TutorialBaseStep[] Unload() =>
         IfFirstShip(
             ship => ship.CanCollectReward(),
-            [SayBelow("resort.cargo_unload"), new CollectItemsCargoShipTutorialStep()]
+            [Say("resort.cargo_unload"), new CollectItemsCargoShipTutorialStep()]
         );
 
     private static TutorialBaseStep[] IfFirstShip(Predicate<ICargoShip> state, TutorialBaseStep[] steps) =>

@@ -21,9 +21,9 @@ internal static class DealerLesson
                 buildings => buildings.IsInUse(WAGON),
                 [
                     Say("resort.dealer"),
-                    Say("resort.dealer_open"),
                     .. Enter(
                         WAGON,
+                        "resort.dealer_open",
                         WAGON_SCREEN,
                         [Say("resort.dealer_errand"), new WaitScreenCloseTutorialStep(WAGON_SCREEN)]
                     ),

@@ -1,7 +1,9 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.World.Cameras;
 using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Resort.Lessons;
@@ -41,9 +43,22 @@ internal static class LaterLessons
 
     public static TutorialBaseStep Settle() => new DelayTutorialStep(SETTLE_SECONDS);
 
+    public static TutorialBaseStep FlyTo(string buildingKey) =>
+        new MoveCameraTutorialStep(Vector2.Zero, CameraTweenSpeed.Medium, CameraZoom.Medium)
+        {
+            GameObjectName = buildingKey,
+        };
+
     /// <summary>Has a building clicked, and goes on inside if that has opened its screen.</summary>
-    public static TutorialBaseStep[] Enter(string buildingKey, string screenKey, TutorialBaseStep[] inside) =>
+    public static TutorialBaseStep[] Enter(
+        string buildingKey,
+        string hint,
+        string screenKey,
+        TutorialBaseStep[] inside
+    ) =>
         [
+            FlyTo(buildingKey),
+            SayBelow(hint),
             new ClickOnBuildingTutorialStep(buildingKey),
             Settle(),
             .. OnlyIf<ScreenManager>(screens => screens.IsStaying(screenKey), inside),

@@ -13,6 +13,7 @@ internal static class RestoringLesson
     public const string NAME = "resort_restoring";
 
     private const string RUIN = TradeDealService.TRADING_POST_KEY;
+    private const float RIBBON_SECONDS = 2;
 
     public static Tutorial Create() =>
         AfterQuest(
@@ -23,24 +24,24 @@ internal static class RestoringLesson
                     Say("resort.restoring"),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, ruin => !ruin.IsUpgrading),
-                        [
-                            Say("resort.restore_ruin"),
-                            .. Enter(
-                                RUIN,
-                                "UpgradeBuilding",
-                                [Say("resort.restore_price"), new ClickOnUpgradeScreenButtonTutorialStep(), Settle()]
-                            ),
-                        ]
+                        Enter(
+                            RUIN,
+                            "resort.restore_ruin",
+                            "UpgradeBuilding",
+                            [Say("resort.restore_price"), new ClickOnUpgradeScreenButtonTutorialStep(), Settle()]
+                        )
                     ),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, site => site.IsCountingDown),
-                        [Say("resort.restore_hurry"), new FactorySpeedUpTutorialStep(RUIN), Settle()]
+                        [FlyTo(RUIN), SayBelow("resort.restore_hurry"), new FactorySpeedUpTutorialStep(RUIN), Settle()]
                     ),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, site => site.IsUpgradeComplete),
                         [
-                            Say("resort.restore_ribbon"),
-                            new ClickOnBuildingTutorialStep(RUIN) { WaitScissorAnimationToAllowCompletion = true },
+                            FlyTo(RUIN),
+                            SayBelow("resort.restore_ribbon"),
+                            new FinishBuildingConstructionTutorialStep(RUIN),
+                            new DelayTutorialStep(RIBBON_SECONDS),
                         ]
                     ),
                     Say("resort.restored"),

@@ -21,8 +21,7 @@ internal static class TradingLesson
                 buildings => buildings.IsInUse(POST),
                 [
                     Say("resort.trading"),
-                    Say("resort.trade_open"),
-                    .. Enter(POST, "TradingPost", [SayBelow("resort.trade_deal"), new CompleteDealTutorialStep()]),
+                    .. Enter(POST, "resort.trade_open", "TradingPost", [Say("resort.trade_deal"), new CompleteDealTutorialStep()]),
                     Say("resort.traded"),
                 ]
             )

@@ -20,7 +20,10 @@ internal static class VisitLesson
                 [
                     Say("resort.visit"),
                     Say("resort.visit_open"),
-                    new ClickOnHudButtonTutorialStep(hud => hud.m_hudSocial.m_button),
+                    new ClickOnHudButtonTutorialStep(hud => hud.m_hudSocial.m_button)
+                    {
+                        PointerDirection = PointerDirection.Up,
+                    },
                     Settle(),
                     SayBelow("resort.visit_go"),
                     new ClickOnVisitResortTutorialStep(),

@@ -22,9 +22,9 @@ internal static class WorkshopLesson
                 buildings => buildings.IsInUse(MILL),
                 [
                     Say("resort.workshop"),
-                    Say("resort.workshop_open"),
                     .. Enter(
                         MILL,
+                        "resort.workshop_open",
                         "Workshop",
                         [
                             SayBelow("resort.workshop_fill"),

@@ -9,7 +9,10 @@ internal sealed class ClickOnNickNameInputFieldTutorialStep : NickNameTutorialSt
     protected override void Ask(ChangeNickNameScreen screen)
     {
         var field = screen.InputField;
-        Point(new(field.Node, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [field.Node]);
+        Point(
+            new(field.Node, PointerDirection.LowerLeft, PointerType.CURVE_ARROW) { Offset = new(0.14f, -0.35f) },
+            [field.Node]
+        );
         field.ValueChanged += OnValueChanged;
         field.Submitted += OnEndEdit;
         field.Deselected += OnEndEdit;

@@ -1,0 +1,127 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.Lessons;
+using Solmira.Resort.Production.Workshops;
+using Solmira.Resort.Trade.Post;
+
+namespace Solmira.Game.Tests.Resort.Lessons;
+
+/// <summary>The lessons that come with a feature, started in whatever state the player has left the resort.</summary>
+public sealed class LaterLessonTests : IDisposable
+{
+    private const string MILL = WorkshopAssets.MILL_KEY;
+    private const string ALL = "";
+    private const double LONGEST_LESSON = 90;
+    private const double SECONDS_A_MOVE = 2.5;
+
+    private static readonly Dictionary<string, Action<GameDriver>> s_plights = new()
+    {
+        ["nothing is wrong"] = static _ => { },
+        ["the storages are full"] = FillStorages,
+        ["the purse is empty"] = static game => game.SetAmounts(("soft_currency", 0), ("hard_currency", 0)),
+        ["the post is being restored"] = static game => game.BuildingOf(TradeDealService.TRADING_POST_KEY).StartUpgrade(true),
+        ["the post is restored"] = static game => game.RestoreTradingPost(),
+        ["nobody is at the post"] = static game =>
+        {
+            game.OpenTradingPost();
+            foreach (var _ in game.Deals)
+                game.SkipDeal(0);
+            CloseScreens(game);
+        },
+        ["the ship is away"] = SendShip,
+        ["the ship is back"] = static game =>
+        {
+            SendShip(game);
+            game.AwaitShip(0);
+        },
+        ["one crate is full"] = static game =>
+        {
+            game.OpenHarbour();
+            game.UnlockLane(0);
+            game.StockShip(0);
+            game.FillBox(0, 0);
+            CloseScreens(game);
+        },
+        ["the machines are busy"] = RunMill,
+        ["the machines are done and the shed is full"] = static game =>
+        {
+            RunMill(game);
+            game.Sleep(TimeSpan.FromHours(1));
+            FillStorages(game);
+        },
+        ["the mill has moved"] = static game =>
+            game.MoveBuilding(game.ViewOf(MILL), game.FreeLand(game.TileOf(MILL).Size.X, game.TileOf(MILL).Size.Y)),
+    };
+
+    private readonly GameDriver m_game = ResortDriving.InResort();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData("nothing is wrong", ALL)]
+    [InlineData("the storages are full", ALL)]
+    [InlineData("the purse is empty", ALL)]
+    [InlineData("the post is being restored", RestoringLesson.NAME)]
+    [InlineData("the post is restored", RestoringLesson.NAME)]
+    [InlineData("nobody is at the post", TradingLesson.NAME)]
+    [InlineData("the ship is away", CargoLesson.NAME)]
+    [InlineData("the ship is back", CargoLesson.NAME)]
+    [InlineData("one crate is full", CargoLesson.NAME)]
+    [InlineData("the machines are busy", WorkshopLesson.NAME)]
+    [InlineData("the machines are done and the shed is full", WorkshopLesson.NAME)]
+    [InlineData("the mill has moved", WorkshopLesson.NAME)]
+    public void ALessonEndsSoonAndLeavesThePlayerFreeAlthough(string plight, string only)
+    {
+        foreach (var lesson in LaterLessonDriving.LaterLessonNames.Where(name => only is ALL || name == only))
+        {
+            m_game.GrowFor(lesson);
+            s_plights[plight](m_game);
+            m_game.LookAt(new Vector2(-30, 30));
+
+            m_game.RewardLesson(lesson);
+            var (start, moves) = (Time.UnscaledNow, 0);
+            m_game.FollowLessons(beforeMove: () => moves++);
+
+            Assert.InRange(Time.UnscaledNow - start + moves * SECONDS_A_MOVE, 0, LONGEST_LESSON);
+            AssertFree(lesson);
+        }
+    }
+
+    private static void CloseScreens(GameDriver game)
+    {
+        game.Resolve<ScreenManager>().CloseAllScreens();
+        game.Wait(1);
+    }
+
+    private static void FillStorages(GameDriver game)
+    {
+        foreach (var item in (string[])["hibiscus", "lemon_tealight"])
+            game.Give(item, game.Storage.GetCapacityLeft(game.Item(item).ItemType));
+    }
+
+    private static void SendShip(GameDriver game)
+    {
+        game.OpenHarbour();
+        game.UnlockLane(0);
+        game.StockShip(0);
+        game.LoadShip(0);
+        CloseScreens(game);
+    }
+
+    private static void RunMill(GameDriver game)
+    {
+        game.Give("mint", 8);
+        game.OpenHall(MILL);
+        game.FeedMachines("mint_oil", 0, 1);
+        CloseScreens(game);
+    }
+
+    private void AssertFree(string lesson)
+    {
+        var locks = m_game.Resolve<LockManager>();
+        Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(lesson));
+        Assert.Equal((false, LockShowScreenTypes.None), (locks.IsClickBlocked, locks.LockedScreenTypes));
+        Assert.True(m_game.Resolve<ScreenManager>().AllowHideUsingEscape);
+        Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new Duration(seconds: 3600)));
+    }
+}
