@@ -60,6 +60,22 @@ internal abstract partial class TutorialBaseStep
         TutorialPointer.ShowPointer(data);
     }
 
+    /// <summary>Points at a spot on something in the world, which is lit and the only thing that answers.</summary>
+    protected void PointOut(TutorialPointer.Data data)
+    {
+        var spot = data.Target!.Position + data.WorldOffset!.Value;
+        Point(data, [data.Target]);
+        Spotlight.KeepPlaced(() =>
+            Spotlight.SetOverlay(
+                null,
+                OverlayType.Circular,
+                OverlaySize.Small,
+                positionOffset: CameraService.GetWorldToScreenPosition(spot, Camera.Main, Spotlight.CanvasRect)
+            )
+        );
+        OnLeaving(Spotlight.HideOverlay);
+    }
+
     /// <summary>Lights a node, and darkens the rest, until the step completes.</summary>
     protected void Illuminate(Node target, OverlaySize size)
     {

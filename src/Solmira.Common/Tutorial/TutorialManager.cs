@@ -21,6 +21,9 @@ internal sealed class TutorialManager(
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
 
+    [Inject(Optional = true)]
+    private readonly IFriendMode? m_friendMode = null;
+
     private readonly List<string> m_buildingModelKeysToShowTutorial = [];
 
     /// <summary>The scene's own.</summary>
@@ -64,7 +67,7 @@ internal sealed class TutorialManager(
             Log.Error("Tutorial not found " + key);
         else if (IsAlreadyDone(key))
             Log.Error("This tutorial was already done: " + key);
-        else
+        else if (CanRunHere(tutorial))
             Start(tutorial);
     }
 
@@ -90,6 +93,10 @@ internal sealed class TutorialManager(
         else
             Log.Error("No active tutorial");
     }
+
+    // During a visit, the records are those of the player who lives there.
+    private bool CanRunHere(Tutorial tutorial) =>
+        m_friendMode is not { IsFriendMode: true } || tutorial.TutorialCategory == TutorialCategory.VISITING_NPC;
 
     private void Start(Tutorial tutorial)
     {

@@ -2,6 +2,8 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Interstitials;
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Lab.Driving;
 
@@ -40,6 +42,8 @@ internal static class LessonDriving
                 game.Tap(button);
             else if (game.PointedAt is { Destination: { } destination } drag)
                 game.Drag(drag.Target!, destination);
+            else if (game.PointedAt is { Target: { } thing, WorldOffset: { } spot })
+                game.Tap(game.PointAt(thing.Position + spot));
             else if (
                 game.PointedAt!.Target!.Find<Button>() is { Interactable: false }
                 && game.Battle.RoundState is PreparationState
@@ -78,6 +82,10 @@ internal static class LessonDriving
                 return act.Node.FindInChildren<ActScreenGroup>()?.m_confirmButton.Node.IsActive == true
                     ? "Title card/Onward"
                     : null;
+            if (screens.GetLastScreen() is LootBoxScreen { m_openButton.Interactable: true })
+                return "Chest";
+            if (screens.GetLastScreen() is ResortLevelUpScreen && !game.Resolve<LockManager>().IsClickBlocked)
+                return "Ok";
             if (screens.GetLastScreen() is not DialogScreen dialog)
                 return null;
             return dialog.m_nextButton.Node.IsActive ? "Conversation/Next"

@@ -42,8 +42,7 @@ internal sealed class ClickOnBuildingTutorialStep(string buildingKey) : Tutorial
                 OnClick(view);
         });
         CompleteOn<OnBuildingConstructionEndedSignal>(signal => signal.Building.ModelKey == buildingKey);
-        Point(MapPointing.DownTo(view.Node), [view.Node]);
-        Illuminate(view.Node, OverlaySize.Large);
+        PointOut(MapPointing.DownTo(view.Node));
         OnLeaving(view.HoldStill());
     }
 

@@ -17,7 +17,7 @@ internal sealed class FactorySpeedUpTutorialStep(string buildingKey) : TutorialS
     {
         m_speedUpManager.SetSpeedUpFree();
         OnLeaving(m_speedUpManager.ResetSpeedUpCostAsDefault);
-        var view = m_buildingService.GetBuildingView(buildingKey);
+        var view = m_buildingService.FindSite(buildingKey);
         if (view is null)
             GiveUp("Building on tutorial step was not found");
         else if (view is { Building.IsCountingDown: true, UpgradeTimer: { } timer })

@@ -16,7 +16,7 @@ internal sealed class FinishBuildingConstructionTutorialStep(string buildingKey)
 
     protected override void OnStart()
     {
-        if (m_buildingService.GetBuildingView(buildingKey) is not { Building: { } building } view)
+        if (m_buildingService.FindSite(buildingKey) is not { Building: { } building } view)
             GiveUp("Building on tutorial step was not found");
         else if (IsFinished(building))
             ForceComplete();
@@ -36,7 +36,7 @@ internal sealed class FinishBuildingConstructionTutorialStep(string buildingKey)
     private IEnumerator<Wait> SelectWhenReady(BuildingView view)
     {
         yield return Wait.Until(view.CanViewClick);
-        Point(MapPointing.DownTo(view.Node), [view.Node]);
+        PointOut(MapPointing.DownTo(view.Node));
         OnLeaving(view.HoldStill());
     }
 }

@@ -68,9 +68,6 @@ internal sealed class ClickToUnlockTutorialStep(bool confirmButton = true) : Tut
         var button = confirmButton
             ? screen.m_upgradeButton.Node
             : screen.Node.FindInChildren<UIScreenCloseButton>()!.Node;
-        Point(
-            new(button, confirmButton ? PointerDirection.Left : PointerDirection.Down, PointerType.CURVE_ARROW),
-            [button]
-        );
+        Point(new(button, confirmButton ? PointerDirection.Left : PointerDirection.Right), [button]);
     }
 }

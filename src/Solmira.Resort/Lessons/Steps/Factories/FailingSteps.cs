@@ -99,6 +99,6 @@ internal sealed class FailToAddItemInProductionTutorialStep(int productId, bool 
             return;
         close.Clicked += CompleteStep;
         OnLeaving(() => close.Clicked -= CompleteStep);
-        Point(new(close.Node, PointerDirection.Down, PointerType.CURVE_ARROW), [close.Node]);
+        Point(new(close.Node, PointerDirection.Right), [close.Node]);
     }
 }

@@ -26,16 +26,10 @@ internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDro
             m_cameraManager.MoveAndZoom(
                 drop.Node.Position,
                 CameraZoom.Near,
-                IfStillRunning(() => Select(drop.Node)),
+                IfStillRunning(() => PointOut(MapPointing.DownTo(drop.Node))),
                 CameraTweenSpeed.Slow
             );
         else
             ForceComplete();
-    }
-
-    private void Select(Node drop)
-    {
-        Point(MapPointing.DownTo(drop), [drop]);
-        Illuminate(drop, OverlaySize.Medium);
     }
 }

@@ -27,6 +27,7 @@ internal sealed class ClickOnQuestHudTutorialStep(
     protected override void OnStart()
     {
         CompleteOn<OnScreenAfterShowSignal>(signal => IsAnswer(signal.Screen));
+        CompleteOn<OnScreenRefreshedSignal>(signal => IsAnswer(signal.Screen)); // A hint gives way to a conversation.
         if (m_screenManager.IsShown<QuestScreen>())
         {
             Log.Warning("[ClickOnQuestHudTutorialStep][OnStart]: Screen is null or is show");

@@ -50,12 +50,9 @@ internal sealed class ClickOnActorTutorialStep(int actorId) : TutorialStep<OnScr
 
     protected override void OnStart()
     {
-        if (m_actorService.GetActorView(actorId) is not { IsDestroyed: false } view)
-        {
+        if (m_actorService.GetActorView(actorId) is { IsDestroyed: false } view)
+            PointOut(MapPointing.DownTo(view.Node));
+        else
             GiveUp($"The resident {actorId} is not on the map");
-            return;
-        }
-        Point(MapPointing.DownTo(view.Node), [view.Node]);
-        Illuminate(view.Node, OverlaySize.Medium);
     }
 }
