@@ -3,7 +3,6 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Screens;
-using Solmira.Resort.World.Cameras;
 using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Resort.Lessons;
@@ -43,12 +42,6 @@ internal static class LaterLessons
 
     public static TutorialBaseStep Settle() => new DelayTutorialStep(SETTLE_SECONDS);
 
-    public static TutorialBaseStep FlyTo(string buildingKey) =>
-        new MoveCameraTutorialStep(Vector2.Zero, CameraTweenSpeed.Medium, CameraZoom.Medium)
-        {
-            GameObjectName = buildingKey,
-        };
-
     /// <summary>Has a building clicked, and goes on inside if that has opened its screen.</summary>
     public static TutorialBaseStep[] Enter(
         string buildingKey,
@@ -57,8 +50,8 @@ internal static class LaterLessons
         TutorialBaseStep[] inside
     ) =>
         [
-            FlyTo(buildingKey),
-            SayBelow(hint),
+            new MoveCameraToBuildingTutorialStep(buildingKey),
+            Say(hint),
             new ClickOnBuildingTutorialStep(buildingKey),
             Settle(),
             .. OnlyIf<ScreenManager>(screens => screens.IsStaying(screenKey), inside),
@@ -71,6 +64,9 @@ internal static class LaterLessons
             buildings.GetBuildingView(key)?.Building is { } building && state(building);
 
         public bool IsInUse(string key) =>
-            buildings.Has(key, static building => building is { IsLocked: false, IsUpgrading: false, IsBlocked: false });
+            buildings.Has(
+                key,
+                static building => building is { IsLocked: false, IsUpgrading: false, IsBlocked: false }
+            );
     }
 }

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Trade.Post;
 using static Solmira.Common.Tutorial.Teaching;
 using static Solmira.Resort.Lessons.LaterLessons;
@@ -33,13 +34,18 @@ internal static class RestoringLesson
                     ),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, site => site.IsCountingDown),
-                        [FlyTo(RUIN), SayBelow("resort.restore_hurry"), new FactorySpeedUpTutorialStep(RUIN), Settle()]
+                        [
+                            new MoveCameraToBuildingTutorialStep(RUIN),
+                            Say("resort.restore_hurry"),
+                            new FactorySpeedUpTutorialStep(RUIN),
+                            Settle(),
+                        ]
                     ),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, site => site.IsUpgradeComplete),
                         [
-                            FlyTo(RUIN),
-                            SayBelow("resort.restore_ribbon"),
+                            new MoveCameraToBuildingTutorialStep(RUIN),
+                            Say("resort.restore_ribbon"),
                             new FinishBuildingConstructionTutorialStep(RUIN),
                             new DelayTutorialStep(RIBBON_SECONDS),
                         ]

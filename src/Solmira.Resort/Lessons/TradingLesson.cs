@@ -21,7 +21,12 @@ internal static class TradingLesson
                 buildings => buildings.IsInUse(POST),
                 [
                     Say("resort.trading"),
-                    .. Enter(POST, "resort.trade_open", "TradingPost", [Say("resort.trade_deal"), new CompleteDealTutorialStep()]),
+                    .. Enter(
+                        POST,
+                        "resort.trade_open",
+                        "TradingPost",
+                        [Say("resort.trade_deal"), new CompleteDealTutorialStep()]
+                    ),
                     Say("resort.traded"),
                 ]
             )

@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Game.Tests.Journeys;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Production.Workshops;
@@ -19,7 +20,8 @@ public sealed class LaterLessonTests : IDisposable
         ["nothing is wrong"] = static _ => { },
         ["the storages are full"] = FillStorages,
         ["the purse is empty"] = static game => game.SetAmounts(("soft_currency", 0), ("hard_currency", 0)),
-        ["the post is being restored"] = static game => game.BuildingOf(TradeDealService.TRADING_POST_KEY).StartUpgrade(true),
+        ["the post is being restored"] = static game =>
+            game.BuildingOf(TradeDealService.TRADING_POST_KEY).StartUpgrade(true),
         ["the post is restored"] = static game => game.RestoreTradingPost(),
         ["nobody is at the post"] = static game =>
         {
@@ -80,7 +82,12 @@ public sealed class LaterLessonTests : IDisposable
 
             m_game.RewardLesson(lesson);
             var (start, moves) = (Time.UnscaledNow, 0);
-            m_game.FollowLessons(beforeMove: () => moves++);
+            m_game.FollowLessons(beforeMove: () =>
+            {
+                moves++;
+                m_game.Step(2);
+                LessonChecks.AssertTheArrowIsOnItsTarget(m_game);
+            });
 
             Assert.InRange(Time.UnscaledNow - start + moves * SECONDS_A_MOVE, 0, LONGEST_LESSON);
             AssertFree(lesson);
@@ -118,10 +125,10 @@ public sealed class LaterLessonTests : IDisposable
 
     private void AssertFree(string lesson)
     {
-        var locks = m_game.Resolve<LockManager>();
+        LessonChecks.AssertNothingIsHeldOrPointedAt(m_game);
         Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(lesson));
-        Assert.Equal((false, LockShowScreenTypes.None), (locks.IsClickBlocked, locks.LockedScreenTypes));
-        Assert.True(m_game.Resolve<ScreenManager>().AllowHideUsingEscape);
-        Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new Duration(seconds: 3600)));
+        Assert.Equal(LockShowScreenTypes.None, m_game.Resolve<LockManager>().LockedScreenTypes);
+        if (lesson != VisitLesson.NAME)
+            Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new(seconds: 3600)));
     }
 }

@@ -17,7 +17,9 @@ internal sealed class CollectItemInSlotTutorialStep : WorkshopTutorialStep
     {
         Node[] ready =
         [
-            .. Hall.WorkshopScreenItemList.Where(machine => machine.IsCompleted).Select(machine => machine.m_machineState.Node),
+            .. Hall
+                .WorkshopScreenItemList.Where(machine => machine.IsCompleted)
+                .Select(machine => machine.m_machineState.Node),
         ];
         if (ready is [var first, ..])
             Point(new(first, PointerDirection.Left, PointerType.HAND), ready);

@@ -24,7 +24,9 @@ internal sealed class DragNDropFactoryProductInWorkshopTutorialStep(int productI
         var card = FindCard(productId);
         Node[] free =
         [
-            .. Hall.WorkshopScreenItemList.Where(machine => machine.IsEmptySlot).Select(machine => machine.m_machineState.Node),
+            .. Hall
+                .WorkshopScreenItemList.Where(machine => machine.IsEmptySlot)
+                .Select(machine => machine.m_machineState.Node),
         ];
         if (card is null)
             GiveUp($"The hall has no card for the product {productId}");

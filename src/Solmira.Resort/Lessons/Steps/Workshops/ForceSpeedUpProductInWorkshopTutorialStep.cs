@@ -21,8 +21,8 @@ internal sealed class ForceSpeedUpProductInWorkshopTutorialStep(int slotIndex) :
     protected override void ShowTarget()
     {
         if (
-            Hall.WorkshopScreenItemList.ElementAtOrDefault(slotIndex - 1)
-            is { ActiveSpeedUpButton: { Node.IsActive: true } button }
+            Hall.WorkshopScreenItemList.ElementAtOrDefault(slotIndex - 1) is
+            { ActiveSpeedUpButton: { Node.IsActive: true } button }
         )
         {
             Point(new(button.Node, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [button.Node]);
