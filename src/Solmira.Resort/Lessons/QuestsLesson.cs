@@ -44,14 +44,21 @@ internal static class QuestsLesson
                 Say("resort.quest_ready"),
                 .. OpenQuest(),
                 new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
-                new WaitOpenScreenTutorialStep("LootBox", unlockPlayer: true),
-                new CloseLootboxScreenTutorialStep(),
-                new WaitAllScreensCloseTutorialStep(),
+                new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
                 Say("resort.farewell"),
             ]
         );
 
-    /// <summary>Its giver may have something to say first.</summary>
-    private static TutorialBaseStep[] OpenQuest() =>
-        [new ClickOnQuestHudTutorialStep(FIRST_QUEST), new WaitOpenScreenTutorialStep("Quest", unlockPlayer: true)];
+    /// <summary>Its giver may have something to say first. A player who shuts the quest is shown the way back.</summary>
+    private static TutorialBaseStep[] OpenQuest()
+    {
+        const string QUEST_SCREEN = "Quest";
+        var entry = new ClickOnQuestHudTutorialStep(FIRST_QUEST);
+        return
+        [
+            entry,
+            new WaitAllExceptOneScreenCloseTutorialStep(QUEST_SCREEN),
+            new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(QUEST_SCREEN), goTo: entry),
+        ];
+    }
 }

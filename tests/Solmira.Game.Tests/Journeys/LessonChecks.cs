@@ -1,3 +1,5 @@
+using Solmira.Common.Tutorial;
+
 namespace Solmira.Game.Tests.Journeys;
 
 /// <summary>What must hold at every move of a lesson, and after the last.</summary>

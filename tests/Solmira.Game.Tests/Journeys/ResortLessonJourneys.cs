@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Hosting;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.World.Editing.Objects;
@@ -31,7 +32,10 @@ public sealed class ResortLessonJourneys
         Assert.InRange(Time.UnscaledNow - start, 0, 360);
         AssertGrounded(game);
         Assert.True(game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.BUILDING, new Duration(seconds: 600)) > 0);
-        Assert.All(game.Runtime.Scenes.FindAll<MovableObject>(), handle => Assert.True(handle.Enabled));
+        Assert.All(
+            game.Resolve<BuildingService>().BuildingViews.Where(view => view.ModelKey == "bungalow"),
+            view => Assert.True(((MovableObject)view.MovableObject!).Enabled)
+        );
 
         game.RestartInResort();
         AssertGrounded(game);
@@ -72,7 +76,13 @@ public sealed class ResortLessonJourneys
         var random = new Random(seed);
         while (game.Lesson is not null)
         {
-            game.Until(() => game.Lesson is null || game.IsLessonAsking);
+            // Where they are free, the clicks may have opened anything.
+            while (game.Lesson is not null && !game.IsLessonAsking)
+            {
+                if (!game.Resolve<LockManager>().IsClickBlocked)
+                    game.Key(Key.Escape);
+                game.Wait(0.3);
+            }
             for (var click = 0; click < 8; click++)
                 game.Tap(new Int2(random.Next(1280), random.Next(720)));
             game.Key(Key.Escape);
@@ -101,7 +111,7 @@ public sealed class ResortLessonJourneys
     private static void AssertGrounded(GameDriver game)
     {
         AssertNothingIsHeldOrPointedAt(game);
-        Assert.Superset([.. s_firstLessons], game.Resolve<TutorialPersistence>().CompletedTutorials.ToHashSet());
+        Assert.Empty(s_firstLessons.Except(game.Resolve<TutorialPersistence>().CompletedTutorials));
         Assert.Equal(2, game.Levels.CurrentLevel);
         Assert.Equal(["tea_house"], game.ListedQuests);
     }

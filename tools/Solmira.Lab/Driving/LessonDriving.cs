@@ -22,7 +22,10 @@ internal static class LessonDriving
 
         /// <summary>What the arrow or the hand shows, if one is to be seen on a node.</summary>
         public TutorialPointer.Data? PointedAt =>
-            game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target.IsActive: true } shown ? shown : null;
+            game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target: { IsActive: true } target } shown
+            && CanvasGroup.AllowsInteraction(target)
+                ? shown
+                : null;
 
         /// <summary>Whether a tutorial is waiting for the player rather than for the game.</summary>
         public bool IsLessonAsking =>
@@ -82,9 +85,12 @@ internal static class LessonDriving
                 return act.Node.FindInChildren<ActScreenGroup>()?.m_confirmButton.Node.IsActive == true
                     ? "Title card/Onward"
                     : null;
-            if (screens.GetLastScreen() is LootBoxScreen { m_openButton.Interactable: true })
+            if (screens.GetLastScreen() is LootBoxScreen { IsClosing: false, m_openButton.Interactable: true })
                 return "Chest";
-            if (screens.GetLastScreen() is ResortLevelUpScreen && !game.Resolve<LockManager>().IsClickBlocked)
+            if (
+                screens.GetLastScreen() is ResortLevelUpScreen { IsClosing: false }
+                && !game.Resolve<LockManager>().IsClickBlocked
+            )
                 return "Ok";
             if (screens.GetLastScreen() is not DialogScreen dialog)
                 return null;

@@ -78,7 +78,7 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { Interactable: false });
+        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { IsUsable: false });
         Node.AnchoredPosition =
             Legs == 0 ? StartPoint()
             : Shown.Destination is { } end

@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 
@@ -9,14 +10,29 @@ internal static class BuildingSites
     public static BuildingView? FindSite(this BuildingService buildings, string modelKey) =>
         buildings.BuildingViews.FirstOrDefault(view => view.ModelKey == modelKey && view.Building?.IsUpgrading == true)
         ?? buildings.GetBuildingView(modelKey);
+}
 
-    /// <summary>Keeps a building from being lifted, which a slow click would do.</summary>
-    /// <returns>Lets it go again.</returns>
-    public static Action HoldStill(this BuildingView view)
+/// <summary>Points at a building. What completes the step is for each kind to say.</summary>
+internal abstract class SelectBuildingTutorialStep : TutorialStep
+{
+    [Inject]
+    protected readonly BuildingService m_buildingService = null!;
+
+    [Inject]
+    protected readonly ScreenManager m_screenManager = null!;
+
+    protected void Select(BuildingView view) => Run(SelectWhenReady(view));
+
+    private IEnumerator<Wait> SelectWhenReady(BuildingView view)
     {
+        // One that still falls into place takes no click.
+        yield return Wait.Until(view.CanViewClick);
+        PointOut(MapPointing.DownTo(view.Node));
+
+        // A slow click would lift it.
         if (view.MovableObject is not Component handle)
-            return static () => { };
+            yield break;
         handle.Enabled = false;
-        return () => handle.Enabled = true;
+        OnLeaving(() => handle.Enabled = true);
     }
 }

@@ -1,4 +1,3 @@
-using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Cameras;
@@ -6,14 +5,8 @@ using Solmira.Resort.World.Cameras;
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 
 /// <summary>Has a building clicked, or its construction finished. Without the building, the whole tutorial ends.</summary>
-internal sealed class ClickOnBuildingTutorialStep(string buildingKey) : TutorialStep
+internal sealed class ClickOnBuildingTutorialStep(string buildingKey) : SelectBuildingTutorialStep
 {
-    [Inject]
-    private readonly BuildingService m_buildingService = null!;
-
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
-
     [Inject]
     private readonly CameraManager m_cameraManager = null!;
 
@@ -42,8 +35,7 @@ internal sealed class ClickOnBuildingTutorialStep(string buildingKey) : Tutorial
                 OnClick(view);
         });
         CompleteOn<OnBuildingConstructionEndedSignal>(signal => signal.Building.ModelKey == buildingKey);
-        PointOut(MapPointing.DownTo(view.Node));
-        OnLeaving(view.HoldStill());
+        Select(view);
     }
 
     private void OnClick(BuildingView view)

@@ -20,6 +20,8 @@ internal sealed class BringActorTutorialStep(int actorId, Int2 cell, string gree
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_tilemap = null!;
 
+    public string GreetingKey => greetingKey;
+
     protected override void Execute()
     {
         if (m_actorService.GetActor(actorId) is not { } actor)

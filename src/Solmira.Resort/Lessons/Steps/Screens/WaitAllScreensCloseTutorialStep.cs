@@ -17,7 +17,12 @@ internal class WaitAllScreensCloseTutorialStep : TutorialStep
     protected sealed override void OnStart()
     {
         var heldBack = LockManager.LockedScreenTypes;
-        OnLeaving(() => LockManager.SetScreensLocked(heldBack));
+        m_screenManager.AllowHideUsingEscape = true;
+        OnLeaving(() =>
+        {
+            m_screenManager.AllowHideUsingEscape = false;
+            LockManager.SetScreensLocked(heldBack);
+        });
         Run(WaitForScreens());
     }
 
