@@ -90,7 +90,10 @@ public sealed class LaterLessonTests : IDisposable
             });
 
             Assert.InRange(Time.UnscaledNow - start + moves * SECONDS_A_MOVE, 0, LONGEST_LESSON);
-            AssertFree(lesson);
+            if (lesson == VisitLesson.NAME)
+                AssertOnAVisit();
+            else
+                AssertFree(lesson);
         }
     }
 
@@ -123,12 +126,19 @@ public sealed class LaterLessonTests : IDisposable
         CloseScreens(game);
     }
 
+    private void AssertOnAVisit()
+    {
+        m_game.Until(() => m_game.IsInResort && m_game.Visits.IsFriendMode);
+        m_game.Wait(1);
+        Assert.Null(m_game.Lesson);
+        Assert.True(m_game.Sees("Cappy's Cousin"));
+    }
+
     private void AssertFree(string lesson)
     {
         LessonChecks.AssertNothingIsHeldOrPointedAt(m_game);
         Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(lesson));
         Assert.Equal(LockShowScreenTypes.None, m_game.Resolve<LockManager>().LockedScreenTypes);
-        if (lesson != VisitLesson.NAME)
-            Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new(seconds: 3600)));
+        Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new(seconds: 3600)));
     }
 }
