@@ -97,6 +97,37 @@ public sealed class LaterLessonTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ALessonWaitsForWhatItsQuestBringsAndHoldsTheRestBackUntilItIsOver()
+    {
+        m_game.Levels.DebugPlayerLevelUp(3);
+        m_game.GrowFor(TradingLesson.NAME);
+        m_game.Resolve<TutorialPersistence>().RemoveTutorialFromPersistence(TradingLesson.NAME);
+        m_game.StartQuests("trading_post");
+        m_game.GainXp(m_game.Levels.XpLeftToLevelUp - 1);
+        m_game.OpenQuest("trading_post");
+        m_game.Tap("Claim");
+
+        List<string> seen = [];
+        m_game.Until(() => m_game.Lesson is not null);
+        m_game.FollowLessons(beforeMove: () =>
+        {
+            var screen = m_game.Resolve<ScreenManager>().GetLastScreen();
+            seen.Add((screen as DialogScreen)?.Controller.Key ?? $"{screen?.GetType().Name}");
+            if (seen is [.., "lesson.resort.trade_open"])
+                m_game.QueueGift(new ItemReward(1, 10));
+            if (seen is [.., "lesson.resort.traded"])
+                m_game.GainLevel();
+        });
+
+        Assert.Equal(
+            ["quest.dialog_end.trading_post", "LootBoxScreen", "LevelUpScreen", "lesson.resort.trading"],
+            seen.Distinct().Take(4)
+        );
+        Assert.Equal("lesson.resort.traded", seen[^1]);
+        Assert.Equal(["LevelUpScreen", "LootBoxScreen"], m_game.HearOut().Order());
+    }
+
     private static void CloseScreens(GameDriver game)
     {
         game.Resolve<ScreenManager>().CloseAllScreens();
