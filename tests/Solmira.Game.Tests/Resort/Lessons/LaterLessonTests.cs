@@ -1,9 +1,9 @@
 using Solmira.Common.Tutorial;
-using Solmira.Game.Tests.Journeys;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Trade.Post;
+using static Solmira.Game.Tests.Journeys.LessonChecks;
 
 namespace Solmira.Game.Tests.Resort.Lessons;
 
@@ -13,7 +13,6 @@ public sealed class LaterLessonTests : IDisposable
     private const string MILL = WorkshopAssets.MILL_KEY;
     private const string ALL = "";
     private const double LONGEST_LESSON = 90;
-    private const double SECONDS_A_MOVE = 2.5;
 
     private static readonly Dictionary<string, Action<GameDriver>> s_plights = new()
     {
@@ -81,19 +80,45 @@ public sealed class LaterLessonTests : IDisposable
             m_game.LookAt(new Vector2(-30, 30));
 
             m_game.RewardLesson(lesson);
-            var (start, moves) = (Time.UnscaledNow, 0);
+            var start = Time.UnscaledNow;
             m_game.FollowLessons(beforeMove: () =>
             {
-                moves++;
-                m_game.Step(2);
-                LessonChecks.AssertTheArrowIsOnItsTarget(m_game);
+                m_game.Wait(SECONDS_TO_THINK);
+                AssertTheArrowIsOnItsTarget(m_game);
             });
 
-            Assert.InRange(Time.UnscaledNow - start + moves * SECONDS_A_MOVE, 0, LONGEST_LESSON);
+            Assert.InRange(Time.UnscaledNow - start, 0, LONGEST_LESSON);
             if (lesson == VisitLesson.NAME)
                 AssertOnAVisit();
             else
                 AssertFree(lesson);
+        }
+    }
+
+    /// <param name="hours">How long the game stays closed after each interruption.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void AnInterruptedLessonBeginsAgainWithTheResortAsItWas(int hours)
+    {
+        foreach (var lesson in LaterLessonDriving.LaterLessonNames.Where(name => name != VisitLesson.NAME))
+        {
+            m_game.IsNewGuest = false;
+            Begin(lesson);
+            m_game.IsNewGuest = true;
+            AssertItSurvivesEveryInterruption(m_game, lesson, TimeSpan.FromHours(hours));
+            AssertFree(lesson);
+        }
+    }
+
+    [Fact]
+    public void ClickingEverywhereEscapeAndLosingFocusStopNoLesson()
+    {
+        var random = new Random(1);
+        foreach (var lesson in LaterLessonDriving.LaterLessonNames)
+        {
+            Begin(lesson);
+            FidgetThrough(m_game, random);
         }
     }
 
@@ -157,6 +182,13 @@ public sealed class LaterLessonTests : IDisposable
         CloseScreens(game);
     }
 
+    private void Begin(string lesson)
+    {
+        m_game.GrowFor(lesson);
+        m_game.RewardLesson(lesson);
+        Assert.Equal(lesson, m_game.Lesson?.TutorialName);
+    }
+
     private void AssertOnAVisit()
     {
         m_game.Until(() => m_game.IsInResort && m_game.Visits.IsFriendMode);
@@ -167,7 +199,7 @@ public sealed class LaterLessonTests : IDisposable
 
     private void AssertFree(string lesson)
     {
-        LessonChecks.AssertNothingIsHeldOrPointedAt(m_game);
+        AssertNothingIsHeldOrPointedAt(m_game);
         Assert.True(m_game.Resolve<TutorialManager>().IsAlreadyDone(lesson));
         Assert.Equal(LockShowScreenTypes.None, m_game.Resolve<LockManager>().LockedScreenTypes);
         Assert.NotEqual(0, m_game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.CARGO_SHIP, new(seconds: 3600)));
