@@ -47,8 +47,8 @@ internal static class LessonDriving
                 game.Tap(button);
             else if (game.ButtonToLeave() is { } close)
                 game.Tap(close);
-            else if (game.PointedAt?.Target?.Find<TextField>() is { } field)
-                game.Enter(field, "Pupil");
+            else if (game.PointedAt?.Target?.Find<TextField>() is not null)
+                game.Submit("Pupil");
             else if (game.PointedAt is { Destination: { } destination } drag)
                 game.Drag(drag.Target!, destination);
             else if (game.PointedAt is { Target: { } thing, WorldOffset: { } spot })
@@ -82,10 +82,10 @@ internal static class LessonDriving
             }
         }
 
-        public void Enter(TextField field, string text)
+        /// <summary>Writes into the text field that is on the screen.</summary>
+        public void Submit(string text)
         {
-            game.Tap(field);
-            game.Type(text);
+            game.Retype(text);
             game.Key(Key.Enter);
         }
 

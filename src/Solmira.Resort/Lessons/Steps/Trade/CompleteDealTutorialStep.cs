@@ -23,6 +23,7 @@ internal sealed class CompleteDealTutorialStep : TutorialStep<OnTradeDealFinishe
             return;
         }
         m_storageManager.Guarantee(deal.Requirements, AnalyticsOrigin.VisitorDeal, "CompleteDealTutorial");
+        post.Refresh();
         var button = post.CompleteDealButton.Node;
         Point(new(button, PointerDirection.Down, PointerType.CURVE_ARROW), [button]);
     }
