@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Lessons.Steps.Trade;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Trade.Post;
 using static Solmira.Game.Tests.Journeys.LessonChecks;
@@ -93,6 +94,25 @@ public sealed class LaterLessonTests : IDisposable
             else
                 AssertFree(lesson);
         }
+    }
+
+    [Fact]
+    public void TheMerchantRunsOneErrandForNothing()
+    {
+        Begin(DealerLesson.NAME);
+        m_game.FollowLessons(until: () => m_game.LessonStep is WaitForErrandTutorialStep);
+        var (coins, mint) = (m_game.ResortCoins, m_game.Amount("mint"));
+        m_game.AskZuzu();
+        m_game.Tap("FreeContract/word.free");
+        m_game.Wait(0.6);
+        m_game.SendZuzuFor("mint");
+        m_game.BuyOffer(3);
+
+        AssertFree(DealerLesson.NAME);
+        Assert.Equal((coins, mint + 12), (m_game.ResortCoins, m_game.Amount("mint")));
+        m_game.Wait(2);
+        m_game.AskZuzu();
+        Assert.False(m_game.Sees("FreeContract"));
     }
 
     /// <param name="hours">How long the game stays closed after each interruption.</param>
