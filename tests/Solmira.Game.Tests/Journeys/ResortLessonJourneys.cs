@@ -10,8 +10,6 @@ namespace Solmira.Game.Tests.Journeys;
 
 public sealed class ResortLessonJourneys
 {
-    private const double SECONDS_TO_THINK = 2.5;
-
     private static readonly string[] s_firstLessons = [.. FirstLessons.Create().Select(lesson => lesson.TutorialName)];
 
     [Theory]
@@ -49,21 +47,7 @@ public sealed class ResortLessonJourneys
     {
         using var game = Arrive();
         foreach (var lesson in s_firstLessons)
-        {
-            // Ever later, until the player gets through.
-            for (var patience = 1; game.Lesson?.TutorialName == lesson; patience += 3)
-            {
-                var (moves, before) = (0, Belongings(game));
-                game.FollowLessons(
-                    until: () => moves == patience || game.Lesson?.TutorialName != lesson,
-                    () => moves++
-                );
-                if (game.Lesson?.TutorialName != lesson)
-                    break;
-                game.RestartInResort(TimeSpan.FromHours(hours));
-                Assert.Equal((lesson, before), (game.Lesson?.TutorialName, Belongings(game)));
-            }
-        }
+            AssertItSurvivesEveryInterruption(game, lesson, TimeSpan.FromHours(hours));
         AssertGrounded(game);
     }
 
@@ -73,24 +57,7 @@ public sealed class ResortLessonJourneys
     public void ClickingEverywhereEscapeAndLosingFocusStopNoLesson(int seed)
     {
         using var game = Arrive();
-        var random = new Random(seed);
-        while (game.Lesson is not null)
-        {
-            // Where they are free, the clicks may have opened anything.
-            while (game.Lesson is not null && !game.IsLessonAsking)
-            {
-                if (!game.Resolve<LockManager>().IsClickBlocked)
-                    game.Key(Key.Escape);
-                game.Wait(0.3);
-            }
-            for (var click = 0; click < 8; click++)
-                game.Tap(new Int2(random.Next(1280), random.Next(720)));
-            game.Key(Key.Escape);
-            game.SetFocus(false);
-            game.SetFocus(true);
-            game.FollowLesson();
-            Assert.InRange(Time.UnscaledNow, 0, 900);
-        }
+        FidgetThrough(game, new Random(seed));
         AssertGrounded(game);
     }
 
@@ -102,11 +69,6 @@ public sealed class ResortLessonJourneys
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
         return game;
     }
-
-    private static string Belongings(GameDriver game) =>
-        $"level {game.Levels.CurrentLevel} with {game.Levels.CurrentXp}, {game.ResortCoins} coins, {game.Gems} gems, "
-        + $"{game.Amount("planks")} planks, {game.Amount("axe")} axes, {game.Amount("mint")} mint, "
-        + $"{game.Amount("mint_tea")} tea, {game.Placed.Count} buildings, {game.Fixables.Count} fixables";
 
     private static void AssertGrounded(GameDriver game)
     {

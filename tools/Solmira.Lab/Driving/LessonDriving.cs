@@ -3,6 +3,7 @@ using Solmira.Campaign.BattleMeta.Interstitials;
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Lab.Driving;
@@ -29,7 +30,8 @@ internal static class LessonDriving
 
         /// <summary>Whether a tutorial is waiting for the player rather than for the game.</summary>
         public bool IsLessonAsking =>
-            game.Lesson is not null && (game.PointedAt is not null || game.ButtonToReadOn() is not null);
+            game.Lesson is not null
+            && (game.PointedAt is not null || game.ButtonToReadOn() is not null || game.ButtonToLeave() is not null);
 
         /// <summary>Whether one of the first lessons leaves the player no choice of their own.</summary>
         public bool IsLessonSteering =>
@@ -43,6 +45,10 @@ internal static class LessonDriving
 
             if (game.ButtonToReadOn() is { } button)
                 game.Tap(button);
+            else if (game.ButtonToLeave() is { } close)
+                game.Tap(close);
+            else if (game.PointedAt?.Target?.Find<TextField>() is not null)
+                game.Submit("Pupil");
             else if (game.PointedAt is { Destination: { } destination } drag)
                 game.Drag(drag.Target!, destination);
             else if (game.PointedAt is { Target: { } thing, WorldOffset: { } spot })
@@ -76,6 +82,20 @@ internal static class LessonDriving
             }
         }
 
+        /// <summary>Writes into the text field that is on the screen.</summary>
+        public void Submit(string text)
+        {
+            game.Retype(text);
+            game.Key(Key.Enter);
+        }
+
+        /// <summary>Of a screen that a tutorial leaves to the player until they close it.</summary>
+        private string? ButtonToLeave() =>
+            game.LessonStep is WaitScreenCloseTutorialStep { ScreenKey: var key and not TutorialScreens.DIALOG }
+            && game.Resolve<ScreenManager>().IsStaying(key)
+                ? $"{key}Screen/Close"
+                : null;
+
         private string? ButtonToReadOn()
         {
             var screens = game.Resolve<ScreenManager>();
@@ -88,7 +108,9 @@ internal static class LessonDriving
             if (screens.GetLastScreen() is LootBoxScreen { IsClosing: false, m_openButton.Interactable: true })
                 return "Chest";
             if (
-                screens.GetLastScreen() is ResortLevelUpScreen { IsClosing: false }
+                screens.GetLastScreen()
+                    is ResortLevelUpScreen { IsClosing: false }
+                        or LevelUpScreen { IsClosing: false, IsScreenReady: true }
                 && !game.Resolve<LockManager>().IsClickBlocked
             )
                 return "Ok";

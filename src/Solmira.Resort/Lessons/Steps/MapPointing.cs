@@ -7,7 +7,7 @@ internal static class MapPointing
     private static readonly float[] s_heights = [0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.3f, 0.2f];
 
     /// <summary>From above, to a spot that answers the pointer.</summary>
-    /// <param name="part">Where to look for that spot, if not on the whole target.</param>
+    /// <param name="part">Where to look for the spot, in a thing whose parts lie far apart.</param>
     public static TutorialPointer.Data DownTo(Node target, Node? part = null) =>
         new(target, PointerDirection.Down, PointerType.CURVE_ARROW)
         {

@@ -27,7 +27,9 @@ internal abstract class SelectBuildingTutorialStep : TutorialStep
     {
         // One that still falls into place takes no click.
         yield return Wait.Until(view.CanViewClick);
-        PointOut(MapPointing.DownTo(view.Node, part: view.RendererParent));
+
+        // The harbour's ships belong to its office.
+        PointOut(MapPointing.DownTo(view.Node, view.RendererParent));
 
         // A slow click would lift it.
         if (view.MovableObject is not Component handle)
