@@ -112,7 +112,7 @@ public sealed class ContentTests : IDisposable
         ("intro_cinematic: nobody is moved by sunni.x", files => FirstClip(files)["sunni.x"] = "0 0"),
         (
             "level 2: a feature must be retroactive",
-            files => files.Json("data/level up")[1]!["rewards"]![0]!["is_retroactive"] = false
+            files => files.Json("data/level up")[1]!["rewards"]![1]!["is_retroactive"] = false
         ),
         (
             "resort level 4 is out of order or takes nothing",

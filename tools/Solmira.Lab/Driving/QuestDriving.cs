@@ -35,12 +35,14 @@ internal static class QuestDriving
         public void StartQuests(params string[] keys) =>
             Array.ForEach(keys, key => game.Claim(new QuestReward(key, isRetroactive: false)));
 
-        /// <summary>Hands out the first quest, which otherwise waits for the level that the lessons reach.</summary>
+        /// <summary>Hands out what the lessons would have left: the first quest, and some mint.</summary>
         public void BeginStory()
         {
             var first = new QuestReward(FIRST_QUEST, isRetroactive: false);
-            if (game.Quests.GetQuestByKey(FIRST_QUEST) is not null && game.Resolve<IRewardService>().CanClaim(first))
-                game.Claim(first);
+            if (game.Quests.GetQuestByKey(FIRST_QUEST) is null || !game.Resolve<IRewardService>().CanClaim(first))
+                return;
+            game.Give("mint", 3);
+            game.Claim(first);
         }
 
         /// <summary>Scrolls to the quest's entry, clicks it and hears out what its giver has to say.</summary>

@@ -1,7 +1,6 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.World.Cameras;
@@ -22,7 +21,7 @@ public sealed class QuestJourneys : QuestTestBase
         using var game = GameDriver.Loaded();
         game.HearsOfQuests = true;
         game.EnterResort();
-        Assert.Equal([nameof(RetroactiveScreen), "quest.dialog_start.first_mint"], game.HearOut());
+        Assert.Equal(["quest.dialog_start.first_mint"], game.HearOut());
         Assert.All(["Hand", "New", "Has dialog"], piece => Assert.True(game.Sees(piece), piece));
         Assert.EndsWith("border-yellow", game.EntryOf(FIRST).m_questBorderIcon.Sprite!.Name);
 
@@ -141,7 +140,7 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Tap("Claim");
 
         Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
-        Assert.Equal((gems + 3 + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+        Assert.Equal((gems + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
     }
 
     [Theory]
