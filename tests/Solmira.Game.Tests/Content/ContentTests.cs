@@ -41,8 +41,8 @@ public sealed class ContentTests : IDisposable
         ),
         ("quest orchard is missing", files => files.Row("quest", "orchard").Remove()),
         (
-            "nothing uses conversation quest.dialog_force_goal.0.1.trading_post",
-            files => files.Row("quest", "trading_post").Remove("goals")
+            "nothing uses conversation quest.dialog_force_goal.1.1.orchard",
+            files => files.Row("quest", "orchard").Remove("goals")
         ),
         (
             "quest heatwave: a timer and extra rewards go together",

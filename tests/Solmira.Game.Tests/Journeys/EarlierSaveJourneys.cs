@@ -5,6 +5,7 @@ using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Hosting;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.Lessons;
 using Solmira.Saves;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -83,6 +84,28 @@ public sealed class EarlierSaveJourneys : IDisposable
             Assert.Equal(46, game.Amount("pickaxe"));
             game.Until(() => game.Resolve<IGuildManager>().PlayerGuild?.Name == "The Teapots");
         }
+    }
+
+    [Theory]
+    [InlineData("02-resort")]
+    [InlineData("03-harbour-town")]
+    public void AResortUnderWayIsToldTheStoryAndLosesNothing(string save)
+    {
+        using var game = Open(save);
+        (game.IsNewPlayer, game.IsNewGuest) = (false, true);
+        game.Load();
+        game.EnterResort();
+        Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
+        var before = Holdings();
+
+        game.FollowLessons();
+
+        LessonChecks.AssertNothingIsHeldOrPointedAt(game);
+        Assert.Equal(before, Holdings());
+        game.RestartInResort();
+        Assert.Null(game.Lesson);
+
+        (int, int, int, int) Holdings() => (game.ResortCoins, game.Gems, game.Levels.CurrentLevel, game.Placed.Count);
     }
 
     [Theory]

@@ -283,6 +283,8 @@ public sealed class LessonJourneys
             Assert.InRange(Time.UnscaledNow, 0, 900);
         }
 
+        if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
+            game.Visit("Resume");
         AssertFree(game);
     }
 

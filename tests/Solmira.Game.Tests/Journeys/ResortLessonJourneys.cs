@@ -61,6 +61,15 @@ public sealed class ResortLessonJourneys
         AssertGrounded(game);
     }
 
+    [Fact]
+    public void NoLessonOfThePlayerWhoLivesThereRunsInAVisit()
+    {
+        using var game = GameDriver.InResort();
+        game.IsNewGuest = true;
+        game.VisitShowplace();
+        Assert.Equal((null, 0), (game.Lesson, game.Resolve<ScreenManager>().ScreenStackCount));
+    }
+
     private static GameDriver Arrive(LaunchOptions? options = null)
     {
         var game = GameDriver.Loaded(options);

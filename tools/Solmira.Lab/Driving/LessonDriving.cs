@@ -5,6 +5,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Hud.Notices;
 
 namespace Solmira.Lab.Driving;
 
@@ -109,7 +110,8 @@ internal static class LessonDriving
                 return "Chest";
             if (
                 screens.GetLastScreen()
-                    is ResortLevelUpScreen { IsClosing: false }
+                    is RetroactiveScreen { IsClosing: false }
+                        or ResortLevelUpScreen { IsClosing: false }
                         or LevelUpScreen { IsClosing: false, IsScreenReady: true }
                 && !game.Resolve<LockManager>().IsClickBlocked
             )

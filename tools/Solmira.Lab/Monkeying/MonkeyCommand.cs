@@ -9,7 +9,10 @@ internal static class MonkeyCommand
     {
         var minutes = NumberOptions.Of("--minutes", "How long to play, in game time", 10.0, "a number");
         var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
-        var resort = new Option<bool>("--resort") { Description = "Skip the lessons, and play mostly in the resort" };
+        var resort = new Option<bool>("--resort")
+        {
+            Description = "Skip the battle lessons, and play mostly in the resort",
+        };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
         {
@@ -37,6 +40,7 @@ internal static class MonkeyCommand
         using var game = new GameDriver(options with { Seed = seed })
         {
             IsNewPlayer = !resort,
+            IsNewGuest = true,
             HearsOfQuests = true,
             HasEvents = true,
             SeesInterludes = true,

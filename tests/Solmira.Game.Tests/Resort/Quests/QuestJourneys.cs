@@ -71,18 +71,19 @@ public sealed class QuestJourneys : QuestTestBase
     {
         Enter();
         Game.GainLevel();
+        Game.GainLevel();
         Game.HearOut();
-        Game.StartQuests("trading_post");
+        Game.StartQuests("orchard");
 
-        Game.FollowGoal("trading_post");
+        Game.FollowGoal("orchard", goal: 1);
         Game.Until(UPGRADE);
         Game.Tap(UPGRADE);
-        Game.Wait(16);
-        Game.TapBuilding("trading_post");
+        Game.Wait(36);
+        Game.TapBuilding("orchard");
         Game.Until(() => Game.IsInConversation);
 
-        Assert.Contains("quest.dialog_force_goal.0.1.trading_post", Game.HearOut());
-        Assert.Equal([1, 0], ProgressOf("trading_post"));
+        Assert.Contains("quest.dialog_force_goal.1.1.orchard", Game.HearOut());
+        Assert.Equal([1, 0], ProgressOf("orchard")[1..]);
     }
 
     [Fact]
