@@ -97,6 +97,7 @@ public sealed class LaterStepTests : IDisposable
     [Fact]
     public void AMachineThatIsNotThereNeedsNoHurry()
     {
+        m_game.ToleratesErrors = true;
         m_game.GrowFor(WorkshopLesson.NAME);
         m_game.OpenHall("oil_press");
         m_game.Learn(
@@ -105,6 +106,8 @@ public sealed class LaterStepTests : IDisposable
             new ForceSpeedUpProductInWorkshopTutorialStep(9),
             new CollectItemInSlotTutorialStep()
         );
+
+        Assert.Contains("none is number 0", Assert.Single(m_game.Errors).Message);
         AssertNothingIsHeldOrPointedAt(m_game);
     }
 

@@ -8,6 +8,7 @@ internal sealed class CollectItemInSlotTutorialStep : WorkshopTutorialStep
 {
     protected override void ListenToWork()
     {
+        Hall.IgnoreHUDUpdate = true;
         CompleteOn<OnAllProducedItemsWereCollectedSignal>(_ => true);
         CompleteOn<OnStorageFullSignal>(_ => true);
         Listen<OnCollectWorkshopJobSignal>(_ => ShowTarget());

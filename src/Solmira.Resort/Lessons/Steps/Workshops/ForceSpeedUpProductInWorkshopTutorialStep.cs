@@ -20,16 +20,19 @@ internal sealed class ForceSpeedUpProductInWorkshopTutorialStep(int slotIndex) :
 
     protected override void ShowTarget()
     {
-        if (
-            Hall.WorkshopScreenItemList.ElementAtOrDefault(slotIndex - 1) is
-            { ActiveSpeedUpButton: { Node.IsActive: true } button }
-        )
+        var machine = Hall.WorkshopScreenItemList.ElementAtOrDefault(slotIndex - 1);
+        if (slotIndex < 1)
+            GiveUp($"The machines are counted from 1, so none is number {slotIndex}");
+        else if (machine is { ActiveSpeedUpButton.Node: { IsActive: true } button })
         {
-            Point(new(button.Node, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [button.Node]);
-            Illuminate(button.Node, OverlaySize.Small);
-            return;
+            Hall.IgnoreHUDUpdate = true;
+            Point(new(button, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [button]);
+            Illuminate(button, OverlaySize.Small);
         }
-        Log.Warning("The index is larger than the list or the product is ready");
-        CompleteStep();
+        else
+        {
+            Log.Warning("The index is larger than the list or the product is ready");
+            CompleteStep();
+        }
     }
 }
