@@ -169,7 +169,9 @@ public sealed class EarlierSaveJourneys : IDisposable
     private GameDriver Open(string save)
     {
         EarlierSave.Restore(save, m_folder.FullName);
-        return new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        var game = new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        game.Sleep(EarlierSave.Age);
+        return game;
     }
 
     private Dictionary<string, JObject> StoredRecords() =>
