@@ -96,16 +96,17 @@ public sealed class EarlierSaveJourneys : IDisposable
         game.Load();
         game.EnterResort();
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
-        var before = Holdings();
+        var (coins, gems, others) = (game.ResortCoins, game.Gems, Others());
 
         game.FollowLessons();
 
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
-        Assert.Equal(before, Holdings());
+        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level may have been waiting.
+        Assert.Equal(others, Others());
         game.RestartInResort();
         Assert.Null(game.Lesson);
 
-        (int, int, int, int) Holdings() => (game.ResortCoins, game.Gems, game.Levels.CurrentLevel, game.Placed.Count);
+        (int, int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count, game.Amount("planks"));
     }
 
     [Theory]
