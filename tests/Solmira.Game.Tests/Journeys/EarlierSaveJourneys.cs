@@ -96,16 +96,17 @@ public sealed class EarlierSaveJourneys : IDisposable
         game.Load();
         game.EnterResort();
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
-        var before = Holdings();
+        var (coins, gems, others) = (game.ResortCoins, game.Gems, Others());
 
         game.FollowLessons();
 
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
-        Assert.Equal(before, Holdings());
+        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level may have been waiting.
+        Assert.Equal(others, Others());
         game.RestartInResort();
         Assert.Null(game.Lesson);
 
-        (int, int, int, int) Holdings() => (game.ResortCoins, game.Gems, game.Levels.CurrentLevel, game.Placed.Count);
+        (int, int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count, game.Amount("planks"));
     }
 
     [Theory]
@@ -169,7 +170,9 @@ public sealed class EarlierSaveJourneys : IDisposable
     private GameDriver Open(string save)
     {
         EarlierSave.Restore(save, m_folder.FullName);
-        return new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        var game = new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        game.Sleep(EarlierSave.Age);
+        return game;
     }
 
     private Dictionary<string, JObject> StoredRecords() =>

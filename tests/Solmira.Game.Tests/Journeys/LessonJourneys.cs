@@ -269,13 +269,15 @@ public sealed class LessonJourneys
         while (game.Lesson is not null)
         {
             game.Until(() => game.Lesson is null || game.IsLessonAsking);
-            for (var click = 0; click < 12; click++)
+            for (var click = 0; click < 12 && game.Lesson is not null; click++)
             {
                 game.Tap(new Int2(random.Next(1280), random.Next(720)));
                 if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
                     game.Visit("Resume");
             }
 
+            if (game.Lesson is null)
+                break;
             game.Key(Key.Escape);
             game.SetFocus(false);
             game.SetFocus(true);
@@ -283,8 +285,6 @@ public sealed class LessonJourneys
             Assert.InRange(Time.UnscaledNow, 0, 900);
         }
 
-        if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
-            game.Visit("Resume");
         AssertFree(game);
     }
 

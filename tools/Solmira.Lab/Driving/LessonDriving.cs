@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Lessons.Steps.Screens;
 
 namespace Solmira.Lab.Driving;
 
@@ -32,7 +33,12 @@ internal static class LessonDriving
         /// <summary>Whether a tutorial is waiting for the player rather than for the game.</summary>
         public bool IsLessonAsking =>
             game.Lesson is not null
-            && (game.PointedAt is not null || game.ButtonToReadOn() is not null || game.ButtonToLeave() is not null);
+            && (
+                game.PointedAt is not null
+                || game.ButtonToReadOn() is not null
+                || game.ButtonToLeave() is not null
+                || game.IsAskedToClear()
+            );
 
         /// <summary>Whether one of the first lessons leaves the player no choice of their own.</summary>
         public bool IsLessonSteering =>
@@ -48,6 +54,8 @@ internal static class LessonDriving
                 game.Tap(button);
             else if (game.ButtonToLeave() is { } close)
                 game.Tap(close);
+            else if (game.IsAskedToClear())
+                game.Key(Key.Escape);
             else if (game.PointedAt?.Target?.Find<TextField>() is not null)
                 game.Submit("Pupil");
             else if (game.PointedAt is { Destination: { } destination } drag)
@@ -96,6 +104,14 @@ internal static class LessonDriving
             && game.Resolve<ScreenManager>().IsStaying(key)
                 ? $"{key}Screen/Close"
                 : null;
+
+        /// <summary>Whether a tutorial waits for the bare map.</summary>
+        private bool IsAskedToClear() =>
+            game.LessonStep is WaitAllScreensCloseTutorialStep
+            && !game.Resolve<LockManager>().IsClickBlocked
+            && game.Resolve<ScreenManager>().GetLastScreen()
+                is { AllowHideUsingEscape: true, IsClosing: false }
+                    and not LootBoxScreen;
 
         private string? ButtonToReadOn()
         {

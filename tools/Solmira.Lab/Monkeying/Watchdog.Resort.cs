@@ -34,13 +34,13 @@ internal sealed partial class Watchdog
     /// <summary>It must be seen before the monkey has changed anything.</summary>
     private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && IsAtHome;
 
-    /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
+    /// <param name="isSaving">If not, or in a lesson, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {
         if (!IsAtHome)
             return;
         CheckEstate();
-        if (!isSaving)
+        if (!isSaving || game.Lesson is not null)
             (Estate, m_isEstateSaved) = (m_estateAtLoad, false);
     }
 
