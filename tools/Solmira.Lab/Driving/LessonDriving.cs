@@ -85,7 +85,9 @@ internal static class LessonDriving
                 if (until())
                     return;
                 if (Time.UnscaledNow > end)
-                    throw new DriverException($"The tutorial does not get past {game.Lesson?.CurrentStepName}.");
+                    throw new DriverException(
+                        $"The tutorial does not get past {game.Lesson?.CurrentStepName}. On the screen:\n{game.See()}"
+                    );
                 beforeMove?.Invoke();
                 game.FollowLesson();
             }

@@ -99,6 +99,7 @@ internal sealed class ResortBot
             return false;
         m_dismiss.TryDo();
         m_game.FollowLessons();
+        m_game.ReturnFromVisit();
         var start = m_game.Now;
         try
         {

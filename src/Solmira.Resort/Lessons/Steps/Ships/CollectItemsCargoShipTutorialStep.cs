@@ -8,8 +8,24 @@ internal sealed class CollectItemsCargoShipTutorialStep : CargoShipTutorialStep
     protected override void OnStart()
     {
         CompleteOn<OnAllRewardsCollectedOnCargoShipSignal>(_ => true);
+
+        // A quick sweep may leave some behind.
+        Listen<CargoShipRewardClaimedSignal>(_ => Run(Coroutiner.WaitForFrames(1, PointAtCrates)));
         OpenHarbour();
-        Node[] crates = [.. FirstLane?.CargoShipRewardItemScreens.Select(crate => crate.Node) ?? []];
+        PointAtCrates();
+    }
+
+    protected override void OnComplete() => Harbour.Hide();
+
+    private void PointAtCrates()
+    {
+        Node[] crates =
+        [
+            .. FirstLane
+                ?.CargoShipRewardItemScreens.Where(crate => !crate.CargoShipDealReward.IsClaim)
+                .Select(crate => crate.Node)
+                ?? [],
+        ];
         if (crates is [var first, .., var last])
             Point(TutorialPointer.Data.Drag(first, last), crates);
         else if (crates is [var only])
@@ -17,6 +33,4 @@ internal sealed class CollectItemsCargoShipTutorialStep : CargoShipTutorialStep
         else
             GiveUp("The first ship has nothing on deck");
     }
-
-    protected override void OnComplete() => Harbour.Hide();
 }
