@@ -5,15 +5,13 @@ namespace Solmira.Lab.Crashing;
 /// <summary>Kills a server again and again while a game saves to it without pause. No save that it accepted may be lost.</summary>
 internal static class ServerKills
 {
-    private const string LISTENING = "Corvane is listening on ";
-
     public static string Run(string folder, Random random, int kills)
     {
-        var server = Start(folder, "http://127.0.0.1:0");
+        var server = new ServerProcess(folder);
         try
         {
-            var address = server.Said(LISTENING)!;
-            using var game = GameDriver.Loaded(new LaunchOptions { Server = new Uri(address) });
+            var address = server.Address;
+            using var game = GameDriver.Loaded(new LaunchOptions { Server = address });
             game.ToleratesErrors = true;
             var (accepted, unanswered) = (new Ledger(), 0);
             for (var kill = 1; kill <= kills; kill++)
@@ -27,7 +25,7 @@ internal static class ServerKills
                 unanswered += accepted.IsBehind(kept) ? 1 : 0;
                 Console.WriteLine($"{kill, 3} {kept}");
                 server.Dispose();
-                server = Start(folder, address);
+                server = new ServerProcess(folder, address);
             }
             CrashCommand.Require(SaveOnce(game) == Read(game, folder), "The server has not caught up.");
             return $"{kills} kills, no fault: {unanswered} left a save stored but not answered";
@@ -36,16 +34,6 @@ internal static class ServerKills
         {
             server.Dispose();
         }
-    }
-
-    private static ChildProcess Start(string folder, string address)
-    {
-        var server = new ChildProcess(
-            "Corvane.Server",
-            ["--urls", address, "--data-dir", folder, "--content-dir", ContentFolder.Find()]
-        );
-        server.Await(() => server.Said(LISTENING) is not null);
-        return server;
     }
 
     /// <returns>Null if the server did not accept it.</returns>
