@@ -39,15 +39,15 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
     }
 
     /// <summary>
-    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a new building. All else
-    /// must be as it was left.
+    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a finished building. All
+    /// else must be as it was left.
     /// </summary>
     /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
         var standing = Buildings.ConvertAll(now =>
-            now with { Level = 0 } is var site && now.Level == 1 && left.Buildings.Contains(site) ? site : now
+            now with { Level = now.Level - 1 } is var site && left.Buildings.Contains(site) ? site : now
         );
         List<string> changes =
         [
