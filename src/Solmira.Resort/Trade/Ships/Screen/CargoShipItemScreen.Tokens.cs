@@ -68,7 +68,10 @@ internal sealed partial class CargoShipItemScreen
     {
         ShowTokenReward();
         foreach (var cell in m_eventTokenRewardView.Shown)
-            m_explosionService.DoRewardExplosion(cell.Reward!, cell.Node.Position, () => CollectEventTokemReward(cell));
+        {
+            CollectEventTokemReward(cell);
+            m_explosionService.DoRewardExplosion(cell.Reward!, cell.Node.Position);
+        }
         m_eventRewardTokenContainer.SetActive(false);
         m_cargoShipManager.RemoveEventTokens(m_guid, Index, null);
     }
