@@ -20,14 +20,17 @@ internal static class ServerKills
                 while (!killing.IsCompleted)
                     accepted = SaveOnce(game) ?? accepted;
 
-                var kept = Read(game, folder);
+                var kept = Ledger.Of(game, ReadSave(game, folder));
                 kept.RequireAtLeast(accepted, "The server's copy");
                 unanswered += accepted.IsBehind(kept) ? 1 : 0;
                 Console.WriteLine($"{kill, 3} {kept}");
                 server.Dispose();
                 server = new ServerProcess(folder, address);
             }
-            CrashCommand.Require(SaveOnce(game) == Read(game, folder), "The server has not caught up.");
+            CrashCommand.Require(
+                SaveOnce(game) == Ledger.Of(game, ReadSave(game, folder)),
+                "The server has not caught up."
+            );
             return $"{kills} kills, no fault: {unanswered} left a save stored but not answered";
         }
         finally
@@ -45,11 +48,12 @@ internal static class ServerKills
         return game.IsSynced ? Ledger.Of(game) : null;
     }
 
-    private static Ledger Read(GameDriver game, string folder)
+    /// <summary>From the database of a server that is down.</summary>
+    public static IReadOnlyDictionary<string, string?> ReadSave(GameDriver game, string folder)
     {
         using var reader = CorvaneServer.Start(
             new ServerOptions { DataDirectory = folder, ContentDirectory = ContentFolder.Find() }
         );
-        return Ledger.Of(game, reader.ReadSave(game.PlayerId));
+        return reader.ReadSave(game.PlayerId);
     }
 }

@@ -60,6 +60,22 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         return changes.Count > 0 ? $"The resort is not as it was left: {string.Join("; ", changes)}" : null;
     }
 
+    /// <returns>Null if both hold the same.</returns>
+    public string? DifferenceTo(Estate other)
+    {
+        List<string> differences =
+        [
+            .. other.Buildings.Except(Buildings).Select(building => $"no {building}"),
+            .. Buildings.Except(other.Buildings).Select(building => $"a {building}"),
+            .. from amount in other.Amounts
+            where Amounts[amount.Key] != amount.Value
+            select $"{Amounts[amount.Key]} of {amount.Key} in place of {amount.Value}",
+        ];
+        return differences.Count > 0 || Level != other.Level
+            ? $"There is another resort than before, of level {Level}: {string.Join("; ", differences)}"
+            : null;
+    }
+
     public override string ToString() => $"level {Level}, {Buildings.Count} buildings";
 
     private static Holding Standing(GameDriver game, TileInjector tile) =>
