@@ -1,4 +1,6 @@
 using System.CommandLine;
+using Solmira.Lab.Bots;
+using Solmira.Lab.Bots.Resort;
 
 namespace Solmira.Lab.Monkeying;
 
@@ -9,7 +11,12 @@ internal static class MonkeyCommand
     {
         var minutes = NumberOptions.Of("--minutes", "How long to play, in game time", 10.0, "a number");
         var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
-        var resort = new Option<bool>("--resort") { Description = "Skip the lessons, and play mostly in the resort" };
+        var resort = new Option<int>("--resort")
+        {
+            Description = "Skip the lessons, and play mostly in the resort, after so many days of the good bot",
+            HelpName = "days",
+            Arity = ArgumentArity.ZeroOrOne,
+        };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
         {
@@ -24,6 +31,7 @@ internal static class MonkeyCommand
                 launch.Read(result),
                 result.GetValue(minutes),
                 result.GetValue(cleared),
+                result.GetResult(resort) is { Implicit: false },
                 result.GetValue(resort),
                 result.GetValue(shot)
             )
@@ -31,17 +39,14 @@ internal static class MonkeyCommand
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, string? shot)
+    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed })
-        {
-            IsNewPlayer = !resort,
-            HearsOfQuests = true,
-            HasEvents = true,
-            SeesInterludes = true,
-            GetsOffers = true,
-        };
+        using var game = new GameDriver(options with { Seed = seed });
+        if (days > 0)
+            LetBotPlay(game, days);
+        (game.IsNewPlayer, game.HearsOfQuests, game.HasEvents) = (!resort, true, true);
+        (game.SeesInterludes, game.GetsOffers) = (true, true);
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try
         {
@@ -61,5 +66,13 @@ internal static class MonkeyCommand
             if (shot is not null && game.IsRunning)
                 Screenshot.Save(game.Runtime, shot);
         }
+    }
+
+    private static void LetBotPlay(GameDriver game, int days)
+    {
+        game.WatchesRecords = false;
+        new ResortBot(game, Style.Good, new Random(1), new Diary(game, TextWriter.Null)).Play(days);
+        game.WatchesRecords = true;
+        game.Restart();
     }
 }
