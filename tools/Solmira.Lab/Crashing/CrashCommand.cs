@@ -11,11 +11,7 @@ internal static class CrashCommand
     {
         var kills = NumberOptions.Whole("--kills", "How often to kill", 100);
         var seed = NumberOptions.Whole("--seed", "Seed the moments and the play", 1);
-        var save = new Option<string?>("--save")
-        {
-            Description = "Begin with a copy of this data folder, and not with a new player's first hour",
-            HelpName = "folder",
-        };
+        var day = NumberOptions.Whole("--day", "Begin with the good bot's save of that day: 1, 3 or 17", 3);
         var inResort = new Option<bool>("--resort") { Description = "Have a bot play the resort meanwhile" };
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
         {
@@ -32,12 +28,12 @@ internal static class CrashCommand
                 {
                     kills,
                     seed,
-                    save,
+                    day,
                 },
                 (result, folder) =>
                     new ResortKills(folder, new Random(result.GetValue(seed))).Run(
                         result.GetValue(kills),
-                        result.GetValue(save)
+                        result.GetValue(day)
                     )
             ),
             Trial(

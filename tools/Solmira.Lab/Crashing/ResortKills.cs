@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Solmira.Engine.Storage;
-using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Monkeying;
 using static Solmira.Lab.Crashing.CrashCommand;
@@ -21,13 +20,10 @@ internal sealed class ResortKills(string folder, Random random)
     private readonly string m_data = Path.Combine(folder, "data");
     private readonly SortedDictionary<string, int> m_counts = [];
 
-    /// <param name="save">The data folder of a grown resort; without one, the bot first plays for an hour.</param>
-    public string Run(int kills, string? save)
+    /// <param name="day">The good bot's save of that day is the first to be killed.</param>
+    public string Run(int kills, int day)
     {
-        if (save is null)
-            GrowResort();
-        else
-            Folders.Copy(save, m_data);
+        Stay.Unpack(Stay.NameOf(day), m_data);
         for (var kill = 1; kill <= kills; kill++)
         {
             var (moment, estate) = Kill();
@@ -35,12 +31,6 @@ internal sealed class ResortKills(string folder, Random random)
             Console.WriteLine($"{kill, 3} {moment, -7} {estate}");
         }
         return $"{kills} kills, no fault: {string.Join(", ", m_counts.Select(count => $"{count.Value} while {count.Key}"))}";
-    }
-
-    private void GrowResort()
-    {
-        using var game = new GameDriver(new LaunchOptions { DataDir = m_data }) { WatchesRecords = false };
-        new ResortBot(game, Style.Good, random, new Diary(game, TextWriter.Null)).Play(days: 0);
     }
 
     private (string Moment, Estate Estate) Kill()

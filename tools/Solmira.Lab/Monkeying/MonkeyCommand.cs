@@ -1,5 +1,4 @@
 using System.CommandLine;
-using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 
 namespace Solmira.Lab.Monkeying;
@@ -13,8 +12,8 @@ internal static class MonkeyCommand
         var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
         var resort = new Option<int>("--resort")
         {
-            Description = "Skip the lessons, and play mostly in the resort, after so many days of the good bot",
-            HelpName = "days",
+            Description = "Skip the lessons, and play mostly in the resort, from the good bot's save of that day",
+            HelpName = "day",
             Arity = ArgumentArity.ZeroOrOne,
         };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
@@ -42,11 +41,22 @@ internal static class MonkeyCommand
     private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        using var game = new GameDriver(options with { Seed = seed });
         if (days > 0)
-            LetBotPlay(game, days);
-        (game.IsNewPlayer, game.HearsOfQuests, game.HasEvents) = (!resort, true, true);
-        (game.SeesInterludes, game.GetsOffers) = (true, true);
+        {
+            options = options with
+            {
+                DataDir = options.DataDir ?? Directory.CreateTempSubdirectory("solmira-").FullName,
+            };
+            Stay.Unpack(Stay.NameOf(days), options.DataDir);
+        }
+        using var game = new GameDriver(options with { Seed = seed })
+        {
+            IsNewPlayer = !resort,
+            HearsOfQuests = true,
+            HasEvents = true,
+            SeesInterludes = true,
+            GetsOffers = true,
+        };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         try
         {
@@ -66,13 +76,5 @@ internal static class MonkeyCommand
             if (shot is not null && game.IsRunning)
                 Screenshot.Save(game.Runtime, shot);
         }
-    }
-
-    private static void LetBotPlay(GameDriver game, int days)
-    {
-        game.WatchesRecords = false;
-        new ResortBot(game, Style.Good, new Random(1), new Diary(game, TextWriter.Null)).Play(days);
-        game.WatchesRecords = true;
-        game.Restart();
     }
 }
