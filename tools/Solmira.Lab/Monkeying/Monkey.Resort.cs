@@ -56,6 +56,7 @@ internal sealed partial class Monkey
             (game.IsAtHome ? 2 : 0, HaveWindfall),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 0.6, Inherit),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, CallAtTemple),
+            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 1, CallAtClub),
             (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, JoinInEvents),
             (1, SleepForHours),
         ];
@@ -171,6 +172,17 @@ internal sealed partial class Monkey
             game.GiveCostsOf(next);
             game.LookAtLand(next);
         }
+    }
+
+    /// <summary>It stands on land that takes days to reach.</summary>
+    private void CallAtClub()
+    {
+        if (game.BuildingOf(RegattaDriving.CLUB).IsLocked)
+        {
+            Note("inherit the sailing club");
+            game.RestoreClub();
+        }
+        CallAt(game.ViewOf(RegattaDriving.CLUB).RendererParent);
     }
 
     /// <summary>Events come with a late level, and their tokens with days of work.</summary>
