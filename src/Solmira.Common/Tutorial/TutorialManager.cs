@@ -49,6 +49,7 @@ internal sealed class TutorialManager(
         foreach (var tutorial in Tutorials)
             tutorial.InjectMe(container);
         signalBus.Subscribe<OnEndLoadingSignal>(OnLoadComplete);
+        signalBus.Subscribe<OnSavePlayerSignal>(_ => Coroutiner.WaitOneFrame(KeepSaveLocked));
     }
 
     public Tutorial? GetTutorial(string name) => Tutorials.FirstOrDefault(tutorial => tutorial.TutorialName == name);
@@ -106,6 +107,13 @@ internal sealed class TutorialManager(
         signalBus.Fire<OnLockSaveSignal>();
         tutorial.StartTutorial();
         signalBus.Fire<OnTutorialInitialized>();
+    }
+
+    // A purchase is saved at once, whatever runs.
+    private void KeepSaveLocked()
+    {
+        if (HasActiveTutorial)
+            signalBus.Fire<OnLockSaveSignal>();
     }
 
     // Only one is resumed, and none ahead of the first; the others stay started until a later load.

@@ -19,7 +19,7 @@ internal static class ArrivalLesson
             NAME,
             next: ClearingLesson.NAME,
             [
-                new WaitLoadingScreenFadeTutorialStep(0.02f),
+                new WaitLoadingScreenFadeTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(), // An older resort may be getting a delivery.
                 new PlayCinematicTutorialStep("act_resort"),
                 FlyOver("cargo_ship_1", CameraZoom.Far),

@@ -31,7 +31,10 @@ internal static class ClearingLesson
                 Say("resort.clear_tree"),
                 new MoveCameraToFixableTutorialStep(s_tree, stepIfNotFound: cleared),
                 SayBelow("resort.clear_price"),
-                new ClickOnButtonTutorialStep<FixableScreen>(fixable => fixable.FixButton),
+                new ClickOnButtonTutorialStep<FixableScreen>(fixable => fixable.FixButton)
+                {
+                    PointerDirection = PointerDirection.Left,
+                },
                 Say("resort.clear_find"),
                 new CollectItemFromGroundTutorialStep(),
                 new CollectItemFromGroundTutorialStep(),

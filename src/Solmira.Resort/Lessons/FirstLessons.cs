@@ -22,7 +22,10 @@ internal static class FirstLessons
         Lesson(
             name,
             next,
-            OnlyIf<PlayerManager>(player => player.CurrentLevel == 1, [new WaitAllScreensCloseTutorialStep(), .. steps])
+            OnlyIf<PlayerManager>(
+                player => player.CurrentLevel == 1,
+                [new WaitLoadingScreenFadeTutorialStep(), new WaitAllScreensCloseTutorialStep(), .. steps]
+            )
         );
 
     /// <summary>Lets the player read a conversation that a click has started.</summary>

@@ -33,6 +33,7 @@ internal static class LaterLessons
             name,
             next: "",
             [
+                new WaitLoadingScreenFadeTutorialStep(),
                 new UnlockScreensTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
                 new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),

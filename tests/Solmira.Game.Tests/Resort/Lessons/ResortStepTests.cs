@@ -147,5 +147,18 @@ public sealed class ResortStepTests : IDisposable
         Assert.False(m_game.Ranks.HasRewardToCollect);
     }
 
+    [Fact]
+    public void APurchaseIsSavedDuringALessonAndNothingAfterIt()
+    {
+        m_game.Teach(new DelayTutorialStep(1));
+        Assert.False(m_game.Saver.CanSave);
+        m_game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal(ShouldSaveOnServer: false));
+        Assert.True(m_game.Saver.CanSave);
+        m_game.Step(3);
+        Assert.False(m_game.Saver.CanSave);
+        m_game.Until(() => m_game.Lesson is null);
+        LessonChecksHold();
+    }
+
     private void LessonChecksHold() => Journeys.LessonChecks.AssertNothingIsHeldOrPointedAt(m_game);
 }

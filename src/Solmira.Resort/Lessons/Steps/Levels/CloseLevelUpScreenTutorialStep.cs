@@ -25,7 +25,7 @@ internal sealed class CloseLevelUpScreenTutorialStep : TutorialStep
             CompleteStep();
             yield break;
         }
-        Point(new(Screen.OkButton.Node, PointerDirection.Down), [Screen.OkButton.Node]);
+        Point(new(Screen.OkButton.Node, PointerDirection.Left), [Screen.OkButton.Node]);
         CompleteOn<OnScreenAfterHideSignal>(signal => signal.Screen is LevelUpScreen);
     }
 }
