@@ -12,7 +12,8 @@ internal static class MonkeyCommand
         var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
         var resort = new Option<int>("--resort")
         {
-            Description = "Skip the lessons, and play mostly in the resort, from the good bot's save of that day",
+            Description =
+                "Skip the battle lessons, and play mostly in the resort, from the good bot's save of that day",
             HelpName = "day",
             Arity = ArgumentArity.ZeroOrOne,
         };
@@ -52,6 +53,7 @@ internal static class MonkeyCommand
         using var game = new GameDriver(options with { Seed = seed })
         {
             IsNewPlayer = !resort,
+            IsNewGuest = true,
             HearsOfQuests = true,
             HasEvents = true,
             SeesInterludes = true,

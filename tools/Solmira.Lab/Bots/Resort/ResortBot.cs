@@ -21,7 +21,7 @@ internal sealed class ResortBot
     {
         (m_game, m_diary, m_plan, m_dismiss) = (game, diary, new Plan(game), new DismissScreens(game));
         (game.GetsDailyGifts, game.FramesPerSecond, game.Patience) = (true, FRAMES_PER_SECOND, PATIENCE);
-        game.GetsOffers = true;
+        (game.GetsOffers, game.IsNewGuest) = (true, true);
         m_chores = style == Style.Good ? GoodChores(game, m_plan) : CarelessChores(game, m_plan, random);
     }
 
@@ -106,6 +106,8 @@ internal sealed class ResortBot
         if (m_resting.GetValueOrDefault(chore) > m_game.Now)
             return false;
         m_dismiss.TryDo();
+        m_game.FollowLessons();
+        m_game.ReturnFromVisit();
         var start = m_game.Now;
         try
         {
