@@ -27,15 +27,28 @@ internal static class MonkeyCommand
         };
         var launch = new LaunchCommandLine(command);
         command.SetAction(result =>
-            Run(
-                launch.Read(result),
-                result.GetValue(minutes),
-                result.GetValue(cleared),
-                result.GetResult(resort) is { Implicit: false },
-                result.GetValue(resort),
-                result.GetValue(shot)
-            )
-        );
+        {
+            var folder = Directory.CreateTempSubdirectory("solmira-").FullName;
+            try
+            {
+                var options = launch.Read(result);
+                return Run(
+                    options with
+                    {
+                        DataDir = options.DataDir ?? folder,
+                    },
+                    result.GetValue(minutes),
+                    result.GetValue(cleared),
+                    result.GetResult(resort) is { Implicit: false },
+                    result.GetValue(resort),
+                    result.GetValue(shot)
+                );
+            }
+            finally
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+        });
         return command;
     }
 
@@ -43,17 +56,11 @@ internal static class MonkeyCommand
     {
         var seed = options.Seed ?? Random.Shared.Next();
         if (days > 0)
-        {
-            options = options with
-            {
-                DataDir = options.DataDir ?? Directory.CreateTempSubdirectory("solmira-").FullName,
-            };
-            Stay.Unpack(Stay.NameOf(days), options.DataDir);
-        }
+            Stay.Unpack(Stay.NameOf(days), options.DataDir!);
         using var game = new GameDriver(options with { Seed = seed })
         {
             IsNewPlayer = !resort,
-            IsNewGuest = true,
+            IsNewGuest = days == 0,
             HearsOfQuests = true,
             HasEvents = true,
             SeesInterludes = true,
