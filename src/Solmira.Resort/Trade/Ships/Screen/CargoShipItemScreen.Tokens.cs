@@ -68,10 +68,7 @@ internal sealed partial class CargoShipItemScreen
     {
         ShowTokenReward();
         foreach (var cell in m_eventTokenRewardView.Shown)
-        {
-            CollectEventTokemReward(cell);
-            m_explosionService.DoRewardExplosion(cell.Reward!, cell.Node.Position);
-        }
+            m_explosionService.DoRewardExplosion(cell.Reward!, cell.Node.Position, () => CollectEventTokemReward(cell));
         m_eventRewardTokenContainer.SetActive(false);
         m_cargoShipManager.RemoveEventTokens(m_guid, Index, null);
     }

@@ -183,13 +183,15 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
                 ),
                 GIFT_DELAY
             );
+        else if (rewards.Exists(reward => reward is AppealReward or ExperienceReward))
+            m_explosionService.DoRewardExplosion(rewards, m_neighborhoodService.GetNeighborhoodCenter(model.Id), Claim);
         else
-        {
+            Claim();
+
+        void Claim() =>
             m_rewardService.ForceClaim(
                 rewards,
                 new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Neighborhood)
             );
-            m_explosionService.DoRewardExplosion(rewards, m_neighborhoodService.GetNeighborhoodCenter(model.Id));
-        }
     }
 }
