@@ -53,7 +53,7 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         m_moves++;
         if (ListsMoves)
             Write($"  {chore.GetType().Name}, {game.ResortCoins} coins");
-        foreach (var milestone in Milestones.Where(m_reached.Add))
+        foreach (var milestone in Milestones.Append($"first {chore.GetType().Name}").Where(m_reached.Add))
             Write(milestone);
     }
 
@@ -73,7 +73,7 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             ListWhatWaits();
         Write(
             $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins, {game.Gems} gems, "
-                + $"{Materials} materials, shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
+                + $"{HeldMaterials.Sum(game.Amount)} materials, shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
                 + $"{m_moves} chores, {m_slips} slips, {game.Quests.ActiveQuests.Count} quests open, "
                 + $"longest wait {LongestWait.TotalSeconds:0} s until {m_longestWaitEnd:HH:mm}"
         );
@@ -91,12 +91,13 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             Write($"  deal: {string.Join(", ", deal.Requirements.SummedItems().Select(Describe))}");
         foreach (var producer in game.Producers)
             Write($"  {producer.FactoryKey}: {string.Join(", ", game.QueueOf(producer.FactoryKey))}");
+        Write($"  materials: {string.Join(", ", HeldMaterials.Select(item => $"{game.Amount(item)} {item.Key}"))}");
 
         string Describe(ItemRequirement part) =>
             $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";
     }
 
-    private int Materials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial).Sum(game.Amount);
+    private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
 
     private bool IsOpen(INeighborhoodModel land) => game.Land.IsUnlocked(land.Id);
 

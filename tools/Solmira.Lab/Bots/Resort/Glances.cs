@@ -48,11 +48,12 @@ internal static class Glances
                 select producer,
             ];
 
-        /// <summary>What the quests and the day's tasks still ask for.</summary>
+        /// <summary>What the quests, the day's tasks and the race still ask for.</summary>
         public IEnumerable<GoalBase> OpenGoals =>
             game
                 .Quests.ActiveQuests.SelectMany(quest => quest.Goals)
                 .Concat(game.DailyTask?.Goals ?? [])
+                .Concat(game.RegattaRecord.RegattaQuest?.Goals ?? [])
                 .Where(goal => !goal.IsCompleted);
 
         public Solmira.Resort.Quests.Daily.DailyTask? DailyTask =>

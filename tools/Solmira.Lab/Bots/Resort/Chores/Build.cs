@@ -35,7 +35,7 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
         && (
             item.Category != ShopItemCategory.Decorations
             || wantsDecorations
-            || Price(item) * 4 < game.ResortCoins - plan.Savings[Glances.COINS]
+            || plan.Savings.IsSmallChange(item.Requirements)
         );
 
     private bool HasRoomFor(IShopItem item)
