@@ -3,6 +3,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Quests;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -72,8 +73,9 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         if (ListsMoves)
             ListWhatWaits();
         Write(
-            $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins, {game.Gems} gems, "
-                + $"{HeldMaterials.Sum(game.Amount)} materials, shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
+            $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins "
+                + $"({Idle([game.Item(Glances.COINS)])} without a use), {game.Gems} gems, "
+                + $"{HeldMaterials.Sum(game.Amount)} materials ({Idle(HeldMaterials)} without a use), shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
                 + $"{m_moves} chores, {m_slips} slips, {game.Quests.ActiveQuests.Count} quests open, "
                 + $"longest wait {LongestWait.TotalSeconds:0} s until {m_longestWaitEnd:HH:mm}"
         );
@@ -98,6 +100,22 @@ internal sealed class Diary(GameDriver game, TextWriter output)
     }
 
     private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
+
+    /// <summary>How many of some items are more than all that can be bought, built or opened by now, or soon, would take.</summary>
+    private int Idle(IEnumerable<IItem> items)
+    {
+        var uses = Uses.SelectMany(cost => cost.SummedItems()).ToLookup(part => part.ItemId, part => part.Quantity);
+        return items.Sum(item => Math.Max(0, game.Amount(item) - uses[item.Id].Sum()));
+    }
+
+    private IEnumerable<IEnumerable<Requirement>> Uses =>
+        [
+            .. game.Catalogue.Where(card => card.AppealReward is not null)
+                .SelectMany(card => Enumerable.Repeat(game.CostOf(card), game.CopiesLeft(card))),
+            .. Land.Where(land => !IsOpen(land)).Select(land => land.Requirements),
+            .. game.Standing.Concat([game.BuildingOf(StorageKeys.SHED), game.BuildingOf(StorageKeys.WAREHOUSE)])
+                .Select(building => building.CurrentUpgradeRequirements ?? []),
+        ];
 
     private bool IsOpen(INeighborhoodModel land) => game.Land.IsUnlocked(land.Id);
 

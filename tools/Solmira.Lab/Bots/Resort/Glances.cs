@@ -72,14 +72,20 @@ internal static class Glances
         {
             get
             {
-                var (shop, service) = (game.Resolve<IShopItemManager>(), game.Resolve<ShopItemService>());
-                var (level, rank) = (game.Levels.CurrentLevel, game.Ranks.CurrentLevel);
-                return shop.ShopItems.Where(item =>
-                    !service.IsHidden(item)
-                    && service.IsUnlocked(item)
-                    && shop.GetBuildingQuantity(item.BuildingId) < shop.GetLimit(item, level, rank, true)
-                );
+                var service = game.Resolve<ShopItemService>();
+                return game.Resolve<IShopItemManager>()
+                    .ShopItems.Where(item =>
+                        !service.IsHidden(item) && service.IsUnlocked(item) && game.CopiesLeft(item) > 0
+                    );
             }
+        }
+
+        /// <summary>How many more of a card's building may be had by now.</summary>
+        public int CopiesLeft(IShopItem item)
+        {
+            var shop = game.Resolve<IShopItemManager>();
+            return shop.GetLimit(item, game.Levels.CurrentLevel, game.Ranks.CurrentLevel, true)
+                - shop.GetBuildingQuantity(item.BuildingId);
         }
 
         public bool IsOpen(string modelKey) =>
