@@ -1,7 +1,7 @@
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Common.Tutorial;
-using static Solmira.Campaign.Lessons.Passages;
+using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 

@@ -2,6 +2,7 @@ using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spotlighting;
 using Solmira.Common.Tutorial;
 using static Solmira.Campaign.Lessons.Passages;
+using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 

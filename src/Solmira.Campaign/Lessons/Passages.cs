@@ -5,31 +5,16 @@ using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Common.Tutorial;
+using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>
-/// The runs of steps that lessons are written in. An interrupted lesson begins again on the map, with the game as it
-/// was at its start, so each must be able to begin there.
-/// </summary>
+/// <summary>The runs of steps that repeat in the battle mode's lessons.</summary>
 internal static class Passages
 {
     public const string FINISH_SCREEN = "FinishBattle";
     public const string TEAM_SCREEN = "CharacterSelection";
     private const string UNLOCK_SCREEN = "UnlockEvent";
-
-    public static Tutorial Lesson(string name, string next, TutorialBaseStep[] steps) =>
-        new(name, steps) { NextTutorialName = next, TutorialCategory = TutorialCategory.FTUE };
-
-    /// <summary>A conversation, or a hint along the top edge that stays while the player acts.</summary>
-    public static DialogTutorialStep Say(string key) => AlongTheTop($"lesson.{key}");
-
-    public static DialogTutorialStep AlongTheTop(string dialogKey) =>
-        new(dialogKey, AnchorPoint.Top, new Vector2(0, -84));
-
-    /// <summary>A hint along the bottom edge, for screens that need their top.</summary>
-    public static DialogTutorialStep SayBelow(string key) =>
-        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(0, 110));
 
     /// <summary>From wherever the player is to the first preparation of a stage that cannot be lost for good.</summary>
     public static TutorialBaseStep[] EnterStage(string stageKey) =>
@@ -43,14 +28,6 @@ internal static class Passages
     /// <summary>The player is free meanwhile, to put away the cards that introduce new enemies.</summary>
     public static TutorialBaseStep NextPreparation() =>
         new WaitRoundStateStartTutorialStep<PreparationState>(unlockPlayer: true);
-
-    /// <summary>Leaves out what the player has made impossible while they were free to sell, spend and move.</summary>
-    public static TutorialBaseStep[] OnlyIf<TService>(Func<TService, bool> isPossible, TutorialBaseStep[] steps)
-        where TService : class
-    {
-        var past = new TutorialCommentTutorialStep("Done or left out");
-        return [new JumpIfTutorialStep<TService>(service => !isPossible(service), goTo: past), .. steps, past];
-    }
 
     /// <summary>Has a hero bought with two taps. A dragged card would light cells that the lock keeps shut.</summary>
     public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>

@@ -5,6 +5,7 @@ using Solmira.Campaign.Lessons.Steps.Screens;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Common.Tutorial;
 using static Solmira.Campaign.Lessons.Passages;
+using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 

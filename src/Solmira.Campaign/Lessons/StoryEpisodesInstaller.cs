@@ -23,7 +23,7 @@ internal sealed class StoryEpisodesInstaller : IInstaller
     }
 
     /// <summary>Its mini lines lie along the top edge, clear of the team's cards.</summary>
-    private static DialogTutorialStep Talk(string key) => Passages.AlongTheTop(key);
+    private static DialogTutorialStep Talk(string key) => Teaching.AlongTheTop(key);
 
     /// <summary>A last word in a mini dialog, which the end of the episode takes away.</summary>
     private static TutorialBaseStep[] Aside(string key) =>

@@ -4,6 +4,7 @@ using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Common.Tutorial;
 using static Solmira.Campaign.Lessons.Passages;
+using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 

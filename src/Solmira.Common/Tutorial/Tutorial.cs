@@ -42,9 +42,6 @@ internal sealed class Tutorial(string tutorialName, TutorialBaseStep[] tutorialS
 
     private string StepCaption => $"[{tutorialName} TUTORIAL] (Step {CurrentStepIndex}) {CurrentStepName}";
 
-    /// <summary>Whether a scene binds all that the steps need.</summary>
-    public bool CanRunIn(Container container) => tutorialSteps.All(step => container.CanInject(step.GetType()));
-
     public void InjectMe(Container container)
     {
         container.Inject(this);

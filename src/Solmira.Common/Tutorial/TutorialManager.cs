@@ -1,5 +1,8 @@
 namespace Solmira.Common.Tutorial;
 
+/// <summary>The other mode's lessons. The tables that start lessons are read in both, and each passes over these.</summary>
+internal sealed record LessonsElsewhere(IReadOnlyCollection<string> Names);
+
 /// <summary>
 /// Starts a scene's tutorials by name and knows which one runs. Saving is locked meanwhile, so one that is interrupted
 /// begins again at its first step, with the game as it was then.
@@ -8,7 +11,8 @@ internal sealed class TutorialManager(
     Container container,
     TutorialPersistence persistence,
     SignalBus signalBus,
-    ILoadingManager loadingManager
+    ILoadingManager loadingManager,
+    LessonsElsewhere lessonsElsewhere
 )
 {
     /// <summary>The tutorial that a new player starts with.</summary>
@@ -18,10 +22,10 @@ internal sealed class TutorialManager(
     private readonly ScheduledSaver m_saver = null!;
 
     private readonly List<string> m_buildingModelKeysToShowTutorial = [];
-    private ILookup<bool, Tutorial> m_byFitness = Array.Empty<Tutorial>().ToLookup(_ => true);
 
-    /// <summary>Those that this scene can run.</summary>
-    public IEnumerable<Tutorial> Tutorials => m_byFitness[true];
+    /// <summary>The scene's own.</summary>
+    public IReadOnlyList<Tutorial> Tutorials { get; private set; } = [];
+
     public Tutorial? CurrentTutorial { get; private set; }
     public bool HasActiveTutorial => CurrentTutorial is not null;
 
@@ -38,7 +42,7 @@ internal sealed class TutorialManager(
 
     public void Init()
     {
-        m_byFitness = container.ResolveAll<Tutorial>().ToLookup(tutorial => tutorial.CanRunIn(container));
+        Tutorials = [.. container.ResolveAll<Tutorial>()];
         foreach (var tutorial in Tutorials)
             tutorial.InjectMe(container);
         signalBus.Subscribe<OnEndLoadingSignal>(OnLoadComplete);
@@ -53,7 +57,7 @@ internal sealed class TutorialManager(
     /// <summary>Does not stop another that is running: ask <see cref="HasActiveTutorial"/> first.</summary>
     public void TryStartTutorial(string key)
     {
-        if (CurrentTutorial?.TutorialName == key || m_byFitness[false].Any(foreign => foreign.TutorialName == key))
+        if (CurrentTutorial?.TutorialName == key || lessonsElsewhere.Names.Contains(key))
             return;
 
         if (GetTutorial(key) is not { } tutorial)

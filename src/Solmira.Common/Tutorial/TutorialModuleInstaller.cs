@@ -3,13 +3,14 @@ using Solmira.Common.Tutorial.Triggers;
 namespace Solmira.Common.Tutorial;
 
 /// <summary>All that a scene needs to run tutorials: their manager, the lock, the pointers and the spotlights.</summary>
-internal sealed class TutorialModuleInstaller : IInstaller
+internal sealed class TutorialModuleInstaller(IEnumerable<Tutorial> lessonsElsewhere) : IInstaller
 {
     public void InstallBindings(Container container)
     {
         var pointers = Kit.Canvas(SortingLayers.TOOLTIP, TutorialPointer.SORTING_ORDER).Named("TutorialCanvas");
         container.Resolve<Scene>().Add(pointers);
 
+        container.BindInstance(new LessonsElsewhere([.. lessonsElsewhere.Select(lesson => lesson.TutorialName)]));
         container.Bind<LockManager>();
         container.Bind<TutorialService>();
         container.Bind<TutorialManager>();

@@ -39,14 +39,6 @@ public sealed partial class Container
             InjectMembers(target, [.. arguments]);
     }
 
-    /// <summary>Whether every member that a type marks for injection has a binding here, or is optional.</summary>
-    public bool CanInject(Type type) =>
-        InjectionPlan
-            .For(type)
-            .Members.TrueForAll(member =>
-                member.Need.Optional || Has(member.Need.Type, member.Need.Id) || ItemType(member.Need.Type) is not null
-            );
-
     /// <summary>Injects a fresh tree, offering the extra arguments to each of its components.</summary>
     public Node InjectTree(Node tree, params ReadOnlySpan<object?> arguments)
     {

@@ -17,6 +17,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.Lessons;
 
 namespace Solmira.Game.Scenes;
 
@@ -52,7 +53,7 @@ internal static class BattleScene
             new BattleHUDInstaller(),
             new InterstitialInstaller(),
             new CampaignInstaller(),
-            new TutorialModuleInstaller(),
+            new TutorialModuleInstaller(ResortLessonsInstaller.Lessons()),
             new LessonsInstaller(),
             new StoryEpisodesInstaller()
         );

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
@@ -72,7 +73,8 @@ internal static class CityScene
             new DialogModuleInstaller(),
             new CinematicInstaller(),
             new ActInstaller(),
-            new TutorialModuleInstaller(),
+            new TutorialModuleInstaller(LessonsInstaller.Lessons()),
+            new ResortLessonsInstaller(),
             // Economy
             new StorageModuleInstaller(),
             new StorageBuildingInstaller(),

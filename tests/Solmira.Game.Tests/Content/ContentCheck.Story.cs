@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Events;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -12,6 +13,7 @@ internal sealed partial class ContentCheck
     private readonly List<Tutorial> m_tutorials = Runtime
         .Current.Scenes.Active.Container.Resolve<List<Tutorial>>()
         .Concat(InterludeLessons.All())
+        .Concat(ResortLessonsInstaller.Lessons())
         .ToList();
 
     private void CheckStory()
@@ -43,6 +45,11 @@ internal sealed partial class ContentCheck
             rewards.OfType<TutorialReward>().Select(reward => reward.TutorialKey)
         );
         var acts = rewards.OfType<ActReward>().Select(reward => reward.ActKey).ToList();
+        acts.AddRange(
+            m_tutorials
+                .SelectMany(tutorial => tutorial.TutorialSteps.OfType<PlayCinematicTutorialStep>())
+                .Select(step => step.CinematicKey)
+        );
         RequireAllUsed("cinematic", Screenplay.Keys, [CinematicAdapterForLoading.INTRO, .. acts]);
         foreach (var act in acts.Where(act => !ActScreen.IsCinematic(act)))
             RequireTexts($"cinematic.acts.{act}.", "chapter", "title");

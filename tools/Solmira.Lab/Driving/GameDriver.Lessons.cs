@@ -13,6 +13,9 @@ public sealed partial class GameDriver
     /// <summary>Whether tutorials play. While false, each scene that loads counts all of its own as completed.</summary>
     public bool IsNewPlayer { get; set; }
 
+    /// <summary>Whether the resort's tutorials play, for a player who has had those of the battle mode.</summary>
+    public bool IsNewGuest { get; set; }
+
     /// <summary>Unless this is set before the resort is entered, its calendar never opens over what is being played.</summary>
     public bool GetsDailyGifts { get; set; }
 
@@ -31,7 +34,7 @@ public sealed partial class GameDriver
 
     private void HushQuests(Scene scene)
     {
-        if (IsNewPlayer || HearsOfQuests || scene.Container.TryResolve<QuestService>() is not { } quests)
+        if (IsNewPlayer || IsNewGuest || HearsOfQuests || scene.Container.TryResolve<QuestService>() is not { } quests)
             return;
         var signals = scene.Container.Resolve<SignalBus>();
         signals.Unsubscribe<OnStartQuest>(quests.OnStartQuest);
@@ -50,7 +53,8 @@ public sealed partial class GameDriver
     // Read in like a save, so that it neither asks for one nor counts as a change.
     private void SkipTutorials(Scene scene)
     {
-        if (IsNewPlayer || scene.Container.TryResolve<TutorialPersistence>() is not { } persistence)
+        var isTaught = IsNewPlayer || (IsNewGuest && scene.Name == SceneNames.CITY);
+        if (isTaught || scene.Container.TryResolve<TutorialPersistence>() is not { } persistence)
             return;
         var names = scene.Container.ResolveAll<Tutorial>().Select(tutorial => tutorial.TutorialName);
         persistence.Populate(JsonConvert.SerializeObject(new { m_completedTutorials = names }));

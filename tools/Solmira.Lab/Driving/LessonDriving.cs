@@ -74,6 +74,10 @@ internal static class LessonDriving
             var screens = game.Resolve<ScreenManager>();
             if (screens.GetLastScreen() is InterstitialScreen { IsClosing: false })
                 return "Got it";
+            if (screens.GetLastScreen() is ActScreen { IsClosing: false } act)
+                return act.Node.FindInChildren<ActScreenGroup>()?.m_confirmButton.Node.IsActive == true
+                    ? "Title card/Onward"
+                    : null;
             if (screens.GetLastScreen() is not DialogScreen dialog)
                 return null;
             return dialog.m_nextButton.Node.IsActive ? "Conversation/Next"

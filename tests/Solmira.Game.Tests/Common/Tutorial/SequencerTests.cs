@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.Tutorial.Triggers;
+using Solmira.Resort.Lessons;
 
 namespace Solmira.Game.Tests.Common.Tutorial;
 
@@ -42,23 +43,20 @@ public sealed class SequencerTests : IDisposable
     }
 
     [Fact]
-    public void OfSeveralInterruptedTutorialsOneIsResumedAndNoneThatTheSceneCannotRun()
+    public void OfSeveralInterruptedTutorialsOneIsResumedAndNoneOfTheOtherMode()
     {
         var saved = m_game.Resolve<TutorialPersistence>();
-        m_game.Know(
-            new("elsewhere", [new JumpIfTutorialStep<Uri>(_ => false, new DelayTutorialStep(0))]),
-            Waiting("a"),
-            Waiting("b")
-        );
-        Array.ForEach(["elsewhere", "a", "b"], saved.AddStartedTutorial);
+        var elsewhere = ArrivalLesson.NAME;
+        m_game.Know(Waiting("a"), Waiting("b"));
+        Array.ForEach([elsewhere, "a", "b"], saved.AddStartedTutorial);
 
-        m_game.Tutorials.TryStartTutorial("elsewhere");
+        m_game.Tutorials.TryStartTutorial(elsewhere);
         EndLoading();
         Assert.Equal("a", m_game.Lesson?.TutorialName);
         m_game.FollowLessons();
 
         Assert.True(saved.IsTutorialStartedAndNotCompleted("b"));
-        Assert.True(saved.IsTutorialStartedAndNotCompleted("elsewhere"));
+        Assert.True(saved.IsTutorialStartedAndNotCompleted(elsewhere));
     }
 
     [Fact]
