@@ -110,10 +110,12 @@ internal sealed class Diary(GameDriver game, TextWriter output)
 
     private IEnumerable<IEnumerable<Requirement>> Uses =>
         [
-            .. game.Catalogue.Where(card => card.AppealReward is not null)
+            .. game
+                .Catalogue.Where(card => card.AppealReward is not null)
                 .SelectMany(card => Enumerable.Repeat(game.CostOf(card), game.CopiesLeft(card))),
             .. Land.Where(land => !IsOpen(land)).Select(land => land.Requirements),
-            .. game.Standing.Concat([game.BuildingOf(StorageKeys.SHED), game.BuildingOf(StorageKeys.WAREHOUSE)])
+            .. game
+                .Standing.Concat([game.BuildingOf(StorageKeys.SHED), game.BuildingOf(StorageKeys.WAREHOUSE)])
                 .Select(building => building.CurrentUpgradeRequirements ?? []),
         ];
 

@@ -51,8 +51,9 @@ internal static class Errands
                 game.Tap($"Filters/{item.FilterCategory}");
             game.Wait(0.3);
             var card = game.Shop.GetActiveItens().Single(card => card.ItemKey == item.Key);
-            game.ScrollTo(card.BuyButton, game.Shop.Scroll);
-            game.Tap(card.BuyButton);
+            var button = card.PlaceButton.Node.IsActiveSelf ? card.PlaceButton : card.BuyButton;
+            game.ScrollTo(button, game.Shop.Scroll);
+            game.Tap(button);
             game.Wait(0.6);
             game.SendTo(origin);
             if (!game.Lifted.CanPlace)

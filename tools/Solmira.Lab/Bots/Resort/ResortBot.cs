@@ -105,6 +105,8 @@ internal sealed class ResortBot
     {
         if (m_resting.GetValueOrDefault(chore) > m_game.Now)
             return false;
+        if (m_game.Lesson is not null)
+            m_game.FollowLessons();
         m_dismiss.TryDo();
         var start = m_game.Now;
         try
