@@ -6,7 +6,7 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 internal sealed class Restore(GameDriver game, Plan plan) : IChore
 {
     /// <summary>A producer stands still until its ribbon is cut.</summary>
-    private const double UPGRADE_SECONDS = 700;
+    private const double UPGRADE_SECONDS = 200;
 
     public bool TryDo()
     {
