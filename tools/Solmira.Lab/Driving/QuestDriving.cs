@@ -40,7 +40,8 @@ internal static class QuestDriving
             foreach (var notches in (float[])[1, -1])
                 for (
                     var turn = 0;
-                    turn < list.HUDQuestEntities.Count
+                    list.m_shadowBackground.IsActive
+                        && turn < list.HUDQuestEntities.Count
                         && ((Target)$"Quest {key}").In(game.See()) is not { CanBeTapped: true };
                     turn++
                 )

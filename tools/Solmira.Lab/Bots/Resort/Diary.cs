@@ -5,6 +5,7 @@ using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Quests;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Bots.Resort;
@@ -12,6 +13,9 @@ namespace Solmira.Lab.Bots.Resort;
 /// <summary>What the bot has reached, and when. It knows more than the bot does, and decides nothing.</summary>
 internal sealed class Diary(GameDriver game, TextWriter output)
 {
+    /// <summary>What a player saves up for is worth having already.</summary>
+    private const int LEVELS_AHEAD = 2;
+
     private readonly HashSet<string> m_reached = [];
     private DateTime m_lastMove;
     private DateTime m_longestWaitEnd;
@@ -101,7 +105,7 @@ internal sealed class Diary(GameDriver game, TextWriter output)
 
     private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
 
-    /// <summary>How many of some items are more than all that can be bought, built or opened by now, or soon, would take.</summary>
+    /// <summary>How many of some items are more than all that can soon be bought, built or opened would take.</summary>
     private int Idle(IEnumerable<IItem> items)
     {
         var uses = Uses.SelectMany(cost => cost.SummedItems()).ToLookup(part => part.ItemId, part => part.Quantity);
@@ -110,9 +114,10 @@ internal sealed class Diary(GameDriver game, TextWriter output)
 
     private IEnumerable<IEnumerable<Requirement>> Uses =>
         [
-            .. game
-                .Catalogue.Where(card => card.AppealReward is not null)
-                .SelectMany(card => Enumerable.Repeat(game.CostOf(card), game.CopiesLeft(card))),
+            .. from card in game.Resolve<IShopItemManager>().ShopItems
+            where card.AppealReward is not null
+            from cost in Enumerable.Repeat(game.CostOf(card), Math.Max(0, game.CopiesLeft(card, LEVELS_AHEAD)))
+            select cost,
             .. Land.Where(land => !IsOpen(land)).Select(land => land.Requirements),
             .. game
                 .Standing.Concat([game.BuildingOf(StorageKeys.SHED), game.BuildingOf(StorageKeys.WAREHOUSE)])

@@ -80,11 +80,11 @@ internal static class Glances
             }
         }
 
-        /// <summary>How many more of a card's building may be had by now.</summary>
-        public int CopiesLeft(IShopItem item)
+        /// <summary>How many more of a card's building may be had, by now or a few levels on.</summary>
+        public int CopiesLeft(IShopItem item, int levelsAhead = 0)
         {
             var shop = game.Resolve<IShopItemManager>();
-            return shop.GetLimit(item, game.Levels.CurrentLevel, game.Ranks.CurrentLevel, true)
+            return shop.GetLimit(item, game.Levels.CurrentLevel + levelsAhead, game.Ranks.CurrentLevel, true)
                 - shop.GetBuildingQuantity(item.BuildingId);
         }
 
