@@ -124,7 +124,9 @@ public sealed class DesktopGame : IDisposable
     }
 
     private double FrameRateCap() =>
-        Runtime.IsPaused ? 5 : Window.RefreshRate * (Window.WaitsForDisplay ? HEADROOM_OVER_DISPLAY : 1);
+        Runtime.IsPaused ? 5
+        : Window.WaitsForDisplay ? Window.RefreshRate * HEADROOM_OVER_DISPLAY
+        : Math.Min(Window.RefreshRate, Runtime.Scenes.Active.TargetFrameRate ?? Window.RefreshRate);
 
     private T Own<T>(T part)
         where T : IDisposable

@@ -7,6 +7,7 @@ using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Crashing;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Monkeying;
+using Solmira.Lab.Playground;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
 using Solmira.Lab.Resorts;
@@ -33,6 +34,11 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
         "preview",
         "Try tints, slow motion and attack pacing on a row of figures.",
         PreviewScene.Compose
+    ),
+    SceneCommand.Create(
+        "playground",
+        "Watch which events of a figure's clips reach those who listen.",
+        PlaygroundScene.Compose
     ),
 };
 return lab.Parse(args).Invoke();

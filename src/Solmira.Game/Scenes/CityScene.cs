@@ -1,5 +1,6 @@
 using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
+using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
@@ -37,6 +38,10 @@ using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Services.Campaigns;
+using Solmira.Resort.Services.Messaging;
+using Solmira.Resort.Services.Quality;
+using Solmira.Resort.Services.Reviews;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
@@ -134,7 +139,13 @@ internal static class CityScene
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),
-            new HUDsInstaller()
+            new HUDsInstaller(),
+            // Services of the device
+            new QualityInstaller(),
+            new PushNotificationInstaller(),
+            new FirebaseCloudMessageInstaller(),
+            new AppReviewManagerInstaller(),
+            new EngageInstaller()
         );
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();

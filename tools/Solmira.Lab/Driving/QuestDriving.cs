@@ -89,6 +89,8 @@ internal static class QuestDriving
                     game.OpenGift();
                 else if (screen is RetroactiveScreen or LevelUpScreen or ResortLevelUpScreen)
                     game.Tap("Ok");
+                else if (screen is RateMeScreen)
+                    game.Tap("Not yet");
                 else
                     return shown;
                 if (name != shown.LastOrDefault())
