@@ -28,7 +28,8 @@ public sealed class DesktopGame : IDisposable
     {
         try
         {
-            m_host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
+            var folder = options.DataDir ?? DataFolder.StandardPath;
+            m_host = Own(new GameHost(folder, options.Server, new SystemClock(), options.IsTester));
             m_host.CompileAhead();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
             Runtime = Own(m_host.StartGame(DeviceServices(options)));

@@ -1,4 +1,5 @@
 using Solmira.Campaign.Lessons;
+using Solmira.Common.Debugging;
 using Solmira.Common.Modes;
 using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
@@ -152,6 +153,8 @@ internal static class CityScene
         scene.Container.Bind<DialogService>();
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
+        scene.Add(TutorialDebug.Template());
+        scene.Container.BindComponent<TutorialDebug>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
     }
 

@@ -15,11 +15,11 @@ internal sealed class WindowlessGame : IDisposable
     private readonly string m_clockFile;
 
     /// <param name="stage">Replaces the game's first scene.</param>
-    public WindowlessGame(string dataDir, Uri? server, HostServices device, Action<Scene>? stage)
+    public WindowlessGame(string dataDir, LaunchOptions options, HostServices device, Action<Scene>? stage)
     {
         m_clockFile = Path.Combine(dataDir, "lab-clock.txt");
-        Clock = ResumeClock(dataDir, server);
-        Host = new GameHost(dataDir, server, Clock);
+        Clock = ResumeClock(dataDir, options.Server);
+        Host = new GameHost(dataDir, options.Server, Clock, options.IsTester);
         try
         {
             Runtime = Host.StartGame(device, stage is null ? SceneNames.SPLASH : STAGE);

@@ -73,6 +73,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         DrawLip(painter, view, drop: 0, Color.White);
         m_land.Grass.Draw(painter);
         m_land.Patches.Draw(painter);
+        m_land.Trails.Draw(painter);
     }
 
     private float Swell(float seconds, float phase) => (float)Math.Sin(m_tide.Seconds / seconds * Math.Tau + phase);

@@ -1,0 +1,48 @@
+using System.IO.Compression;
+using Solmira.Resort.World.Balloons;
+
+namespace Solmira.Lab.Gallery.Sections.Resort;
+
+/// <summary>What the lab's bot has made of the island by some days of its stay, from the saves in Gallery/Stays.</summary>
+internal sealed class StayPages : IGallerySection
+{
+    private const string SAVES = "Stays/";
+
+    private static readonly (string Name, Int2 Cell, float Size)[] s_views =
+    [
+        ("near", new(-21, 13), 4),
+        ("far", new(-18, 10), 12),
+        ("terraces", new(-3, 13), 9),
+        ("lagoon", new(-18, -4), 9),
+    ];
+
+    public IEnumerable<GalleryPage> Pages() =>
+        typeof(StayPages)
+            .Assembly.GetManifestResourceNames()
+            .Where(name => name.StartsWith(SAVES))
+            .Select(name => new GalleryPage($"resort/stay-{name[SAVES.Length..]}", studio => Photograph(name, studio)));
+
+    private static void Photograph(string save, Studio studio)
+    {
+        var folder = Directory.CreateTempSubdirectory("solmira-").FullName;
+        using (var file = typeof(StayPages).Assembly.GetManifestResourceStream(save)!)
+            ZipFile.ExtractToDirectory(file, folder);
+        using var game = GameDriver.InResort(new LaunchOptions { DataDir = folder, Size = studio.Size });
+        game.Wait(4);
+        while (game.Sees("Close"))
+        {
+            game.Tap("Close");
+            game.Wait(1);
+        }
+        game.Shot(studio.PathFor());
+        foreach (var (name, cell, size) in s_views)
+        {
+            (game.WorldCamera.Node.Position, game.WorldCamera.Size) = (game.Resolve<Grid>().CellToWorld(cell), size);
+            game.Resolve<BalloonZoomManager>().ExecuteZoom();
+            game.Wait(0.5);
+            game.Shot(studio.PathFor(name));
+        }
+        game.Quit();
+        Directory.Delete(folder, recursive: true);
+    }
+}
