@@ -50,7 +50,9 @@ internal static class Errands
             if (item.Category == ShopItemCategory.Decorations)
                 game.Tap($"Filters/{item.FilterCategory}");
             game.Wait(0.3);
-            var card = game.Shop.GetActiveItens().Single(card => card.ItemKey == item.Key);
+            var card =
+                game.Shop.GetActiveItens().FirstOrDefault(card => card.ItemKey == item.Key)
+                ?? throw new DriverException($"The shop does not show \"{item.Key}\".");
             var button = card.PlaceButton.Node.IsActiveSelf ? card.PlaceButton : card.BuyButton;
             game.ScrollTo(button, game.Shop.Scroll);
             game.Tap(button);
