@@ -28,7 +28,8 @@ public sealed class DesktopGame : IDisposable
     {
         try
         {
-            m_host = Own(new GameHost(options.DataDir ?? DataFolder.StandardPath, options.Server, new SystemClock()));
+            var folder = options.DataDir ?? DataFolder.StandardPath;
+            m_host = Own(new GameHost(folder, options.Server, new SystemClock(), options.IsTester));
             m_host.CompileAhead();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
             Runtime = Own(m_host.StartGame(DeviceServices(options)));
@@ -125,7 +126,9 @@ public sealed class DesktopGame : IDisposable
     }
 
     private double FrameRateCap() =>
-        Runtime.IsPaused ? 5 : Window.RefreshRate * (Window.WaitsForDisplay ? HEADROOM_OVER_DISPLAY : 1);
+        Runtime.IsPaused ? 5
+        : Window.WaitsForDisplay ? Window.RefreshRate * HEADROOM_OVER_DISPLAY
+        : Math.Min(Window.RefreshRate, Runtime.Scenes.Active.TargetFrameRate ?? Window.RefreshRate);
 
     private T Own<T>(T part)
         where T : IDisposable

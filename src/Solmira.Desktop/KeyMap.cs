@@ -26,6 +26,7 @@ internal static class KeyMap
         code switch
         {
             SDLK_ESCAPE or SDLK_AC_BACK => Key.Escape,
+            SDLK_F1 => Key.F1,
             SDLK_RETURN or SDLK_KP_ENTER => Key.Enter,
             SDLK_SPACE => Key.Space,
             SDLK_TAB => Key.Tab,

@@ -26,6 +26,20 @@ public sealed record HostServices
 
     /// <summary>Answers whether a browser took the address.</summary>
     public Func<Uri, bool> OpenUrl { get; init; } = _ => true;
+
+    /// <summary>Ends the process at once, with nothing saved or told, as a fault of that kind would.</summary>
+    public Action<CrashCategory> Crash { get; init; } =
+        category => Environment.FailFast($"A crash was asked for: {category}.");
+}
+
+/// <summary>The kinds of crash that can be asked for, to see what reports them.</summary>
+public enum CrashCategory
+{
+    AccessViolation,
+    FatalError,
+    Abort,
+    PureVirtualCall,
+    RuntimeAbort,
 }
 
 /// <summary>The device's clock.</summary>

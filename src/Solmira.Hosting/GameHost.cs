@@ -14,6 +14,8 @@ namespace Solmira.Hosting;
 /// </summary>
 public sealed class GameHost : IDisposable
 {
+    private const double TESTERS_SECONDS = 3600;
+
     private readonly IClock m_clock;
     private readonly Uri? m_remoteServer;
     private readonly DataFolder m_folder;
@@ -21,8 +23,9 @@ public sealed class GameHost : IDisposable
     private readonly LogFile m_log;
     private readonly Task<CorvaneServer>? m_localServer;
 
+    /// <param name="isTester">What the game's own backend says of its players.</param>
     /// <exception cref="StartException">The data folder cannot be had, or there is no content.</exception>
-    public GameHost(string dataDir, Uri? server, IClock clock)
+    public GameHost(string dataDir, Uri? server, IClock clock, bool isTester = false)
     {
         ContentPath = FindContent();
         m_clock = clock;
@@ -38,6 +41,7 @@ public sealed class GameHost : IDisposable
             DataDirectory = m_folder.ServerFolder,
             ContentDirectory = ContentPath,
             Clock = new ServerClock(clock),
+            DebuggerTime = isTester ? TESTERS_SECONDS : 0,
         };
         m_localServer = Task.Run(() => CorvaneServer.StartAsync(options));
     }

@@ -31,10 +31,15 @@ public sealed class LaunchCommandLine
         CustomParser = ParseServer,
     };
 
+    private readonly Option<bool> m_tester = new("--tester")
+    {
+        Description = "Grant yourself the tester's panel, unless --server is given",
+    };
+
     /// <summary>Adds the options to a command.</summary>
     public LaunchCommandLine(Command command)
     {
-        foreach (var option in (Option[])[m_dataDir, m_server, m_seed, m_size])
+        foreach (var option in (Option[])[m_dataDir, m_server, m_seed, m_size, m_tester])
             command.Options.Add(option);
     }
 
@@ -60,6 +65,7 @@ public sealed class LaunchCommandLine
             Seed = result.GetValue(m_seed),
             Size = result.GetValue(m_size),
             Server = result.GetValue(m_server),
+            IsTester = result.GetValue(m_tester),
         };
 
     private static int? ParseSide(string text) =>

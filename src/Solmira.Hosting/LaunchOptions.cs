@@ -9,4 +9,7 @@ public sealed record LaunchOptions
 
     /// <summary>Without one, the game gets a backend of its own.</summary>
     public Uri? Server { get; init; }
+
+    /// <summary>Has the game's own backend take the player for a tester; another's decides for itself.</summary>
+    public bool IsTester { get; init; }
 }

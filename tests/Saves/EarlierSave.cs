@@ -9,6 +9,9 @@ internal static class EarlierSave
 
     private static readonly string s_root = Path.Combine(AppContext.BaseDirectory, "Saves");
 
+    /// <summary>How long the game stays closed before one is opened: longer than it trusts the settings that it keeps.</summary>
+    public static TimeSpan Age => TimeSpan.FromDays(1);
+
     public static TheoryData<string> All =>
         [.. Directory.GetDirectories(s_root).Select(path => Path.GetFileName(path))];
 

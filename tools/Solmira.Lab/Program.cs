@@ -5,8 +5,10 @@ using Solmira.Lab.Bench;
 using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Crashing;
+using Solmira.Lab.Crowding;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Monkeying;
+using Solmira.Lab.Playground;
 using Solmira.Lab.Pots;
 using Solmira.Lab.Preview;
 using Solmira.Lab.Resorts;
@@ -22,6 +24,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     MonkeyCommand.Create(),
     ResortsCommand.Create(),
     CrashCommand.Create(),
+    CrowdCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
     SceneCommand.Create(
@@ -33,6 +36,11 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
         "preview",
         "Try tints, slow motion and attack pacing on a row of figures.",
         PreviewScene.Compose
+    ),
+    SceneCommand.Create(
+        "playground",
+        "Watch which events of a figure's clips reach those who listen.",
+        PlaygroundScene.Compose
     ),
 };
 return lab.Parse(args).Invoke();

@@ -30,6 +30,9 @@ public static class HealthCheck
     public sealed record Request : CorvaneRequest<Response>
     {
         public const string END_POINT = "health";
+
+        /// <summary>The same for those who ask without a client.</summary>
+        public const string PLAIN_END_POINT = "healthcheck";
         protected override Route Route => Route.Get(END_POINT);
     }
 

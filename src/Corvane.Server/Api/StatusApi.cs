@@ -11,11 +11,8 @@ internal static class StatusApi
             GetTime.Request.END_POINT,
             (call, _) => new GetTime.Response(call.Now)
         );
-        api.Open<HealthCheck.Request>(
-            HttpMethods.Get,
-            HealthCheck.Request.END_POINT,
-            (_, _) => new HealthCheck.Response()
-        );
+        foreach (var endPoint in (string[])[HealthCheck.Request.END_POINT, HealthCheck.Request.PLAIN_END_POINT])
+            api.Open<HealthCheck.Request>(HttpMethods.Get, endPoint, (_, _) => new HealthCheck.Response());
     }
 
     private static GetMatch.Response Match(Call call)

@@ -9,6 +9,8 @@ namespace Corvane.Server.Content;
 /// </summary>
 internal sealed class ContentFolder
 {
+    private const string GROUPS = "groups";
+
     private static readonly string[] s_unmergedTexts = ["dialogues", "helper"];
     private static readonly JsonLoadSettings s_strict = new()
     {
@@ -30,12 +32,19 @@ internal sealed class ContentFolder
     public byte[]? ReadBytes(string path) =>
         File.Exists(Path.Combine(m_root, path)) ? File.ReadAllBytes(Path.Combine(m_root, path)) : null;
 
-    public ContentArchive GameData() => new(FilesIn("data"));
+    /// <summary>Whether an A/B group has files of its own. Its name comes from the network, and must not become a path.</summary>
+    public bool HasGroup(string name) =>
+        name != ""
+        && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')
+        && Directory.Exists(Path.Combine(m_root, GROUPS, name));
+
+    /// <param name="group">An A/B group, whose own files are laid over the common ones.</param>
+    public ContentArchive GameData(string? group = null) => new(FilesFor(group, "data"));
 
     /// <summary>Each language's folder becomes one file; dialogues and help messages go as they lie.</summary>
-    public ContentArchive Localization()
+    public ContentArchive Localization(string? group = null)
     {
-        var folders = FilesIn("text")
+        var folders = FilesFor(group, "text")
             .ToLookup(file =>
                 Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : ""
             );
@@ -107,6 +116,13 @@ internal sealed class ContentFolder
             new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None },
             s_strict
         );
+
+    private IEnumerable<ContentFile> FilesFor(string? group, string folderName) =>
+        group is null
+            ? FilesIn(folderName)
+            : FilesIn(Path.Combine(GROUPS, group, folderName))
+                .UnionBy(FilesIn(folderName), file => file.Name)
+                .OrderBy(file => file.Name, StringComparer.Ordinal);
 
     private IEnumerable<ContentFile> FilesIn(string folderName)
     {

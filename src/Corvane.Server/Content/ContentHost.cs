@@ -32,11 +32,14 @@ internal static class ContentHost
                 Envelope.JSON,
                 Wire.Write(new { title = notice.Title, message = notice.Message })
             ),
-            [var bucket, "game_data.zip"] when bucket == options.ContentEnvironment => Send(http, content.GameData()),
-            [var bucket, "localization.zip"] when bucket == options.ContentEnvironment => Send(
-                http,
-                content.Localization()
-            ),
+            [var bucket, .. var rest] when bucket == options.ContentEnvironment => rest switch
+            {
+                ["game_data.zip"] => Send(http, content.GameData()),
+                ["localization.zip"] => Send(http, content.Localization()),
+                [var group, "game_data.zip"] when content.HasGroup(group) => Send(http, content.GameData(group)),
+                [var group, "localization.zip"] when content.HasGroup(group) => Send(http, content.Localization(group)),
+                _ => Deny(http),
+            },
             _ => Deny(http),
         };
 

@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Analytics;
+using Solmira.Common.Platform.Engagement;
 using Solmira.Common.Platform.HelpDesk;
 using Solmira.Common.Platform.Push;
 using Solmira.Common.Platform.SignIn;
@@ -13,8 +14,11 @@ public sealed class PlatformInstaller : IInstaller
         container.Bind<LocalEventRecorder>();
         container.Bind<LocalSessionRecorder>();
         container.Bind<LocalCrashReporter>();
+        container.Bind<LocalAdvertiserLog>();
         container.Bind<LocalSocialPlatform>();
         container.Bind<LocalCloudMessaging>();
+        container.Bind<LocalNotifications>();
         container.Bind<LocalHelpDesk>();
+        container.Bind<LocalEngagementService>();
     }
 }

@@ -24,6 +24,12 @@ internal abstract partial class TutorialBaseStep
     [Inject]
     protected ITutorialPointerManager TutorialPointerManager { get; private set; } = null!;
 
+    [Inject]
+    protected TutorialManager TutorialManager { get; private set; } = null!;
+
+    [Inject]
+    protected VignetteEffect Spotlight { get; private set; } = null!;
+
     /// <summary>The step's own from <see cref="ListenAll"/> on, and hidden when it completes.</summary>
     protected TutorialPointer TutorialPointer { get; private set; } = null!;
 
@@ -54,6 +60,41 @@ internal abstract partial class TutorialBaseStep
         TutorialPointer.ShowPointer(data);
     }
 
+    /// <summary>Points at a spot on something in the world, which is lit and the only thing that answers.</summary>
+    protected void PointOut(TutorialPointer.Data data)
+    {
+        var spot = data.Target!.Position + data.WorldOffset!.Value;
+        Point(data, [data.Target]);
+        Spotlight.KeepPlaced(() =>
+            Spotlight.SetOverlay(
+                null,
+                OverlayType.Circular,
+                OverlaySize.Small,
+                positionOffset: CameraService.GetWorldToScreenPosition(spot, Camera.Main, Spotlight.CanvasRect)
+            )
+        );
+        OnLeaving(Spotlight.HideOverlay);
+    }
+
+    /// <summary>Lights a node, and darkens the rest, until the step completes.</summary>
+    protected void Illuminate(Node target, OverlaySize size)
+    {
+        ShineOn(target, size);
+        OnLeaving(Spotlight.HideOverlay);
+    }
+
+    /// <summary>Lights a node until something else takes the light away.</summary>
+    protected void ShineOn(Node target, OverlaySize size) =>
+        Spotlight.KeepPlaced(() => Spotlight.SetOverlay(target, OverlayType.Circular, size));
+
+    /// <summary>For what ends in its own time, as a flight of the camera does: by then, the step may have completed.</summary>
+    protected Action IfStillRunning(Action then) =>
+        () =>
+        {
+            if (!IsCompleted)
+                then();
+        };
+
     /// <summary>Has something undone when the step completes, however it does.</summary>
     protected void OnLeaving(Action cleanUp) => m_cleanUps.Add(cleanUp);
 
@@ -63,6 +104,13 @@ internal abstract partial class TutorialBaseStep
         Log.Error(error);
         ForceComplete();
     }
+
+    /// <summary>Has the tutorial go on at another of its steps once this one completes.</summary>
+    protected void JumpTo(TutorialBaseStep next) =>
+        CompleteStepCallback = () => TutorialManager.GoToStep(TutorialManager.CurrentTutorial!.IndexOf(next));
+
+    /// <summary>For a step that finds the tutorial's purpose gone.</summary>
+    protected void EndTutorial() => TutorialManager.CurrentTutorial!.CompleteTutorialAndAllSteps();
 
     /// <summary>The next step runs inside this call, and after a jump that may be this one again.</summary>
     private protected void Complete(Action onComplete, bool isForced)

@@ -21,6 +21,9 @@ internal sealed class TutorialManager(
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
 
+    [Inject(Optional = true)]
+    private readonly IFriendMode? m_friendMode = null;
+
     private readonly List<string> m_buildingModelKeysToShowTutorial = [];
 
     /// <summary>The scene's own.</summary>
@@ -46,6 +49,7 @@ internal sealed class TutorialManager(
         foreach (var tutorial in Tutorials)
             tutorial.InjectMe(container);
         signalBus.Subscribe<OnEndLoadingSignal>(OnLoadComplete);
+        signalBus.Subscribe<OnSavePlayerSignal>(_ => Coroutiner.WaitOneFrame(KeepSaveLocked));
     }
 
     public Tutorial? GetTutorial(string name) => Tutorials.FirstOrDefault(tutorial => tutorial.TutorialName == name);
@@ -64,7 +68,7 @@ internal sealed class TutorialManager(
             Log.Error("Tutorial not found " + key);
         else if (IsAlreadyDone(key))
             Log.Error("This tutorial was already done: " + key);
-        else
+        else if (CanRunHere(tutorial))
             Start(tutorial);
     }
 
@@ -91,6 +95,10 @@ internal sealed class TutorialManager(
             Log.Error("No active tutorial");
     }
 
+    // During a visit, the records are those of the player who lives there.
+    private bool CanRunHere(Tutorial tutorial) =>
+        m_friendMode is not { IsFriendMode: true } || tutorial.TutorialCategory == TutorialCategory.VISITING_NPC;
+
     private void Start(Tutorial tutorial)
     {
         SetCurrentTutorial(tutorial);
@@ -99,6 +107,13 @@ internal sealed class TutorialManager(
         signalBus.Fire<OnLockSaveSignal>();
         tutorial.StartTutorial();
         signalBus.Fire<OnTutorialInitialized>();
+    }
+
+    // A purchase is saved at once, whatever runs.
+    private void KeepSaveLocked()
+    {
+        if (HasActiveTutorial)
+            signalBus.Fire<OnLockSaveSignal>();
     }
 
     // Only one is resumed, and none ahead of the first; the others stay started until a later load.

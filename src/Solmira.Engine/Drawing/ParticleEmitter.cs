@@ -16,7 +16,7 @@ public readonly record struct Between(float Min, float Max)
 /// </summary>
 public sealed class ParticleEmitter : Visual
 {
-    private const int MAX_PARTICLES = 500;
+    private const int PARTICLES_PER_LEVEL = 170;
     private const float FADE_IN_SHARE = 0.08f;
     private const float WORLD_UNIT = 0.01f;
 
@@ -99,6 +99,8 @@ public sealed class ParticleEmitter : Visual
         }
     }
 
+    private int MostParticles => PARTICLES_PER_LEVEL * (1 + (int)(Node.Scene?.Quality ?? QualityLevel.High));
+
     /// <summary>From the particles' pixels to the world.</summary>
     private Matrix3x2 Place => Matrix3x2.CreateScale(m_unit) * Node.WorldMatrix;
 
@@ -118,7 +120,8 @@ public sealed class ParticleEmitter : Visual
     public void Emit(int count)
     {
         var chance = Runtime.Current.Get<Chance>();
-        for (; count > 0 && m_particles.Count < MAX_PARTICLES && Sprites.Count > 0; count--)
+        count = Sprites.Count > 0 ? Math.Min(count, MostParticles - m_particles.Count) : 0;
+        for (; count > 0; count--)
             m_particles.Add(
                 new Particle
                 {

@@ -58,12 +58,30 @@ public sealed class InputSystem : IFrameSystem
         }
     }
 
+    /// <summary>
+    /// Has all input to itself while it is on: nothing outside its node can be hit, it gets the keys that no field of its
+    /// own takes, and the game finds every device at rest.
+    /// </summary>
+    public IKeyboardHandler? Owner
+    {
+        get;
+        set
+        {
+            (field, Focus) = (value, null);
+            m_raycasters.Only = (value as Component)?.Node;
+            m_fingers.Clear();
+        }
+    }
+
     /// <summary>The fingers on the glass, in the order in which they came down.</summary>
     public ListView<PointerEvent> Fingers => m_fingers;
 
     internal float Wheel { get; private set; }
+    internal bool IsPointerDown => Owner is null && Road(PointerEvent.PRIMARY).Event.IsPressed;
     internal bool PointerWentDown { get; private set; }
     internal bool PointerWentUp { get; private set; }
+
+    private IKeyboardHandler? KeyTaker => Focus ?? Owner;
 
     public void MovePointer(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
         m_queue.Enqueue(new Report(Kind.Move, pointerId, position));
@@ -107,6 +125,8 @@ public sealed class InputSystem : IFrameSystem
         m_releasedKeys.Clear();
         if (Focus is Component { IsActiveAndEnabled: false })
             Focus = null;
+        if (Owner is Component { IsActiveAndEnabled: false })
+            Owner = null;
         if (m_queue.Count == 0)
             foreach (var road in m_roads)
                 road.Hover();
@@ -114,9 +134,9 @@ public sealed class InputSystem : IFrameSystem
             Play(report);
     }
 
-    internal bool IsHeld(Key key) => Focus is null && m_heldKeys.Contains(key);
+    internal bool IsHeld(Key key) => KeyTaker is null && m_heldKeys.Contains(key);
 
-    internal bool IsHeld(MouseButton button) => m_heldButtons.Contains(button);
+    internal bool IsHeld(MouseButton button) => Owner is null && m_heldButtons.Contains(button);
 
     internal bool WentDown(Key key) => m_pressedKeys.Contains(key);
 
@@ -158,7 +178,7 @@ public sealed class InputSystem : IFrameSystem
                 Road(report.PointerId).Leave();
                 break;
             case Kind.Scroll:
-                Wheel += report.Vector.Y;
+                Wheel += Owner is null ? report.Vector.Y : 0;
                 Road(report.PointerId).Scroll(report.Vector);
                 break;
             case Kind.ButtonDown:
@@ -170,11 +190,11 @@ public sealed class InputSystem : IFrameSystem
             case Kind.KeyDown:
                 KeyDown(report.Key, report.Modifiers);
                 break;
-            case Kind.KeyUp when m_heldKeys.Remove(report.Key) && Focus is null:
+            case Kind.KeyUp when m_heldKeys.Remove(report.Key) && KeyTaker is null:
                 m_releasedKeys.Add(report.Key);
                 break;
             case Kind.Text:
-                Focus?.OnText(report.Text);
+                KeyTaker?.OnText(report.Text);
                 break;
             case Kind.Abandon:
                 Abandon();
@@ -185,7 +205,7 @@ public sealed class InputSystem : IFrameSystem
     private void Press(PointerRoad road, Vector2 position)
     {
         road.Move(position);
-        PointerWentDown |= road.Event.PointerId == PointerEvent.PRIMARY;
+        PointerWentDown |= Owner is null && road.Event.PointerId == PointerEvent.PRIMARY;
         if (Focus is Component focused && road.Event.Hit?.Node.IsWithin(focused.Node) != true)
             Focus = null;
         road.Press();
@@ -193,7 +213,7 @@ public sealed class InputSystem : IFrameSystem
 
     private void Touch(PointerRoad road, Vector2 position)
     {
-        if (!m_fingers.Contains(road.Event))
+        if (Owner is null && !m_fingers.Contains(road.Event))
             m_fingers.Add(road.Event);
         Press(road, position);
     }
@@ -201,15 +221,15 @@ public sealed class InputSystem : IFrameSystem
     private void Release(PointerRoad road, bool mayClick)
     {
         m_fingers.Remove(road.Event);
-        PointerWentUp |= road.Event is { PointerId: PointerEvent.PRIMARY, IsPressed: true };
+        PointerWentUp |= Owner is null && road.Event is { PointerId: PointerEvent.PRIMARY, IsPressed: true };
         road.Release(mayClick);
     }
 
     private void KeyDown(Key key, KeyModifiers modifiers)
     {
         var isNew = m_heldKeys.Add(key);
-        if (Focus is { } focus)
-            focus.OnKey(key, modifiers);
+        if (KeyTaker is { } taker)
+            taker.OnKey(key, modifiers);
         else if (isNew)
             m_pressedKeys.Add(key);
     }

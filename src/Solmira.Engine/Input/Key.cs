@@ -4,6 +4,7 @@ namespace Solmira.Engine.Input;
 public enum Key
 {
     Escape,
+    F1,
     Enter,
     Space,
     Tab,

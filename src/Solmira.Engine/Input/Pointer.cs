@@ -6,7 +6,7 @@ public static class Pointer
     /// <summary>In screen pixels, Y up.</summary>
     public static Vector2 Position => Primary.Position;
 
-    public static bool IsDown => Primary.Event.IsPressed;
+    public static bool IsDown => System.IsPointerDown;
 
     /// <summary>True for the one frame in which it was pressed.</summary>
     public static bool WentDown => System.PointerWentDown;

@@ -9,6 +9,9 @@ internal sealed class Raycasters
 
     public List<Collider> Colliders { get; } = [];
 
+    /// <summary>While set, nothing outside this tree is found.</summary>
+    public Node? Only { get; set; }
+
     public void Add(Raycaster raycaster) => m_raycasters.Add(raycaster);
 
     public void Remove(Raycaster raycaster) => m_raycasters.Remove(raycaster);
@@ -30,6 +33,8 @@ internal sealed class Raycasters
                 raycaster.Raycast(screenPoint, m_ownHits);
             hits.AddRange(m_ownHits);
         }
+        if (Only is not null)
+            hits.RemoveAll(hit => !hit.Node.IsWithin(Only));
 
         // An insertion sort: stable, free of allocation, and the list is short.
         for (var i = 1; i < hits.Count; i++)

@@ -18,6 +18,11 @@ public sealed class Scene
     /// <summary>The parent of the scene's top-level nodes.</summary>
     public Node Root { get; }
 
+    /// <summary>How many frames a second are enough for the scene. A window that its display paces follows that instead.</summary>
+    public double? TargetFrameRate { get; set; }
+
+    public QualityLevel Quality { get; set; } = QualityLevel.High;
+
     /// <summary>While true, nodes that join wait for their injection until all installers have run.</summary>
     internal bool IsBuilding { get; private set; }
     internal ComponentLoop Loop { get; }
@@ -56,4 +61,12 @@ public sealed class Scene
     }
 
     internal void MarkChanged() => m_manager.HierarchyVersion++;
+}
+
+/// <summary>How much decoration a scene shows. Texts and all that a player acts on are the same at every level.</summary>
+public enum QualityLevel
+{
+    Low,
+    Medium,
+    High,
 }

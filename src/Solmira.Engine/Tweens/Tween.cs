@@ -30,7 +30,22 @@ public abstract partial class Tween
         Target = target;
         Duration = Math.Max(duration, 0);
         m_ease = ease;
+        IsUnscaled = AreUnscaledByDefault;
         Runner.Add(this);
+    }
+
+    /// <summary>The speed of all tweens that follow the game's time.</summary>
+    public static float TimeScale
+    {
+        get => Runner.TimeScale;
+        set => Runner.TimeScale = Math.Max(0, value);
+    }
+
+    /// <summary>Whether new tweens run on real time unless they are told otherwise.</summary>
+    public static bool AreUnscaledByDefault
+    {
+        get => Runner.AreUnscaledByDefault;
+        set => Runner.AreUnscaledByDefault = value;
     }
 
     /// <summary>What <see cref="KillAll"/> finds this tween by: the thing it animates, or any id.</summary>

@@ -14,6 +14,9 @@ internal sealed class TweenRunner
         Runtime.Current.EveryFrame(FramePhase.Destruction, () => m_tweens.RemoveAll(static tween => !IsListed(tween)));
     }
 
+    public float TimeScale { get; set; } = 1;
+    public bool AreUnscaledByDefault { get; set; }
+
     public void Add(Tween tween) => m_tweens.Add(tween);
 
     public Tween[] Of(object target) => [.. m_tweens.Where(tween => BelongsTo(tween, target))];
@@ -64,7 +67,7 @@ internal sealed class TweenRunner
                 continue;
             try
             {
-                tween.Advance(tween.IsUnscaled ? Time.UnscaledDelta : scaledSeconds);
+                tween.Advance(tween.IsUnscaled ? Time.UnscaledDelta : scaledSeconds * TimeScale);
             }
             catch (Exception exception)
             {

@@ -14,6 +14,7 @@ using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
+using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
@@ -55,7 +56,8 @@ internal static class BattleScene
             new CampaignInstaller(),
             new TutorialModuleInstaller(ResortLessonsInstaller.Lessons()),
             new LessonsInstaller(),
-            new StoryEpisodesInstaller()
+            new StoryEpisodesInstaller(),
+            new PushNotificationInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.Bind<ModeSwitch>();

@@ -1,5 +1,7 @@
 using Solmira.Campaign.Lessons;
+using Solmira.Common.Debugging;
 using Solmira.Common.Modes;
+using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Activities.CleanUp;
@@ -37,6 +39,10 @@ using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Services.Campaigns;
+using Solmira.Resort.Services.Messaging;
+using Solmira.Resort.Services.Quality;
+using Solmira.Resort.Services.Reviews;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
@@ -134,13 +140,21 @@ internal static class CityScene
             new WidgetsInstaller(),
             new NoticesInstaller(),
             new HUDQuestsInstaller(),
-            new HUDsInstaller()
+            new HUDsInstaller(),
+            // Services of the device
+            new QualityInstaller(),
+            new PushNotificationInstaller(),
+            new FirebaseCloudMessageInstaller(),
+            new AppReviewManagerInstaller(),
+            new EngageInstaller()
         );
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();
         scene.Container.Bind<DialogService>();
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
+        scene.Add(TutorialDebug.Template());
+        scene.Container.BindComponent<TutorialDebug>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
     }
 

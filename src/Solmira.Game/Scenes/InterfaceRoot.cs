@@ -1,3 +1,4 @@
+using Solmira.Common.Debugging;
 using Solmira.Common.Hud.Processing;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
@@ -17,7 +18,7 @@ internal static class InterfaceRoot
             .With(new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.FEEDBACK });
         var canvas = Kit.Canvas(SortingLayers.SCREENS, 0, safeArea, floatingTexts).Named("MainCanvas");
 
-        scene.Add(canvas.With(new QuitGameListener()), GenericScreenNonUI.Template());
+        scene.Add(canvas.With(new QuitGameListener()), GenericScreenNonUI.Template(), DebugOnlyObject.Template());
         scene.Container.Bind<TavishInstantiator>();
         scene.Container.BindScreen<ProcessingScreen>(ProcessingScreen.Template);
         scene.Container.Bind<ProcessingScreenController.Factory>();

@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Common.Accounts;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Core.Audio;
+using Solmira.Common.Debugging;
 using Solmira.Common.Platform;
 using Solmira.Common.Platform.Analytics;
 using Solmira.Common.Services;
@@ -11,6 +12,7 @@ using Solmira.Common.Services.HelpDesk;
 using Solmira.Common.Services.Logging;
 using Solmira.Common.Services.Memory;
 using Solmira.Common.Startup.Content;
+using Solmira.Game.Cheats;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Shop.Ads;
 using Veldran.Helpshift;
@@ -24,6 +26,9 @@ internal static class ProjectScene
     {
         project.Container.BindInstance(options);
         project.Container.BindInstance(LoadingGroups.Settings(options));
+        project.Add(DebugPanel.Template());
+        project.Container.BindComponent<DebugPanel>();
+        project.Container.Bind<SROptions>().Eager();
         project.Install(
             new PlatformInstaller(),
             new DebuggerInstaller(),

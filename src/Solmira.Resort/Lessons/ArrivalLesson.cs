@@ -17,12 +17,13 @@ internal static class ArrivalLesson
     public static Tutorial Create() =>
         Lesson(
             NAME,
-            next: "",
+            next: ClearingLesson.NAME,
             [
-                new WaitLoadingScreenFadeTutorialStep(0.02f),
+                new WaitLoadingScreenFadeTutorialStep(),
+                new WaitAllScreensCloseTutorialStep(), // An older resort may be getting a delivery.
                 new PlayCinematicTutorialStep("act_resort"),
-                new MoveCameraTutorialStep(new Vector2(-6, 6), CameraTweenSpeed.Slow, CameraZoom.Far),
-                new MoveCameraTutorialStep(new Vector2(0, 2), CameraTweenSpeed.Slow, CameraZoom.Medium),
+                FlyOver("cargo_ship_1", CameraZoom.Far),
+                FlyOver("resort_reception", CameraZoom.Medium),
                 .. Either<TutorialManager>(
                     lessons => lessons.IsAlreadyDone(ENDING),
                     [Say("resort.arrival_after_the_ending")],
@@ -30,4 +31,7 @@ internal static class ArrivalLesson
                 ),
             ]
         );
+
+    private static MoveCameraTutorialStep FlyOver(string building, CameraZoom zoom) =>
+        new(Vector2.Zero, CameraTweenSpeed.Slow, zoom) { GameObjectName = building };
 }

@@ -5,7 +5,7 @@ namespace Solmira.Resort.Lessons;
 /// <summary>The resort's lessons: the first few start each other, and a quest's or a level's reward starts each later one.</summary>
 internal sealed class ResortLessonsInstaller : IInstaller
 {
-    public static Tutorial[] Lessons() => [ArrivalLesson.Create()];
+    public static Tutorial[] Lessons() => [.. FirstLessons.Create(), .. LaterLessons.Create()];
 
     public void InstallBindings(Container container)
     {

@@ -11,9 +11,9 @@ internal sealed class QuestRewardClaimer(QuestReward reward, QuestManager quests
 
     protected override void OnClaim()
     {
-        if (Quest is { } quest)
-            quests.StartNewQuest(quest);
-        else
+        if (Quest is not { } quest)
             Log.Error($"[QuestRewardClaimer][ClaimQuest] Key not found: {Reward.QuestKey}");
+        else if (CanClaim()) // An earlier version may have handed it out at another level.
+            quests.StartNewQuest(quest);
     }
 }

@@ -44,6 +44,30 @@ public sealed class ContentHostTests : ServerTest
     }
 
     [Fact]
+    public void AGroupsOwnFilesAreLaidOverTheCommonOnes()
+    {
+        Write("data/items.json", "[1]");
+        Write("data/levels.json", "[1]");
+        Write("text/english/a.json", """{"one": "1"}""");
+        Write("groups/beta/data/items.json", "[2]");
+        Write("groups/beta/text/english/b.json", """{"two": "2"}""");
+
+        Assert.Equal(
+            new Dictionary<string, string> { ["items.json"] = "[2]", ["levels.json"] = "[1]" },
+            Unzip(Stranger().Get("/cdn/main/beta/game_data.zip"))
+        );
+        Assert.Equal(
+            """{"one":"1","two":"2"}""",
+            Unzip(Stranger().Get("/cdn/main/beta/localization.zip"))["english.json"]
+        );
+        Assert.Equal("[1]", Unzip(Stranger().Get(GAME_DATA))["items.json"]);
+        Assert.All(
+            (string[])["other", "", "..%2Fgroups%2Fbeta", "beta%2F"],
+            group => Assert.Equal(403, Stranger().Get($"/cdn/main/{group}/game_data.zip").Status)
+        );
+    }
+
+    [Fact]
     public void WhatTheHostLacksIsForbiddenAndMaintenanceIsAnnouncedWhileItIsSet()
     {
         string[] absent =

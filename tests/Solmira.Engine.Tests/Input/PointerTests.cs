@@ -66,6 +66,29 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void WhoOwnsTheInputLeavesNothingToTheRest()
+    {
+        var owner = new Keys(m_heard);
+        var inside = Box("inside", 100, new Presses(m_heard)).Pinned(Anchor.Center, 300);
+        m_desk.Show(new Node("owner").With(owner).Add(inside), Box("game", 100, new Presses(m_heard)));
+        m_desk.Input.Owner = owner;
+
+        m_desk.Input.SetButton(MouseButton.Right, isHeld: true);
+        m_desk.Input.Scroll(Vector2.One);
+        m_desk.Input.PressKey(Key.S);
+        m_desk.Press(0, 0);
+        Assert.Equal((0f, false, false), (Mouse.Wheel, Mouse.IsHeld(MouseButton.Right), Keyboard.IsDown(Key.S)));
+        Assert.False(Pointer.IsDown || Pointer.WentDown || Keyboard.WentDown(Key.S));
+        m_desk.Release(0, 0).Click(300, 0);
+        Assert.Equal("S inside.down inside.up inside.click", Heard);
+
+        owner.Enabled = false;
+        m_desk.Step().Press(0, 0);
+        Assert.True(Pointer.WentDown && Keyboard.IsDown(Key.S));
+        Assert.EndsWith("game.down", Heard);
+    }
+
+    [Fact]
     public void HitsRunFrontToBackAndWhatIsFilteredCoversNothing()
     {
         m_desk.World.Add(
@@ -162,5 +185,14 @@ public sealed class PointerTests : IDisposable
         public void OnPointerEnter(PointerEvent pointer) => heard.Add($"{Node.Name}.enter");
 
         public void OnPointerExit(PointerEvent pointer) => heard.Add($"{Node.Name}.exit");
+    }
+
+    private sealed class Keys(List<string> heard) : Component, IKeyboardHandler
+    {
+        public void OnKey(Key key, KeyModifiers modifiers) => heard.Add($"{key}");
+
+        public void OnText(string text) { }
+
+        public void OnFocusLost() { }
     }
 }

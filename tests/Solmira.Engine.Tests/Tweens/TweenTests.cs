@@ -43,6 +43,23 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((20f, 1, false), (X, completions, Tween.IsTweening(m_node)));
     }
 
+    [Fact]
+    public void TheGlobalScaleHoldsOnlyTweensThatFollowTheGamesTime()
+    {
+        var other = new Node();
+        m_game.Scenes.Active.Add(other);
+        m_node.TweenPositionX(10, 1).Ease(Ease.Linear);
+        Tween.AreUnscaledByDefault = true;
+        other.TweenPositionX(10, 1).Ease(Ease.Linear);
+        Tween.TimeScale = 0;
+        Step(2);
+        Assert.Equal((0f, 5f), (X, other.Position.X));
+
+        Tween.TimeScale = 0.5f;
+        Step(2);
+        Assert.Equal((2.5f, 10f), (X, other.Position.X));
+    }
+
     [Theory]
     [InlineData(LoopType.Restart, 2, 8)]
     [InlineData(LoopType.BackAndForth, 6, 0)]

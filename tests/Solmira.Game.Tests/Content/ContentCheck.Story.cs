@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Events;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Lessons.Steps.Residents;
 using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.World.Neighborhoods;
@@ -16,12 +17,18 @@ internal sealed partial class ContentCheck
         .Concat(ResortLessonsInstaller.Lessons())
         .ToList();
 
+    private IEnumerable<string> Greetings =>
+        m_tutorials
+            .SelectMany(tutorial => tutorial.TutorialSteps.OfType<BringActorTutorialStep>())
+            .Select(step => step.GreetingKey);
+
     private void CheckStory()
     {
         var dialogues = files.Read<Dictionary<string, List<DialogMessage>>>("text/dialogues/english");
         var told = m_tutorials
             .SelectMany(tutorial => tutorial.TutorialSteps.OfType<DialogTutorialStep>())
             .Select(step => step.DialogKey)
+            .Concat(Greetings)
             .Concat(
                 from land in files.Table<NeighborhoodModel>("neighborhood")
                 where !land.IsUnlocked

@@ -41,8 +41,8 @@ public sealed class ContentTests : IDisposable
         ),
         ("quest orchard is missing", files => files.Row("quest", "orchard").Remove()),
         (
-            "nothing uses conversation quest.dialog_force_goal.0.1.trading_post",
-            files => files.Row("quest", "trading_post").Remove("goals")
+            "nothing uses conversation quest.dialog_force_goal.1.1.orchard",
+            files => files.Row("quest", "orchard").Remove("goals")
         ),
         (
             "quest heatwave: a timer and extra rewards go together",
@@ -112,7 +112,7 @@ public sealed class ContentTests : IDisposable
         ("intro_cinematic: nobody is moved by sunni.x", files => FirstClip(files)["sunni.x"] = "0 0"),
         (
             "level 2: a feature must be retroactive",
-            files => files.Json("data/level up")[1]!["rewards"]![0]!["is_retroactive"] = false
+            files => files.Json("data/level up")[1]!["rewards"]![1]!["is_retroactive"] = false
         ),
         (
             "resort level 4 is out of order or takes nothing",

@@ -5,6 +5,7 @@ using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Hosting;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.Lessons;
 using Solmira.Saves;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -86,6 +87,29 @@ public sealed class EarlierSaveJourneys : IDisposable
     }
 
     [Theory]
+    [InlineData("02-resort")]
+    [InlineData("03-harbour-town")]
+    public void AResortUnderWayIsToldTheStoryAndLosesNothing(string save)
+    {
+        using var game = Open(save);
+        (game.IsNewPlayer, game.IsNewGuest) = (false, true);
+        game.Load();
+        game.EnterResort();
+        Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
+        var (coins, gems, others) = (game.ResortCoins, game.Gems, Others());
+
+        game.FollowLessons();
+
+        LessonChecks.AssertNothingIsHeldOrPointedAt(game);
+        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level may have been waiting.
+        Assert.Equal(others, Others());
+        game.RestartInResort();
+        Assert.Null(game.Lesson);
+
+        (int, int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count, game.Amount("planks"));
+    }
+
+    [Theory]
     [InlineData("StagePersistence", """{ "unclaimed_stage_key": "a", "untold_stage_key": "b" }""")]
     [InlineData("AutoChessPersistence", """{ "games_played": 3, "games_won": 2, "games_lost": 1 }""")]
     public void MembersThatNoSaveAtRestHoldsKeepTheirNamesToo(string name, string json)
@@ -146,7 +170,9 @@ public sealed class EarlierSaveJourneys : IDisposable
     private GameDriver Open(string save)
     {
         EarlierSave.Restore(save, m_folder.FullName);
-        return new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        var game = new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { IsNewPlayer = true };
+        game.Sleep(EarlierSave.Age);
+        return game;
     }
 
     private Dictionary<string, JObject> StoredRecords() =>

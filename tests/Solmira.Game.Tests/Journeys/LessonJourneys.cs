@@ -38,7 +38,7 @@ public sealed class LessonJourneys
         game.FollowLessons(beforeMove: () =>
         {
             game.Wait(SECONDS_TO_THINK);
-            AssertTheArrowIsOnItsTarget(game);
+            LessonChecks.AssertTheArrowIsOnItsTarget(game);
         });
 
         Assert.InRange(Time.UnscaledNow - start, 0, 360);
@@ -269,13 +269,15 @@ public sealed class LessonJourneys
         while (game.Lesson is not null)
         {
             game.Until(() => game.Lesson is null || game.IsLessonAsking);
-            for (var click = 0; click < 12; click++)
+            for (var click = 0; click < 12 && game.Lesson is not null; click++)
             {
                 game.Tap(new Int2(random.Next(1280), random.Next(720)));
                 if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
                     game.Visit("Resume");
             }
 
+            if (game.Lesson is null)
+                break;
             game.Key(Key.Escape);
             game.SetFocus(false);
             game.SetFocus(true);
@@ -295,31 +297,13 @@ public sealed class LessonJourneys
     private static IEnumerable<string> Touchable() =>
         PointerTargets.All().Select(target => target.Node.Name).Where(name => name != "Mini dialog");
 
-    private static void AssertTheArrowIsOnItsTarget(GameDriver game)
-    {
-        if (game.PointedAt is not { Destination: null, Target: { } target })
-            return;
-        var arrow = game.Find<TutorialPointer>().m_arrowIcon;
-        var area = Canvas.CameraOf(target) is { } camera
-            ? Rect.Around(camera.WorldToScreen(target.Position), new Vector2(100 * Canvas.ScreenScale))
-            : target.WorldRect;
-        Assert.True(area.Inflate(30 * Canvas.ScreenScale).Contains(arrow.Position), target.Path);
-        Assert.True(new Rect(Vector2.Zero, game.Runtime.ScreenSize).Contains(arrow.WorldRect.Center), target.Path);
-    }
-
     private static void AssertFree(GameDriver game)
     {
         Assert.Equal(s_lessons, game.Resolve<TutorialPersistence>().CompletedTutorials);
-        Assert.Null(game.Lesson);
-        Assert.Null(game.PointedAt);
-        Assert.Null(game.Runtime.Scenes.Find<Spotlight>());
-        Assert.Equal(1, Time.Scale);
-        Assert.False(game.Resolve<LockManager>().IsClickBlocked);
+        LessonChecks.AssertNothingIsHeldOrPointedAt(game);
         Assert.False(game.Battle.TutorialMode);
         Assert.False(game.Resolve<BattleShopManager>().IsSellLocked);
         Assert.False(game.Resolve<UnitSelectionManager>().IsUnitSelectionBlocked);
         Assert.True(game.Resolve<UnitStatusInfoViewManager>().IsViewEnabled);
-        Assert.True(game.Resolve<ScreenManager>().AllowHideUsingEscape);
-        Assert.True(game.Resolve<ScheduledSaver>().CanSave);
     }
 }

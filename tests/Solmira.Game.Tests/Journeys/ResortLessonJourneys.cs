@@ -1,20 +1,89 @@
+using Solmira.Common.Tutorial;
+using Solmira.Hosting;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.World.Editing.Objects;
+using static Solmira.Game.Tests.Journeys.LessonChecks;
 
 namespace Solmira.Game.Tests.Journeys;
 
 public sealed class ResortLessonJourneys
 {
-    [Fact]
-    public void TheFirstVisitBeginsWithTheArrivalAndTheNextDoesNot()
-    {
-        using var game = GameDriver.Loaded();
-        game.IsNewGuest = true;
+    private static readonly string[] s_firstLessons = [.. FirstLessons.Create().Select(lesson => lesson.TutorialName)];
 
-        game.EnterResort();
-        Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
-        game.FollowLessons();
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void ANewcomerIsShownEveryMoveAndIsFreeWithinSixMinutes(int width, int height)
+    {
+        using var game = Arrive(new LaunchOptions { Size = new Int2(width, height) });
+        var start = Time.UnscaledNow;
+
+        game.FollowLessons(beforeMove: () =>
+        {
+            game.Wait(SECONDS_TO_THINK);
+            AssertTheArrowIsOnItsTarget(game);
+        });
+
+        Assert.InRange(Time.UnscaledNow - start, 0, 360);
+        AssertGrounded(game);
+        Assert.True(game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.BUILDING, new Duration(seconds: 600)) > 0);
+        Assert.All(
+            game.Resolve<BuildingService>().BuildingViews.Where(view => view.ModelKey == "bungalow"),
+            view => Assert.True(((MovableObject)view.MovableObject!).Enabled)
+        );
 
         game.RestartInResort();
-        Assert.Null(game.Lesson);
+        AssertGrounded(game);
+    }
+
+    /// <param name="hours">How long the game stays closed after each interruption.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void AnInterruptedLessonBeginsAgainWithTheResortAsItWas(int hours)
+    {
+        using var game = Arrive();
+        foreach (var lesson in s_firstLessons)
+            AssertItSurvivesEveryInterruption(game, lesson, TimeSpan.FromHours(hours));
+        AssertGrounded(game);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ClickingEverywhereEscapeAndLosingFocusStopNoLesson(int seed)
+    {
+        using var game = Arrive();
+        FidgetThrough(game, new Random(seed));
+        AssertGrounded(game);
+    }
+
+    [Fact]
+    public void NoLessonOfThePlayerWhoLivesThereRunsInAVisit()
+    {
+        using var game = GameDriver.InResort();
+        game.IsNewGuest = true;
+        game.VisitShowplace();
+        Assert.Equal((null, 0), (game.Lesson, game.Resolve<ScreenManager>().ScreenStackCount));
+    }
+
+    private static GameDriver Arrive(LaunchOptions? options = null)
+    {
+        var game = GameDriver.Loaded(options);
+        game.IsNewGuest = true;
+        game.EnterResort();
+        Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
+        return game;
+    }
+
+    private static void AssertGrounded(GameDriver game)
+    {
+        AssertNothingIsHeldOrPointedAt(game);
+        Assert.Empty(s_firstLessons.Except(game.Resolve<TutorialPersistence>().CompletedTutorials));
+        Assert.Equal(2, game.Levels.CurrentLevel);
+        Assert.Equal(["tea_house"], game.ListedQuests);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class GameDriver : IDisposable
     private readonly Action<Scene>? m_stage;
     private readonly List<LogEntry> m_log = [];
     private readonly List<Uri> m_openedUrls = [];
+    private readonly List<CrashCategory> m_crashes = [];
     private WindowlessGame? m_game;
     private Vector2 m_size;
     private int m_checkedLogEntries;
@@ -45,6 +46,9 @@ public sealed partial class GameDriver : IDisposable
     public IReadOnlyList<LogEntry> Errors => m_log.FindAll(entry => entry.Level == LogLevel.Error);
     public IReadOnlyList<Uri> OpenedUrls => m_openedUrls;
     public bool HasBrowser { get; set; } = true;
+
+    /// <summary>The crashes that were asked for; the game runs on.</summary>
+    public IReadOnlyList<CrashCategory> Crashes => m_crashes;
     public IClipboard Clipboard { get; } = new MemoryClipboard();
 
     /// <summary>False once the game has quit, by its own wish or the driver's.</summary>
@@ -127,6 +131,14 @@ public sealed partial class GameDriver : IDisposable
         Start();
     }
 
+    /// <summary>Restarts on a machine whose clock has been set ahead, or back.</summary>
+    public void RestartWithClockSet(TimeSpan change)
+    {
+        Quit();
+        WindowlessGame.SetClock(DataDir, change);
+        Start();
+    }
+
     /// <summary>Drops the driver's copy of the log, which would otherwise count as the game's memory.</summary>
     public void ForgetLog()
     {
@@ -155,9 +167,10 @@ public sealed partial class GameDriver : IDisposable
                 m_openedUrls.Add(url);
                 return HasBrowser;
             },
+            Crash = m_crashes.Add,
             WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
-        m_game = new WindowlessGame(DataDir, m_options.Server, device, m_stage);
+        m_game = new WindowlessGame(DataDir, m_options, device, m_stage);
         m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
         m_game.Runtime.Scenes.SceneLoaded += HushQuests;
         m_game.Runtime.Scenes.SceneLoaded += HushMail;

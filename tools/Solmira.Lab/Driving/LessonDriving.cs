@@ -2,6 +2,11 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Interstitials;
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Lessons.Steps.Screens;
 
 namespace Solmira.Lab.Driving;
 
@@ -20,11 +25,20 @@ internal static class LessonDriving
 
         /// <summary>What the arrow or the hand shows, if one is to be seen on a node.</summary>
         public TutorialPointer.Data? PointedAt =>
-            game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target.IsActive: true } shown ? shown : null;
+            game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target: { IsActive: true } target } shown
+            && CanvasGroup.AllowsInteraction(target)
+                ? shown
+                : null;
 
         /// <summary>Whether a tutorial is waiting for the player rather than for the game.</summary>
         public bool IsLessonAsking =>
-            game.Lesson is not null && (game.PointedAt is not null || game.ButtonToReadOn() is not null);
+            game.Lesson is not null
+            && (
+                game.PointedAt is not null
+                || game.ButtonToReadOn() is not null
+                || game.ButtonToLeave() is not null
+                || game.IsAskedToClear()
+            );
 
         /// <summary>Whether one of the first lessons leaves the player no choice of their own.</summary>
         public bool IsLessonSteering =>
@@ -38,8 +52,16 @@ internal static class LessonDriving
 
             if (game.ButtonToReadOn() is { } button)
                 game.Tap(button);
+            else if (game.ButtonToLeave() is { } close)
+                game.Tap(close);
+            else if (game.IsAskedToClear())
+                game.Key(Key.Escape);
+            else if (game.PointedAt?.Target?.Find<TextField>() is not null)
+                game.Submit("Pupil");
             else if (game.PointedAt is { Destination: { } destination } drag)
                 game.Drag(drag.Target!, destination);
+            else if (game.PointedAt is { Target: { } thing, WorldOffset: { } spot })
+                game.Tap(game.PointAt(thing.Position + spot));
             else if (
                 game.PointedAt!.Target!.Find<Button>() is { Interactable: false }
                 && game.Battle.RoundState is PreparationState
@@ -63,11 +85,35 @@ internal static class LessonDriving
                 if (until())
                     return;
                 if (Time.UnscaledNow > end)
-                    throw new DriverException($"The tutorial does not get past {game.Lesson?.CurrentStepName}.");
+                    throw new DriverException(
+                        $"The tutorial does not get past {game.Lesson?.CurrentStepName}. On the screen:\n{game.See()}"
+                    );
                 beforeMove?.Invoke();
                 game.FollowLesson();
             }
         }
+
+        /// <summary>Writes into the text field that is on the screen.</summary>
+        public void Submit(string text)
+        {
+            game.Retype(text);
+            game.Key(Key.Enter);
+        }
+
+        /// <summary>Of a screen that a tutorial leaves to the player until they close it.</summary>
+        private string? ButtonToLeave() =>
+            game.LessonStep is WaitScreenCloseTutorialStep { ScreenKey: var key and not TutorialScreens.DIALOG }
+            && game.Resolve<ScreenManager>().IsStaying(key)
+                ? $"{key}Screen/Close"
+                : null;
+
+        /// <summary>Whether a tutorial waits for the bare map.</summary>
+        private bool IsAskedToClear() =>
+            game.LessonStep is WaitAllScreensCloseTutorialStep
+            && !game.Resolve<LockManager>().IsClickBlocked
+            && game.Resolve<ScreenManager>().GetLastScreen()
+                is { AllowHideUsingEscape: true, IsClosing: false }
+                    and not LootBoxScreen;
 
         private string? ButtonToReadOn()
         {
@@ -78,6 +124,16 @@ internal static class LessonDriving
                 return act.Node.FindInChildren<ActScreenGroup>()?.m_confirmButton.Node.IsActive == true
                     ? "Title card/Onward"
                     : null;
+            if (screens.GetLastScreen() is LootBoxScreen { IsClosing: false, m_openButton.Interactable: true })
+                return "Chest";
+            if (
+                screens.GetLastScreen()
+                    is RetroactiveScreen { IsClosing: false }
+                        or ResortLevelUpScreen { IsClosing: false }
+                        or LevelUpScreen { IsClosing: false, IsScreenReady: true }
+                && !game.Resolve<LockManager>().IsClickBlocked
+            )
+                return "Ok";
             if (screens.GetLastScreen() is not DialogScreen dialog)
                 return null;
             return dialog.m_nextButton.Node.IsActive ? "Conversation/Next"

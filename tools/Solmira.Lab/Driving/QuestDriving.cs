@@ -11,6 +11,8 @@ namespace Solmira.Lab.Driving;
 /// <summary>Follows the resort's quests.</summary>
 internal static class QuestDriving
 {
+    private const string FIRST_QUEST = "first_mint";
+
     extension(GameDriver game)
     {
         public QuestManager Quests => game.Resolve<QuestManager>();
@@ -32,6 +34,16 @@ internal static class QuestDriving
         /// <summary>Hands out quests as a reward would.</summary>
         public void StartQuests(params string[] keys) =>
             Array.ForEach(keys, key => game.Claim(new QuestReward(key, isRetroactive: false)));
+
+        /// <summary>Hands out what the lessons would have left: the first quest, and some mint.</summary>
+        public void BeginStory()
+        {
+            var first = new QuestReward(FIRST_QUEST, isRetroactive: false);
+            if (game.Quests.GetQuestByKey(FIRST_QUEST) is null || !game.Resolve<IRewardService>().CanClaim(first))
+                return;
+            game.Give("mint", 3);
+            game.Claim(first);
+        }
 
         /// <summary>Scrolls to the quest's entry, clicks it and hears out what its giver has to say.</summary>
         public void OpenQuest(string key)
@@ -83,6 +95,8 @@ internal static class QuestDriving
                     game.OpenGift();
                 else if (screen is RetroactiveScreen or LevelUpScreen or ResortLevelUpScreen)
                     game.Tap("Ok");
+                else if (screen is RateMeScreen)
+                    game.Tap("Not yet");
                 else
                     return shown;
                 if (name != shown.LastOrDefault())

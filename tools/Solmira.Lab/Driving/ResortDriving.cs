@@ -39,6 +39,8 @@ internal static class ResortDriving
                 game.ForgoDailyGifts();
             if (!game.GetsOffers)
                 game.ForgoOffers();
+            if (game.Lesson is null)
+                game.BeginStory();
         }
 
         /// <summary>Sets off on a visit or for home, and waits until that city has loaded.</summary>

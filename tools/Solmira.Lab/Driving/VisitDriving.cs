@@ -30,6 +30,16 @@ internal static class VisitDriving
             game.Wait(0.5);
         }
 
+        /// <summary>From a visit on which the player has just set off, if they have.</summary>
+        public void ReturnFromVisit()
+        {
+            if (!game.Visits.IsFriendMode)
+                return;
+            game.Wait(0.5);
+            game.Until(() => game.IsInResort);
+            game.GoHome();
+        }
+
         public void LikeResort()
         {
             game.Tap("FriendInfo/Like");

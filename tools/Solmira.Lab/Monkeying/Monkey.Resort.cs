@@ -39,10 +39,13 @@ internal sealed partial class Monkey
     };
 
     private bool IsMapOpen =>
-        game.IsInResort && (game.World.IsInEditMode || game.Resolve<ScreenManager>().ScreenStackCount == 0);
+        game.IsInResort
+        && !game.IsLessonSteering
+        && (game.World.IsInEditMode || game.Resolve<ScreenManager>().ScreenStackCount == 0);
 
     private void Roam()
     {
+        var mayInherit = game.IsAtHome && !game.World.IsInEditMode && game.Lesson is null;
         (double Weight, Action Do)[] pastimes =
         [
             (10, CallAtBuilding),
@@ -54,9 +57,10 @@ internal sealed partial class Monkey
             (1, DragWithOtherButton),
             (game.World.IsThereABuildSelected() ? 25 : 0, ClickFreeLand),
             (game.IsAtHome ? 2 : 0, HaveWindfall),
-            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 0.6, Inherit),
-            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, CallAtTemple),
-            (game.World.IsInEditMode || !game.IsAtHome ? 0 : 2, JoinInEvents),
+            (mayInherit ? 0.6 : 0, Inherit),
+            (mayInherit ? 2 : 0, CallAtTemple),
+            (mayInherit ? 1 : 0, CallAtClub),
+            (mayInherit ? 2 : 0, JoinInEvents),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();
@@ -171,6 +175,17 @@ internal sealed partial class Monkey
             game.GiveCostsOf(next);
             game.LookAtLand(next);
         }
+    }
+
+    /// <summary>It stands on land that takes days to reach.</summary>
+    private void CallAtClub()
+    {
+        if (game.BuildingOf(RegattaDriving.CLUB).IsLocked)
+        {
+            Note("inherit the sailing club");
+            game.RestoreClub();
+        }
+        CallAt(game.ViewOf(RegattaDriving.CLUB).RendererParent);
     }
 
     /// <summary>Events come with a late level, and their tokens with days of work.</summary>

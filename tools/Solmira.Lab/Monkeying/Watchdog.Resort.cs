@@ -26,7 +26,15 @@ internal sealed partial class Watchdog
     public Estate? Estate { get; private set; }
 
     /// <summary>A visit ends a frame before its scene does.</summary>
-    private bool IsAtHome => game.IsAtHome && game.Runtime.Scenes.Active != m_visited;
+    private bool IsAtHome
+    {
+        get
+        {
+            if (game.IsInResort && !game.IsAtHome)
+                m_visited = game.Runtime.Scenes.Active;
+            return game.IsAtHome && game.Runtime.Scenes.Active != m_visited;
+        }
+    }
 
     private IEnumerable<string> AskedForToday =>
         game.DailyTasks.ActiveDailyTask?.Goals.OfType<GetMeItemGoal>().Select(goal => goal.Item.Key) ?? [];
@@ -34,13 +42,13 @@ internal sealed partial class Watchdog
     /// <summary>It must be seen before the monkey has changed anything.</summary>
     private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && IsAtHome;
 
-    /// <param name="isSaving">If not, the resort may fall back as far as to what it was loaded with.</param>
+    /// <param name="isSaving">If not, or in a lesson, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {
         if (!IsAtHome)
             return;
         CheckEstate();
-        if (!isSaving)
+        if (!isSaving || game.Lesson is not null)
             (Estate, m_isEstateSaved) = (m_estateAtLoad, false);
     }
 
@@ -67,7 +75,6 @@ internal sealed partial class Watchdog
 
     private void CheckVisit()
     {
-        m_visited = game.Runtime.Scenes.Active;
         Limit(game.World.IsInEditMode, 0, "Another's resort has been edited");
         Limit(
             Screens.ScreenStackCount == 0 && !IsTappable("Home"),

@@ -72,14 +72,8 @@ internal static class PreviewScene
     /// <summary>The guard, with his slash as a clip of the name and length that the measurement counts on.</summary>
     private static Rig AttackerRig()
     {
-        var attack = JObject.Parse(ReadSet("slash"))[UnitClips.BASIC_ATTACK]!;
+        var attack = SampleRig.CopyClip(UnitClips.BASIC_ATTACK);
         attack["length"] = UnitAttacking.ATTACK_SECONDS;
-        var definition = JObject.Parse(Read("glof.json"));
-        definition.Merge(new JObject { ["clips"] = new JObject { [UnitAttacking.ATTACK] = attack } });
-        return new Rig("attacker", Read("glof.svg"), definition.ToString(), ReadSet);
-
-        static string ReadSet(string name) => Read($"clips/{name}.json");
-        static string Read(string file) =>
-            File.ReadAllText(Path.Combine(Runtime.Current.Host.ContentFolder, "rigs", file));
+        return SampleRig.Make("attacker", new JObject { [UnitAttacking.ATTACK] = attack });
     }
 }

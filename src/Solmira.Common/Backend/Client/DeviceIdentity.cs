@@ -16,6 +16,9 @@ public static class DeviceIdentity
 
     public static string Id => Runtime.Current.Get<Known>().Id;
 
+    /// <summary>Takes the id out of a text that others will see.</summary>
+    public static string Mask(string text) => text.Replace(Id, "***");
+
     private static string ReadOrCreate(string dataFolder)
     {
         var fresh = RandomNumberGenerator.GetHexString(HEX_DIGITS, lowercase: true);

@@ -16,11 +16,11 @@ public sealed record RequestData(
     internal static RequestData Of(IWebRequest request) =>
         new(
             (float)Solmira.Engine.Time.Now,
-            Mask(request.Uri.AbsoluteUri),
+            DeviceIdentity.Mask(request.Uri.AbsoluteUri),
             request.Method.ToString(),
-            request.GetRequestHeaders().ToDictionary(header => header.Key, header => header.Value.ConvertAll(Mask)),
-            Mask(Encoding.UTF8.GetString(request.RawData))
+            request
+                .GetRequestHeaders()
+                .ToDictionary(header => header.Key, header => header.Value.ConvertAll(DeviceIdentity.Mask)),
+            DeviceIdentity.Mask(Encoding.UTF8.GetString(request.RawData))
         );
-
-    private static string Mask(string text) => text.Replace(DeviceIdentity.Id, "***");
 }

@@ -93,6 +93,7 @@ public abstract class HttpExchange : IWebRequest
     public IEnumerator<Wait> Send()
     {
         yield return Wait.For(Start());
+        HttpLog.Report(this);
     }
 
     public void Abort() => m_abort.Cancel();

@@ -47,6 +47,7 @@ internal sealed record BillingDefinition(string StoreId, BillingKind Kind, decim
 /// <summary>A product as the store knows it. One that has been bought has a transaction and a receipt.</summary>
 internal sealed record BillingProduct(
     string StoreId,
+    string LocalizedTitle,
     decimal LocalizedPrice,
     string LocalizedPriceString,
     string IsoCurrencyCode

@@ -4,7 +4,10 @@ using Solmira.Engine.Storage;
 namespace Solmira.Common.Platform.Billing;
 
 /// <summary>A pretend store: it asks in a dialog, takes no money, and keeps its open transactions on the device.</summary>
-internal sealed class LocalStoreBilling(ScreenManager screenManager) : IStoreBilling, IStoreController, IOnLoadComplete
+internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N)
+    : IStoreBilling,
+        IStoreController,
+        IOnLoadComplete
 {
     /// <summary>While this preference is set the store does not start, which lets a tester see the game without one.</summary>
     public const string OUT_OF_ORDER_KEY = "billing_out_of_order";
@@ -45,7 +48,7 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager) : IStoreBil
         }
         m_listener = listener;
         foreach (var (id, _, price) in products)
-            m_products[id] = new(id, price, $"${price:0.00}", CURRENCY);
+            m_products[id] = new(id, i18N.GetOrDefault($"billing.product.{id}", id), price, $"${price:0.00}", CURRENCY);
         Coroutiner.WaitOneFrame(() => listener.OnInitialized(this));
     }
 

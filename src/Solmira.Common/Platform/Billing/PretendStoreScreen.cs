@@ -60,9 +60,9 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
 
     protected override void OnBeforeShow()
     {
-        var (product, key) = (Controller.Product, $"billing.product.{Controller.Product.StoreId}");
+        var product = Controller.Product;
         m_failure = BillingFailure.UserCancelled;
-        m_name.Text = m_i18N.Has(key) ? m_i18N.Get(key) : product.StoreId;
+        m_name.Text = product.LocalizedTitle;
         m_price.Text = product.LocalizedPriceString;
         m_failButton.Node.SetActive(TavishLogHandler.IsPlayerDebugger());
     }

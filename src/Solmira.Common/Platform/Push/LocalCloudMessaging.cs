@@ -12,8 +12,7 @@ public sealed class LocalCloudMessaging : ICloudMessaging
         remove { }
     }
 
-    public event Action<IReadOnlyDictionary<string, string>>? MessageReceived;
+    public event Action<CloudMessage>? MessageReceived;
 
-    public void Send(IReadOnlyDictionary<string, string> data) =>
-        Runtime.Current.Post(() => MessageReceived?.Invoke(data));
+    public void Send(CloudMessage message) => Runtime.Current.Post(() => MessageReceived?.Invoke(message));
 }

@@ -20,7 +20,8 @@ public sealed class HostedRemoteConfig(GameOptions options) : IRemoteConfig
 
     public void Fetch(TimeSpan cacheExpiry, Action<Exception?> onFinished)
     {
-        if ((Time.DeviceUtcNow - m_active.At).Duration() < cacheExpiry)
+        // What another build fetched may lack settings that this one needs.
+        if (m_active.Version == BuildInfo.Version && (Time.DeviceUtcNow - m_active.At).Duration() < cacheExpiry)
         {
             onFinished(null);
             return;
@@ -42,7 +43,7 @@ public sealed class HostedRemoteConfig(GameOptions options) : IRemoteConfig
     {
         Fetched? stored = null;
         Log.Guard(() => stored = JsonConvert.DeserializeObject<Fetched>(Preferences.Current.GetString(STORE_KEY)));
-        return stored is { Values: not null } ? stored : new Fetched(default, []);
+        return stored is { Values: not null } ? stored : new Fetched(default, [], "");
     }
 
     private Exception? Take(IWebRequest request)
@@ -53,7 +54,7 @@ public sealed class HostedRemoteConfig(GameOptions options) : IRemoteConfig
         try
         {
             var values = JsonConvert.DeserializeObject<Dictionary<string, string>>(request.DownloadDataAsText);
-            m_fetched = new Fetched(Time.DeviceUtcNow, values ?? []);
+            m_fetched = new Fetched(Time.DeviceUtcNow, values ?? [], BuildInfo.Version);
             return null;
         }
         catch (JsonException exception)
@@ -62,5 +63,5 @@ public sealed class HostedRemoteConfig(GameOptions options) : IRemoteConfig
         }
     }
 
-    private sealed record Fetched(DateTime At, Dictionary<string, string> Values);
+    private sealed record Fetched(DateTime At, Dictionary<string, string> Values, string Version);
 }

@@ -73,7 +73,7 @@ public static partial class AnalyticsExtensions
             yield return new("firebaseABGroup", FirebaseABGroup);
     }
 
-    private static void Send(this IAnalyticsManager manager, string name, params ReadOnlySpan<Parameter> parameters)
+    internal static void Send(this IAnalyticsManager manager, string name, params ReadOnlySpan<Parameter> parameters)
     {
         var analyticsEvent = UseBaseEvent(name);
         analyticsEvent.AddDefaultParameters();

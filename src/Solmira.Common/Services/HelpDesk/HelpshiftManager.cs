@@ -71,8 +71,9 @@ public abstract class HelpshiftManager : IDisposable
 
     private void EnableAndroidNotification(string token) => m_helpshiftSdk.RegisterPushToken(token);
 
-    private void OnMessageReceived(IReadOnlyDictionary<string, string> data)
+    private void OnMessageReceived(CloudMessage message)
     {
+        var data = message.Data;
         if (data.GetValueOrDefault("origin") == "helpshift")
             m_helpshiftSdk.HandlePush(data.ToDictionary(entry => entry.Key, object (entry) => entry.Value));
     }

@@ -1,4 +1,5 @@
 using Corvane.SDK;
+using Solmira.Common.Debugging;
 using Solmira.Common.Services.Analytics;
 
 namespace Solmira.Common.Services.Logging;
@@ -80,6 +81,7 @@ public sealed class DebuggerInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        container.Bind<DebugConsole>().Eager();
         container.Bind<LogSaveHandler>().Eager();
         container.Bind<TavishLogHandler>().Eager();
     }

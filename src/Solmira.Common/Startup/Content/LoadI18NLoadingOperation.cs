@@ -15,7 +15,7 @@ public sealed class LoadI18NLoadingOperation(ICacheManager cache) : LoadingOpera
         yield return Wait.Frame;
         Dictionary<string, string> table = [];
         if (
-            cache.TryGetLatestLocalizationData(DeviceLanguage.Chosen, ref table)
+            cache.TryGetLatestLocalizationData(DeviceLanguage.Chosen.ToString(), ref table)
             || cache.TryGetLatestLocalizationData(DEFAULT_LANGUAGE, ref table)
         )
         {

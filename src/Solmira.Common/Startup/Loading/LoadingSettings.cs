@@ -14,5 +14,8 @@ public sealed class LoadingSettings(
 
     public LoadingArguments MountArgs() => m_loadingArgs ??= new LoadingArguments(args);
 
+    /// <summary>Has the start-up fill in the arguments anew, in case a tester has changed what they depend on.</summary>
+    public void ForgetArgs() => m_loadingArgs = null;
+
     public sealed record LoadOperationGroup(string GroupName, IReadOnlyList<Type> LoadOrder);
 }

@@ -1,4 +1,5 @@
 using Corvane.SDK;
+using Solmira.Common.Debugging;
 
 namespace Solmira.Common.Startup.Steps;
 
@@ -8,6 +9,9 @@ public sealed class CheckDebugEnabledLoadingOperation : SimpleLoadingOperation
 {
     private const string KEY = "loading_operation.check_debug_enabled";
     private const string TAG = $"[{nameof(CheckDebugEnabledLoadingOperation)}]: ";
+
+    [Inject]
+    private readonly DebugPanel m_debugPanel = null!;
 
     public override string DisplayMessage => Texts.GetOrDefault(KEY, "Checking permissions");
     public override string FailTitle => Texts.GetOrDefault($"{KEY}_failed.title", "Failed to check permissions");
@@ -20,7 +24,7 @@ public sealed class CheckDebugEnabledLoadingOperation : SimpleLoadingOperation
             CorvaneSDK.ApiMatchController.ApiVersion
             ?? throw BrokenPrecondition(TAG + "ApiVerion is null. Corvane Get Api must be called first!");
         if (match.DebuggerBuild)
-            Succeed();
+            Finish(isTester: true);
         else
             CorvaneSDK.Player.PlayerDebuggerTTL(response => OnAnswer((float)response.PlayerDebuggerTTL), OnFailure);
     }
@@ -28,12 +32,18 @@ public sealed class CheckDebugEnabledLoadingOperation : SimpleLoadingOperation
     private void OnAnswer(float lifetime)
     {
         FennickPlayerPrefs.Set(FirebaseRemoteConfigDataSource.PLAYER_DEBUGGER_KEY, lifetime);
-        Succeed();
+        Finish(lifetime > 0);
     }
 
     private void OnFailure(CorvaneError error)
     {
         Log.Error($"{TAG}Error {error.Message}");
+        Finish(isTester: false);
+    }
+
+    private void Finish(bool isTester)
+    {
+        m_debugPanel.IsTriggerEnabled = isTester;
         Succeed();
     }
 }

@@ -1,3 +1,4 @@
+using Corvane.Http;
 using Corvane.SDK;
 using Corvane.SDK.Internal;
 
@@ -14,8 +15,8 @@ public enum ServerEnvironment
 [LoadingGroup(GroupNames.LOADING)]
 public sealed class CorvaneLoadingOperation(ICacheManager cache) : ServerLoadingOperation
 {
-    private const string OVERRIDE_ENVIRONMENT = "override_environment";
-    private const string OVERRIDE_CONTENT_BUCKET = "override_content_bucket";
+    public const string OVERRIDE_ENVIRONMENT = "override_environment";
+    public const string OVERRIDE_CONTENT_BUCKET = "override_content_bucket";
 
     public override float Progress => 1;
     public override string DisplayMessage =>
@@ -25,6 +26,7 @@ public sealed class CorvaneLoadingOperation(ICacheManager cache) : ServerLoading
 
     protected override void Start(LoadingArguments args)
     {
+        HttpLog.IsOn = FennickPlayerPrefs.GetInt(HttpLog.PREFERENCE) > 0;
         cache.Clear();
         CorvaneSDK.ApiMatchController.ApiVersion = null;
         CorvaneHttp.BuildNumber = ParseBuildNumber(BuildInfo.Version);

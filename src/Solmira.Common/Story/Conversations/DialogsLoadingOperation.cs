@@ -14,7 +14,7 @@ internal sealed class DialogsLoadingOperation(ICacheManager cache, DialogManager
         yield return Wait.Frame;
         Dictionary<string, List<DialogMessage>> dialogues = [];
         if (
-            !cache.TryGetLatestDialogueData(DeviceLanguage.Chosen, ref dialogues)
+            !cache.TryGetLatestDialogueData(DeviceLanguage.Chosen.ToString(), ref dialogues)
             && !cache.TryGetLatestDialogueData(DEFAULT_LANGUAGE, ref dialogues)
         )
         {

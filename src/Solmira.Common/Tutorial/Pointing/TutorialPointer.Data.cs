@@ -37,6 +37,9 @@ internal sealed partial class TutorialPointer
         /// <summary>Moves the tip by a share of the target's size.</summary>
         public Vector2 Offset { get; init; }
 
+        /// <summary>From a target in the world to the spot on it that the tip touches, wherever the map is zoomed.</summary>
+        public Vector2? WorldOffset { get; init; }
+
         /// <summary>Where the target is to be dragged. With one, the pointer glides there over and over.</summary>
         public Node? Destination { get; init; }
 

@@ -78,7 +78,7 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { Interactable: false });
+        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { IsUsable: false });
         Node.AnchoredPosition =
             Legs == 0 ? StartPoint()
             : Shown.Destination is { } end
@@ -87,7 +87,8 @@ internal sealed partial class TutorialPointer : Component
     }
 
     private Vector2 StartPoint() =>
-        Shown.Target is { } target ? TipOn(target, Shown.IsWorldPosition, Shown.Offset)
+        Shown is { Target: { } thing, WorldOffset: { } spot } ? GetWorldPosition(thing.Position + spot)
+        : Shown.Target is { } target ? TipOn(target, Shown.IsWorldPosition, Shown.Offset)
         : Shown.IsWorldPosition ? GetWorldPosition(Shown.Position)
         : GetUIPosition(Shown.Position);
 

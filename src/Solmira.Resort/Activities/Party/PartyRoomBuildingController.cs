@@ -1,4 +1,5 @@
 using Solmira.Resort.Friends;
+using Solmira.Resort.Services.Quality;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Activities.Party;
@@ -68,6 +69,7 @@ internal sealed class PartyRoomBuildingController : Component, IOnLoadComplete, 
                 Size = (26, 46),
                 StartColor = Theme.Reward.Light,
             },
+            new ParticleQualityController(),
             new SortingOrderOffset(3)
         );
 

@@ -36,5 +36,5 @@ internal sealed class ActorService
 
     public ActorView? GetActorView(int id) => m_actorViews.GetValueOrDefault(id);
 
-    public void RegisterActorView(Actor actor, ActorView view) => m_actorViews[actor.Id] = view;
+    public void RegisterActorView(IActor actor, ActorView view) => m_actorViews[actor.Id] = view;
 }

@@ -106,9 +106,6 @@ internal sealed partial class BuildingView
     public string ModelKey => m_isoTile.ModelKey;
     public bool IsMovable => m_isoTile.IsMovable;
 
-    /// <summary>Where a lesson's hand points, from the view's position.</summary>
-    public Vector2 TutorialOffset { get; init; } = new(0.2f, 6);
-
     /// <summary>Whether edit mode's view of the bare grid hides it.</summary>
     public bool HideInGridMode { get; init; } = true;
 

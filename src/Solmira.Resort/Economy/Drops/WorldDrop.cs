@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Services.Quality;
 
 namespace Solmira.Resort.Economy.Drops;
 
@@ -67,7 +68,8 @@ internal abstract class WorldDrop : Component, IWorldDrop, IPointerClickHandler
                 Area = new(130),
                 Speed = (0, 20),
                 Size = (26, 44),
-            }
+            },
+            new ParticleQualityController()
         );
         Animator
             .Clip(FALL, () => Lift(picture, 1.2f, 0, 0.6f).Ease(Ease.OutBounce), then: BOB)

@@ -51,6 +51,8 @@ internal sealed class LootBoxService : IOnLoadComplete
     {
         m_signalBus.Unsubscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+        m_signalBus.Unsubscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
+        m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
     }
 
     /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
@@ -113,6 +115,13 @@ internal sealed class LootBoxService : IOnLoadComplete
         foreach (var reward in rewards)
             Log.Guard(() => m_rewardService.ForceClaim(reward, ClaimerInfo));
         m_isClaiming = false;
+    }
+
+    // The lesson has held them back.
+    private void OnCompleteTutorial(OnCompleteTutorialSignal signal)
+    {
+        if (!IsLockByLoading)
+            ShowLootBoxScreen();
     }
 
     private void OnScreenAfterHide(OnScreenAfterHideSignal signal)

@@ -25,6 +25,9 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
 
     private int m_minCharacters;
 
+    /// <summary>The backend has not taken the name, or has not answered.</summary>
+    public event Action? Refused;
+
     public required Button ConfirmButton { get; init; }
     public required Button CancelButton { get; init; }
     public required TextField InputField { get; init; }
@@ -114,6 +117,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         if (!isAccepted)
         {
             m_announcer.Say(TEXTS + "fail_message");
+            Refused?.Invoke();
             return;
         }
         Controller.OnSuccessCallback?.Invoke();

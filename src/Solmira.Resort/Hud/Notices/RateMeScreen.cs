@@ -1,3 +1,4 @@
+using Solmira.Resort.Services.Reviews;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Hud.Notices;
@@ -10,6 +11,9 @@ internal sealed class RateMeScreen : UIScreen<RateMeController>
     internal required Button m_closeButton;
     internal required Button m_positiveButton;
     internal required Button m_negativeButton;
+
+    [Inject]
+    private readonly AppReviewManager m_appReviewManager = null!;
 
     public static Node Template()
     {
@@ -42,15 +46,22 @@ internal sealed class RateMeScreen : UIScreen<RateMeController>
         m_closeButton.Clicked += HideScreenOnCancel;
         m_negativeButton.Clicked += HideScreenOnCancel;
         m_positiveButton.Clicked += AskReview;
+        Listen<OnAppReviewSignal>(Hide);
     }
 
-    private void AskReview() => Vote(RateMeRewardActions.VOTE_LIKE);
-
-    private void HideScreenOnCancel() => Vote(RateMeRewardActions.VOTE_DONT_LIKE);
-
-    private void Vote(RateMeRewardActions vote)
+    private void AskReview()
     {
-        m_signalBus.Fire(new OnRateMeRewardSignal(Controller.RewardClaimerInfo.DetailedOrigin, vote));
+        Vote(RateMeRewardActions.VOTE_LIKE);
+        m_appReviewManager.AskReviewInApp();
         Hide();
     }
+
+    private void HideScreenOnCancel()
+    {
+        Vote(RateMeRewardActions.VOTE_DONT_LIKE);
+        Hide();
+    }
+
+    private void Vote(RateMeRewardActions vote) =>
+        m_signalBus.Fire(new OnRateMeRewardSignal(Controller.RewardClaimerInfo.DetailedOrigin, vote));
 }

@@ -10,6 +10,7 @@ internal sealed partial class HUDQuests : HUDWidget
 {
     private const int ENTRIES_IN_VIEW = 5;
     private const float AT_THE_END = 0.01f;
+    private const float SCROLL_SECONDS = 0.333f;
 
     internal required Canvas m_canvas;
     internal required ScrollView m_scrollRect;
@@ -30,6 +31,7 @@ internal sealed partial class HUDQuests : HUDWidget
 
     private readonly Queue<HUDQuest> m_hudQuestsPool = [];
     private List<HUDQuest> m_hudQuestEntities = [];
+    private Tween? m_scroll;
 
     /// <summary>From the top.</summary>
     public IReadOnlyList<HUDQuest> HUDQuestEntities => m_hudQuestEntities;
@@ -60,6 +62,24 @@ internal sealed partial class HUDQuests : HUDWidget
 
     /// <summary>Opens the quest by itself, as soon as nothing is in the way.</summary>
     public void ShowQuestScreen(Quest quest) => EntryOf(quest)?.ShowQuestPopUp();
+
+    /// <summary>Glides an entry to the middle of the window, as far as the list goes.</summary>
+    public Tween ScrollTo(HUDQuest entry, Action onArrival)
+    {
+        var (place, last) = (m_hudQuestEntities.IndexOf(entry), m_hudQuestEntities.Count - 1);
+        var share =
+            place == 0 ? 0
+            : place == last ? 1
+            : (place + 0.5f) / m_hudQuestEntities.Count;
+        m_scroll?.Kill();
+        return m_scroll = Tween
+            .Value(m_scrollRect.NormalizedPosition, 1 - share, SCROLL_SECONDS, MoveTo)
+            .Ease(Ease.InOutCirc)
+            .For(this)
+            .OnComplete(onArrival);
+
+        void MoveTo(float position) => m_scrollRect.NormalizedPosition = position;
+    }
 
     public void RemoveHighlightQuests() => m_hudQuestEntities.ForEach(entry => entry.RemoveHighlight());
 

@@ -41,7 +41,7 @@ internal sealed class HelpersLoadingOperation(ICacheManager cache, IHelperManage
         yield return Wait.Frame;
         Dictionary<string, Helper> helpers = [];
         if (
-            cache.TryGetLatestHelperMessageData(DeviceLanguage.Chosen, ref helpers)
+            cache.TryGetLatestHelperMessageData(DeviceLanguage.Chosen.ToString(), ref helpers)
             || cache.TryGetLatestHelperMessageData(DEFAULT_LANGUAGE, ref helpers)
         )
         {

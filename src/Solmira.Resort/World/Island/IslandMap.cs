@@ -8,9 +8,10 @@ namespace Solmira.Resort.World.Island;
 internal sealed class IslandMap(MapFile file)
 {
     private const char OPEN_SEA = '~';
+    private const char TRAIL = ':';
     private const string SEA = "~cw^QS=";
     private const string SAND = ",;pr";
-    private const string MEADOW = ".*";
+    private const string MEADOW = ".*:";
     private const string WOODS = "TJF";
 
     private readonly IReadOnlyDictionary<Int2, char> m_ground = file.Symbols(TilemapEnum.Slots);
@@ -28,6 +29,8 @@ internal sealed class IslandMap(MapFile file)
     public bool IsMeadow(Int2 cell) => MEADOW.Contains(SymbolAt(cell));
 
     public bool IsWooded(Int2 cell) => WOODS.Contains(SymbolAt(cell));
+
+    public bool IsTrail(Int2 cell) => SymbolAt(cell) == TRAIL;
 
     /// <summary>For as long as its neighborhood is locked.</summary>
     public bool HasCloud(Int2 cell) => file.Symbols(TilemapEnum.Clouds).ContainsKey(cell);

@@ -98,6 +98,27 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void AdvertisersGetTheValueToSumApart()
+    {
+        using var game = new GameDriver(stage: _ => { });
+        var adapter = game.Runtime.Scenes.Active.Container.Create<FacebookAnalyticsAdapter>();
+        adapter.SetUserID("me");
+        adapter.OnTrackingAuthorizationChanged(true);
+
+        adapter.SendEvent("level", [new("valueToSum", 7f), new("place", "a")]);
+        ((IAnalyticsAdapter)adapter).SendEvent("plain");
+
+        Assert.Equal(
+            ["level me True 7 {\"place\":\"a\"}", "plain me True  {}"],
+            game.ReadJournal(LocalAdvertiserLog.FILE_NAME)
+                .Select(line =>
+                    $"{line["name"]} {line["userId"]} {line["isTracking"]} {line["value"]} "
+                    + line["parameters"]!.ToString(Newtonsoft.Json.Formatting.None)
+                )
+        );
+    }
+
+    [Fact]
     public void DeletingThePlayerErasesTheEventsAndRecordsAgainFromTheNextStart()
     {
         using var game = GameDriver.Loaded();

@@ -27,7 +27,8 @@ public sealed class HelpDeskTests
     {
         using var game = GameDriver.Loaded();
         foreach (var origin in new[] { "shop", "helpshift" })
-            game.Resolve<LocalCloudMessaging>().Send(new Dictionary<string, string> { ["origin"] = origin });
+            game.Resolve<LocalCloudMessaging>()
+                .Send(new("test", new Dictionary<string, string> { ["origin"] = origin }));
         game.Step();
 
         Assert.EndsWith("origin:helpshift", Assert.Single(game.Log, entry => entry.Message.Contains("event_")).Message);

@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Economy.Drops;
-using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Quests.Goals;
@@ -40,6 +39,7 @@ public sealed class CleanUpTests : IDisposable
     [Fact]
     public void ThePanelFollowsTheClicksAndRefusesWhileTheFeatureIsLocked()
     {
+        m_server.EditTable("level up", table => table[0]["rewards"]!.Last!.Remove());
         var (tree, leaves) = (LessonTree, Game.Fixable("dead_bush"));
         Game.TapFixable(leaves);
         Assert.True(Game.Sees("Free"));
@@ -53,14 +53,13 @@ public sealed class CleanUpTests : IDisposable
 
         Game.TapFixable(leaves);
         Game.Tap("Clean");
-        Game.Until("Tidying up begins at level 3", 1);
+        Game.Until("Tidying up comes a little later", 1);
         Assert.Equal((false, true), (IsPanelOpen, leaves.Exists()));
     }
 
     [Fact]
     public void ATreeTakesAnAxeLeavesDropsAndStaysGone()
     {
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         var (count, coins, gems, xp) = (Game.Fixables.Count, Game.ResortCoins, Game.Gems, Game.Levels.XpLeftToLevelUp);
 
         Game.TapFixable(LessonTree);
@@ -92,7 +91,6 @@ public sealed class CleanUpTests : IDisposable
                 row["min_chance"] = row["max_chance"] = 101;
             }
         );
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         var (coins, nails) = (Game.ResortCoins, Game.Amount("nails"));
 
         Game.ClearFixable(Game.Fixable("broken_bench"));
@@ -104,7 +102,6 @@ public sealed class CleanUpTests : IDisposable
     [Fact]
     public void LockedLandKeepsItsFixablesGreyUntilItIsOpened()
     {
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         var bench = Service.GetFixableByPosition(Game.Map().CellToWorld(new Int2(-9, 7)), false, null)!;
         Game.TapFixable(bench);
         Assert.IsType<NeighborhoodScreen>(Game.Resolve<ScreenManager>().GetLastScreen());
@@ -161,7 +158,6 @@ public sealed class CleanUpTests : IDisposable
         var count = Game.Fixables.Count;
         m_server.EditTable("quest", rows => Errand(rows)["goals"]![0]!["quantity"] = count + 2);
         Game.RestartInResort();
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         Game.Levels.DebugPlayerLevelUp(3);
         Game.StartQuests("tidy_up");
         Game.HearOut();
@@ -179,7 +175,6 @@ public sealed class CleanUpTests : IDisposable
     [Fact]
     public void AVisitorSeesWhatIsLeftAndCanTouchNothing()
     {
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         Game.ClearFixable(Game.Fixable("litter"));
         Game.Until(() => Game.IsSynced && !Game.Resolve<BuildingsTilemapCellPersistable>().IsDirty, 600);
         var (hostId, count) = (Game.PlayerId, Game.Fixables.Count);
@@ -194,7 +189,6 @@ public sealed class CleanUpTests : IDisposable
     [Fact]
     public void NothingComesBackUnlessTheRespawnerIsSwitchedOn()
     {
-        Game.UnlockFeature(FeatureKeys.FIXABLE);
         Game.Give("axe", 1);
         var (count, place) = (Game.Fixables.Count, LessonTree.Node.Position);
         Assert.Same(LessonTree, Service.GetFixableByPosition(place, tryCreateFixable: true, FixableAssets.FALLEN_TREE));

@@ -71,7 +71,7 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void AGiftThatBringsALevelIsOpenedBeforeTheLevelIsShown()
     {
-        m_game.QueueGift(new ExperienceReward(25), new ItemReward(LEMON, 2));
+        m_game.QueueGift(new ExperienceReward(45), new ItemReward(LEMON, 2));
         m_game.OpenGift();
 
         m_game.Until(() => m_game.Resolve<ScreenManager>().GetLastScreen()?.Key == "LevelUp", 3);

@@ -26,12 +26,12 @@ public sealed class PlayerLevelTests
 
         game.OpenMilestone();
 
-        Assert.All(["5/20 XP", "Sun Lounger"], text => Assert.True(game.Sees(text), text));
+        Assert.All(["5/40 XP", "Sun Lounger"], text => Assert.True(game.Sees(text), text));
         game.Wheel("Sun Lounger", -30);
         game.Until("x80");
         var screen = game.Find<LevelUpMilestoneScreen>();
         Assert.Equal(("<size=99>Bo", true), (screen.m_nicknameText.Text, screen.m_nicknameText.Literal));
-        Assert.Equal(0.25f, screen.m_xpBar.Value);
+        Assert.Equal(0.125f, screen.m_xpBar.Value);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class PlayerLevelTests
         game.GainLevel();
         game.Wait(1.5);
         var screen = game.Find<LevelUpScreen>();
-        var cells = screen.Node.FindAll<LevelUpRewardView>().Count();
+        var cells = screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count();
         game.Key(Key.Escape);
         Assert.Equal(("2", true, PURSE), (screen.m_levelText.Text, screen.IsScreenReady, game.ResortCoins));
 
@@ -52,9 +52,9 @@ public sealed class PlayerLevelTests
         game.Wait(1.5);
 
         Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));
-        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.FIXABLE)));
+        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.DAILY_TASK)));
         Assert.Equal(
-            Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>().Count()),
+            Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count()),
             screen.m_scrollView.Content.Children.Count
         );
     }
@@ -63,14 +63,14 @@ public sealed class PlayerLevelTests
     public void OneGainQueuesOnlyItsLastLevelAndARestartPaysWhatWasPassedOverButNotWhatWaits()
     {
         using var game = GameDriver.InResort();
-        game.GainXp(20 + 45 + 7);
+        game.GainXp(40 + 65 + 7);
         Assert.Equal((3, 7), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
         Assert.Equal([3], game.Levels.LevelsToCollectRewardsQueue);
 
         game.RestartInResort();
 
         Assert.Equal([3], game.Levels.LevelsToCollectRewardsQueue);
-        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.FIXABLE)));
+        Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.DAILY_TASK)));
         Assert.Equal((PURSE, 30, 8), (game.ResortCoins, game.Gems, game.Amount("planks")));
     }
 
@@ -83,7 +83,7 @@ public sealed class PlayerLevelTests
         var intro = game.Resolve<CinematicAdapterForLoading>();
         Preferences.Current.SetInt("cinematic_was_watched", 0);
 
-        game.GainXp(19);
+        game.GainXp(39);
         Assert.False(intro.IsCinematicWatched());
         game.GainXp(1);
         Assert.True(intro.IsCinematicWatched());
@@ -190,7 +190,7 @@ public sealed class PlayerLevelTests
     public void LevelsAvatarAndTrackerReachTheServerAndComeBackToAWipedDevice()
     {
         using var game = GameDriver.InResort();
-        game.GainXp(20 + 4);
+        game.GainXp(40 + 4);
         game.Tap("Ok");
         game.Ranks.DebugSetResortLevel(4);
         var avatars = game.Resolve<ProfileAvatarManager>();

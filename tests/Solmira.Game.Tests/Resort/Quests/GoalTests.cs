@@ -95,7 +95,7 @@ public sealed class GoalTests : IDisposable
 
         Play(() =>
         {
-            m_game.GainXp(150);
+            m_game.GainXp(190);
             m_game.GainAppeal(210 - m_game.Ranks.CurrentAppealXp);
         });
     }

@@ -1,7 +1,6 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.World.Cameras;
@@ -22,7 +21,7 @@ public sealed class QuestJourneys : QuestTestBase
         using var game = GameDriver.Loaded();
         game.HearsOfQuests = true;
         game.EnterResort();
-        Assert.Equal([nameof(RetroactiveScreen), "quest.dialog_start.first_mint"], game.HearOut());
+        Assert.Equal(["quest.dialog_start.first_mint"], game.HearOut());
         Assert.All(["Hand", "New", "Has dialog"], piece => Assert.True(game.Sees(piece), piece));
         Assert.EndsWith("border-yellow", game.EntryOf(FIRST).m_questBorderIcon.Sprite!.Name);
 
@@ -72,18 +71,19 @@ public sealed class QuestJourneys : QuestTestBase
     {
         Enter();
         Game.GainLevel();
+        Game.GainLevel();
         Game.HearOut();
-        Game.StartQuests("trading_post");
+        Game.StartQuests("orchard");
 
-        Game.FollowGoal("trading_post");
+        Game.FollowGoal("orchard", goal: 1);
         Game.Until(UPGRADE);
         Game.Tap(UPGRADE);
-        Game.Wait(16);
-        Game.TapBuilding("trading_post");
+        Game.Wait(36);
+        Game.TapBuilding("orchard");
         Game.Until(() => Game.IsInConversation);
 
-        Assert.Contains("quest.dialog_force_goal.0.1.trading_post", Game.HearOut());
-        Assert.Equal([1, 0], ProgressOf("trading_post"));
+        Assert.Contains("quest.dialog_force_goal.1.1.orchard", Game.HearOut());
+        Assert.Equal([1, 0], ProgressOf("orchard")[1..]);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Tap("Claim");
 
         Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
-        Assert.Equal((gems + 3 + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+        Assert.Equal((gems + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
     }
 
     [Theory]

@@ -54,6 +54,7 @@ public abstract class QuestTestBase : IDisposable
         m_folder = Directory.CreateTempSubdirectory("solmira-");
         EarlierSave.Restore(save, m_folder.FullName);
         Game = new GameDriver(new LaunchOptions { DataDir = m_folder.FullName }) { HearsOfQuests = true };
+        Game.Sleep(EarlierSave.Age);
         Game.Load();
         Game.EnterResort();
     }

@@ -451,7 +451,7 @@ public sealed class TradingPostTests : IDisposable
             Game.Wait(1);
         }
         Assert.Equal(2, Game.Levels.CurrentLevel);
-        Assert.InRange(Game.Resolve<TradeDealManager>().GetCompletedDealsQuantityByPlayerLevel(1), 1, 6);
+        Assert.InRange(Game.Resolve<TradeDealManager>().GetCompletedDealsQuantityByPlayerLevel(1), 1, 9);
         Assert.True(Game.Gems >= gems && Game.ResortCoins > coins);
     }
 

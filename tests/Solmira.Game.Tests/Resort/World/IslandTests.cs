@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
@@ -102,6 +103,27 @@ public sealed class IslandTests : IDisposable
     }
 
     [Fact]
+    public void AMeadowPlantGivesWayToABuildingAndComesBack()
+    {
+        var plot = Meadow().First(cell => Map.NeighborhoodAt(cell) == HARBOUR);
+
+        m_game.PutOnMap("potted_fern", plot);
+        m_game.Step();
+        Assert.DoesNotContain(plot, Meadow());
+
+        m_game.Tiles.RemoveTileAt(Buildings, plot);
+        m_game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
+        m_game.Step();
+        Assert.Contains(plot, Meadow());
+
+        IEnumerable<Int2> Meadow() =>
+            from batch in Batches
+            from piece in batch.Pieces
+            where piece is { IsFlat: false, GivesWay: true }
+            select piece.Cell;
+    }
+
+    [Fact]
     public void WhatGrowsBesideABuildingIsDrawnOnTheRightSideOfIt()
     {
         var sort = m_game.Resolve<BuildingsTilemapSort>();
@@ -126,7 +148,8 @@ public sealed class IslandTests : IDisposable
         var shown = Batches
             .SelectMany(batch => batch.Pieces)
             .Where(piece =>
-                !piece.IsFlat && piece.Life is not { Strength: 0 } && Map.NeighborhoodAt(piece.Cell) == land
+                piece is { IsFlat: false, GivesWay: false, Life: not { Strength: 0 } }
+                && Map.NeighborhoodAt(piece.Cell) == land
             )
             .ToLookup(piece => Map.IsMeadow(piece.Cell));
         return (shown[true].Count(), shown[false].Count());

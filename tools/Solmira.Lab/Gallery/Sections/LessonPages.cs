@@ -2,16 +2,33 @@ using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Lab.Gallery.Sections;
 
-/// <summary>Every moment of the four lessons at which the player is asked for something.</summary>
+/// <summary>Every moment of both modes' first lessons at which the player is asked for something.</summary>
 internal sealed class LessonPages : IGallerySection
 {
     public IEnumerable<GalleryPage> Pages() =>
-        [GalleryPage.Tour("lessons/step", Play), GalleryPage.Tour("lessons/retry", Lose)];
+        [
+            GalleryPage.Tour("lessons/step", Play),
+            GalleryPage.Tour("lessons/retry", Lose),
+            GalleryPage.Tour("lessons/resort", PlayInResort),
+        ];
 
     private static void Play(GameDriver game, Action<string> shoot)
     {
         game.IsNewPlayer = true;
         game.Load();
+        ShootEachMove(game, shoot);
+    }
+
+    private static void PlayInResort(GameDriver game, Action<string> shoot)
+    {
+        game.IsNewGuest = true;
+        game.Load();
+        game.EnterResort();
+        ShootEachMove(game, shoot);
+    }
+
+    private static void ShootEachMove(GameDriver game, Action<string> shoot)
+    {
         var number = 0;
         game.FollowLessons(beforeMove: () =>
         {

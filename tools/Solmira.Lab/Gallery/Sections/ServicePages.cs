@@ -1,4 +1,6 @@
+using Solmira.Common.Debugging;
 using Solmira.Common.Hud.Processing;
+using Solmira.Game.Cheats;
 using Solmira.Lab.Pots;
 
 namespace Solmira.Lab.Gallery.Sections;
@@ -25,6 +27,17 @@ internal sealed class ServicePages : IGallerySection
             {
                 game.Resolve<ScreenManager>().GetScreen<ProcessingScreen>().Show(new ProcessingScreenController(10));
                 game.Wait(1.2);
+            }
+        );
+        yield return GalleryPage.Template(
+            "dialogs/tester",
+            DebugPanel.Template,
+            game =>
+            {
+                var panel = game.Runtime.Scenes.Active.Root.FindInChildren<DebugPanel>()!;
+                panel.AddOptions(game.Resolve<SROptions>());
+                panel.Show();
+                game.Wait(0.5);
             }
         );
         yield return GalleryPage.Scene(

@@ -6,9 +6,6 @@ namespace Solmira.Campaign.Lessons.Steps.Spells;
 /// <summary>Freezes the fight, with a spotlight on a spell, until the player takes hold of it.</summary>
 internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : PlayerSkillTutorialStep(playerSkillKey)
 {
-    [Inject]
-    private readonly VignetteEffect m_vignette = null!;
-
     /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
     public Vector2 UiPointerOffset { get; init; }
 
@@ -18,8 +15,7 @@ internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : Play
     {
         yield return Wait.EndOfFrame;
         Freeze(nameof(TapOnPlayerSpellTutorialStep));
-        m_vignette.KeepPlaced(() => m_vignette.SetOverlay(view.IconTransform, OverlayType.Circular, OverlaySize.Small));
-        OnLeaving(m_vignette.HideOverlay);
+        Illuminate(view.IconTransform, OverlaySize.Small);
         Point(new(view.Node, PointerDirection.Right) { Offset = UiPointerOffset }, [view.Node]);
         yield return Wait.Until(() => DragNDrop.ActiveDrag == view.DraggableObject);
         CompleteStep();

@@ -3,15 +3,12 @@ namespace Solmira.Common.Tutorial.Steps.Flow;
 /// <summary>Jumps to another step of the same tutorial if a condition holds, and otherwise goes on.</summary>
 internal abstract class ConditionalTutorialStep(TutorialBaseStep goTo) : InstantTutorialStep
 {
-    [Inject]
-    private readonly TutorialManager m_tutorialManager = null!;
-
     protected abstract bool CheckCondition();
 
     protected sealed override void Execute()
     {
-        if (CheckCondition() && m_tutorialManager.CurrentTutorial is { } tutorial)
-            CompleteStepCallback = () => tutorial.GoToStep(tutorial.IndexOf(goTo));
+        if (CheckCondition())
+            JumpTo(goTo);
     }
 }
 

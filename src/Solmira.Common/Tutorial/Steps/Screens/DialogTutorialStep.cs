@@ -4,7 +4,7 @@ namespace Solmira.Common.Tutorial.Steps.Screens;
 /// Plays a conversation and waits for its end. One with a mini line is not waited for: it stays up over the steps that
 /// follow, until another screen opens.
 /// </summary>
-internal sealed class DialogTutorialStep(
+internal class DialogTutorialStep(
     string dialogKey,
     AnchorPoint anchoring = AnchorPoint.Center,
     Vector2 miniDialogPosition = default
@@ -19,12 +19,12 @@ internal sealed class DialogTutorialStep(
     [Inject]
     private readonly DialogManager m_dialogManager = null!;
 
-    public string DialogKey => dialogKey;
+    public virtual string DialogKey => dialogKey;
 
     /// <summary>Closes the top screen first.</summary>
     public bool HideCurrentScreen { get; init; }
 
-    public override string Description() => $"{base.Description()}[{dialogKey}]";
+    public override string Description() => $"{base.Description()}[{DialogKey}]";
 
     protected override void OnStart()
     {
@@ -32,21 +32,27 @@ internal sealed class DialogTutorialStep(
         Run(Converse());
     }
 
+    /// <summary>Whether the screen is too busy for a conversation to open.</summary>
+    protected virtual bool MustWait() => false;
+
     private IEnumerator<Wait> Converse()
     {
+        while (MustWait())
+            yield return Wait.Frame;
+
         if (HideCurrentScreen && m_screenManager.GetLastScreen() is { } top)
         {
             top.Hide();
             yield return Wait.While(top.IsShown);
         }
 
-        if (m_dialogManager.ContainsDialogKey(dialogKey))
+        if (m_dialogManager.ContainsDialogKey(DialogKey))
         {
             Open();
             yield break;
         }
 
-        Log.Warning($"Key {dialogKey} not found, skipping {Description()}");
+        Log.Warning($"Key {DialogKey} not found, skipping {Description()}");
         yield return Wait.Frame;
         CompleteStep();
     }
@@ -57,12 +63,12 @@ internal sealed class DialogTutorialStep(
         SignalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
 
         var screen = m_screenManager.GetScreen<DialogScreen>();
-        var data = new DialogScreenController.Data(dialogKey, miniDialogPosition, false, OnDialogClosed, anchoring);
+        var data = new DialogScreenController.Data(DialogKey, miniDialogPosition, false, OnDialogClosed, anchoring);
         screen.Show(
             m_controllerFactory.Create(data),
             onAfterShow: () => LockManager.AllowClickOnGameObjects([screen.Node])
         );
-        if (m_dialogManager.IsMiniDialog(dialogKey))
+        if (m_dialogManager.IsMiniDialog(DialogKey))
             CompleteStep();
     }
 
@@ -77,7 +83,7 @@ internal sealed class DialogTutorialStep(
         SignalBus.Unsubscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
 
         // A mini dialog may still be up, and be closed, when a jump starts this step again.
-        if (!IsCompleted && !m_dialogManager.IsMiniDialog(dialogKey))
+        if (!IsCompleted && !m_dialogManager.IsMiniDialog(DialogKey))
             CompleteStep();
     }
 }

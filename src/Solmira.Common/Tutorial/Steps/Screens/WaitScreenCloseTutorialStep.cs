@@ -1,8 +1,10 @@
 namespace Solmira.Common.Tutorial.Steps.Screens;
 
 /// <summary>Lets the player act freely until a screen has closed.</summary>
-internal sealed class WaitScreenCloseTutorialStep(string screenKey) : TutorialStep
+internal class WaitScreenCloseTutorialStep(string screenKey) : TutorialStep
 {
+    public string ScreenKey => screenKey;
+
     protected override void OnStart()
     {
         CompleteOn<OnScreenAfterHideSignal>(signal => signal.Screen.Key == screenKey);

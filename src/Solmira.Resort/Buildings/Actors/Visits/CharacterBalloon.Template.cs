@@ -31,6 +31,7 @@ internal sealed partial class CharacterBalloon
             .With(
                 new CharacterBalloon
                 {
+                    m_balloon = balloon,
                     m_icon = icon,
                     m_iconCloud = picture,
                     m_text = text,

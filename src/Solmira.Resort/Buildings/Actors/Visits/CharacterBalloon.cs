@@ -8,6 +8,10 @@ internal sealed partial class CharacterBalloon : Component
     private const float DELAY_TO_CHANGE_TO_ICON = 5;
     private const float DELAY_TO_DISABLE = 5;
 
+    /// <summary>How close two thoughts may come, at the nearest zoom.</summary>
+    private static readonly Vector2 s_room = new(1.5f, 0.9f);
+
+    internal required Node m_balloon;
     internal required Image m_icon;
     internal required Node m_iconCloud;
     internal required Label m_text;
@@ -16,14 +20,26 @@ internal sealed partial class CharacterBalloon : Component
     internal required Node m_blockedSymbol;
     internal required EasyTweenBase m_textFadeOutTween;
 
+    [Inject]
+    private readonly CharacterInteractionManager m_characterInteractionManager = null!;
+
     private ActorView? m_actorView;
+    private double m_shownAt;
 
     private bool HasText => m_text.Text != "";
     private bool HasIcon => m_icon.Sprite is not null;
 
+    /// <summary>Whether an older thought is so near that both could not be read.</summary>
+    public bool IsCrowdedBy(CharacterBalloon other)
+    {
+        var distance = Vector2.Abs(other.Node.Position - Node.Position) / m_balloon.LocalScale;
+        return other.m_shownAt < m_shownAt && distance.X < s_room.X && distance.Y < s_room.Y;
+    }
+
     public void Show(ActorView actorView, Sprite? sprite, string text, bool isBlocked)
     {
         (m_actorView, m_icon.Sprite, m_text.Text) = (actorView, sprite, text);
+        m_shownAt = Time.Now;
         m_textFadeOutTween.StopAndKillTween();
         m_textCloud.Alpha = 1;
         m_textCloud.Node.SetActive(HasText);
@@ -40,7 +56,7 @@ internal sealed partial class CharacterBalloon : Component
     {
         if (m_actorView.Exists())
             (Node.Position, m_canvas.SortingOrder) = (m_actorView.Node.Position, m_actorView.SortingOrder);
-        else
+        if (!m_actorView.Exists() || m_characterInteractionManager.IsCrowded(this))
             Node.SetActive(false);
     }
 

@@ -38,6 +38,14 @@ internal sealed class CharacterInteractionManager
 
     public void RemoveBuildingInteraction(IBuildingInteractable place) => AvailableBuildingInteractions.Remove(place);
 
+    public bool IsCrowded(CharacterBalloon balloon)
+    {
+        foreach (var other in m_characterBalloons)
+            if (other.Node.IsActiveSelf && balloon.IsCrowdedBy(other))
+                return true;
+        return false;
+    }
+
     public CharacterBalloon GetBalloonFromPool()
     {
         if (m_characterBalloons.Find(static balloon => !balloon.Node.IsActiveSelf) is { } unused)

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Attractions;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
 
@@ -146,10 +147,11 @@ internal sealed partial class ActorView : Component, IPointerDownReceiver
         return true;
     }
 
-    /// <summary>Makes a figure for a resident, who looks like any guest. The caller initialises it.</summary>
-    public sealed class Factory : Factory<Actor, ActorView>
+    /// <summary>Makes a resident's figure. The caller initialises it.</summary>
+    public sealed class Factory : Factory<IActor, ActorView>
     {
-        public override ActorView Create(Actor actor) => Container.Instantiate<ActorView>(Template(Looks[0]), null);
+        public override ActorView Create(IActor actor) =>
+            Container.Instantiate<ActorView>(Template(ResortArt.FOLDER + actor.Key), null);
     }
 }
 

@@ -52,8 +52,8 @@ internal sealed class CharacterAnimator : Component
             return;
         m_figure.Play(clip.Name, loop: true);
         var isSeated = animation is CharacterAnimations.Sit or CharacterAnimations.LayDown;
-        var hips = m_figure.Rig!.GetRestPoint("seat").Y / m_figure.PixelsPerUnit;
-        m_figure.Node.LocalPosition = new Vector2(0, isSeated ? -hips : 0);
+        var hips = isSeated ? m_figure.Rig!.GetRestPoint("seat").Y / m_figure.PixelsPerUnit : 0;
+        m_figure.Node.LocalPosition = new Vector2(0, -hips);
         m_shadow.Alpha = isSeated ? 0 : 1;
     }
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Services.Quality;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
@@ -10,7 +11,7 @@ internal static class BuildingEffects
 
     public static Node Dust(float cells) =>
         new Node("Dust").Add(
-            Emit(
+            Endless(
                 new ParticleEmitter
                 {
                     Sprites = [Art.Get("effects/puff")],
@@ -118,7 +119,7 @@ internal static class BuildingEffects
 
     /// <summary>Round a ribbon, for as long as it waits.</summary>
     public static Node Glitter() =>
-        Emit(
+        Endless(
             new ParticleEmitter
             {
                 Sprites = [Art.Get("effects/glint")],
@@ -161,7 +162,7 @@ internal static class BuildingEffects
 
     /// <summary>Over a building that has nothing to do.</summary>
     public static Node Sleep() =>
-        Emit(
+        Endless(
             new ParticleEmitter
             {
                 Sprites = [Art.Get("resort/construction/snore")],
@@ -174,6 +175,8 @@ internal static class BuildingEffects
                 EndScale = 2,
             }
         );
+
+    private static Node Endless(ParticleEmitter emitter) => Emit(emitter).With(new ParticleQualityController());
 
     private static Node Once(ParticleEmitter emitter) => Emit(emitter).With(new Spent());
 

@@ -47,7 +47,9 @@ internal sealed class RetroactiveRewards
         RetroactiveQuest();
         RetroactiveLevelUp();
         RetroactiveNeighborhood();
-        if (m_retroactiveRewards.Count > 0)
+
+        // On the first visit, they are only what everybody begins with.
+        if (m_retroactiveRewards.Count > 0 && m_playerManager.LastPlayedVersion > 0)
             m_signalBus.Fire(new OnRetroactiveRewardsSignal(m_retroactiveRewards));
     }
 

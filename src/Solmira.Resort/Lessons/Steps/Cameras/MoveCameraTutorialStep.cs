@@ -28,17 +28,17 @@ internal sealed class MoveCameraTutorialStep(
 
     protected override void OnStart()
     {
-        var target = FindTarget();
+        var (target, arrive) = (FindTarget(), IfStillRunning(CompleteStep));
         switch (movementType)
         {
             case MovementType.Zoom:
-                m_cameraManager.Zoom(cameraZoom, speed, ZoomEase, Arrive);
+                m_cameraManager.Zoom(cameraZoom, speed, ZoomEase, arrive);
                 break;
             case MovementType.Move:
-                m_cameraManager.MoveCamera(target, speed, ease: MoveEase, onFinish: Arrive);
+                m_cameraManager.MoveCamera(target, speed, ease: MoveEase, onFinish: arrive);
                 break;
             default:
-                m_cameraManager.MoveAndZoom(target, cameraZoom, Arrive, speed, speed, MoveEase, ZoomEase);
+                m_cameraManager.MoveAndZoom(target, cameraZoom, arrive, speed, speed, MoveEase, ZoomEase);
                 break;
         }
     }
@@ -51,12 +51,5 @@ internal sealed class MoveCameraTutorialStep(
             return target.Position;
         Log.Error("Cannot find gameobject with name: " + GameObjectName);
         return worldPosition;
-    }
-
-    // The lesson may have been skipped during the flight.
-    private void Arrive()
-    {
-        if (!IsCompleted)
-            CompleteStep();
     }
 }

@@ -4,7 +4,7 @@ using Solmira.Resort.Loading;
 namespace Solmira.Resort.Lessons.Steps.Screens;
 
 /// <summary>Waits until the loading cover has faded to an opacity, so that the lesson does not begin behind it.</summary>
-internal sealed class WaitLoadingScreenFadeTutorialStep(float alphaFade) : TutorialStep
+internal sealed class WaitLoadingScreenFadeTutorialStep(float alphaFade = 0.02f) : TutorialStep
 {
     [Inject(FadeOutLoadingOperation.COVER)]
     private readonly CanvasGroup m_cover = null!;

@@ -71,7 +71,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
 
     public void DisableToolTipByHidingScreen(OnScreenAfterHideSignal args)
     {
-        if (args.Screen is not (TooltipGenericScreen or CargoShipPopUpScreen))
+        if (args.Screen is not (TooltipGenericScreen or CargoShipPopUpScreen or DialogScreen))
             Hide();
     }
 

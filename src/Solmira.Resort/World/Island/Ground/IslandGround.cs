@@ -9,6 +9,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
     private const float FOAM_SECONDS = 4;
     private const float FOAM_SLIDE = 0.13f;
     private const float WAVE_SECONDS = 6;
+    private const int WAVE_GROUPS = 10;
 
     private static readonly Vector2 s_waveSpacing = new(4.2f, 2.1f);
     private static readonly Color s_lipShade = new(0.58f, 0.76f, 0.8f);
@@ -27,14 +28,33 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
 
     private Landscape.Land? m_land;
 
+    internal required Tide m_tide;
+
+    /// <summary>Each holds a share of the waves, which show while it is active.</summary>
+    internal required IReadOnlyList<Node> m_waves;
+
     /// <summary>The waves have no end.</summary>
     public override Rect LocalBounds => Rect.Around(Vector2.Zero, new Vector2(1000));
 
     // Worked out for the first picture, under the loading cover: a game without a window never needs it.
     private Landscape Landscape => field ??= new Landscape(m_map, m_grid);
 
-    public static Node Template() =>
-        new Node("Ground").With(new IslandGround { SortingLayer = SortingLayers.TILEMAP_GROUND, SortingOrder = 10 });
+    public static Node Template()
+    {
+        var tide = new Tide();
+        Node[] waves = [.. Enumerable.Range(1, WAVE_GROUPS).Select(number => new Node($"Waves{number}"))];
+        return new Node("Ground")
+            .With(
+                new IslandGround
+                {
+                    SortingLayer = SortingLayers.TILEMAP_GROUND,
+                    SortingOrder = 10,
+                    m_tide = tide,
+                    m_waves = waves,
+                }
+            )
+            .Add([new Node(nameof(Tide)).With(tide), .. waves]);
+    }
 
     public void OnLoadComplete() => m_land = null;
 
@@ -53,9 +73,10 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         DrawLip(painter, view, drop: 0, Color.White);
         m_land.Grass.Draw(painter);
         m_land.Patches.Draw(painter);
+        m_land.Trails.Draw(painter);
     }
 
-    private static float Swell(float seconds, float phase) => (float)Math.Sin(Time.Now / seconds * Math.Tau + phase);
+    private float Swell(float seconds, float phase) => (float)Math.Sin(m_tide.Seconds / seconds * Math.Tau + phase);
 
     private bool IsLocked(Int2 cell) =>
         m_map.NeighborhoodAt(cell) is not NeighborhoodManager.NONE and var id && !m_neighborhoodManager.IsUnlocked(id);
@@ -90,7 +111,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
             var point = new Vector2(x + dice.Next(), y + dice.Next()) * s_waveSpacing;
             var phase = dice.Between(0, MathF.Tau);
             var alpha = 0.16f + 0.24f * Swell(WAVE_SECONDS, phase);
-            if (alpha <= 0 || Landscape.ShoreDepth(point) > -2.6f)
+            if (alpha <= 0 || !dice.Pick(m_waves).IsActiveSelf || Landscape.ShoreDepth(point) > -2.6f)
                 continue;
             point.X += 0.25f * Swell(WAVE_SECONDS, phase + MathF.PI / 2);
             painter.Draw(m_wave, Matrix3x2.CreateTranslation(point), Color.White.WithAlpha(alpha));

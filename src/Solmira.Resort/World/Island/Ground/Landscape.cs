@@ -51,11 +51,20 @@ internal sealed class Landscape
         new(FAR, Color.Hex(0xD8FA78, 0.25f)),
     ];
 
+    /// <summary>A footpath is a cell wide, so its smoothed middle lies a little outside it.</summary>
+    private static readonly Stop[] s_trails = Bands(
+        (-0.5f, Color.Hex(0x6DB63C, 0.55f)),
+        (-0.38f, Color.Hex(0xDDB273)),
+        (-0.27f, Color.Hex(0xEFCB90)),
+        (FAR, Color.Hex(0xEFCB90))
+    );
+
     private readonly Grid m_grid;
     private readonly IslandMap m_map;
     private readonly DistanceField m_shore;
     private readonly DistanceField m_turf;
     private readonly DistanceField m_woods;
+    private readonly DistanceField m_trails;
     private readonly Rect m_land;
 
     public Landscape(IslandMap map, Grid grid)
@@ -64,6 +73,7 @@ internal sealed class Landscape
         m_shore = new DistanceField(map.Bounds, map.IsLand, blurs: 3);
         m_turf = new DistanceField(map.Bounds, map.IsGrass, blurs: 3);
         m_woods = new DistanceField(map.Bounds, map.IsWooded, blurs: 6);
+        m_trails = new DistanceField(map.Bounds, map.IsTrail, blurs: 1);
         m_land = map
             .Bounds.Where(map.IsLand)
             .Select(cell => Rect.Around(grid.GetCellCenterWorld(cell), grid.CellSize * 2))
@@ -97,7 +107,8 @@ internal sealed class Landscape
                 s_grass,
                 (point, color) => Frosted(point, Meadow(point) * color)
             ),
-            new ContourMesh(m_land, step: 0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color))
+            new ContourMesh(m_land, step: 0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color)),
+            new ContourMesh(m_land, step: 0.4f, Wear, s_trails, (point, color) => Frosted(point, color))
         );
 
         Color Frosted(Vector2 point, Color color, float strength = 0.9f)
@@ -159,6 +170,12 @@ internal sealed class Landscape
         return inland == 0 ? 0 : inland * (Dice.Noise(cells / 2.6f, 3) + Dice.Noise(point / 1.7f, 4) * 0.45f) * 0.8f;
     }
 
+    private float Wear(Vector2 point)
+    {
+        var cells = ToCells(point);
+        return m_trails[cells] + 0.12f * Dice.Noise(cells * 1.3f, salt: 7);
+    }
+
     private Scallop[] Scallops(DistanceField field, float depth, float spacing, Func<Vector2, Color> color) =>
         [
             .. field
@@ -174,5 +191,11 @@ internal sealed class Landscape
                 ),
         ];
 
-    public sealed record Land(ContourMesh Sand, Scallop[] TurfLip, ContourMesh Grass, ContourMesh Patches);
+    public sealed record Land(
+        ContourMesh Sand,
+        Scallop[] TurfLip,
+        ContourMesh Grass,
+        ContourMesh Patches,
+        ContourMesh Trails
+    );
 }

@@ -59,6 +59,22 @@ internal static class Flora
             ['H'] = new("buildings/lighthouse_suite"),
         };
 
+    /// <summary>What grows in clumps on the free grass of a neighborhood, by its id, and gives way to buildings.</summary>
+    public static IReadOnlyDictionary<int, Growth[]> Meadows { get; } =
+        new Dictionary<int, Growth[]>
+        {
+            [1] = Meadow(0.12f, "daisies bush_2 asters fern_1 bush_1", "clover"),
+            [2] = Meadow(0.22f, "wild_herbs asters asters meadow_grass daisies bush_3", "clover"),
+            [3] = Meadow(0.2f, "dune_grass dune_grass fern_1 fern_2 agave bush_2", "pebbles"),
+            [4] = Meadow(0.24f, "fern_1 fern_2 fern_2 toadstools stump bush_3 bush_1", "clover"),
+            [5] = Meadow(
+                0.3f,
+                "poppies poppies poppies asters meadow_grass meadow_grass daisies stump",
+                "petals clover"
+            ),
+            [6] = Meadow(0.26f, "heather heather heather daisies dune_grass rock_3 agave", "pebbles"),
+        };
+
     /// <summary>What covers the free grass of a neighborhood until it is unlocked, by its id.</summary>
     public static IReadOnlyDictionary<int, Growth[]> Overgrowth { get; } =
         new Dictionary<int, Growth[]>
@@ -74,6 +90,9 @@ internal static class Flora
     public static Growth Frost { get; } = Flat(0.3f, "frost_patch_1 frost_patch_1 frost_patch_2");
 
     private static Growth Flat(float share, string pictures) => new(share, pictures) { IsFlat = true, Scatter = 0.4f };
+
+    private static Growth[] Meadow(float share, string plants, string cover) =>
+        [new(share, plants) { Scatter = 0.4f }, Flat(0.09f, cover)];
 
     private static Growth[] Thicket(float share, string trees) =>
         [new(share, trees), new(0.25f, $"{BUSHES} frost_shrub"), Flat(0.04f, "frost_patch_2 frost_patch_3")];

@@ -109,6 +109,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     {
         m_sortVersion = m_sort.Version;
         var groups = m_standing
+            .Where(entry => !entry.Piece.GivesWay || !m_sort.Tilemap.HasTile(entry.Piece.Cell))
             .GroupBy(entry => entry.Backdrops.Append(entry.Piece).Max(OrderOf), entry => entry.Piece)
             .OrderBy(group => group.Key)
             .ToList();

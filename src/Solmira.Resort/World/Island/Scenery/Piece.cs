@@ -15,6 +15,9 @@ internal sealed record Piece(Sprite Sprite, Int2 Cell, Matrix3x2 Placement)
     /// <summary>How far its top leans in the wind, for each unit of its height.</summary>
     public float Sway { get; init; }
 
+    /// <summary>It comes up when its <see cref="Lock"/> ends, and is gone while something stands on its cell.</summary>
+    public bool GivesWay { get; init; }
+
     /// <summary>It lies on the ground, under streets and feet.</summary>
     public bool IsFlat { get; init; }
 
@@ -23,7 +26,7 @@ internal sealed record Piece(Sprite Sprite, Int2 Cell, Matrix3x2 Placement)
 
     public void Draw(Painter painter)
     {
-        var color = Color.White.WithAlpha(Life?.Strength ?? 1);
+        var color = Color.White.WithAlpha(GivesWay ? 1 - (Lock?.Strength ?? 0) : Life?.Strength ?? 1);
         if (color.A <= 0)
             return;
         var lean = Sway == 0 ? 0 : Sway * (float)Math.Sin(Time.Now * 1.7 + Placement.M31 * 0.8 + Placement.M32);

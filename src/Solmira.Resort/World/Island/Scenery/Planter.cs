@@ -38,7 +38,17 @@ internal sealed class Planter(IslandMap map, Grid grid, TilemapInfo buildings, I
         if (Flora.Landmarks.TryGetValue(symbol, out var landmark))
             return [Erect(landmark, cell)];
         var wild = Grow(Flora.Wild.GetValueOrDefault(symbol, []), cell, salt: 0);
-        return map.IsMeadow(cell) && !m_clearings.Contains(cell) ? wild.Concat(Overgrow(cell)) : wild;
+        if (!map.IsMeadow(cell))
+            return wild;
+        wild = wild.Concat(GrowMeadow(cell));
+        return m_clearings.Contains(cell) ? wild : wild.Concat(Overgrow(cell));
+    }
+
+    private IEnumerable<Piece> GrowMeadow(Int2 cell)
+    {
+        var density = 1 + 2.2f * Dice.Noise(DistanceField.Middle(cell) / 2.6f, salt: 6);
+        return Grow(Flora.Meadows.GetValueOrDefault(map.NeighborhoodAt(cell), []), cell, salt: 30, density)
+            .Select(piece => piece with { GivesWay = true });
     }
 
     private Piece Erect(Landmark landmark, Int2 cell) =>

@@ -7,7 +7,7 @@ using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Takes what is given, hears out who speaks and closes the rest, until the map is in front.</summary>
+/// <summary>Takes what is given, hears out who speaks and closes the rest, until the map is in front or a lesson begins.</summary>
 internal sealed class DismissScreens(GameDriver game) : IChore
 {
     private const int MOST_MOVES = 60;
@@ -15,7 +15,7 @@ internal sealed class DismissScreens(GameDriver game) : IChore
     public bool TryDo()
     {
         var moves = 0;
-        for (; game.FrontScreen is { } screen; moves++)
+        for (; game.Lesson is null && game.FrontScreen is { } screen; moves++)
         {
             if (moves == MOST_MOVES)
                 throw new DriverException($"{screen.GetType().Name} will not close. On the screen:\n{game.See()}");

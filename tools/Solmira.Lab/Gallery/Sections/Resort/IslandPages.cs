@@ -1,3 +1,4 @@
+using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
@@ -16,6 +17,18 @@ internal sealed class IslandPages : IGallerySection
 
     public IEnumerable<GalleryPage> Pages() => [ResortPage.Tour("island", Visit)];
 
+    /// <summary>From higher than the player's camera goes, to judge how the map is composed.</summary>
+    private static void ShowWhole(GameDriver game)
+    {
+        game.Find<TouchCamera>().Enabled = false;
+        game.Runtime.Scenes.FindAll<Canvas>().ForEach(canvas => canvas.Node.SetActive(false));
+        (game.WorldCamera.Node.Position, game.WorldCamera.Size) = (
+            game.Resolve<Grid>().CellToWorld(new Int2(-6, 10)),
+            26
+        );
+        game.Wait(0.5);
+    }
+
     private static void Visit(GameDriver game, Action<string> shoot)
     {
         var lands = game.Resolve<NeighborhoodManager>();
@@ -29,6 +42,8 @@ internal sealed class IslandPages : IGallerySection
         game.Wait(4);
         foreach (var (key, cell) in s_sights)
             Show(key, cell, 10);
+        ShowWhole(game);
+        shoot("whole");
 
         void Show(string name, Int2 cell, float size)
         {

@@ -1,0 +1,52 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Cameras;
+using Solmira.Resort.Lessons.Steps.Hud;
+using Solmira.Resort.Lessons.Steps.Shop;
+using Solmira.Resort.Shop.Construction;
+using static Solmira.Common.Tutorial.Teaching;
+using static Solmira.Resort.Lessons.FirstLessons;
+
+namespace Solmira.Resort.Lessons;
+
+/// <summary>A bungalow is chosen, placed, hurried and opened.</summary>
+internal static class BuildingLesson
+{
+    public const string NAME = "resort_building";
+
+    private const string BUNGALOW = "bungalow";
+
+    public static Tutorial Create() =>
+        ForBeginners(
+            NAME,
+            next: MakingLesson.NAME,
+            [
+                new CheckIfPlayerHasTheBuildingOnTheInventoryTutorialStep(BUNGALOW),
+                Say("resort.building"),
+                new MoveCameraToPlotTutorialStep(BUNGALOW),
+                Say("resort.build_shop"),
+                new ClickOnHudButtonTutorialStep(hud => hud.m_hudShop.m_shopButton),
+                Say("resort.build_houses"),
+                new ClickOnShopTabTutorialStep(ShopItemCategory.Housing)
+                {
+                    FreeBuildingKey = BUNGALOW,
+                    PointerDirection = PointerDirection.Up,
+                },
+                Say("resort.build_card"),
+                new ClickOnShopItemTutorial { PointerDirection = PointerDirection.Up },
+                new WaitOpenScreenTutorialStep("DragObject"),
+                Say("resort.build_place"),
+                new ConfirmBuildPositionTutorialStep(),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(0.5f),
+                new MoveCameraToBuildingTutorialStep(BUNGALOW),
+                Say("resort.build_hurry"),
+                new FactorySpeedUpTutorialStep(BUNGALOW),
+                Say("resort.build_ribbon"),
+                new FinishBuildingConstructionTutorialStep(BUNGALOW),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(1.5f),
+                Say("resort.built"),
+            ]
+        );
+}

@@ -1,0 +1,33 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Lessons.Steps.Screens;
+using static Solmira.Common.Tutorial.Teaching;
+
+namespace Solmira.Resort.Lessons;
+
+/// <summary>The lessons that start each other, from the first sight of the resort to the first quest.</summary>
+internal static class FirstLessons
+{
+    public static Tutorial[] Create() =>
+        [
+            ArrivalLesson.Create(),
+            ClearingLesson.Create(),
+            BuildingLesson.Create(),
+            MakingLesson.Create(),
+            QuestsLesson.Create(),
+        ];
+
+    /// <summary>A resort that was under way before there were lessons has done all this.</summary>
+    public static Tutorial ForBeginners(string name, string next, TutorialBaseStep[] steps) =>
+        Lesson(
+            name,
+            next,
+            OnlyIf<PlayerManager>(
+                player => player.CurrentLevel == 1,
+                [new WaitLoadingScreenFadeTutorialStep(), new WaitAllScreensCloseTutorialStep(), .. steps]
+            )
+        );
+
+    /// <summary>Lets the player read a conversation that a click has started.</summary>
+    public static TutorialBaseStep HearOut() => new WaitScreenCloseTutorialStep(TutorialScreens.DIALOG);
+}

@@ -1,0 +1,64 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Lessons.Steps.Factories;
+using Solmira.Resort.Lessons.Steps.Levels;
+using Solmira.Resort.Lessons.Steps.Quests;
+using Solmira.Resort.Lessons.Steps.Screens;
+using static Solmira.Common.Tutorial.Teaching;
+using static Solmira.Resort.Lessons.FirstLessons;
+
+namespace Solmira.Resort.Lessons;
+
+/// <summary>The second level brings the first quest, which is followed by its lens and claimed.</summary>
+internal static class QuestsLesson
+{
+    public const string NAME = "resort_quests";
+
+    private const string FIRST_QUEST = "first_mint";
+    private const int MINT = 10;
+
+    public static Tutorial Create() =>
+        ForBeginners(
+            NAME,
+            next: "",
+            [
+                Say("resort.quests"),
+                // The quest's greeting is held back; its level and its gift are not.
+                new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
+                new AddRemainingXpToLevelUpTutorialStep(2),
+                new CloseLevelUpScreenTutorialStep(),
+                new WaitAllScreensCloseTutorialStep(),
+                Say("resort.quest_entry"),
+                .. OpenQuest(),
+                Say("resort.quest_lens"),
+                new GoToQuestScreenTutorialStep(0),
+                new WaitForGoToTutorialStep(),
+                new WaitOpenScreenTutorialStep("Factory"),
+                Say("resort.quest_grow"),
+                new DragNDropFactoryProductTutorialStep(MINT),
+                new ForceSpeedUpProductTutorialStep(),
+                new DelayTutorialStep(0.5f),
+                new CollectItemInShelveTutorialStep(),
+                new CloseDialogTutorialStep(),
+                new DelayTutorialStep(1),
+                new CloseFactoryScreenTutorialStep(),
+                Say("resort.quest_ready"),
+                .. OpenQuest(),
+                new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
+                new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
+                Say("resort.farewell"),
+            ]
+        );
+
+    /// <summary>Its giver may have something to say first. A player who shuts the quest is shown the way back.</summary>
+    private static TutorialBaseStep[] OpenQuest()
+    {
+        const string QUEST_SCREEN = "Quest";
+        var entry = new ClickOnQuestHudTutorialStep(FIRST_QUEST);
+        return
+        [
+            entry,
+            new WaitAllExceptOneScreenCloseTutorialStep(QUEST_SCREEN),
+            new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(QUEST_SCREEN), goTo: entry),
+        ];
+    }
+}

@@ -1,0 +1,57 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Cameras;
+using Solmira.Resort.Trade.Post;
+using static Solmira.Common.Tutorial.Teaching;
+using static Solmira.Resort.Lessons.LaterLessons;
+
+namespace Solmira.Resort.Lessons;
+
+/// <summary>From a ruin to a ribbon.</summary>
+internal static class RestoringLesson
+{
+    public const string NAME = "resort_restoring";
+
+    private const string RUIN = TradeDealService.TRADING_POST_KEY;
+    private const float RIBBON_SECONDS = 2;
+
+    public static Tutorial Create() =>
+        AfterQuest(
+            NAME,
+            OnlyIf<BuildingService>(
+                buildings => !buildings.IsInUse(RUIN),
+                [
+                    Say("resort.restoring"),
+                    .. OnlyIf<BuildingService>(
+                        buildings => buildings.Has(RUIN, ruin => !ruin.IsUpgrading),
+                        Enter(
+                            RUIN,
+                            "resort.restore_ruin",
+                            "UpgradeBuilding",
+                            [Say("resort.restore_price"), new ClickOnUpgradeScreenButtonTutorialStep(), Settle()]
+                        )
+                    ),
+                    .. OnlyIf<BuildingService>(
+                        buildings => buildings.Has(RUIN, site => site.IsCountingDown),
+                        [
+                            new MoveCameraToBuildingTutorialStep(RUIN),
+                            Say("resort.restore_hurry"),
+                            new FactorySpeedUpTutorialStep(RUIN),
+                            Settle(),
+                        ]
+                    ),
+                    .. OnlyIf<BuildingService>(
+                        buildings => buildings.Has(RUIN, site => site.IsUpgradeComplete),
+                        [
+                            new MoveCameraToBuildingTutorialStep(RUIN),
+                            Say("resort.restore_ribbon"),
+                            new FinishBuildingConstructionTutorialStep(RUIN),
+                            new DelayTutorialStep(RIBBON_SECONDS),
+                        ]
+                    ),
+                    Say("resort.restored"),
+                ]
+            )
+        );
+}

@@ -1,0 +1,49 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Editing.Objects;
+using Solmira.Resort.World.Editing.Screen;
+
+namespace Solmira.Resort.Lessons.Steps.Buildings;
+
+/// <summary>Has the player find a place for the building that is lifted. They cannot put it back.</summary>
+internal sealed class ConfirmBuildPositionTutorialStep : TutorialStep<OnPlaceBuildingSignal>
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly WorldManager m_worldManager = null!;
+
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    protected override void OnStart()
+    {
+        var screen = m_screenManager.GetScreen<DragObjectScreen>();
+        if (!screen.IsShown() || m_worldManager.CurrentSelected is not MovableObject lifted)
+        {
+            GiveUp("Drag Object Screen is not open.");
+            return;
+        }
+        Point(new(screen.m_confirmButton.Node, PointerDirection.Down), [screen.Node, lifted.Node]);
+        m_cameraManager.SetCameraUnlocked();
+        m_cameraManager.EnableMovement();
+        screen.CancelButton.Interactable = false;
+        OnLeaving(() => screen.CancelButton.Interactable = true);
+    }
+}
+
+/// <summary>Puts back whatever building is lifted.</summary>
+internal sealed class CloseEditModeTutorialStep : InstantTutorialStep
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    protected override void Execute()
+    {
+        if (m_screenManager.GetScreen<DragObjectScreen>() is var screen && screen.IsShown())
+            screen.Cancel(needResetHiddenTilemap: true);
+    }
+}

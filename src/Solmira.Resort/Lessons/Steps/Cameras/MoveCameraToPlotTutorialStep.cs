@@ -1,0 +1,47 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.Lessons.Steps.Cameras;
+
+/// <summary>Flies to the nearest land that is free for a building, so that it can stand where it first appears.</summary>
+internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : TutorialStep
+{
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly PlaceTileUtility m_placeTileUtility = null!;
+
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_tilemap = null!;
+
+    protected override void OnStart()
+    {
+        if (m_assetService.GetBuildingIsoTile(buildingKey) is { } tile && FindPlot(tile) is { } plot)
+            m_cameraManager.MoveAndZoom(
+                m_tilemap.GetCellCenterWorld(plot),
+                CameraZoom.Medium,
+                IfStillRunning(CompleteStep)
+            );
+        else
+            CompleteStep();
+    }
+
+    private Int2? FindPlot(IsoTile tile)
+    {
+        var middle = m_cameraManager.ActiveCamera.Node.Position;
+        foreach (
+            var cell in m_tilemap.CellBounds.OrderBy(cell =>
+                Vector2.DistanceSquared(m_tilemap.CellToWorld(cell), middle)
+            )
+        )
+            if (m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell))
+                return cell;
+        return null;
+    }
+}

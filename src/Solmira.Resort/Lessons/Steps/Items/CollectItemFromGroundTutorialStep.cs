@@ -1,0 +1,35 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Drops;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Cameras;
+
+namespace Solmira.Resort.Lessons.Steps.Items;
+
+/// <summary>Flies to the newest thing on the ground, and has it picked up if there is room for it.</summary>
+internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDropFinishedSignal>
+{
+    [Inject]
+    private readonly ItemDropManager m_dropManager = null!;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    protected override void OnStart()
+    {
+        if (
+            m_dropManager.ItemDrops.LastOrDefault() is ItemDrop drop
+            && m_storageManager.HasCapacity(drop.Item.ItemType, drop.Quantity)
+        )
+            m_cameraManager.MoveAndZoom(
+                drop.Node.Position,
+                CameraZoom.Near,
+                IfStillRunning(() => PointOut(MapPointing.DownTo(drop.Node))),
+                CameraTweenSpeed.Slow
+            );
+        else
+            ForceComplete();
+    }
+}

@@ -1,0 +1,31 @@
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Levels.Celebrations;
+
+namespace Solmira.Resort.Lessons.Steps.Levels;
+
+/// <summary>Lets the player take the rewards of the level that is on the screen.</summary>
+internal sealed class CloseLevelUpScreenTutorialStep : TutorialStep
+{
+    private const int MOST_FRAMES = 1000;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    private LevelUpScreen Screen => m_screenManager.GetScreen<LevelUpScreen>();
+
+    protected override void OnStart() => Run(WaitUntilReady());
+
+    private IEnumerator<Wait> WaitUntilReady()
+    {
+        for (var frame = 0; frame < MOST_FRAMES && Screen.IsShown() && !Screen.IsScreenReady; frame++)
+            yield return Wait.Frame;
+
+        if (!Screen.IsShown())
+        {
+            CompleteStep();
+            yield break;
+        }
+        Point(new(Screen.OkButton.Node, PointerDirection.Left), [Screen.OkButton.Node]);
+        CompleteOn<OnScreenAfterHideSignal>(signal => signal.Screen is LevelUpScreen);
+    }
+}

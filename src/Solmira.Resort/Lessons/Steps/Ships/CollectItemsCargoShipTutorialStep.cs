@@ -1,0 +1,36 @@
+using Solmira.Resort.Trade.Ships;
+
+namespace Solmira.Resort.Lessons.Steps.Ships;
+
+/// <summary>Opens the harbour's screen, and has all that the first ship has brought swept up.</summary>
+internal sealed class CollectItemsCargoShipTutorialStep : CargoShipTutorialStep
+{
+    protected override void OnStart()
+    {
+        CompleteOn<OnAllRewardsCollectedOnCargoShipSignal>(_ => true);
+
+        // A quick sweep may leave some behind.
+        Listen<CargoShipRewardClaimedSignal>(_ => Run(Coroutiner.WaitForFrames(1, PointAtCrates)));
+        OpenHarbour();
+        PointAtCrates();
+    }
+
+    protected override void OnComplete() => Harbour.Hide();
+
+    private void PointAtCrates()
+    {
+        Node[] crates =
+        [
+            .. FirstLane
+                ?.CargoShipRewardItemScreens.Where(crate => !crate.CargoShipDealReward.IsClaim)
+                .Select(crate => crate.Node)
+                ?? [],
+        ];
+        if (crates is [var first, .., var last])
+            Point(TutorialPointer.Data.Drag(first, last), crates);
+        else if (crates is [var only])
+            Point(new(only, PointerDirection.Left, PointerType.HAND), crates);
+        else
+            GiveUp("The first ship has nothing on deck");
+    }
+}

@@ -1,0 +1,85 @@
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Game.Tests.Journeys;
+
+/// <summary>What must hold at every move of a lesson, and after the last.</summary>
+internal static class LessonChecks
+{
+    public const double SECONDS_TO_THINK = 2.5;
+
+    /// <summary>The tip is on what is to be clicked, and no hint lies over it.</summary>
+    public static void AssertTheArrowIsOnItsTarget(GameDriver game)
+    {
+        if (game.PointedAt is not { Destination: null, Target: { } target } shown)
+            return;
+        var arrow = game.Find<TutorialPointer>().m_arrowIcon;
+        var area = Canvas.CameraOf(target) is { } camera
+            ? Rect.Around(
+                camera.WorldToScreen(target.Position + (shown.WorldOffset ?? default)),
+                new Vector2(100 * Canvas.ScreenScale)
+            )
+            : target.WorldRect;
+        Assert.True(area.Inflate(30 * Canvas.ScreenScale).Contains(arrow.Position), target.Path);
+        Assert.True(new Rect(Vector2.Zero, game.Runtime.ScreenSize).Contains(arrow.WorldRect.Center), target.Path);
+        Assert.False(HintOf(game).Contains(arrow.Position), $"The hint covers {target.Path}");
+    }
+
+    public static void AssertNothingIsHeldOrPointedAt(GameDriver game)
+    {
+        Assert.Null(game.Lesson);
+        Assert.Null(game.PointedAt);
+        Assert.Null(game.Runtime.Scenes.Find<Spotlight>());
+        Assert.Equal(1, Time.Scale);
+        Assert.False(game.Resolve<LockManager>().IsClickBlocked);
+        Assert.True(game.Resolve<ScreenManager>().AllowHideUsingEscape);
+        Assert.True(game.Resolve<ScheduledSaver>().CanSave);
+    }
+
+    /// <summary>Restarts the game ever later in a lesson, until the player gets through it.</summary>
+    /// <param name="away">How long the game stays closed each time.</param>
+    public static void AssertItSurvivesEveryInterruption(GameDriver game, string lesson, TimeSpan away)
+    {
+        for (var patience = 1; game.Lesson?.TutorialName == lesson; patience += 3)
+        {
+            var (moves, before) = (0, Belongings(game));
+            game.FollowLessons(until: () => moves == patience || game.Lesson?.TutorialName != lesson, () => moves++);
+            if (game.Lesson?.TutorialName != lesson)
+                break;
+            game.RestartInResort(away);
+            Assert.Equal((lesson, before), (game.Lesson?.TutorialName, Belongings(game)));
+        }
+    }
+
+    /// <summary>Clicks all over the window between any two moves, tries the back key, and looks away.</summary>
+    public static void FidgetThrough(GameDriver game, Random random)
+    {
+        var start = Time.UnscaledNow;
+        while (game.Lesson is not null)
+        {
+            // Where they are free, the clicks may have opened anything.
+            while (game.Lesson is not null && !game.IsLessonAsking)
+            {
+                if (!game.Resolve<LockManager>().IsClickBlocked)
+                    game.Key(Key.Escape);
+                game.Wait(0.3);
+            }
+            for (var click = 0; click < 8; click++)
+                game.Tap(new Int2(random.Next(1280), random.Next(720)));
+            game.Key(Key.Escape);
+            game.SetFocus(false);
+            game.SetFocus(true);
+            game.FollowLesson();
+            Assert.InRange(Time.UnscaledNow - start, 0, 900);
+        }
+    }
+
+    private static string Belongings(GameDriver game) =>
+        $"level {game.Levels.CurrentLevel} with {game.Levels.CurrentXp}, {game.ResortCoins} coins, {game.Gems} gems, "
+        + $"{game.Amount("planks")} planks, {game.Amount("axe")} axes, {game.Amount("mint")} mint, "
+        + $"{game.Amount("mint_tea")} tea, {game.Placed.Count} buildings, {game.Fixables.Count} fixables";
+
+    private static Rect HintOf(GameDriver game) =>
+        game.Runtime.Scenes.Find<DialogScreen>() is { m_minidialogScreenContainer.IsActive: true } hint
+            ? hint.m_minidialogText.Node.WorldRect
+            : default;
+}
