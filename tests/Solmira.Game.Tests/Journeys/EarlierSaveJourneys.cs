@@ -96,17 +96,20 @@ public sealed class EarlierSaveJourneys : IDisposable
         game.Load();
         game.EnterResort();
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
-        var (coins, gems, others) = (game.ResortCoins, game.Gems, Others());
+        var (goods, standing) = (Goods(), Standing());
 
         game.FollowLessons();
 
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
-        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level may have been waiting.
-        Assert.Equal(others, Others());
+
+        // A level or a gift may have been waiting.
+        Assert.All(Goods().Zip(goods), amount => Assert.True(amount.First >= amount.Second));
+        Assert.Equal(standing, Standing());
         game.RestartInResort();
         Assert.Null(game.Lesson);
 
-        (int, int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count, game.Amount("planks"));
+        int[] Goods() => [game.ResortCoins, game.Gems, game.Amount("planks")];
+        (int, int) Standing() => (game.Levels.CurrentLevel, game.Placed.Count);
     }
 
     [Theory]
