@@ -27,6 +27,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         var content = new ContentFolder(options.ContentDirectory);
         Options = options;
         m_database = new Database(options.DataDirectory);
+        options.Clock = new SteadyClock(options.Clock, m_database.Transact(tables => tables.Players.LatestSave));
         m_app = Build(options, m_database);
         m_app.Use(Envelope.ReportFailures);
 

@@ -24,6 +24,7 @@ public sealed class ServerOptions
     /// <summary>The addresses to listen on, separated by semicolons. Port 0 picks a free one.</summary>
     public string Urls { get; set; } = "http://127.0.0.1:0";
 
+    /// <summary>The server follows it, but never back to before the latest save.</summary>
     public TimeProvider Clock { get; set; } = TimeProvider.System;
 
     public int ApiVersion { get; set; } = 1;

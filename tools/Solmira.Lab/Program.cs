@@ -5,6 +5,7 @@ using Solmira.Lab.Bench;
 using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Crashing;
+using Solmira.Lab.Crowding;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Monkeying;
 using Solmira.Lab.Playground;
@@ -23,6 +24,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     MonkeyCommand.Create(),
     ResortsCommand.Create(),
     CrashCommand.Create(),
+    CrowdCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
     SceneCommand.Create(

@@ -29,11 +29,11 @@ internal sealed class ApiRoutes(IEndpointRouteBuilder routes, Database database,
         Map(
             method,
             endPoint,
-            http =>
+            async http =>
             {
                 // Checked before the body is read, to spend nothing on a stranger, and again where it counts.
-                database.Transact(tables => new Caller(new Call(http.Request, tables, options)));
-                return Answer<T>(http, (call, request) => handler(new Caller(call), request));
+                await database.TransactAsync(tables => new Caller(new Call(http.Request, tables, options)));
+                await Answer<T>(http, (call, request) => handler(new Caller(call), request));
             }
         );
 
@@ -43,7 +43,9 @@ internal sealed class ApiRoutes(IEndpointRouteBuilder routes, Database database,
     private async Task Answer<T>(HttpContext http, Func<Call, T, CorvaneResponse> handler)
     {
         var request = await RequestBody.Read<T>(http.Request);
-        var response = database.Transact(tables => handler(new Call(http.Request, tables, options), request));
+        var response = await database.TransactAsync(tables =>
+            handler(new Call(http.Request, tables, options), request)
+        );
         await Envelope.Write(http, response);
     }
 }

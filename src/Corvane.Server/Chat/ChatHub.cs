@@ -28,11 +28,11 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
     public static void Map(WebApplication app, Database database, ServerOptions options)
     {
         app.Use(
-            (http, next) =>
+            async (http, next) =>
             {
                 if (http.Request.Path.StartsWithSegments(PATH))
-                    database.Transact(tables => new Caller(new Call(http.Request, tables, options)));
-                return next(http);
+                    await database.TransactAsync(tables => new Caller(new Call(http.Request, tables, options)));
+                await next(http);
             }
         );
 
@@ -46,14 +46,14 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
         );
     }
 
-    public Task JoinChannel(JoinChannelData data)
+    public async Task JoinChannel(JoinChannelData data)
     {
-        listeners[Context.ConnectionId] = AsCaller(caller =>
+        listeners[Context.ConnectionId] = await AsCaller(caller =>
         {
             ChatRules.RequireMember(caller, data.Channel);
             return (caller.PlayerId, data.Channel);
         });
-        return Tell(Clients.Caller, nameof(IChatHubClient.OnJoinChannel), new OnJoinChannelData(data.Channel));
+        await Tell(Clients.Caller, nameof(IChatHubClient.OnJoinChannel), new OnJoinChannelData(data.Channel));
     }
 
     public Task LeaveChannel(LeaveChannelData data)
@@ -63,17 +63,17 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
         return Tell(Clients.Caller, nameof(IChatHubClient.OnLeftChannel), new OnLeftChannelData(data.Channel));
     }
 
-    public Task<IEnumerable<ChatMessage>> FetchMessages(FetchMessagesData data) =>
-        Task.FromResult(AsCaller(caller => ChatRules.Fetch(caller, data.Channel, data.Since)).AsEnumerable());
+    public async Task<IEnumerable<ChatMessage>> FetchMessages(FetchMessagesData data) =>
+        await AsCaller(caller => ChatRules.Fetch(caller, data.Channel, data.Since));
 
-    public Task SendMessage(SendMessageData data)
+    public async Task SendMessage(SendMessageData data)
     {
-        var (message, readers) = AsCaller(caller => ChatRules.Post(caller, data.Message));
+        var (message, readers) = await AsCaller(caller => ChatRules.Post(caller, data.Message));
         var connections =
             from listener in listeners
             where listener.Value.Channel == message.Channel && readers.Contains(listener.Value.PlayerId)
             select listener.Key;
-        return Tell(
+        await Tell(
             Clients.Clients([.. connections]),
             nameof(IChatHubClient.OnReceiveMessage),
             new OnReceiveMessageData(message)
@@ -88,12 +88,12 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
 
     private static Task Tell(IClientProxy clients, string method, object data) => clients.SendAsync(method, data);
 
-    private T AsCaller<T>(Func<Caller, T> work)
+    private async Task<T> AsCaller<T>(Func<Caller, T> work)
     {
         var http = Context.GetHttpContext()!;
         try
         {
-            return database.Transact(tables => work(new Caller(new Call(http.Request, tables, options))));
+            return await database.TransactAsync(tables => work(new Caller(new Call(http.Request, tables, options))));
         }
         catch (Refusal refusal)
         {

@@ -1,14 +1,21 @@
+using System.Collections.Concurrent;
 using Dapper;
 using Microsoft.Data.Sqlite;
 
 namespace Corvane.Server.Storage;
 
-/// <summary>The server's SQLite file. Work on it runs one transaction at a time.</summary>
+/// <summary>
+/// The server's SQLite file. One thread does all work on it, one piece after another. Whatever comes in while it is busy
+/// shares the next transaction, since the way to the disk takes far longer than the work.
+/// </summary>
 internal sealed class Database : IDisposable
 {
-    private readonly Lock m_gate = new();
+    private const string SAVEPOINT = "work";
+
+    private readonly BlockingCollection<Job> m_waiting = [];
     private readonly SqliteConnection m_connection;
     private readonly Tables m_tables;
+    private readonly Thread m_thread;
 
     public Database(string directory)
     {
@@ -34,19 +41,34 @@ internal sealed class Database : IDisposable
             m_connection.Dispose();
             throw;
         }
+        m_thread = new Thread(RunJobs) { IsBackground = true, Name = nameof(Database) };
+        m_thread.Start();
     }
 
-    /// <summary>Commits when <paramref name="work"/> returns, and keeps nothing of it when it throws.</summary>
-    public T Transact<T>(Func<Tables, T> work)
+    /// <summary>Ends once all that <paramref name="work"/> has done is on the disk, or nothing of it if it throws.</summary>
+    public Task<T> TransactAsync<T>(Func<Tables, T> work)
     {
-        lock (m_gate)
-        {
-            using var transaction = m_connection.BeginTransaction();
-            var result = work(m_tables);
-            transaction.Commit();
-            return result;
-        }
+        var (answer, result) = (
+            new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously),
+            default(T)!
+        );
+        m_waiting.Add(
+            new Job(
+                () => result = work(m_tables),
+                fault =>
+                {
+                    if (fault is null)
+                        answer.SetResult(result);
+                    else
+                        answer.SetException(fault);
+                }
+            )
+        );
+        return answer.Task;
     }
+
+    /// <inheritdoc cref="TransactAsync"/>
+    public T Transact<T>(Func<Tables, T> work) => TransactAsync(work).GetAwaiter().GetResult();
 
     public void Transact(Action<Tables> work) =>
         Transact(tables =>
@@ -57,7 +79,58 @@ internal sealed class Database : IDisposable
 
     public void Dispose()
     {
-        lock (m_gate)
-            m_connection.Dispose();
+        m_waiting.CompleteAdding();
+        m_thread.Join();
+        m_connection.Dispose();
+    }
+
+    private void RunJobs()
+    {
+        foreach (var first in m_waiting.GetConsumingEnumerable())
+        {
+            List<Job> jobs = [first];
+            while (m_waiting.TryTake(out var next))
+                jobs.Add(next);
+            var fault = Run(jobs);
+            jobs.ForEach(job => job.Answer(job.Fault ?? fault));
+        }
+    }
+
+    /// <returns>What has undone all of them, or null.</returns>
+    private Exception? Run(List<Job> jobs)
+    {
+        try
+        {
+            using var transaction = m_connection.BeginTransaction();
+            foreach (var job in jobs)
+                Run(job, transaction);
+            transaction.Commit();
+            return null;
+        }
+        catch (Exception fault)
+        {
+            return fault;
+        }
+    }
+
+    private static void Run(Job job, SqliteTransaction transaction)
+    {
+        transaction.Save(SAVEPOINT);
+        try
+        {
+            job.Work();
+        }
+        catch (Exception fault)
+        {
+            job.Fault = fault;
+            transaction.Rollback(SAVEPOINT);
+        }
+        transaction.Release(SAVEPOINT);
+    }
+
+    /// <param name="Answer">Takes the fault, if there was one.</param>
+    private sealed record Job(Action Work, Action<Exception?> Answer)
+    {
+        public Exception? Fault { get; set; }
     }
 }

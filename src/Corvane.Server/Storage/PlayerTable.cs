@@ -43,6 +43,10 @@ internal sealed record Account
 /// <summary>The accounts, and the reports against their names.</summary>
 internal sealed class PlayerTable(IDbConnection sql)
 {
+    /// <summary>When any player last saved.</summary>
+    public DateTime LatestSave =>
+        new(sql.ExecuteScalar<long>("SELECT COALESCE(MAX(LastSave), 0) FROM Players"), DateTimeKind.Utc);
+
     public Account? Find(string id) =>
         sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
 

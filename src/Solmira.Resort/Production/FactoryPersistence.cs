@@ -27,7 +27,7 @@ internal sealed class FactoryPersistence : BasePersistable<FactoryPersistence>
 
     public FactoryItemPersistence CreateFactoryItemPersistence(Guid guid)
     {
-        m_factoryItemPersistences.Add(new(guid, Time.DeviceUtcNow));
+        m_factoryItemPersistences.Add(new(guid, m_timeManager.UtcNow));
         return Change(guid);
     }
 

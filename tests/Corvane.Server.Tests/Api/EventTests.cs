@@ -82,8 +82,8 @@ public sealed class EventTests : ServerTest
     [Fact]
     public void RivalsRiseUnevenlyWhateverThePlayerDoesAndRestInTheLastHour()
     {
+        Clock.Now = Contest.EndDate;
         var contest = Contest;
-        Clock.Now = contest.StartDate;
         Join(Player, contest);
         List<double[]> hours = [];
         foreach (var hour in (int[])[0, 12, 36, 71, 2000])

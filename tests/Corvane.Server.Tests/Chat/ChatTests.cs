@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Text.Json;
 using Corvane.Server.Tests.Api;
 using Microsoft.AspNetCore.SignalR;
 using Microsoft.AspNetCore.SignalR.Client;
@@ -113,6 +114,20 @@ public sealed class ChatTests : ServerTest
         Assert.Single(await former.Heard());
     }
 
+    [Fact]
+    public async Task NoCallFailsOnNonsense()
+    {
+        await using var member = await Join(m_member);
+        var samples = new SampleRequests(("Channel", Channel), ("Sender", m_member.PlayerId), ("Type", "system"));
+        var calls =
+            from method in typeof(IChatHub).GetMethods()
+            from argument in Nonsense.In(Wire.Write(samples.Make(method.GetParameters()[0].ParameterType)))
+            where !argument.Contains(@"\ud800") // The client's own protocol refuses half a surrogate pair.
+            select (method.Name, argument);
+        foreach (var (method, argument) in calls)
+            Assert.False(await member.MakesFail(method, argument), $"{method} {argument}");
+    }
+
     private ChatMessage Line(TestDevice sender, string content) =>
         new(Guid.NewGuid(), Channel, sender.PlayerId, content, DateTime.UnixEpoch, "user");
 
@@ -168,6 +183,20 @@ public sealed class ChatTests : ServerTest
 
         public Task<ChatMessage[]> Fetch(DateTime since) =>
             m_connection.InvokeAsync<ChatMessage[]>("FetchMessages", new FetchMessagesData(m_channel, since));
+
+        /// <summary>Whether the hub breaks off in place of answering or refusing.</summary>
+        public async Task<bool> MakesFail(string method, string argument)
+        {
+            try
+            {
+                await m_connection.InvokeAsync(method, JsonDocument.Parse(argument).RootElement);
+                return false;
+            }
+            catch (HubException refusal)
+            {
+                return refusal.Message.StartsWith("An unexpected") && !refusal.Message.Contains(nameof(HubException));
+            }
+        }
 
         /// <summary>All lines so far: the hub's answer to a call comes behind them.</summary>
         public async Task<string[]> Heard()

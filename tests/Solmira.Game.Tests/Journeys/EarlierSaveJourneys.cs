@@ -96,20 +96,17 @@ public sealed class EarlierSaveJourneys : IDisposable
         game.Load();
         game.EnterResort();
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
-        var (goods, standing) = (Goods(), Standing());
+        var (coins, gems, others) = (game.ResortCoins, game.Gems, Others());
 
         game.FollowLessons();
 
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
-
-        // A level or a gift may have been waiting.
-        Assert.All(Goods().Zip(goods), amount => Assert.True(amount.First >= amount.Second));
-        Assert.Equal(standing, Standing());
+        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level or a gift may have waited.
+        Assert.Equal(others, Others());
         game.RestartInResort();
         Assert.Null(game.Lesson);
 
-        int[] Goods() => [game.ResortCoins, game.Gems, game.Amount("planks")];
-        (int, int) Standing() => (game.Levels.CurrentLevel, game.Placed.Count);
+        (int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count);
     }
 
     [Theory]

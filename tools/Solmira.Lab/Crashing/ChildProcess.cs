@@ -33,6 +33,16 @@ internal sealed class ChildProcess : IDisposable
     /// <summary>The rest of the last line that began with these words.</summary>
     public string? Said(string words) => m_lines.LastOrDefault(line => line.StartsWith(words))?[words.Length..];
 
+    /// <summary>The last line that began with any of these words and ends as it should, and the rest of it.</summary>
+    public (string Beginning, string More) LastOf(char end, params string[] beginnings) =>
+        (
+            from line in m_lines.Reverse()
+            where line.EndsWith(end) // A kill can cut a line short.
+            from words in beginnings
+            where line.StartsWith(words)
+            select (words, line[words.Length..])
+        ).First();
+
     /// <exception cref="DriverException">The process ended first, or the condition never came true.</exception>
     public void Await(Func<bool> condition)
     {

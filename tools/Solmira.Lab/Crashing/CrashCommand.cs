@@ -11,6 +11,8 @@ internal static class CrashCommand
     {
         var kills = NumberOptions.Whole("--kills", "How often to kill", 100);
         var seed = NumberOptions.Whole("--seed", "Seed the moments and the play", 1);
+        var day = NumberOptions.Whole("--day", "Begin with the good bot's save of that day: 1, 3 or 17", 3);
+        var inResort = new Option<bool>("--resort") { Description = "Have a bot play the resort meanwhile" };
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
         {
             Trial(
@@ -22,14 +24,35 @@ internal static class CrashCommand
                 (result, folder) => new GameKills(folder, new Random(result.GetValue(seed))).Run(result.GetValue(kills))
             ),
             Trial(
-                new("server", "Kill the server while a game saves to it.") { kills, seed },
-                (result, folder) => ServerKills.Run(folder, new Random(result.GetValue(seed)), result.GetValue(kills))
+                new("resort", "Kill the game while a bot plays the resort, visits and switches modes.")
+                {
+                    kills,
+                    seed,
+                    day,
+                },
+                (result, folder) =>
+                    new ResortKills(folder, new Random(result.GetValue(seed))).Run(
+                        result.GetValue(kills),
+                        result.GetValue(day)
+                    )
+            ),
+            Trial(
+                new("server", "Kill the server while a game saves to it.") { kills, seed, inResort },
+                (result, folder) =>
+                {
+                    var random = new Random(result.GetValue(seed));
+                    if (!result.GetValue(inResort))
+                        return ServerKills.Run(folder, random, result.GetValue(kills));
+                    using var trial = new ResortServerKills(folder, random);
+                    return trial.Run(result.GetValue(kills));
+                }
             ),
             Trial(
                 new("disk", "Play on a full and on a read-only disk. It mounts a tmpfs: run it under `unshare -rm`."),
                 (_, folder) => DiskFaults.Run(folder)
             ),
             Victim.Command(),
+            ResortVictim.Command(),
         };
     }
 

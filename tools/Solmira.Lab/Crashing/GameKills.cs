@@ -58,15 +58,9 @@ internal sealed class GameKills(string folder, Random random)
         return $"{kills} kills, no fault: {string.Join(", ", m_counts.Select(count => $"{count.Value} {count.Key}"))}";
     }
 
-    private static void Delete(string path)
-    {
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
-    }
-
     private void BeginAnew()
     {
-        Delete(m_data);
+        Folders.Delete(m_data);
         Directory.CreateDirectory(m_data);
         (m_completed, m_accepted, m_playerId) = (new(), new(), null);
     }
@@ -76,7 +70,7 @@ internal sealed class GameKills(string folder, Random random)
     {
         var isStartUp = moment is Moment.Starting or Moment.Unpacking;
         if (isStartUp)
-            Delete(Cache);
+            Folders.Delete(Cache);
         using var game = Start(inWindow: isStartUp && s_hasDisplay && m_playerId is not null);
         if (!isStartUp)
             game.Await(() => game.Said(Victim.PLAYING) is not null);
@@ -153,7 +147,7 @@ internal sealed class GameKills(string folder, Random random)
 
     private void Check(Dictionary<string, string?> before)
     {
-        CopyData();
+        Folders.Copy(m_data, m_copy); // The next run finds the wreck as it was left.
         using var game = new GameDriver(new LaunchOptions { DataDir = m_copy }) { IsNewPlayer = true };
         var onServer = game.Server.ReadSave(m_playerId ?? "");
         game.Load();
@@ -174,18 +168,6 @@ internal sealed class GameKills(string folder, Random random)
         m_completed = saved;
         if (saved.IsBehind(m_accepted))
             m_accepted = saved;
-    }
-
-    /// <summary>The check runs on a copy, so that the next run finds the wreck as it was left.</summary>
-    private void CopyData()
-    {
-        Delete(m_copy);
-        foreach (var path in Directory.GetDirectories(m_data, "*", SearchOption.AllDirectories).Prepend(m_data))
-        {
-            var target = Directory.CreateDirectory(Path.Combine(m_copy, Path.GetRelativePath(m_data, path)));
-            foreach (var file in Directory.GetFiles(path))
-                File.Copy(file, Path.Combine(target.FullName, Path.GetFileName(file)));
-        }
     }
 
     private Dictionary<string, string?> ReadSave() =>

@@ -131,6 +131,14 @@ public sealed partial class GameDriver : IDisposable
         Start();
     }
 
+    /// <summary>Restarts on a machine whose clock has been set ahead, or back.</summary>
+    public void RestartWithClockSet(TimeSpan change)
+    {
+        Quit();
+        WindowlessGame.SetClock(DataDir, change);
+        Start();
+    }
+
     /// <summary>Drops the driver's copy of the log, which would otherwise count as the game's memory.</summary>
     public void ForgetLog()
     {

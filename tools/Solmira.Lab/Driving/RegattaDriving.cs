@@ -32,7 +32,7 @@ internal static class RegattaDriving
         /// <summary>Rises to the club's level and has it restored, for nothing.</summary>
         public void RestoreClub()
         {
-            game.Levels.DebugPlayerLevelUp(CLUB_LEVEL);
+            game.Levels.DebugPlayerLevelUp(Math.Max(CLUB_LEVEL, game.Levels.CurrentLevel));
             game.OpenLagoon();
             game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.REGATTA });
             game.BuildingOf(CLUB).ForceImmediateBuildingUpgrade(1);

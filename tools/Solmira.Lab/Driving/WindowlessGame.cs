@@ -9,15 +9,16 @@ namespace Solmira.Lab.Driving;
 internal sealed class WindowlessGame : IDisposable
 {
     private const string STAGE = "Stage";
+    private const string CLOCK_FILE = "lab-clock.txt";
 
     private static readonly TimeSpan s_longestWork = TimeSpan.FromMinutes(2);
 
-    private readonly string m_clockFile;
+    private readonly string m_dataDir;
 
     /// <param name="stage">Replaces the game's first scene.</param>
     public WindowlessGame(string dataDir, LaunchOptions options, HostServices device, Action<Scene>? stage)
     {
-        m_clockFile = Path.Combine(dataDir, "lab-clock.txt");
+        m_dataDir = dataDir;
         Clock = ResumeClock(dataDir, options.Server);
         Host = new GameHost(dataDir, options.Server, Clock, options.IsTester);
         try
@@ -39,6 +40,10 @@ internal sealed class WindowlessGame : IDisposable
     public GameHost Host { get; }
     public Runtime Runtime { get; }
     public ManualClock Clock { get; }
+
+    /// <summary>As its player would between two runs.</summary>
+    public static void SetClock(string dataDir, TimeSpan change) =>
+        WriteClock(dataDir, (ReadClock(dataDir) ?? DateTime.UtcNow) + change);
 
     public void Step(double seconds, Action<Runtime, double> runFrame)
     {
@@ -65,7 +70,7 @@ internal sealed class WindowlessGame : IDisposable
     {
         try
         {
-            File.WriteAllText(m_clockFile, Clock.UtcNow.ToString("O"));
+            WriteClock(m_dataDir, Clock.UtcNow);
         }
         catch (IOException)
         {
@@ -73,13 +78,20 @@ internal sealed class WindowlessGame : IDisposable
         }
     }
 
-    /// <summary>Time never runs backwards for a folder: it goes on from the last run, or from now if the world's clock has touched it.</summary>
-    private ManualClock ResumeClock(string dataDir, Uri? server)
+    private static void WriteClock(string dataDir, DateTime time) =>
+        File.WriteAllText(Path.Combine(dataDir, CLOCK_FILE), time.ToString("O"));
+
+    private static DateTime? ReadClock(string dataDir) =>
+        Path.Combine(dataDir, CLOCK_FILE) is var file
+        && File.Exists(file)
+        && DateTime.TryParse(File.ReadAllText(file), null, DateTimeStyles.RoundtripKind, out var last)
+            ? last
+            : null;
+
+    /// <summary>A folder's time goes on from the last run, or from now if the world's clock has touched it.</summary>
+    private static ManualClock ResumeClock(string dataDir, Uri? server)
     {
-        if (
-            File.Exists(m_clockFile)
-            && DateTime.TryParse(File.ReadAllText(m_clockFile), null, DateTimeStyles.RoundtripKind, out var last)
-        )
+        if (ReadClock(dataDir) is { } last)
             return new ManualClock(last);
         var isNew =
             server is null && !(Directory.Exists(dataDir) && Directory.EnumerateFileSystemEntries(dataDir).Any());

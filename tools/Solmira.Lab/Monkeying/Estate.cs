@@ -39,15 +39,15 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
     }
 
     /// <summary>
-    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a new building. All else
-    /// must be as it was left.
+    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a finished building. All
+    /// else must be as it was left.
     /// </summary>
     /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
         var standing = Buildings.ConvertAll(now =>
-            now with { Level = 0 } is var site && now.Level == 1 && left.Buildings.Contains(site) ? site : now
+            now with { Level = now.Level - 1 } is var site && left.Buildings.Contains(site) ? site : now
         );
         List<string> changes =
         [
@@ -58,6 +58,22 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
             select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",
         ];
         return changes.Count > 0 ? $"The resort is not as it was left: {string.Join("; ", changes)}" : null;
+    }
+
+    /// <returns>Null if both hold the same.</returns>
+    public string? DifferenceTo(Estate other)
+    {
+        List<string> differences =
+        [
+            .. other.Buildings.Except(Buildings).Select(building => $"no {building}"),
+            .. Buildings.Except(other.Buildings).Select(building => $"a {building}"),
+            .. from amount in other.Amounts
+            where Amounts[amount.Key] != amount.Value
+            select $"{Amounts[amount.Key]} of {amount.Key} in place of {amount.Value}",
+        ];
+        return differences.Count > 0 || Level != other.Level
+            ? $"There is another resort than before, of level {Level}: {string.Join("; ", differences)}"
+            : null;
     }
 
     public override string ToString() => $"level {Level}, {Buildings.Count} buildings";

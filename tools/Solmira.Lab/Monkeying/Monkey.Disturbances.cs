@@ -6,8 +6,10 @@ namespace Solmira.Lab.Monkeying;
 internal sealed partial class Monkey
 {
     private const int SECOND_FINGER = 1;
+    private const double CLOCK_SETTING_SHARE = 0.2;
 
     private static readonly string[] s_texts = ["Sunny", " ", "<color=#f00>", "{0}%s\\", "é日本🙂", new('W', 80)];
+    private static readonly int[] s_clockChanges = [-3653, -1, 1, 3653];
     private static readonly Int2[] s_sizes = [new(1280, 720), new(1024, 768), new(2560, 1080), new(640, 480)];
 
     private void Disturb()
@@ -134,7 +136,14 @@ internal sealed partial class Monkey
         if (game.IsRunning)
             m_watchdog.BeforeQuit(isSaving);
         m_restarts++;
-        game.Restart();
+        if (Chance(CLOCK_SETTING_SHARE))
+        {
+            var days = OneOf<int>(s_clockChanges);
+            Note($"set the clock by {days} days");
+            game.RestartWithClockSet(TimeSpan.FromDays(days));
+        }
+        else
+            game.Restart();
         Pass(0);
     }
 }

@@ -59,6 +59,7 @@ internal sealed partial class Monkey
             (game.IsAtHome ? 2 : 0, HaveWindfall),
             (mayInherit ? 0.6 : 0, Inherit),
             (mayInherit ? 2 : 0, CallAtTemple),
+            (mayInherit ? 1 : 0, CallAtClub),
             (mayInherit ? 2 : 0, JoinInEvents),
             (1, SleepForHours),
         ];
@@ -174,6 +175,17 @@ internal sealed partial class Monkey
             game.GiveCostsOf(next);
             game.LookAtLand(next);
         }
+    }
+
+    /// <summary>It stands on land that takes days to reach.</summary>
+    private void CallAtClub()
+    {
+        if (game.BuildingOf(RegattaDriving.CLUB).IsLocked)
+        {
+            Note("inherit the sailing club");
+            game.RestoreClub();
+        }
+        CallAt(game.ViewOf(RegattaDriving.CLUB).RendererParent);
     }
 
     /// <summary>Events come with a late level, and their tokens with days of work.</summary>

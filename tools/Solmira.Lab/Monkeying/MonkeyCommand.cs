@@ -1,4 +1,5 @@
 using System.CommandLine;
+using Solmira.Lab.Bots.Resort;
 
 namespace Solmira.Lab.Monkeying;
 
@@ -9,9 +10,12 @@ internal static class MonkeyCommand
     {
         var minutes = NumberOptions.Of("--minutes", "How long to play, in game time", 10.0, "a number");
         var cleared = NumberOptions.Whole("--cleared", "Win this many stages first; 5 is half of the campaign", 0);
-        var resort = new Option<bool>("--resort")
+        var resort = new Option<int>("--resort")
         {
-            Description = "Skip the battle lessons, and play mostly in the resort",
+            Description =
+                "Skip the battle lessons, and play mostly in the resort, from the good bot's save of that day",
+            HelpName = "day",
+            Arity = ArgumentArity.ZeroOrOne,
         };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
@@ -23,24 +27,40 @@ internal static class MonkeyCommand
         };
         var launch = new LaunchCommandLine(command);
         command.SetAction(result =>
-            Run(
-                launch.Read(result),
-                result.GetValue(minutes),
-                result.GetValue(cleared),
-                result.GetValue(resort),
-                result.GetValue(shot)
-            )
-        );
+        {
+            var folder = Directory.CreateTempSubdirectory("solmira-").FullName;
+            try
+            {
+                var options = launch.Read(result);
+                return Run(
+                    options with
+                    {
+                        DataDir = options.DataDir ?? folder,
+                    },
+                    result.GetValue(minutes),
+                    result.GetValue(cleared),
+                    result.GetResult(resort) is { Implicit: false },
+                    result.GetValue(resort),
+                    result.GetValue(shot)
+                );
+            }
+            finally
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+        });
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, string? shot)
+    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
+        if (days > 0)
+            Stay.Unpack(Stay.NameOf(days), options.DataDir!);
         using var game = new GameDriver(options with { Seed = seed })
         {
             IsNewPlayer = !resort,
-            IsNewGuest = true,
+            IsNewGuest = days == 0,
             HearsOfQuests = true,
             HasEvents = true,
             SeesInterludes = true,

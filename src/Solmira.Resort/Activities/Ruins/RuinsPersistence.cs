@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Activities.Ruins.Blocks;
+using Solmira.Resort.Activities.Ruins.Tools;
 
 namespace Solmira.Resort.Activities.Ruins;
 
@@ -150,8 +151,14 @@ internal sealed class RuinsBlockPersistence()
     [JsonProperty("shouldExplode")]
     public bool ShouldExplode { get; private set; }
 
+    /// <summary>By the kind of tool, which is paid already. A blast takes a moment to reach this block.</summary>
+    [JsonProperty("pending_hits")]
+    public List<DamageType> PendingHits { get; } = [];
+
     /// <summary>Not saved: only the debug label shows it.</summary>
     public string FloorKey { get; } = "";
+
+    public bool ShouldSerializePendingHits() => PendingHits.Count > 0;
 
     public void ApplyDamage(int value) => Health = Math.Max(0, Health - value);
 

@@ -60,10 +60,12 @@ internal sealed class StatisticsPersistence : BasePersistable<StatisticsPersiste
         SaveAtOnce();
     }
 
+    /// <summary>They are owed from a visit on, and paid at home, where the note must be saved with what they bring.</summary>
     public void SetLikeRewards(bool status)
     {
-        HasPendingRewards = status;
-        SaveAtOnce();
+        (HasPendingRewards, IsDirty) = (status, true);
+        if (status)
+            SaveAtOnce();
     }
 
     public void ClearLikedPlayerIds()

@@ -142,7 +142,7 @@ internal sealed partial class MainJobItemView : JobItemView
         m_storageManager.RedeemSpeedUpCoupon(
             m_gameFactoryManager.GetSpeedUpCost(m_playerFactory, JobItem),
             m_playerFactory.FactoryKey,
-            JobItem.GetDateToComplete() - Time.DeviceUtcNow,
+            JobItem.GetDateToComplete() - m_timeManager.UtcNow,
             AnalyticsOrigin.Factory
         );
         SpeedUpCallback();

@@ -237,7 +237,7 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
         m_storageManager.RedeemSpeedUpCoupon(
             m_factoryManager.GetSpeedUpCost(m_playerFactory, JobItem),
             m_playerFactory.FactoryKey,
-            DateToComplete - Time.DeviceUtcNow,
+            DateToComplete - m_timeManager.UtcNow,
             AnalyticsOrigin.Workshop
         );
         SpeedUp();

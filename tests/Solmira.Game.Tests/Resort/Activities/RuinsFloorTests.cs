@@ -50,6 +50,21 @@ public sealed class RuinsFloorTests : IDisposable
     }
 
     [Fact]
+    public void ABlastThatIsCutShortGoesOnAfterTheRestart()
+    {
+        Enter("sss sss sss E.s sss sss");
+        m_game.AimTool("tnt", 3, 1);
+        m_game.Release();
+        m_game.Until(() => m_game.Amount("tnt") == 1);
+        Assert.Equal(3, m_game.BlockAt(2, 0).Health);
+
+        m_game.RestartInResort();
+        m_game.OpenRuins();
+        m_game.Wait(1);
+        Assert.Equal((1, 1), (m_game.Amount("tnt"), m_game.BlockAt(2, 0).Health));
+    }
+
+    [Fact]
     public void ExplosiveBlocksSetEachOtherOffOnce()
     {
         Enter("sssss sssss E**ss s**ss sssss sssss");

@@ -118,6 +118,21 @@ public sealed class LikeTests
     }
 
     [Fact]
+    public void TheThanksForALikeAreSavedTogetherWithTheNoteThatTheyArePaid()
+    {
+        using var game = GameDriver.InResort();
+        var purse = Purse(game);
+        game.VisitPlayer(VisitDriving.ResidentId(1));
+        game.LikeResort();
+        game.GoHome();
+        Assert.NotEqual(purse, Purse(game));
+
+        game.Saver.LockSave(); // As if it were killed here.
+        game.RestartInResort();
+        Assert.NotEqual(purse, Purse(game));
+    }
+
+    [Fact]
     public void ABalloonThatIsPoppedAsTheSceneEndsComesBackAndPaysOnce()
     {
         using var game = GameDriver.InResort();

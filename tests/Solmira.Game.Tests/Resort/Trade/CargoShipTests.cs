@@ -340,6 +340,8 @@ public sealed class CargoShipTests : BuildingTestBase
         {
             CloseScreens();
             Game.OpenHarbour();
+            Game.Until(() => Game.Ship(0).EventTokens.Count == 0);
+            Assert.Equal(7, Game.Amount(TOKEN)); // No frame has them in neither place.
             Game.Wait(2);
             Assert.Equal((false, 7), (Game.Sees("x7"), Game.Amount(TOKEN)));
         }

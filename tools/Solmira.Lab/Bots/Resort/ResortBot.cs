@@ -43,6 +43,9 @@ internal sealed class ResortBot
         m_diary.Close(visit);
     }
 
+    /// <summary>From the map of the resort, and back to it.</summary>
+    public void PlayFor(TimeSpan time) => PlayUntil(m_game.Now + time);
+
     private static IChore[] GoodChores(GameDriver game, Plan plan) =>
         [
             new ClaimQuests(game),
@@ -75,21 +78,26 @@ internal sealed class ResortBot
 
     private void Play(Visit visit)
     {
-        m_plan.Leaving = visit.End;
         m_diary.Begin(visit);
-        while (m_game.Now < visit.End)
+        PlayUntil(visit.End);
+        m_diary.End(visit);
+        m_game.ForgetLog();
+    }
+
+    private void PlayUntil(DateTime end)
+    {
+        m_plan.Leaving = end;
+        while (m_game.Now < end)
         {
             var isBusy = false;
             foreach (var chore in m_chores)
-                isBusy |= m_game.Now < visit.End && Try(chore);
+                isBusy |= m_game.Now < end && Try(chore);
             if (isBusy)
                 continue;
             m_game.Sleep(s_nap);
             m_game.Step(2);
         }
         m_dismiss.TryDo();
-        m_diary.End(visit);
-        m_game.ForgetLog();
     }
 
     /// <summary>A screen may open over any move. The chore is then left for a while, as a player would leave it.</summary>

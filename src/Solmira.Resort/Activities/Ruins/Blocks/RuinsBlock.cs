@@ -91,6 +91,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
         m_shadowFade?.Complete();
         TryDropReward();
         SetSelected(false);
+        // Those of a blast that the game's end has cut short.
+        foreach (var kind in persistence.PendingHits)
+            AwaitHit(m_toolsService.GetTool(kind)!, DELAY_BETWEEN_EXPLOSIONS);
     }
 
     /// <summary>Spreads the light from an entrance, or from a cell that is open: the table may have changed since the save.</summary>
@@ -117,10 +120,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
     {
         if (!IsAffectable)
             return;
-        m_pendingHits.RemoveAll(hit => hit.IsDone);
-        m_pendingHits.Add(
-            Coroutiner.WaitForSeconds(() => TakeHit(tool), CalculateDistanceTo(originBlock) * DELAY_BETWEEN_EXPLOSIONS)
-        );
+        BlockPersistence.PendingHits.Add(tool.DamageType);
+        m_persistence.IsDirty = true;
+        AwaitHit(tool, CalculateDistanceTo(originBlock) * DELAY_BETWEEN_EXPLOSIONS);
     }
 
     public void CheckExplodingBlock()
@@ -183,13 +185,20 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
         return empty;
     }
 
+    private void AwaitHit(RuinsTool tool, float seconds)
+    {
+        m_pendingHits.RemoveAll(hit => hit.IsDone);
+        m_pendingHits.Add(Coroutiner.WaitForSeconds(() => TakeHit(tool), seconds));
+    }
+
     private void TakeHit(RuinsTool tool)
     {
+        BlockPersistence.PendingHits.Remove(tool.DamageType);
+        m_persistence.IsDirty = true;
         // Another hit may have broken it while this one was on its way.
         if (!IsAffectable)
             return;
         BlockPersistence.ApplyDamage(tool.Damage);
-        m_persistence.IsDirty = true;
         if (IsToolBlock)
             m_animationService.DoDestroyBlockAnimation(this);
         else

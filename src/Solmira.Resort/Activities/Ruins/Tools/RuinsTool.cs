@@ -3,6 +3,7 @@ using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Activities.Ruins.Tools;
 
+[StoredAs("DamageType")]
 internal enum DamageType
 {
     SingleBlock,

@@ -1,4 +1,4 @@
-using System.IO.Compression;
+using Solmira.Lab.Bots.Resort;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
@@ -6,8 +6,6 @@ namespace Solmira.Lab.Gallery.Sections.Resort;
 /// <summary>What the lab's bot has made of the island by some days of its stay, from the saves in Gallery/Stays.</summary>
 internal sealed class StayPages : IGallerySection
 {
-    private const string SAVES = "Stays/";
-
     private static readonly (string Name, Int2 Cell, float Size)[] s_views =
     [
         ("near", new(-21, 13), 4),
@@ -17,16 +15,12 @@ internal sealed class StayPages : IGallerySection
     ];
 
     public IEnumerable<GalleryPage> Pages() =>
-        typeof(StayPages)
-            .Assembly.GetManifestResourceNames()
-            .Where(name => name.StartsWith(SAVES))
-            .Select(name => new GalleryPage($"resort/stay-{name[SAVES.Length..]}", studio => Photograph(name, studio)));
+        Stay.Names.Select(name => new GalleryPage($"resort/stay-{name}", studio => Photograph(name, studio)));
 
     private static void Photograph(string save, Studio studio)
     {
         var folder = Directory.CreateTempSubdirectory("solmira-").FullName;
-        using (var file = typeof(StayPages).Assembly.GetManifestResourceStream(save)!)
-            ZipFile.ExtractToDirectory(file, folder);
+        Stay.Unpack(save, folder);
         using var game = GameDriver.InResort(new LaunchOptions { DataDir = folder, Size = studio.Size });
         game.Wait(4);
         while (game.Sees("Close"))

@@ -1,0 +1,55 @@
+using System.CommandLine;
+using Solmira.Lab.Bots;
+using Solmira.Lab.Bots.Resort;
+
+namespace Solmira.Lab.Crashing;
+
+/// <summary>The game that <see cref="ResortKills"/> kills: a bot that also visits, likes, and wins and spends in the battle mode.</summary>
+internal static class ResortVictim
+{
+    public const string NAME = "resort-victim";
+
+    private const int RESIDENTS = 30;
+
+    public static Command Command()
+    {
+        var command = new Command(NAME) { Hidden = true };
+        var launch = new LaunchCommandLine(command);
+        command.SetAction(result => Play(launch.Read(result)));
+        return command;
+    }
+
+    private static void Play(LaunchOptions options)
+    {
+        using var game = new GameDriver(options) { WatchesRecords = false };
+        var random = new Random(options.Seed ?? 1);
+        var bot = new ResortBot(game, Style.Good, random, new Diary(game, TextWriter.Null));
+        new ResortJournal(game).Watch();
+        game.Load();
+        game.EnterResort();
+        while (true)
+        {
+            var pastime = random.Next(5);
+            bot.PlayFor(TimeSpan.FromSeconds(pastime > 1 ? random.Next(60) : 0));
+            if (pastime == 0)
+                Visit(game, random.Next(1, RESIDENTS + 1));
+            else if (pastime == 1)
+                SwitchModes(game);
+        }
+    }
+
+    private static void Visit(GameDriver game, int resident)
+    {
+        game.VisitPlayer(VisitDriving.ResidentId(resident));
+        game.LikeResort();
+        game.GoHome();
+    }
+
+    private static void SwitchModes(GameDriver game)
+    {
+        game.LeaveResort();
+        game.EarnCoins();
+        game.BuyALevel();
+        game.EnterResort();
+    }
+}
