@@ -97,7 +97,8 @@ public sealed class DesktopGame : IDisposable
     {
         var start = Time.RealSinceStart;
         Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
-        Window.Present();
+        if (!m_renderer.IsAwaitingArt)
+            Window.Present();
         var end = Time.RealSinceStart;
         var pause = Runtime.IsInAHurry ? (end - start) * HURRY_PER_DRAWING : LONGEST_UNDRAWN_SECONDS;
         m_drawingDue = end + Math.Min(pause, LONGEST_UNDRAWN_SECONDS);

@@ -1,6 +1,7 @@
 using System.CommandLine;
 using Solmira.Desktop;
 
+Terminal.Open();
 var command = new RootCommand("Solmira, a game of heroes on a sunny island");
 var launch = new LaunchCommandLine(command);
 var seeFile = new Option<string>("--see-file")
@@ -21,7 +22,7 @@ command.SetAction(result =>
     }
     catch (StartException error)
     {
-        Console.Error.WriteLine(error.Message);
+        Terminal.Report(error.Message);
         return 1;
     }
 });

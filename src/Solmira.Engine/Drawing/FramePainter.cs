@@ -10,14 +10,19 @@ internal sealed class FramePainter : IDisposable
     private const int WORLD_OUTLINE_COPIES = 8;
     private const int PRIMING_FRAME = 3;
 
+    // As when a screen opens.
+    private const int MANY_NEW_ENTRIES = 16;
+
     private readonly Atlas m_atlas;
     private readonly ZoomAtlas m_zoomAtlas;
     private readonly QuadBatch m_batch = new();
     private readonly LookFilters m_filters = new();
     private readonly SKRoundRect m_roundRect = new();
     private readonly Painter m_painter;
+    private readonly SKNoDrawCanvas m_rehearsal = new(1, 1);
     private Camera? m_zoomable;
     private int m_frames;
+    private int m_lastCount;
 
     public FramePainter(PictureCache cache)
     {
@@ -32,13 +37,24 @@ internal sealed class FramePainter : IDisposable
     public int DrawCalls => m_batch.DrawCalls;
     public int RasterCount => m_atlas.Painted + m_zoomAtlas.Painted;
 
+    /// <summary>Whether the last frame was not drawn, because much of its art is new and still being painted.</summary>
+    public bool IsAwaitingArt { get; private set; }
+
+    private bool IsPainting => m_atlas.IsPaintingPutOff || m_zoomAtlas.IsPaintingPutOff;
+
     public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main)
     {
+        if (IsAwaitingArt && IsPainting)
+            return;
+        CollectPutOff();
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);
         m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
+        IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
+        if (IsAwaitingArt)
+            return;
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
-        while (m_atlas.CollectPutOff() | m_zoomAtlas.CollectPutOff());
+        while (CollectPutOff());
     }
 
     public void Dispose()
@@ -48,9 +64,25 @@ internal sealed class FramePainter : IDisposable
         m_zoomAtlas.Dispose();
         m_filters.Dispose();
         m_roundRect.Dispose();
+        m_rehearsal.Dispose();
     }
 
     private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
+
+    private bool CollectPutOff() => m_atlas.CollectPutOff() | m_zoomAtlas.CollectPutOff();
+
+    /// <summary>Has the art of many new entries painted on other threads. False if there is none to wait for.</summary>
+    private bool Rehearse(ListView<DrawEntry> entries)
+    {
+        var hasMany = entries.Count > m_lastCount + MANY_NEW_ENTRIES;
+        m_lastCount = entries.Count;
+        if (!hasMany)
+            return false;
+        m_atlas.PutsAllOff = true;
+        DrawAll(m_rehearsal, entries, Color.Black);
+        m_atlas.PutsAllOff = false;
+        return IsPainting;
+    }
 
     private void DrawAll(SKCanvas canvas, ListView<DrawEntry> entries, Color background)
     {

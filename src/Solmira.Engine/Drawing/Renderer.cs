@@ -86,6 +86,12 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// <summary>How often a sprite has been rasterised so far.</summary>
     public int RasterCount => m_painter?.RasterCount ?? 0;
 
+    /// <summary>
+    /// Whether the last frame was not drawn, because much of its art is new and still being painted. Its canvas is
+    /// then not worth showing.
+    /// </summary>
+    public bool IsAwaitingArt => m_painter?.IsAwaitingArt ?? false;
+
     /// <summary>Whether sprites given to <see cref="Warm"/> are being prepared right now.</summary>
     public bool IsWarming => m_warmer?.IsBusy ?? false;
 

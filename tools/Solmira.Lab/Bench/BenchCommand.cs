@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.Diagnostics;
 using Solmira.Desktop;
 
 namespace Solmira.Lab.Bench;
@@ -9,10 +10,11 @@ internal static class BenchCommand
     private static readonly (string Name, Func<LaunchOptions, IEnumerable<Figure>> Run)[] s_benches =
     [
         ("stage", FirstStageBench.Run),
-        ("drawing", DrawingBench.Run),
         ("resort", ResortBench.Run),
+        ("drawing", DrawingBench.Run),
         ("speed", WindowlessBench.Speed),
         ("reloads", WindowlessBench.Reloads),
+        ("switches", WindowlessBench.Switches),
         ("nodes", _ => NodesBench.Run()),
         ("start", StartBench.Run),
     ];
@@ -37,6 +39,13 @@ internal static class BenchCommand
         new GameWindow(WindowSize, waitForDisplay: false) is { UsesOpenGl: true } window
             ? window
             : throw new StartException("The bench needs OpenGL.");
+
+    /// <summary>The most memory that this process has had resident.</summary>
+    public static double PeakMegabytes()
+    {
+        using var process = Process.GetCurrentProcess();
+        return process.PeakWorkingSet64 / 1e6;
+    }
 
     private static int Run(string[] only)
     {

@@ -6,7 +6,6 @@ namespace Solmira.Lab.Bench;
 internal static class DrawingBench
 {
     private const int UNITS_A_SIDE = 20;
-    private const double FRAME_MILLISECONDS = 1000.0 / 60;
 
     public static IEnumerable<Figure> Run(LaunchOptions player)
     {
@@ -30,7 +29,7 @@ internal static class DrawingBench
             throw new DriverException("The big fight has lost units, and with them some of its weight.");
         yield return new("fight_draw_ratio", fight.Ratio) { AtMost = 1 };
         yield return new("fight_frame_ms", fight.Meter.Frames.Median);
-        yield return new("fight_update_share", fight.Meter.Updates.Percentile(99) / FRAME_MILLISECONDS)
+        yield return new("fight_update_share", fight.Meter.Updates.Percentile(99) / FrameMeter.FRAME_MILLISECONDS)
         {
             AtMost = 0.1,
         };

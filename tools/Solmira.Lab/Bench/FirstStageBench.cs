@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Progress;
 
@@ -23,7 +22,6 @@ internal static class FirstStageBench
         game.Wait(3);
         yield return new("longest_frame_ms", meter.Frames.Longest);
 
-        using var process = Process.GetCurrentProcess();
-        yield return new("peak_mb", process.PeakWorkingSet64 / 1e6) { AtMost = 450 };
+        yield return new("peak_mb", BenchCommand.PeakMegabytes()) { AtMost = 450 };
     }
 }

@@ -6,6 +6,8 @@ namespace Solmira.Lab.Bench;
 /// <summary>Times the frames of a game from now on. Given a window, it also draws each of them there.</summary>
 internal sealed class FrameMeter
 {
+    public const double FRAME_MILLISECONDS = 1000.0 / 60;
+
     private readonly GameWindow? m_window;
 
     public FrameMeter(GameDriver game, GameWindow? window = null)
@@ -24,11 +26,20 @@ internal sealed class FrameMeter
         var start = Stopwatch.GetTimestamp();
         runtime.Step(seconds);
         Updates.AddSince(start);
-        if (m_window is not null)
-        {
-            runtime.Get<Renderer>().Draw(m_window.BeginFrame(m_window.Size));
-            m_window.Present();
-        }
+        var isShown = m_window is null || Draw(runtime.Get<Renderer>(), m_window);
         Frames.AddSince(start);
+
+        // A player's window waits for its display, and the art gets as long to be painted.
+        if (!isShown)
+            Thread.Sleep(TimeSpan.FromMilliseconds(FRAME_MILLISECONDS));
+    }
+
+    private static bool Draw(Renderer renderer, GameWindow window)
+    {
+        renderer.Draw(window.BeginFrame(window.Size));
+        if (renderer.IsAwaitingArt)
+            return false;
+        window.Present();
+        return true;
     }
 }

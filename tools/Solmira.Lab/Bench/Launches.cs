@@ -30,18 +30,19 @@ internal static class Launches
     private static void RunGame(string dataDir)
     {
         using var game = new DesktopGame(new LaunchOptions { DataDir = dataDir, Size = BenchCommand.WindowSize });
+        var renderer = game.Runtime.Get<Renderer>();
         var wasReady = false;
         game.Runtime.EveryFrame(
             FramePhase.Storage,
             () =>
             {
                 // A frame is drawn after its last phase, so the report waits for the next.
-                if (wasReady)
+                if (wasReady && !renderer.IsAwaitingArt)
                 {
                     Console.WriteLine("ready");
                     game.Runtime.RequestQuit();
                 }
-                wasReady = !game.Runtime.IsInAHurry && MapTakesClicks();
+                wasReady = !game.Runtime.IsInAHurry && !renderer.IsAwaitingArt && MapTakesClicks();
             }
         );
         game.Run();

@@ -1,8 +1,15 @@
+using System.Diagnostics;
 using Solmira.Desktop;
+using Solmira.Game;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Lab.Bench;
 
-/// <summary>A new player's resort in a window, panned at three zooms and zoomed through them, against the reference scene.</summary>
+/// <summary>
+/// A resort with everything in a window: watched, zoomed through and panned at three zooms, against the reference scene.
+/// Then its main screens open, and it triples.
+/// </summary>
 internal static class ResortBench
 {
     private const float NEAREST = 4;
@@ -11,34 +18,81 @@ internal static class ResortBench
     private const int FRAMES_A_SWING = 180;
     private const int FRAMES_A_TURN = 30;
 
+    /// <summary>Long enough for several saves.</summary>
+    private const int WATCHED_SECONDS = 180;
+    private const int DISTANCE_OF_COPIES = 300;
+
+    /// <summary>By their buttons in the HUD. The sixth is a factory's.</summary>
+    private static readonly string[] s_screens =
+    [
+        "Features/TradingPost",
+        "Features/Ships",
+        "Tools/Storage",
+        "Tools/Build/hud.build",
+        "Wealth/Coins/BuyCoins",
+    ];
+
     public static IEnumerable<Figure> Run(LaunchOptions player)
     {
+        SolmiraGame.Warm();
         using var window = BenchCommand.OpenWindow();
-        using var game = GameDriver.InResort(player);
-        game.WatchesRecords = false;
-        _ = new FrameMeter(game, window);
+        var dataDir = Path.Combine(player.DataDir!, "grown");
+        GrownResort.Unpack(dataDir);
+        using var game = GameDriver.Loaded(new LaunchOptions { DataDir = dataDir });
+        yield return new("resort_enter_ratio", Enter(game, window) / StartBench.BareStart(player)) { AtMost = 3 };
+
+        GrownResort.PutToWork(game);
         game.Wait(4);
         game.Until(() => !game.Runtime.Get<Renderer>().IsWarming);
+        yield return new("screen_open_ratio", OpenScreens(game, window)) { AtMost = 3 };
 
         var before = GC.GetTotalAllocatedBytes(precise: true);
         game.Step(FRAMES_A_SWING);
         var bytes = GC.GetTotalAllocatedBytes(precise: true) - before;
         yield return new("resort_bytes_per_frame", (double)bytes / FRAMES_A_SWING) { AtMost = 1024 };
 
+        var undrawn = new FrameMeter(game);
+        game.Wait(WATCHED_SECONDS);
+        yield return new("resort_update_share", undrawn.Updates.Percentile(99) / FrameMeter.FRAME_MILLISECONDS)
+        {
+            AtMost = 0.1,
+        };
+
         var camera = Camera.Main!;
         var home = camera.Node.Position;
         var zooming = Swing(game, window, 99, at => camera.Size = float.Lerp(NEAREST, FARTHEST, (1 + at) / 2));
         yield return new("resort_zoom_ratio", zooming) { AtMost = 2 };
+        yield return new("resort_draw_ratio", new[] { NEAREST, (NEAREST + FARTHEST) / 2, FARTHEST }.Max(Pan))
+        {
+            AtMost = 1,
+        };
+        yield return new("resort_peak_mb", BenchCommand.PeakMegabytes()) { AtMost = 600 };
 
-        var panning = new[] { NEAREST, (NEAREST + FARTHEST) / 2, FARTHEST }.Max(size =>
+        var alone = Pan(FARTHEST);
+        AddCopiesOutOfView(game);
+        yield return new("resort_growth", Pan(FARTHEST) / alone) { AtMost = 1.2 };
+
+        double Pan(float size) =>
             Swing(
                 game,
                 window,
                 50,
                 at => (camera.Size, camera.Node.Position) = (size, home + new Vector2(at * PAN_UNITS, 0))
-            )
-        );
-        yield return new("resort_draw_ratio", panning) { AtMost = 1 };
+            );
+    }
+
+    /// <summary>
+    /// Milliseconds from the Resort button to the map's first picture. Like a window that is in a hurry, it draws nothing
+    /// meanwhile.
+    /// </summary>
+    private static double Enter(GameDriver game, GameWindow window)
+    {
+        var watch = Stopwatch.StartNew();
+        game.EnterResort();
+        _ = new FrameMeter(game, window);
+        game.Step();
+        game.Until(() => !game.Runtime.Get<Renderer>().IsAwaitingArt);
+        return watch.Elapsed.TotalMilliseconds;
     }
 
     /// <summary>A percentile of the frames, over the reference's median, while a value swings between -1 and 1.</summary>
@@ -54,5 +108,44 @@ internal static class ResortBench
             game.Step();
         }
         return meter.Frames.Percentile(percentile) / reference.Frames.Median;
+    }
+
+    /// <summary>The longest frame while each screen opens for the first time, over the reference's median.</summary>
+    private static double OpenScreens(GameDriver game, GameWindow window)
+    {
+        using var reference = new ReferenceScene(window);
+        var longest = 0.0;
+        foreach (var button in s_screens)
+            Open(button);
+        Open(game.LookAtBuilding("tea_house"));
+        return longest / reference.Frames.Median;
+
+        void Open(Target target)
+        {
+            reference.Run(frames: 10);
+            var meter = new FrameMeter(game, window);
+            game.Tap(target);
+            game.Wait(1.5);
+            longest = Math.Max(longest, meter.Frames.Longest);
+            game.Resolve<ScreenManager>().CloseAllScreens();
+            game.Wait(1);
+        }
+    }
+
+    /// <summary>Two more of each building.</summary>
+    private static void AddCopiesOutOfView(GameDriver game)
+    {
+        var map = game.Map();
+        foreach (var placed in game.Placed)
+        foreach (var offset in (ReadOnlySpan<int>)[-DISTANCE_OF_COPIES, DISTANCE_OF_COPIES])
+        {
+            var id = InstanceIds.New();
+            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, placed.IsoTile.ModelKey);
+            game.Tiles.SetIsoTileAt(map, game.CellOf(placed) + new Int2(offset, -offset), placed.IsoTile, id);
+            building.ForceImmediateBuildingUpgrade(1);
+            game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
+        }
+        game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
+        game.Wait(1);
     }
 }

@@ -26,6 +26,15 @@ internal static class StartBench
         yield return new("start_ms", game.Median);
     }
 
+    /// <summary>How long the bare stack takes to start, in milliseconds.</summary>
+    public static double BareStart(LaunchOptions player)
+    {
+        var bare = new Timings();
+        for (var i = 0; i < LAUNCHES; i++)
+            Launch(Launches.BARE_STACK, player, bare);
+        return bare.Median;
+    }
+
     private static void Launch(string command, LaunchOptions player, Timings timings)
     {
         var lab = Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");

@@ -36,6 +36,11 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     public Texture FirstPage => m_store.FirstPage;
 
+    /// <summary>Whether all new art is put off, instead of what exceeds the frame's budget.</summary>
+    public bool PutsAllOff { get; set; }
+
+    public bool IsPaintingPutOff => m_putOff.Values.Any(static painting => !painting.IsCompleted);
+
     public void BeginFrame(GRRecordingContext? context)
     {
         if (m_store.PageCount > MAX_PAGES && m_store.IsMostlyUnused())
@@ -77,7 +82,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
                 return nearest;
         }
 
-        if (canWait && m_spent > s_repaintBudget)
+        if (canWait && (PutsAllOff || m_spent > s_repaintBudget))
         {
             if (!m_putOff.ContainsKey(subject))
                 m_putOff[subject] = Task.Run(m_store.Painting(sprite, ideal));

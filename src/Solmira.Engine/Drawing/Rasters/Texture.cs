@@ -5,7 +5,12 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// <summary>Pixels that quads sample from: a shared atlas page or one big picture. Lives where it is drawn.</summary>
 internal sealed class Texture : IDisposable
 {
+    private const int SHEET_WIDTH = 1024;
+
+    private static readonly SKPaint s_replacing = new() { BlendMode = SKBlendMode.Src };
+
     private readonly SKSurface? m_surface;
+    private readonly List<(SKImage Pixels, SKPointI Corner)> m_unsent = [];
     private SKImage? m_image;
     private SKShader? m_smooth;
     private SKShader? m_exact;
@@ -27,20 +32,19 @@ internal sealed class Texture : IDisposable
     }
 
     /// <param name="isExact">Whether it is shown pixel for pixel, which needs no smoothing and is cheaper to draw.</param>
-    public SKShader Shader(bool isExact) =>
-        isExact ? m_exact ??= MakeShader(SKFilterMode.Nearest) : m_smooth ??= MakeShader(SKFilterMode.Linear);
-
-    public void Write(SKPixmap pixels, SKPointI corner)
+    public SKShader Shader(bool isExact)
     {
-        // A snapshot that is still alive would make Skia copy the whole page.
-        DropImage();
-        using var image = SKImage.FromPixelCopy(pixels);
-        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-        m_surface!.Canvas.DrawImage(image, corner.X, corner.Y, SKSamplingOptions.Default, paint);
+        if (m_unsent.Count > 0)
+            Send();
+        return isExact ? m_exact ??= MakeShader(SKFilterMode.Nearest) : m_smooth ??= MakeShader(SKFilterMode.Linear);
     }
+
+    /// <summary>They reach the texture when it is next drawn from, all together.</summary>
+    public void Write(SKPixmap pixels, SKPointI corner) => m_unsent.Add((SKImage.FromPixelCopy(pixels), corner));
 
     public void Dispose()
     {
+        ForgetUnsent();
         DropImage();
         m_surface?.Dispose();
     }
@@ -51,6 +55,49 @@ internal sealed class Texture : IDisposable
             SKShaderTileMode.Clamp,
             new SKSamplingOptions(filter)
         );
+
+    /// <summary>By way of one sheet, since a driver takes as long over a small picture as over a large one.</summary>
+    private void Send()
+    {
+        // A snapshot that is still alive would make Skia copy the whole page.
+        DropImage();
+        var parts = new SKRect[m_unsent.Count];
+        var (corner, rowHeight, width) = (
+            default(SKPointI),
+            0,
+            m_unsent.Max(unsent => Math.Max(SHEET_WIDTH, unsent.Pixels.Width))
+        );
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var pixels = m_unsent[i].Pixels;
+            if (corner.X + pixels.Width > width)
+                (corner, rowHeight) = (new SKPointI(0, corner.Y + rowHeight), 0);
+            parts[i] = SKRect.Create(corner.X, corner.Y, pixels.Width, pixels.Height);
+            (corner.X, rowHeight) = (corner.X + pixels.Width, Math.Max(rowHeight, pixels.Height));
+        }
+
+        using var sheet = SKSurface.Create(Pixels.Format(width, corner.Y + rowHeight));
+        for (var i = 0; i < parts.Length; i++)
+            sheet.Canvas.DrawImage(
+                m_unsent[i].Pixels,
+                parts[i].Left,
+                parts[i].Top,
+                SKSamplingOptions.Default,
+                s_replacing
+            );
+        using var image = sheet.Snapshot();
+        var places = m_unsent.ConvertAll(unsent =>
+            SKRotationScaleMatrix.CreateTranslation(unsent.Corner.X, unsent.Corner.Y)
+        );
+        m_surface!.Canvas.DrawAtlas(image, parts, [.. places], SKSamplingOptions.Default, s_replacing);
+        ForgetUnsent();
+    }
+
+    private void ForgetUnsent()
+    {
+        m_unsent.ForEach(static unsent => unsent.Pixels.Dispose());
+        m_unsent.Clear();
+    }
 
     private void DropImage()
     {

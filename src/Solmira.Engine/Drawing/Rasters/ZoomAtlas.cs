@@ -30,6 +30,9 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     /// <summary>Whether this frame wants to hear of the sprites that lie far out of view too.</summary>
     public bool IsSurveying { get; private set; }
 
+    /// <inheritdoc cref="Atlas.IsPaintingPutOff"/>
+    public bool IsPaintingPutOff => m_shown.IsPaintingAwaited || m_next.IsPaintingAwaited;
+
     public int Painted => m_coarse.Painted + m_shown.Painted + m_next.Painted;
 
     /// <param name="zoom">The camera's pixels to a unit; null if there is no such world, which frees its textures.</param>

@@ -29,6 +29,9 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
 
     public int Painted => m_store.Painted;
 
+    /// <summary>Whether any that was ordered for <see cref="Urgency.Now"/> is not ready.</summary>
+    public bool IsPaintingAwaited => m_awaited.Exists(subject => !m_underWay[subject].IsCompleted);
+
     public void BeginFrame(GRRecordingContext? context)
     {
         m_store.BeginFrame(context);
@@ -47,6 +50,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         foreach (var painting in m_underWay.Values)
             painting.ContinueWith(static done => done.Result.Dispose());
         m_underWay.Clear();
+        m_awaited.Clear();
         m_store.Clear(keptPages: density > 0 ? 1 : 0);
         Density = density;
     }

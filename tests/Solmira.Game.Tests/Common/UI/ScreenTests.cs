@@ -84,7 +84,7 @@ public sealed class ScreenTests : IDisposable
         );
         m_game.Tap("Confirm");
         m_game.Wait(0.5);
-        m_game.Tap("5,700");
+        m_game.Tap("5,5");
         m_game.Wait(0.5);
         Assert.True(m_game.Sees("Second"));
         Assert.False(m_game.Sees("Cancel"));

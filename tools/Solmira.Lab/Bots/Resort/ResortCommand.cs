@@ -1,4 +1,5 @@
 using System.CommandLine;
+using Solmira.Lab.Bench;
 
 namespace Solmira.Lab.Bots.Resort;
 
@@ -11,6 +12,7 @@ internal static class ResortCommand
         var days = NumberOptions.Whole("--days", "Stop after so many days; 0 for the first hour alone", 21);
         var dataDir = new Option<string>("--data-dir") { Description = "Keep the save here, and go on from it" };
         var moves = new Option<bool>("--moves") { Description = "Also print a line for each chore" };
+        var pack = new Option<string>("--pack") { Description = "Pack the save that it leaves into a ZIP" };
         var command = new Command("resort", "Let a bot play the resort: an hour, then three short visits a day.")
         {
             seed,
@@ -18,6 +20,7 @@ internal static class ResortCommand
             days,
             dataDir,
             moves,
+            pack,
         };
         command.SetAction(result =>
             ExitCode.Of(() =>
@@ -29,6 +32,8 @@ internal static class ResortCommand
                     result.GetValue(days)
                 );
                 game.Quit();
+                if (result.GetValue(pack) is { } file)
+                    GrownResort.Pack(game.DataDir, file);
             })
         );
         return command;
