@@ -2,7 +2,7 @@ namespace Solmira.Common.Debugging;
 
 internal sealed partial class ConsolePage
 {
-    private const int LONGEST_ROW = 70;
+    private const int LONGEST_ROW = 56;
 
     public static Node Template()
     {

@@ -38,8 +38,7 @@ internal sealed class DebugConsole
 
     // A fight logs a lot, and a trace makes more garbage than the rest of its frame: only testers pay for that.
     private static bool NeedsTrace(LogEntry entry) =>
-        entry.Exception is null
-        && (entry.Level == LogLevel.Error || BuildInfo.IsDebugBuild || TavishLogHandler.IsPlayerDebugger());
+        entry.Exception is null && (entry.Level == LogLevel.Error || TavishLogHandler.IsPlayerDebugger());
 
     private void Keep(LogEntry entry)
     {

@@ -12,7 +12,7 @@ internal sealed partial class DebugOnlyObject
                 Kit.Row(Kit.Text(s_style, "tester.label"), Kit.Verbatim(s_style, BuildInfo.Version))
                     .Gap(Theme.SMALL_GAP)
                     .Tall(Theme.MARGIN)
-                    .Anchored(Anchor.TopLeft, 60, 0)
+                    .Anchored(Anchor.TopLeft, 50, 0)
             )
             .Named("DebugLabel")
             .With(new DebugOnlyObject());

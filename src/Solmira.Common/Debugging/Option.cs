@@ -62,8 +62,8 @@ internal sealed partial class Option
         if (Step > 0)
             number = Math.Clamp(Math.Round(number / Step) * Step, m_about.Min, m_about.Max);
         Value =
-            Type == typeof(int) ? (object)int.CreateSaturating(Math.Round(number))
-            : Type == typeof(float) ? (float)number
-            : Math.Round(number, 6);
+            Type == typeof(int)
+                ? int.CreateSaturating(Math.Round(number))
+                : Convert.ChangeType(Math.Round(number, 6), Type!, CultureInfo.InvariantCulture);
     }
 }

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.Debugging;
 
@@ -22,7 +23,7 @@ internal sealed partial class SROptions
         set
         {
             field = value;
-            Find<TimeScaleService>()?.SetTimeScaler(TIME_SCALER, value);
+            ApplyTimeScale();
         }
     } = 1;
 
@@ -47,19 +48,22 @@ internal sealed partial class SROptions
         set => Find<AutoChessProjectManager>()?.BattleSpeed = value;
     }
 
+    // While it is open it expects neither a win nor coins.
+    private static MapScreen? OpenMap =>
+        Find<ScreenManager>() is { } screens && screens.IsShown<MapScreen>() ? screens.GetScreen<MapScreen>() : null;
+
     [Option(AUTO_CHESS)]
     public void UnlockNextStage()
     {
         if (Find<StageManager>() is { } stages)
-            Win(stages, stages.GetLastStageUnlockedKey());
+            Win(stages, [stages.GetLastStageUnlockedKey()]);
     }
 
     [Option(AUTO_CHESS)]
     public void UnlockAllStages()
     {
         if (Find<StageManager>() is { } stages)
-            foreach (var stage in stages.GetStages())
-                Win(stages, stage.StageData.Key);
+            Win(stages, stages.GetStages().Select(stage => stage.StageData.Key));
     }
 
     [Option(AUTO_CHESS)]
@@ -75,25 +79,31 @@ internal sealed partial class SROptions
         Find<ScreenManager>()!.GetScreen<UnlockEventScreen>().Show(controller);
     }
 
-    private static void Win(StageManager stages, string stageKey)
+    private static void Win(StageManager stages, IEnumerable<string> keys)
     {
-        Find<BattleStageManager>()!.ClaimStageReward(stageKey);
-        stages.ProcessBattleInfo(
-            new BattleInfo
-            {
-                PlayerTeam = [],
-                EnemyTeam = [],
-                IsPlayerWon = true,
-                StageLevel = stageKey,
-                BattleTimeRemaining = 60,
-            }
-        );
+        foreach (var key in keys)
+        {
+            Find<BattleStageManager>()!.ClaimStageReward(key);
+            stages.ProcessBattleInfo(
+                new BattleInfo
+                {
+                    PlayerTeam = [],
+                    EnemyTeam = [],
+                    IsPlayerWon = true,
+                    StageLevel = key,
+                    BattleTimeRemaining = 60,
+                }
+            );
+        }
+        OpenMap?.ShowProgress();
     }
 
     // The battle scene takes the scalers that were set while it ran with it.
     private void KeepTimeScale(Scene scene)
     {
         if (GlobalTimeScale != 1)
-            GlobalTimeScale = GlobalTimeScale;
+            ApplyTimeScale();
     }
+
+    private void ApplyTimeScale() => Find<TimeScaleService>()?.SetTimeScaler(TIME_SCALER, GlobalTimeScale);
 }

@@ -1,4 +1,5 @@
 using Solmira.Common.Debugging;
+using Solmira.Common.Startup.Content;
 using Solmira.Common.Startup.Steps;
 using Solmira.Resort.Services.Campaigns;
 
@@ -8,9 +9,9 @@ namespace Solmira.Game.Cheats;
 internal sealed partial class SROptions
 {
     private const string CONTENT = "Content & Server";
-    private const string AB_GAME_DATA = "ab_group_game_data";
-    private const string AB_LOCALIZATION = "ab_group_localization";
-    private const string OVERRIDE = "override_";
+    private const string AB_GAME_DATA = GetABGroupsLoadingOperation.GAME_DATA_KEY;
+    private const string AB_LOCALIZATION = GetABGroupsLoadingOperation.LOCALIZATION_KEY;
+    private const string OVERRIDE = GetABGroupsLoadingOperation.OVERRIDE_PREFIX;
 
     public enum ServerEnvironmentOptions
     {

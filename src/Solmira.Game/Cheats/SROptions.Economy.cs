@@ -43,8 +43,11 @@ internal sealed partial class SROptions
 
     /// <summary>Fills the purse of the battle mode. The resort's coins are item 1.</summary>
     [Option(CURRENCIES)]
-    public void AddSoftCurrency() =>
+    public void AddSoftCurrency()
+    {
         Find<InventoryPersistence>()?.AddItemToInventory(ItemConstants.SoftCurrency, Amount);
+        OpenMap?.RefreshCurrency();
+    }
 
     /// <summary>Takes from the resort's storage.</summary>
     [Option(CURRENCIES)]

@@ -8,6 +8,8 @@ namespace Solmira.Resort.Lessons;
 /// <summary>The lessons that start each other, from the first sight of the resort to the first quest.</summary>
 internal static class FirstLessons
 {
+    public const int MINT = 10;
+
     public static Tutorial[] Create() =>
         [
             ArrivalLesson.Create(),

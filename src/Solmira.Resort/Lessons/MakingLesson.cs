@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Factories;
@@ -14,6 +15,7 @@ internal static class MakingLesson
 
     private const string TEA_HOUSE = "tea_house";
     private const int MINT_TEA = 20;
+    private const int MINT_PER_CUP = 2;
 
     public static Tutorial Create() =>
         ForBeginners(
@@ -28,14 +30,7 @@ internal static class MakingLesson
                 new ClickOnBuildingTutorialStep(TEA_HOUSE),
                 new WaitOpenScreenTutorialStep("Factory"),
                 Say("resort.make_tea"),
-                new TryToProduceAndFailTutorialStep(MINT_TEA),
-                Say("resort.make_again"),
-                // Of what a lesson holds back, only conversations: the offer of what is missing must open.
-                new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
-                new FailToAddItemInProductionTutorialStep(MINT_TEA),
-                new LockScreenShowTutorialStep(LockShowScreenTypes.Helper),
-                new DelayTutorialStep(0.5f),
-                Say("resort.make_mint"),
+                .. OnlyIf<StorageManager>(storage => storage.GetItemAmount(MINT) < MINT_PER_CUP, RunOutOfMint()),
                 new DragNDropFactoryProductTutorialStep(MINT_TEA),
                 Say("resort.make_hurry"),
                 new ForceSpeedUpProductTutorialStep(),
@@ -48,4 +43,17 @@ internal static class MakingLesson
                 Say("resort.made"),
             ]
         );
+
+    private static TutorialBaseStep[] RunOutOfMint() =>
+        [
+            new TryToProduceAndFailTutorialStep(MINT_TEA),
+            Say("resort.make_gems"),
+            Say("resort.make_again"),
+            // Of what a lesson holds back, only conversations: the offer of what is missing must open.
+            new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
+            new FailToAddItemInProductionTutorialStep(MINT_TEA),
+            new LockScreenShowTutorialStep(LockShowScreenTypes.Helper),
+            new DelayTutorialStep(0.5f),
+            Say("resort.make_mint"),
+        ];
 }

@@ -3,6 +3,7 @@ using Solmira.Resort.Lessons.Steps.Factories;
 using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Quests;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.Quests;
 using static Solmira.Common.Tutorial.Teaching;
 using static Solmira.Resort.Lessons.FirstLessons;
 
@@ -14,7 +15,6 @@ internal static class QuestsLesson
     public const string NAME = "resort_quests";
 
     private const string FIRST_QUEST = "first_mint";
-    private const int MINT = 10;
 
     public static Tutorial Create() =>
         ForBeginners(
@@ -27,26 +27,45 @@ internal static class QuestsLesson
                 new AddRemainingXpToLevelUpTutorialStep(2),
                 new CloseLevelUpScreenTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
-                Say("resort.quest_entry"),
-                .. OpenQuest(),
-                Say("resort.quest_lens"),
-                new GoToQuestScreenTutorialStep(0),
-                new WaitForGoToTutorialStep(),
-                new WaitOpenScreenTutorialStep("Factory"),
-                Say("resort.quest_grow"),
-                new DragNDropFactoryProductTutorialStep(MINT),
-                new ForceSpeedUpProductTutorialStep(),
-                new DelayTutorialStep(0.5f),
-                new CollectItemInShelveTutorialStep(),
-                new CloseDialogTutorialStep(),
-                new DelayTutorialStep(1),
-                new CloseFactoryScreenTutorialStep(),
-                Say("resort.quest_ready"),
-                .. OpenQuest(),
-                new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
-                new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
+                .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
+                .. IfFirstQuest(static quest => quest.IsReadyToComplete, Claim()),
                 Say("resort.farewell"),
             ]
+        );
+
+    private static TutorialBaseStep[] Follow() =>
+        [
+            Say("resort.quest_entry"),
+            .. OpenQuest(),
+            Say("resort.quest_lens"),
+            .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
+            .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
+            new WaitForGoToTutorialStep(),
+            new WaitOpenScreenTutorialStep("Factory"),
+            .. IfFirstQuest(IsToSow, [Say("resort.quest_grow"), new DragNDropFactoryProductTutorialStep(MINT)]),
+            new ForceSpeedUpProductTutorialStep(),
+            new DelayTutorialStep(0.5f),
+            new CollectItemInShelveTutorialStep(),
+            new CloseDialogTutorialStep(),
+            new DelayTutorialStep(1),
+            new CloseFactoryScreenTutorialStep(),
+        ];
+
+    private static TutorialBaseStep[] Claim() =>
+        [
+            Say("resort.quest_ready"),
+            .. OpenQuest(),
+            new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
+            new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
+        ];
+
+    private static bool IsToSow(Quest quest) => !quest.Goals[0].IsCompleted;
+
+    /// <summary>Those who came before there were lessons may have begun it, or been paid.</summary>
+    private static TutorialBaseStep[] IfFirstQuest(Predicate<Quest> state, TutorialBaseStep[] steps) =>
+        OnlyIf<QuestService>(
+            quests => quests.ActiveQuests.Any(quest => quest.Key == FIRST_QUEST && state(quest)),
+            steps
         );
 
     /// <summary>Its giver may have something to say first. A player who shuts the quest is shown the way back.</summary>

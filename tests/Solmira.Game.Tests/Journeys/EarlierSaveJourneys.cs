@@ -101,12 +101,12 @@ public sealed class EarlierSaveJourneys : IDisposable
         game.FollowLessons();
 
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
-        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level may have been waiting.
+        Assert.True(game.ResortCoins >= coins && game.Gems >= gems); // A level or a gift may have waited.
         Assert.Equal(others, Others());
         game.RestartInResort();
         Assert.Null(game.Lesson);
 
-        (int, int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count, game.Amount("planks"));
+        (int, int) Others() => (game.Levels.CurrentLevel, game.Placed.Count);
     }
 
     [Theory]

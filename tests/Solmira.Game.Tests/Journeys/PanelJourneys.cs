@@ -71,9 +71,12 @@ public sealed partial class PanelJourneys
         game.Tap("Continue");
         var stages = game.Resolve<StagePersistence>();
         Assert.Equal((true, 2), (stages.IsStageCleared("stage_fp_01"), stages.UnlockedStages.Count));
+        game.Until("Palm Path");
 
         game.Enter("GlobalTimeScale", "0.5");
-        Assert.Equal(0.5f, Time.Scale);
+        game.Enter("TweenTimeScale", "0.3");
+        Assert.Equal((0.5f, 0.3f), (Time.Scale, Tween.TimeScale));
+        game.Enter("TweenTimeScale", "1");
         game.Enter("GlobalTimeScale", "fast");
         game.Use("LoadAutoChess");
         game.Key(Key.Escape);

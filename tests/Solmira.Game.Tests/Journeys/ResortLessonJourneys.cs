@@ -61,6 +61,33 @@ public sealed class ResortLessonJourneys
         AssertGrounded(game);
     }
 
+    /// <summary>The first quest once came with the resort.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABeginnerWithMintAndABegunQuestGetsThroughTheLessons(bool isPicked)
+    {
+        using var game = GameDriver.InResort();
+        game.OpenFactory("greenhouse");
+        game.QueueProducts("mint");
+        if (isPicked)
+        {
+            game.SpeedUpFactory();
+            game.Wait(1);
+            game.CollectShelves();
+            game.Wait(1);
+        }
+        var record = game.Resolve<TutorialPersistence>();
+        Array.ForEach(s_firstLessons, record.RemoveTutorialFromPersistence);
+        game.IsNewGuest = true;
+        game.RestartInResort();
+        Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
+
+        game.FollowLessons();
+
+        AssertGrounded(game);
+    }
+
     [Fact]
     public void NoLessonOfThePlayerWhoLivesThereRunsInAVisit()
     {

@@ -12,6 +12,9 @@ public sealed partial class GameDriver
     /// <summary>How long a step waits for its target to come within reach.</summary>
     public double Patience { get; set; } = 5;
 
+    /// <summary>Whether the map is dragged to what is looked at, as a player would. Otherwise the camera is set.</summary>
+    public bool DragsMap { get; set; }
+
     private InputSystem Input => Runtime.Get<InputSystem>();
 
     public void Tap(Target target) => Hold(target, 0);

@@ -1,4 +1,5 @@
 using Corvane.Server;
+using Solmira.Common.Debugging;
 
 namespace Solmira.Lab.Driving;
 
@@ -171,6 +172,9 @@ public sealed partial class GameDriver : IDisposable
             WriteLog = entry => m_log.AddRange(entry.Level == LogLevel.Error ? [entry] : []),
         };
         m_game = new WindowlessGame(DataDir, m_options, device, m_stage);
+
+        // A debug build shows the tester's corner until the backend has been asked, which a staged scene never does.
+        m_game.Runtime.Scenes.Persistent.Container.Resolve<DebugPanel>().IsTriggerEnabled = m_options.IsTester;
         m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
         m_game.Runtime.Scenes.SceneLoaded += HushQuests;
         m_game.Runtime.Scenes.SceneLoaded += HushMail;

@@ -20,7 +20,7 @@ internal static class GiftDriving
         {
             game.Wait(1);
             game.Tap("Chest");
-            game.Until("Tap to collect");
+            game.Until("Click to collect");
             game.Tap("Chest");
             game.Wait(0.5f);
         }

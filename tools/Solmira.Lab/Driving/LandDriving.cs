@@ -9,19 +9,44 @@ namespace Solmira.Lab.Driving;
 /// <summary>Looks at the island's land, and readies the player to buy it.</summary>
 internal static class LandDriving
 {
+    private const int MOST_DRAGS = 8;
+    private const double DRAG_SECONDS = 0.6;
+
     extension(GameDriver game)
     {
         public Camera WorldCamera => game.Resolve<Camera>();
         public NeighborhoodManager Land => game.Resolve<NeighborhoodManager>();
 
-        /// <summary>Puts the camera over a point of the world at once.</summary>
+        /// <summary>Puts the camera over a point of the world at once, or drags the map there if the driver does so.</summary>
         /// <returns>Where that point is on the screen, to tap.</returns>
         public Int2 LookAt(Vector2 point)
         {
-            game.WorldCamera.Node.Position = point;
-            game.Step(2);
-            var seen = game.WorldCamera.WorldToScreen(point);
-            return new Int2((int)seen.X, (int)(game.Runtime.ScreenSize.Y - seen.Y));
+            if (game.DragsMap && game.World.CurrentSelected is null)
+                game.DragMapTo(point);
+            else
+            {
+                game.WorldCamera.Node.Position = point;
+                game.Step(2);
+            }
+            return game.PointAt(point);
+        }
+
+        /// <summary>Until the point is near the middle of the view, or the map's edge is in the way.</summary>
+        private void DragMapTo(Vector2 point)
+        {
+            var (width, height) = ((int)game.Runtime.ScreenSize.X, (int)game.Runtime.ScreenSize.Y);
+            var middle = new Int2(width / 2, height / 2);
+            for (var drag = 0; drag < MOST_DRAGS; drag++)
+            {
+                var way = middle - game.PointAt(point);
+                if (Math.Abs(way.X) < width / 5 && Math.Abs(way.Y) < height / 6)
+                    return;
+                way = new Int2(Math.Clamp(way.X, -width / 4, width / 4), Math.Clamp(way.Y, -height / 4, height / 4));
+
+                // Not always from the same place, where a balloon may be.
+                var from = middle - new Int2(way.X / 2, way.Y / 2) + new Int2(drag % 3 * 70, drag % 2 * 50);
+                game.Drag(from, from + way, DRAG_SECONDS);
+            }
         }
 
         /// <inheritdoc cref="LookAt"/>

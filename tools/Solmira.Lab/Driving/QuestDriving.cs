@@ -50,7 +50,13 @@ internal static class QuestDriving
         {
             var list = game.Resolve<HUDQuests>();
             foreach (var notches in (float[])[1, -1])
-                for (var turn = 0; turn < list.HUDQuestEntities.Count && !game.Sees($"Quest {key}"); turn++)
+                for (
+                    var turn = 0;
+                    list.m_shadowBackground.IsActive
+                        && turn < list.HUDQuestEntities.Count
+                        && ((Target)$"Quest {key}").In(game.See()) is not { CanBeTapped: true };
+                    turn++
+                )
                 {
                     game.Wheel(list.m_shadowBackground, notches);
                     game.Wait(0.3);

@@ -59,7 +59,7 @@ internal static class PlaygroundScene
         {
             if (entry.Level == LogLevel.Warning)
                 return;
-            lines.Enqueue(Regex.Replace(entry.Message, "<.*?>|\n", ""));
+            lines.Enqueue(Regex.Replace(entry.Message, "<.*?>|\n.*", ""));
             if (lines.Count > LINES)
                 lines.Dequeue();
             label.Text = string.Join('\n', lines);

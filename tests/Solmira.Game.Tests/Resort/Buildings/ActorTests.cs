@@ -15,7 +15,10 @@ public sealed class ActorTests
         List<int> announced = [];
         game.Resolve<SignalBus>().Subscribe<ActorUnlockedSignal>(signal => announced.Add(signal.ActorId));
         var actors = game.Resolve<ActorService>();
-        Assert.Equal(["Zuzu"], actors.Actors.Where(actor => !actors.IsUnlocked(actor.Id)).Select(actor => actor.Name));
+        Assert.Equal(
+            ["Bruna", "Zuzu"],
+            actors.Actors.Where(actor => !actors.IsUnlocked(actor.Id)).Select(actor => actor.Name)
+        );
 
         game.Claim(new ActorUnlockReward(ZUZU));
         game.Claim(new ActorUnlockReward(GONE));

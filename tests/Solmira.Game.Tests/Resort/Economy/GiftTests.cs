@@ -44,7 +44,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(0, closed);
 
         m_game.Tap("Chest");
-        m_game.Until("Tap to open");
+        m_game.Until("Click to open");
         Assert.False(m_game.Sees("x17"));
         m_game.OpenGift();
 

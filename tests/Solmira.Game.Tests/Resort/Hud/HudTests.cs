@@ -41,13 +41,13 @@ public sealed class HudTests : IDisposable
     {
         var bar = Hud.m_hudPlayerXp;
         Assert.Equal(("1", 0f), (bar.m_level.Text, bar.m_currentXpText.Alpha));
-        m_game.GainXp(5);
+        m_game.GainXp(10);
         m_game.Wait(1);
-        Assert.Equal((0.25f, "5/20 XP", 1f), (bar.m_xpBar.Value, bar.m_currentXpText.Text, bar.m_currentXpText.Alpha));
+        Assert.Equal((0.25f, "10/40 XP", 1f), (bar.m_xpBar.Value, bar.m_currentXpText.Text, bar.m_currentXpText.Alpha));
         m_game.Wait(4);
         Assert.Equal(0, bar.m_currentXpText.Alpha);
 
-        m_game.GainXp(15 + 45 + 9);
+        m_game.GainXp(30 + 65 + 9);
         List<string> levels = [];
         for (var frame = 0; frame < 150; frame++, m_game.Step())
             levels.Add(bar.m_level.Text);
@@ -101,7 +101,7 @@ public sealed class HudTests : IDisposable
 
         m_game.Tap("LevelUpMilestoneScreen/Close");
         m_game.Until(() => group.Alpha == 1);
-        Assert.True(m_game.Sees("0/20 XP"));
+        Assert.True(m_game.Sees("0/40 XP"));
     }
 
     [Fact]

@@ -200,7 +200,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Wait(0.3);
         m_game.Tap("SpeedUp");
         m_game.Wait(0.3);
-        Assert.True(m_game.Sees("Tap again to spend") && m_game.FullShelves is []);
+        Assert.True(m_game.Sees("Click again to spend") && m_game.FullShelves is []);
         m_game.Tap("SpeedUp");
         Assert.Equal((5, 1), (m_game.Gems, m_game.FullShelves.Count));
 

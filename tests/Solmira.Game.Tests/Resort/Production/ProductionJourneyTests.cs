@@ -76,12 +76,12 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Assert.True(Game.FactoryCard("hibiscus").IsLocked);
         CloseScreens();
         Game.OpenMilestone();
-        Assert.Equal(["Hibiscus", "Mint Tea"], ProductsOn<LevelUpMilestoneScreen>());
+        Assert.Equal(["Hibiscus"], ProductsOn<LevelUpMilestoneScreen>());
         CloseScreens();
 
         Game.GainLevel();
         Game.Wait(3);
-        Assert.Equal(["Hibiscus", "Mint Tea"], ProductsOn<LevelUpScreen>());
+        Assert.Equal(["Hibiscus"], ProductsOn<LevelUpScreen>());
         Game.Tap("OK");
         Game.Wait(3);
         CloseScreens();

@@ -86,7 +86,7 @@ public sealed class ProductionRulesTests : BuildingTestBase
         Assert.Equal(["mint"], Own(-3));
         Assert.Equal(["mint", "hibiscus"], Own(3));
         Assert.Contains(lemonade, Game.Production.GetUnlockedFactoryProductsWithActivatedEvent(3));
-        Assert.Equal(Game.JobOf("mint_tea"), Game.Production.GetTheNextLockedJob(TeaHouse));
+        Assert.Equal(Game.JobOf("hibiscus_cooler"), Game.Production.GetTheNextLockedJob(TeaHouse));
 
         ReachLevel();
         Assert.Equal((false, true), (items.IsUnlocked(lemonade), items.IsUnlocked(Game.Item("lemon"))));

@@ -137,7 +137,7 @@ public sealed class CargoShipTests : BuildingTestBase
 
         Game.Wait(6);
         Game.Tap(Game.LookAt(Game.Harbour.ShipViews[0].m_renderer.Bounds.At(new Vector2(0.5f, 0.35f))));
-        Game.Until("Tap or swipe to collect", timeout: 3);
+        Game.Until("Click or sweep to collect", timeout: 3);
     }
 
     [Theory]
@@ -157,7 +157,7 @@ public sealed class CargoShipTests : BuildingTestBase
             Game.Wait(0.3);
         }
 
-        Game.Until("Tap or swipe to collect");
+        Game.Until("Click or sweep to collect");
         Assert.Equal((gems - gemsPaid, couponsLeft), (Game.Gems, Game.Amount(WIND_COUPON)));
     }
 
@@ -203,7 +203,7 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Wait(2);
 
         Assert.Equal(isBack ? 54 : 72, (due - Game.Ship(lane).GetCooldown()!.Value).TotalSeconds, 1);
-        Assert.Equal((isBack, !isBack), (Game.Sees("Tap or swipe to collect"), Game.Sees("Under way")));
+        Assert.Equal((isBack, !isBack), (Game.Sees("Click or sweep to collect"), Game.Sees("Under way")));
         CloseScreens();
         Assert.Equal((isBack ? "SSS" : "S-S", isBack), (Ships, Hud.m_rewardNotification.IsActive));
     }

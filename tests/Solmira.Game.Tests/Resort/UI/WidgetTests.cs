@@ -12,7 +12,7 @@ namespace Solmira.Game.Tests.Resort.UI;
 public sealed class WidgetTests : IDisposable
 {
     private const int MINT = 10;
-    private const string BUBBLE = "Tap again to spend";
+    private const string BUBBLE = "Click again to spend";
 
     private readonly GameDriver m_game = GameDriver.InResort();
 

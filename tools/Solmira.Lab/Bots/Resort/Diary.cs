@@ -3,7 +3,9 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Quests;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Bots.Resort;
@@ -11,6 +13,9 @@ namespace Solmira.Lab.Bots.Resort;
 /// <summary>What the bot has reached, and when. It knows more than the bot does, and decides nothing.</summary>
 internal sealed class Diary(GameDriver game, TextWriter output)
 {
+    /// <summary>What a player saves up for is worth having already.</summary>
+    private const int LEVELS_AHEAD = 2;
+
     private readonly HashSet<string> m_reached = [];
     private DateTime m_lastMove;
     private DateTime m_longestWaitEnd;
@@ -53,7 +58,7 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         m_moves++;
         if (ListsMoves)
             Write($"  {chore.GetType().Name}, {game.ResortCoins} coins");
-        foreach (var milestone in Milestones.Where(m_reached.Add))
+        foreach (var milestone in Milestones.Append($"first {chore.GetType().Name}").Where(m_reached.Add))
             Write(milestone);
     }
 
@@ -72,8 +77,9 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         if (ListsMoves)
             ListWhatWaits();
         Write(
-            $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins, {game.Gems} gems, "
-                + $"{Materials} materials, shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
+            $"leaves at level {game.Levels.CurrentLevel} + {game.Levels.CurrentXp} xp with {game.ResortCoins} coins "
+                + $"({Idle([game.Item(Glances.COINS)])} without a use), {game.Gems} gems, "
+                + $"{HeldMaterials.Sum(game.Amount)} materials ({Idle(HeldMaterials)} without a use), shed {Fill(ItemType.FACTORY_PRODUCT)}, warehouse {Fill(ItemType.BUD)}; "
                 + $"{m_moves} chores, {m_slips} slips, {game.Quests.ActiveQuests.Count} quests open, "
                 + $"longest wait {LongestWait.TotalSeconds:0} s until {m_longestWaitEnd:HH:mm}"
         );
@@ -91,12 +97,32 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             Write($"  deal: {string.Join(", ", deal.Requirements.SummedItems().Select(Describe))}");
         foreach (var producer in game.Producers)
             Write($"  {producer.FactoryKey}: {string.Join(", ", game.QueueOf(producer.FactoryKey))}");
+        Write($"  materials: {string.Join(", ", HeldMaterials.Select(item => $"{game.Amount(item)} {item.Key}"))}");
 
         string Describe(ItemRequirement part) =>
             $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";
     }
 
-    private int Materials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial).Sum(game.Amount);
+    private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
+
+    /// <summary>How many of some items are more than all that can soon be bought, built or opened would take.</summary>
+    private int Idle(IEnumerable<IItem> items)
+    {
+        var uses = Uses.SelectMany(cost => cost.SummedItems()).ToLookup(part => part.ItemId, part => part.Quantity);
+        return items.Sum(item => Math.Max(0, game.Amount(item) - uses[item.Id].Sum()));
+    }
+
+    private IEnumerable<IEnumerable<Requirement>> Uses =>
+        [
+            .. from card in game.Resolve<IShopItemManager>().ShopItems
+            where card.AppealReward is not null
+            from cost in Enumerable.Repeat(game.CostOf(card), Math.Max(0, game.CopiesLeft(card, LEVELS_AHEAD)))
+            select cost,
+            .. Land.Where(land => !IsOpen(land)).Select(land => land.Requirements),
+            .. game
+                .Standing.Concat([game.BuildingOf(StorageKeys.SHED), game.BuildingOf(StorageKeys.WAREHOUSE)])
+                .Select(building => building.CurrentUpgradeRequirements ?? []),
+        ];
 
     private bool IsOpen(INeighborhoodModel land) => game.Land.IsUnlocked(land.Id);
 

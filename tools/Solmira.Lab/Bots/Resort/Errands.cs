@@ -4,6 +4,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Production;
 using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Lab.Bots.Resort;
 
@@ -49,9 +50,12 @@ internal static class Errands
             if (item.Category == ShopItemCategory.Decorations)
                 game.Tap($"Filters/{item.FilterCategory}");
             game.Wait(0.3);
-            var card = game.Shop.GetActiveItens().Single(card => card.ItemKey == item.Key);
-            game.ScrollTo(card.BuyButton, game.Shop.Scroll);
-            game.Tap(card.BuyButton);
+            var card =
+                game.Shop.GetActiveItens().FirstOrDefault(card => card.ItemKey == item.Key)
+                ?? throw new DriverException($"The shop does not show \"{item.Key}\".");
+            var button = card.PlaceButton.Node.IsActiveSelf ? card.PlaceButton : card.BuyButton;
+            game.ScrollTo(button, game.Shop.Scroll);
+            game.Tap(button);
             game.Wait(0.6);
             game.SendTo(origin);
             if (!game.Lifted.CanPlace)
@@ -117,18 +121,22 @@ internal static class Errands
                 throw new DriverException($"\"{key}\" was not queued.");
         }
 
-        /// <summary>Puts the camera over a building, and finds a point of it that nothing stands in front of.</summary>
+        /// <summary>Puts the camera over a building, and finds a point of it, or of its balloon, that nothing stands in front of.</summary>
         private Int2 SpotOn(BuildingView view)
         {
             var bounds = view.SpriteRenderer!.Bounds;
             game.LookAt(bounds.Center);
-            int[] tenths = [5, 4, 6, 3, 7, 2, 8, 1, 9];
+            int[] tenths = [5, 4, 6, 3, 7, 2, 8, 1, 9, 11, 13];
             foreach (
                 var spot in tenths.SelectMany(_ => tenths, (x, y) => game.PointAt(bounds.At(new Vector2(x, y) / 10)))
             )
-                if (Pointer.NodesAt(Sight.ToScreen(spot)) is [var front, ..] && front.IsWithin(view.RendererParent))
+                if (Pointer.NodesAt(Sight.ToScreen(spot)) is [var front, ..] && IsPartOf(view, front))
                     return spot;
             throw new DriverException($"\"{view.Building!.ModelKey}\" is hidden.");
         }
     }
+
+    private static bool IsPartOf(BuildingView view, Node shown) =>
+        shown.IsWithin(view.RendererParent)
+        || (shown.FindInParents<BuildingBalloon>() is { } balloon && balloon.Node.IsWithin(view.Node));
 }

@@ -48,11 +48,12 @@ internal static class Glances
                 select producer,
             ];
 
-        /// <summary>What the quests and the day's tasks still ask for.</summary>
+        /// <summary>What the quests, the day's tasks and the race still ask for.</summary>
         public IEnumerable<GoalBase> OpenGoals =>
             game
                 .Quests.ActiveQuests.SelectMany(quest => quest.Goals)
                 .Concat(game.DailyTask?.Goals ?? [])
+                .Concat(game.RegattaRecord.RegattaQuest?.Goals ?? [])
                 .Where(goal => !goal.IsCompleted);
 
         public Solmira.Resort.Quests.Daily.DailyTask? DailyTask =>
@@ -71,14 +72,20 @@ internal static class Glances
         {
             get
             {
-                var (shop, service) = (game.Resolve<IShopItemManager>(), game.Resolve<ShopItemService>());
-                var (level, rank) = (game.Levels.CurrentLevel, game.Ranks.CurrentLevel);
-                return shop.ShopItems.Where(item =>
-                    !service.IsHidden(item)
-                    && service.IsUnlocked(item)
-                    && shop.GetBuildingQuantity(item.BuildingId) < shop.GetLimit(item, level, rank, true)
-                );
+                var service = game.Resolve<ShopItemService>();
+                return game.Resolve<IShopItemManager>()
+                    .ShopItems.Where(item =>
+                        !service.IsHidden(item) && service.IsUnlocked(item) && game.CopiesLeft(item) > 0
+                    );
             }
+        }
+
+        /// <summary>How many more of a card's building may be had, by now or a few levels on.</summary>
+        public int CopiesLeft(IShopItem item, int levelsAhead = 0)
+        {
+            var shop = game.Resolve<IShopItemManager>();
+            return shop.GetLimit(item, game.Levels.CurrentLevel + levelsAhead, game.Ranks.CurrentLevel, true)
+                - shop.GetBuildingQuantity(item.BuildingId);
         }
 
         public bool IsOpen(string modelKey) =>

@@ -13,6 +13,7 @@ internal sealed class Orders
     private readonly Dictionary<int, Job> m_recipes = [];
     private readonly Dictionary<int, int> m_spare = [];
     private readonly Dictionary<int, int> m_coming = [];
+    private readonly Dictionary<int, int> m_kept;
 
     public Orders(GameDriver game)
     {
@@ -29,6 +30,10 @@ internal sealed class Orders
         var goals = game.OpenGoals.ToLookup(goal => goal.ParentQuest is Quest { Category: QuestCategory.Story });
         foreach (var goal in goals[true])
             Serve(goal);
+        m_kept = m_spare.ToDictionary(
+            one => one.Key,
+            one => game.Storage.GetItemAmount(one.Key) + Coming(one.Key) - one.Value
+        );
         var ships = game.Ships.Where(ship => ship.IsUnlocked).Select(ship => Asked(game.BoxesOf(ship.LaneIndex)));
         var deals = game.OpenDeals.Select(deal => deal.Requirements.SummedItems());
         var booth = game.Parties.CurrentPartyRoom?.Requirements.FirstOrDefault(one => one.Any(crate => !crate.IsDone));
@@ -45,6 +50,10 @@ internal sealed class Orders
     /// <summary>How many of those held or on their way nobody has asked for.</summary>
     public int Spare(int itemId) =>
         m_spare.TryGetValue(itemId, out var spare) ? spare : m_game.Storage.GetItemAmount(itemId) + Coming(itemId);
+
+    /// <summary>Whether the story does not wait for it.</summary>
+    public bool CanGiveAway(ItemRequirement part) =>
+        m_game.Storage.GetItemAmount(part.ItemId) - m_kept.GetValueOrDefault(part.ItemId) >= part.Quantity;
 
     public bool CanMake(int itemId) =>
         m_recipes.TryGetValue(itemId, out var job)

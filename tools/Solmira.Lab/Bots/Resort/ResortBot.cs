@@ -21,7 +21,8 @@ internal sealed class ResortBot
     {
         (m_game, m_diary, m_plan, m_dismiss) = (game, diary, new Plan(game), new DismissScreens(game));
         (game.GetsDailyGifts, game.FramesPerSecond, game.Patience) = (true, FRAMES_PER_SECOND, PATIENCE);
-        (game.GetsOffers, game.IsNewGuest) = (true, true);
+        (game.IsNewGuest, game.GetsOffers, game.HasEvents, game.SeesInterludes) = (true, true, true, true);
+        (game.OpensMail, game.DragsMap) = (true, true);
         m_chores = style == Style.Good ? GoodChores(game, m_plan) : CarelessChores(game, m_plan, random);
     }
 
@@ -64,6 +65,13 @@ internal sealed class ResortBot
             new BuySlots(game, plan),
             new PowerUp(game),
             new ShopAtWagon(game, plan),
+            new ReadMail(game),
+            new PopLikes(game),
+            new JoinEvents(game),
+            new JoinGuild(game),
+            new PayVisits(game),
+            new Race(game),
+            new DigRuins(game),
             new SellSpares(game, plan),
         ];
 

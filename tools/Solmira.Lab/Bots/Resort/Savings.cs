@@ -45,4 +45,9 @@ internal sealed class Savings
             || cost.SummedItems()
                 .All(part => m_game.Storage.GetItemAmount(part.ItemId) - part.Quantity >= this[part.ItemId])
         );
+
+    /// <summary>Whether it takes less than a quarter of the coins that are not put by.</summary>
+    public bool IsSmallChange(IEnumerable<Requirement> cost) =>
+        cost.SummedItems().Where(part => part.ItemId == Glances.COINS).Sum(part => part.Quantity) * 4
+        < m_game.ResortCoins - this[Glances.COINS];
 }

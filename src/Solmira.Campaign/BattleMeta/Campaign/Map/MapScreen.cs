@@ -94,6 +94,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         }
     }
 
+    /// <summary>Selects the farthest stage that is open, and scrolls there.</summary>
+    public void ShowProgress()
+    {
+        RefreshMap();
+        SelectLastUnlockedStage();
+        SetPosition();
+    }
+
     public void SelectLastUnlockedStage() =>
         (m_lastUnlockedStage ?? BattleStageViews.FirstOrDefault(view => view.Node.IsActiveSelf))?.SelectStage();
 
@@ -143,12 +151,10 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnBeforeShow()
     {
         TrySetMap();
-        RefreshMap();
         var leader = m_deckService.GetFirstCharacterOnDeck();
         m_avatar.Sprite = leader?.iconSprite;
         m_currentMap.m_hero.Show(leader?.data);
-        SelectLastUnlockedStage();
-        SetPosition();
+        ShowProgress();
         RefreshCurrency();
     }
 

@@ -1,4 +1,3 @@
-using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 
@@ -10,31 +9,4 @@ internal static class BuildingSites
     public static BuildingView? FindSite(this BuildingService buildings, string modelKey) =>
         buildings.BuildingViews.FirstOrDefault(view => view.ModelKey == modelKey && view.Building?.IsUpgrading == true)
         ?? buildings.GetBuildingView(modelKey);
-}
-
-/// <summary>Points at a building. What completes the step is for each kind to say.</summary>
-internal abstract class SelectBuildingTutorialStep : TutorialStep
-{
-    [Inject]
-    protected readonly BuildingService m_buildingService = null!;
-
-    [Inject]
-    protected readonly ScreenManager m_screenManager = null!;
-
-    protected void Select(BuildingView view) => Run(SelectWhenReady(view));
-
-    private IEnumerator<Wait> SelectWhenReady(BuildingView view)
-    {
-        // One that still falls into place takes no click.
-        yield return Wait.Until(view.CanViewClick);
-
-        // The harbour's ships belong to its office.
-        PointOut(MapPointing.DownTo(view.Node, view.RendererParent));
-
-        // A slow click would lift it.
-        if (view.MovableObject is not Component handle)
-            yield break;
-        handle.Enabled = false;
-        OnLeaving(() => handle.Enabled = true);
-    }
 }

@@ -35,13 +35,9 @@ internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : Tutoria
     private Int2? FindPlot(IsoTile tile)
     {
         var middle = m_cameraManager.ActiveCamera.Node.Position;
-        foreach (
-            var cell in m_tilemap.CellBounds.OrderBy(cell =>
-                Vector2.DistanceSquared(m_tilemap.CellToWorld(cell), middle)
-            )
-        )
-            if (m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell))
-                return cell;
-        return null;
+        return m_tilemap
+            .CellBounds.OrderBy(cell => Vector2.DistanceSquared(m_tilemap.CellToWorld(cell), middle))
+            .Cast<Int2?>()
+            .FirstOrDefault(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell!.Value));
     }
 }

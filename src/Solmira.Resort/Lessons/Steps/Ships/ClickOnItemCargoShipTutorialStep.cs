@@ -78,5 +78,7 @@ internal sealed class ClickOnItemCargoShipTutorialStep : CargoShipTutorialStep
         var popUp = m_screenManager.GetScreen<CargoShipPopUpScreen>();
         if (popUp.IsShown())
             Point(new(popUp.DealButton.Node, PointerDirection.Left, PointerType.CURVE_ARROW), [popUp.DealButton.Node]);
+        else
+            PointAtNextBox();
     }
 }

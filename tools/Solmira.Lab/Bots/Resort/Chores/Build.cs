@@ -7,8 +7,10 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 /// <summary>Buys factories and what quests ask for, and then appeal, with the coins that are left.</summary>
 internal sealed class Build(GameDriver game, Plan plan) : IChore
 {
-    /// <summary>What found no plot, and how much land was open then.</summary>
-    private readonly HashSet<(string Key, int Land)> m_tooLarge = [];
+    private const int MOST_ATTEMPTS = 3;
+
+    /// <summary>How often something found no plot, or did not reach it, with so much land open.</summary>
+    private readonly Dictionary<(string Key, int Land), int> m_attempts = [];
 
     public bool TryDo()
     {
@@ -22,7 +24,9 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
             .FirstOrDefault(HasRoomFor);
         if (choice is null)
             return false;
+        m_attempts[SearchFor(choice)] = m_attempts.GetValueOrDefault(SearchFor(choice)) + 1;
         game.BuyFromShop(choice);
+        m_attempts.Remove(SearchFor(choice));
         return true;
     }
 
@@ -35,15 +39,16 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
         && (
             item.Category != ShopItemCategory.Decorations
             || wantsDecorations
-            || Price(item) * 4 < game.ResortCoins - plan.Savings[Glances.COINS]
+            || plan.Savings.IsSmallChange(item.Requirements)
         );
+
+    private (string, int) SearchFor(IShopItem item) => (item.Key, game.Land.GetUnlockedNeighborhoods().Count);
 
     private bool HasRoomFor(IShopItem item)
     {
-        var search = (item.Key, game.Land.GetUnlockedNeighborhoods().Count);
-        if (!m_tooLarge.Contains(search) && game.PlotFor(item) is not null)
+        if (m_attempts.GetValueOrDefault(SearchFor(item)) < MOST_ATTEMPTS && game.PlotFor(item) is not null)
             return true;
-        m_tooLarge.Add(search);
+        m_attempts[SearchFor(item)] = MOST_ATTEMPTS;
         return false;
     }
 

@@ -8,7 +8,9 @@ internal sealed class Deliver(GameDriver game, Plan plan) : IChore
 {
     public bool TryDo()
     {
-        var ready = game.OpenDeals.Find(game.Post.CanFinish);
+        var ready = game.OpenDeals.Find(deal =>
+            game.Post.CanFinish(deal) && deal.Requirements.SummedItems().All(plan.Orders.CanGiveAway)
+        );
         if ((ready ?? game.OpenDeals.Find(IsHopeless)) is not { } deal)
             return false;
         game.OpenTradingPost();

@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Shop.DailyRewards;
+using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
@@ -39,6 +40,8 @@ internal sealed class DismissScreens(GameDriver game) : IChore
             DailyRewardsScreen => ["Claim", "OK"],
             RetroactiveScreen or LevelUpScreen or ResortLevelUpScreen => ["Ok"],
             SpecialOfferScreen => ["NoThanks"],
+            // Its quest is only completed by this button.
+            BuyExpiredRewardsScreen => ["BuyExpiredRewardsScreen/Close"],
             OneTimeOfferDeclineScreen => ["LetItGo"],
             _ => [],
         };

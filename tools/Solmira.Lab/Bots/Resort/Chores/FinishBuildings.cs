@@ -6,10 +6,14 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 /// <summary>Cuts the ribbon of what is built, and hands over the materials that it still takes.</summary>
 internal sealed class FinishBuildings(GameDriver game) : IChore
 {
+    /// <summary>One that others hide must not hold up the rest.</summary>
+    private readonly Dictionary<Guid, int> m_attempts = [];
+
     public bool TryDo()
     {
-        if (game.Standing.FirstOrDefault(IsDue) is not { } building)
+        if (game.Standing.Where(IsDue).MinBy(one => m_attempts.GetValueOrDefault(one.Id)) is not { } building)
             return false;
+        m_attempts[building.Id] = m_attempts.GetValueOrDefault(building.Id) + 1;
         game.TapBuilding(building);
         if (game.FrontScreen is UpgradeBuildingScreen)
             game.Tap("UpgradeBuildingScreen/Upgrade");

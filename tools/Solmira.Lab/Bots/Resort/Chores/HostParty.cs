@@ -1,4 +1,5 @@
 using Solmira.Resort.Activities.Party;
+using Solmira.Resort.Trade;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
@@ -12,7 +13,9 @@ internal sealed class HostParty(GameDriver game, Plan plan) : IChore
         var crates =
             from booth in party.Requirements.Index()
             from crate in booth.Item.Index()
-            where crate.Item is { IsDone: false, CanDeliver: true }
+            where
+                crate.Item is DealItemRequirement { IsDone: false, CanDeliver: true } asked
+                && plan.Orders.CanGiveAway(asked.ItemRequirement)
             select (Booth: booth.Index, Crate: crate.Index);
         if (crates.ToList() is [var next, ..])
         {

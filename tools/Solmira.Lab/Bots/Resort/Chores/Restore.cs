@@ -1,12 +1,17 @@
+using Solmira.Resort.Buildings;
+
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Restores ruins, and gives a producer its second level if a quest asks for it.</summary>
+/// <summary>Restores ruins, and gives producers their second level: when a quest asks for it, or from what is to spare.</summary>
 internal sealed class Restore(GameDriver game, Plan plan) : IChore
 {
+    /// <summary>A producer stands still until its ribbon is cut.</summary>
+    private const double UPGRADE_SECONDS = 200;
+
     public bool TryDo()
     {
         var affordable = game.Standing.Where(building =>
-            plan.Savings.Matters(building) && building.CanUpgrade() && !building.IsUpgrading
+            building.CanUpgrade() && !building.IsUpgrading && (plan.Savings.Matters(building) || IsWorthIt(building))
         );
         if (affordable.MaxBy(building => game.IsAskedFor(building.ModelKey)) is not { } next)
             return false;
@@ -17,4 +22,10 @@ internal sealed class Restore(GameDriver game, Plan plan) : IChore
         game.Until(() => next.IsUpgrading, 2);
         return true;
     }
+
+    private bool IsWorthIt(IBuilding building) =>
+        building.Model.IsProducer
+        && plan.SecondsLeft > UPGRADE_SECONDS
+        && plan.Savings.Allow(building.CurrentUpgradeRequirements ?? [])
+        && plan.Savings.IsSmallChange(building.CurrentUpgradeRequirements ?? []);
 }

@@ -1,3 +1,4 @@
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
@@ -5,6 +6,8 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 /// <summary>Opens the piers, fills the boxes and unloads what comes back.</summary>
 internal sealed class Ship(GameDriver game, Plan plan) : IChore
 {
+    private const double SAILING_SECONDS = 1.7;
+
     public bool TryDo()
     {
         if (game.Ships.Find(ship => CanOpen(ship) || CanUnload(ship) || CanLoad(ship)) is not { } due)
@@ -16,7 +19,7 @@ internal sealed class Ship(GameDriver game, Plan plan) : IChore
         else if (CanUnload(due))
             Unload(due);
         else
-            game.LoadShip(due.LaneIndex);
+            Load(due);
         return true;
     }
 
@@ -31,11 +34,21 @@ internal sealed class Ship(GameDriver game, Plan plan) : IChore
         }
     }
 
+    private void Load(ICargoShip ship)
+    {
+        foreach (var (index, box) in game.BoxesOf(ship.LaneIndex).Index())
+            if (CanFill(box))
+                game.FillBox(ship.LaneIndex, index);
+        game.Wait(SAILING_SECONDS);
+    }
+
     private bool CanOpen(ICargoShip ship) =>
         !ship.IsUnlocked && plan.Savings.Allow(ship.CargoShipTradeLane.UnlockRequirements, matters: true);
 
-    private bool CanLoad(ICargoShip ship) =>
-        ship.IsUnlocked && game.BoxesOf(ship.LaneIndex).Any(box => box is { IsDone: false, CanDeliver: true });
+    private bool CanLoad(ICargoShip ship) => ship.IsUnlocked && game.BoxesOf(ship.LaneIndex).Any(CanFill);
+
+    private bool CanFill(DealItemRequirement box) =>
+        box is { IsDone: false, CanDeliver: true } && plan.Orders.CanGiveAway(box.ItemRequirement);
 
     private bool CanUnload(ICargoShip ship) =>
         ship.GetCooldown() < game.Now
