@@ -53,15 +53,18 @@ public sealed class ResortLevelTests : IDisposable
     }
 
     [Fact]
-    public void ALevelPastTheTableIsNotReachedAgainAfterARestart()
+    public void ALevelPastTheTableIsAwardedOnceAcrossRestarts()
     {
         const int APPEAL = 5810 + 1500 + 20;
-        m_game.Ranks.RestoreAppeal(APPEAL);
-        Assert.Equal((11, 20), (m_game.Ranks.CurrentLevel, m_game.Ranks.CurrentAppealXp));
+        m_game.Ranks.DebugSetResortLevel(10);
+        for (var start = 0; start < 2; start++)
+        {
+            m_game.Ranks.RestoreAppeal(APPEAL);
+            Assert.Equal((11, 20), (m_game.Ranks.CurrentLevel, m_game.Ranks.CurrentAppealXp));
+        }
 
-        m_game.Ranks.RestoreAppeal(APPEAL);
-
-        Assert.Equal((11, 20), (m_game.Ranks.CurrentLevel, m_game.Ranks.CurrentAppealXp));
+        m_game.Ranks.TryClaimReward();
+        m_game.Until("Gold III, and then some");
     }
 
     [Theory]
