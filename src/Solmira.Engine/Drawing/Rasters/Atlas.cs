@@ -11,7 +11,6 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class Atlas(PictureCache cache) : IDisposable
 {
     private const int PAGE_SIDE = 2048;
-    private const int USUAL_PAGES = 2;
     private const int MAX_PAGES = 4;
     private const int MAX_SHARED_SIDE = 640;
     private const int MAX_SHARED_PIXELS = 80_000;
@@ -52,10 +51,10 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
                 m_store.Keep(subject, painting.Result);
     }
 
-    /// <summary>Makes the pages that a fight will fill, since a new one can take a driver several frames.</summary>
-    public void AddUsualPages()
+    /// <summary>Makes so many pages ahead of their use, since a new one can take a driver several frames.</summary>
+    public void ReservePages(int count)
     {
-        while (m_store.PageCount < USUAL_PAGES)
+        while (m_store.PageCount < count)
             m_store.AddPage();
     }
 

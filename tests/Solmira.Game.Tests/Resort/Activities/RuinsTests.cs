@@ -138,6 +138,17 @@ public sealed class RuinsTests : IDisposable
     }
 
     [Fact]
+    public void ABlastOnItsWayLandsOnceThoughTheRuinsReopen()
+    {
+        var stone = m_game.BlockAt(3, 1);
+        var blast = m_game.Resolve<RuinsToolsService>().GetTool(DamageType.Cross)!;
+        stone.ApplyDamage(blast, originBlock: m_game.BlockAt(0, 1));
+        m_game.DigGrid.InitializeRuinsGrid(); // As opening them does.
+        m_game.Wait(1);
+        Assert.Equal(2, stone.Health);
+    }
+
+    [Fact]
     public void PacksAreBoughtAndTabletsSold()
     {
         m_game.Storage.ClearStorage(ItemType.RUINS);

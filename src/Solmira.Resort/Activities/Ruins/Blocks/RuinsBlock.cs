@@ -120,7 +120,7 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
     {
         if (!IsAffectable)
             return;
-        BlockPersistence.PendingHits.Add(tool.DamageType);
+        BlockPersistence.PendingHits.Add(KindOf(tool));
         m_persistence.IsDirty = true;
         AwaitHit(tool, CalculateDistanceTo(originBlock) * DELAY_BETWEEN_EXPLOSIONS);
     }
@@ -185,6 +185,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
         return empty;
     }
 
+    /// <summary>Not its kind of damage, which an explosive block's blast shares with the keg.</summary>
+    private DamageType KindOf(RuinsTool tool) => m_toolsService.MiningTools.First(kind => kind.Value == tool).Key;
+
     private void AwaitHit(RuinsTool tool, float seconds)
     {
         m_pendingHits.RemoveAll(hit => hit.IsDone);
@@ -193,7 +196,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
 
     private void TakeHit(RuinsTool tool)
     {
-        BlockPersistence.PendingHits.Remove(tool.DamageType);
+        // Ruins that are closed and opened again meanwhile await it twice.
+        if (!BlockPersistence.PendingHits.Remove(KindOf(tool)))
+            return;
         m_persistence.IsDirty = true;
         // Another hit may have broken it while this one was on its way.
         if (!IsAffectable)
