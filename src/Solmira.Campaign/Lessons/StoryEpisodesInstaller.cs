@@ -9,7 +9,7 @@ internal sealed class StoryEpisodesInstaller : IInstaller
 
     public void InstallBindings(Container container)
     {
-        Episode("story_lifeguard", Talk("story.lifeguard"));
+        Episode("story_lifeguard", Talk("story.lifeguard"), Talk("story.booking"));
         Episode("story_toll", Talk("story.stowaway"), Talk("story.toll"));
         Episode("story_abdication", [Talk("story.abdication"), Talk("story.horoscope"), .. Aside("story.uphill")]);
         Episode("story_warning", [Talk("story.warning"), .. Aside("story.toadstools")]);

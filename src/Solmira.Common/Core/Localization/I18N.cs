@@ -41,6 +41,15 @@ public sealed class I18N
     public string GetOrDefault(string key, string defaultValue, params ReadOnlySpan<object?> parameters) =>
         Has(key) ? Get(key, parameters) : defaultValue;
 
+    /// <summary>One of the key's texts, whose others are "KEY.2", "KEY.3" and so on; empty if it has none.</summary>
+    public string GetAny(string key)
+    {
+        List<string> texts = [GetOrDefault(key, "")];
+        while (Has($"{key}.{texts.Count + 1}"))
+            texts.Add(Get($"{key}.{texts.Count + 1}"));
+        return Rng.Pick(texts);
+    }
+
     private static string Normalize(string key) => key.ToLowerInvariant().Replace(' ', '_');
 
     private sealed class Language

@@ -20,7 +20,7 @@ internal sealed partial class LootBoxScreen
             Lantern(-590, 1.5f),
             Lantern(590, 1.9f),
             ResortKit.Host("starling", out var host, 440).Pinned(Anchor.Center, -450, -220),
-            Kit.Stack(Kit.Bubble(Kit.Heading("screen.lootbox.greeting"), Kit.BubbleArrow()).Entering(6))
+            Kit.Stack(Kit.Bubble(Kit.Heading(out var words), Kit.BubbleArrow()).Entering(6))
                 .Pinned(Anchor.Center, -390, 70)
                 .Out(out var greeting),
             Kit.Grid(1).Gap(0).Justified(Align.Center).Pinned(Anchor.Center, 0, 115).Out(out GridLayout grid),
@@ -66,6 +66,7 @@ internal sealed partial class LootBoxScreen
                     m_host = host,
                     m_rays = rays,
                     m_greeting = greeting,
+                    m_greetingText = words,
                     AllowHideUsingEscape = false,
                     ShouldShowWorld = true,
                 }

@@ -41,6 +41,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     internal required HostFigure m_host;
     internal required Node m_rays;
     internal required Node m_greeting;
+    internal required Label m_greetingText;
 
     [Inject]
     private readonly IAdvertiseManager m_advertiseManager = null!;
@@ -75,6 +76,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_titleContainer.SetActive(false);
         m_rays.SetActive(false);
         m_greeting.SetActive(true);
+        m_greetingText.Text = m_i18N.GetAny("screen.lootbox.greeting");
         DressChest(
             string.IsNullOrEmpty(Controller.LootBoxResource) ? Controller.LootBoxKey : Controller.LootBoxResource
         );

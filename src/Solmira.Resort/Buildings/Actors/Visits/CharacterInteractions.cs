@@ -62,7 +62,7 @@ internal sealed class GoToBuildingCharacterInteraction : ICharacterInteraction
         {
             if (actorView.SetDestination(m_tilemap.WorldToCell(target.EntranceTarget.Position), target, null))
             {
-                actorView.ShowBalloon(null, m_i18N.GetOrDefault(target.TextKey, ""));
+                actorView.ShowBalloon(null, m_i18N.GetAny(target.TextKey));
                 yield return Wait.Until(() => actorView.IsFree);
                 yield break;
             }
