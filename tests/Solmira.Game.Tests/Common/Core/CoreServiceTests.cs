@@ -75,6 +75,24 @@ public sealed class CoreServiceTests : IDisposable
     }
 
     [Fact]
+    public void AKeyWithNumberedTextsSaysEachOfThemAtTimes()
+    {
+        var texts = new I18N();
+        texts.Set(
+            new Dictionary<string, string>(),
+            new Dictionary<string, string>
+            {
+                ["hello"] = "Hello",
+                ["hello.2"] = "Ahoy",
+                ["hello.4"] = "Never",
+            }
+        );
+
+        Assert.Equal(["Ahoy", "Hello"], Enumerable.Range(0, 50).Select(_ => texts.GetAny("hello")).Distinct().Order());
+        Assert.Equal("", texts.GetAny("missing"));
+    }
+
+    [Fact]
     public void DeletingAllPreferencesTakesTheIndexedOnesOnly()
     {
         Preferences.Current.SetInt("unindexed", 1);

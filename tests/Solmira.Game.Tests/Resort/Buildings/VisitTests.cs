@@ -16,7 +16,7 @@ public sealed class VisitTests : IDisposable
     [Fact]
     public void AGuestThinksOfAPlaceApplaudsAtItsDoorAndLeaves()
     {
-        var door = PlaceOf(m_game.Erect("bungalow"));
+        var door = PlaceOf(m_game.Erect("shell_cottage"));
         var places = m_game.Resolve<CharacterInteractionManager>().AvailableBuildingInteractions;
         places.Clear();
         places.AddRange(Enumerable.Repeat(door, 9));
@@ -24,11 +24,11 @@ public sealed class VisitTests : IDisposable
 
         var errand = guest.StartRoutine(m_game.Resolve<GoToBuildingCharacterInteraction>().Interact(guest));
         m_game.LookAt(guest.Node.Position);
-        m_game.Until("Home, sweet home.");
+        m_game.Until("I can hear the sea.");
         m_game.Until(() => guest.CurrentAnimation == CharacterAnimations.Clapping);
         m_game.Wait(4.5);
         Assert.Equal((door.EntranceTarget.Position, "Clapping"), (guest.Node.Position, ClipOf(guest)));
-        Assert.False(m_game.Sees("Home, sweet home."));
+        Assert.False(m_game.Sees("I can hear the sea."));
 
         m_game.Until(() => errand.IsDone);
         Assert.Equal((true, "Walking"), (guest.IsFree, ClipOf(guest)));
