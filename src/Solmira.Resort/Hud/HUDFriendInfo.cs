@@ -18,6 +18,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
 {
     private const string FLOATING_ALREADY_LIKED_KEY = "floating_text.already_liked_this_resort";
     private const string FLOATING_DONT_HAVE_LIKES_KEY = "floating_text.dont_have_enough_likes";
+    private const string FLOATING_SHOWPLACE_KEY = "floating_text.like_for_the_showplace";
 
     internal required PlayerLevels m_levels;
     internal required Label m_playerName;
@@ -122,6 +123,13 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
 
     public void OnLikeButtonClick()
     {
+        if (m_friendModeManager.IsNpc)
+        {
+            // Nobody lives there to receive it, so the day's like is kept.
+            LikeButton.Node.Bump();
+            m_announcer.Say(FLOATING_SHOWPLACE_KEY);
+            return;
+        }
         var hostId = m_friendModeManager.FriendPlayerId;
         if (!m_canLike)
         {
@@ -132,7 +140,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         m_canLike = false;
         LikeButton.Node.Bump();
         UpdateLikeButtonState();
-        if (hostId != "" || m_friendModeManager.IsNpc)
+        if (hostId != "")
             ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId);
     }
 }

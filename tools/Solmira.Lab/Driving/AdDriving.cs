@@ -11,6 +11,8 @@ internal sealed class InstantAds : IAdvertiseManager
     /// <summary>The placements of the ads asked for so far.</summary>
     public List<string> Shown { get; } = [];
 
+    public bool IsRewardedVideoAvailable => true;
+
     public bool CanShowAdPlacement(string placementName) => true;
 
     public bool IsAdActiveFromFirebase(string placementName) => true;

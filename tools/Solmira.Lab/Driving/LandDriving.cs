@@ -71,7 +71,7 @@ internal static class LandDriving
             game.Tiles.SetIsoTileAt(game.Map(), game.FreeLand(tile.Size.X, tile.Size.Y), tile, id);
             building.StartUpgrade(forceUpgrade: true, isBuying: true);
             game.Sleep(TimeSpan.FromHours(1));
-            game.Wait(3);
+            game.Wait(5);
             return building;
         }
 

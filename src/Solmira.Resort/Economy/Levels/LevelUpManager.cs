@@ -18,9 +18,9 @@ internal sealed partial class LevelUpManager
 
     public List<Reward> GetLevelRewards(int level, LevelType key) => Row(level, key).Rewards;
 
-    /// <summary>All that it takes to reach a level from the first, but no more than the whole table.</summary>
+    /// <summary>All that it takes to reach a level from the first.</summary>
     public int GetPastLevelsTotalXp(int currentLevel, LevelType key) =>
-        m_levels[key].Take(currentLevel - 1).Sum(row => row.Experience);
+        Enumerable.Range(1, Math.Max(0, currentLevel - 1)).Sum(level => GetLevelExperience(level, key));
 
     public int GetVisitorsByResortLevel(int level) => ((ResortLevel)Row(level, LevelType.ResortLevel)).Visitors;
 

@@ -108,12 +108,12 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
             m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel)
         );
 
-        // A host's level is the one that they saved, while their appeal is counted anew from what stands there.
+        // The level is the one that was saved, while the appeal is counted anew from what stands there.
         var (appeal, needed) = (
             Controller.CurrentResortLevelXp,
             m_levelUpManager.GetLevelExperience(resortLevel, LevelType.ResortLevel)
         );
-        m_resortBar.Show(m_friendMode.IsFriendMode ? Math.Clamp(appeal, 0, needed) : appeal, needed);
+        m_resortBar.Show(Math.Clamp(appeal, 0, needed), needed);
     }
 
     internal sealed record LevelBar(ProgressBar Bar, Label Text)

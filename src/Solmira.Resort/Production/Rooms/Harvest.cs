@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI.Cells;
@@ -70,7 +71,8 @@ internal sealed class Harvest : Component
                 Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_star, FillBar);
             else if (
                 reward is ItemReward gain
-                && m_itemManager.GetItem(gain.ItemId) is { ItemType: not ItemType.LOOT_BOX } item
+                && m_itemManager.GetItem(gain.ItemId) is var item
+                && !LootBoxService.IsLootbox(item.ItemType)
             )
             {
                 var purse = Node.Parent!.FindAll<HUDIndependentView>().Find(view => (int)view.ItemID == item.Id);

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Quests.Goals;
 
@@ -42,6 +43,9 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
     [Inject]
     private readonly StorageManager m_storageManager = null!;
 
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     private bool m_isOwed;
 
     private int Stock => m_storageManager.GetItemAmount(Item.Id);
@@ -61,12 +65,17 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
             HandOver();
     }
 
-    protected override void OnStopTrack() => HandOver();
+    // A task takes its goods as soon as they are there, wherever the player is.
+    protected override void OnStopTrack()
+    {
+        if (HandOver() && !WaitsForClaim)
+            m_announcer.Say("floating_text.handed_over", Quantity, Item.Name);
+    }
 
-    private void HandOver()
+    private bool HandOver()
     {
         if (!m_isOwed || !IsCompleted)
-            return;
+            return false;
         m_isOwed = false;
         var origin = ParentQuest.QuestType switch
         {
@@ -76,5 +85,6 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
             _ => AnalyticsOrigin.None,
         };
         m_storageManager.RemoveItem(Item.Id, Quantity, ActionType.Goal, origin, $"{ParentQuest.QuestType}");
+        return true;
     }
 }

@@ -11,6 +11,9 @@ internal sealed record AdError(int Code, string Description)
 /// <summary>The one road to rewarded ads. A placement is the name of a spot in the game that offers one.</summary>
 internal interface IAdvertiseManager
 {
+    /// <summary>Whether the network has a video ready, for whatever placement.</summary>
+    bool IsRewardedVideoAvailable { get; }
+
     bool CanShowAdPlacement(string placementName);
 
     /// <summary>When the ad has ended, one of the two callbacks runs.</summary>

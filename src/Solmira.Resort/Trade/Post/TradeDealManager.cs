@@ -130,6 +130,10 @@ internal sealed partial class TradeDealManager
             _ => reward,
         };
 
+    /// <summary>A deal may still hold experience from before the player's last level, which no longer takes any.</summary>
+    public bool IsShownReward(Reward reward) =>
+        reward is ItemReward || (reward is ExperienceReward && !m_playerManager.IsXpBlock);
+
     private int Boosted(int quantity) => (int)(BoosterAdMultipler * quantity);
 
     private void OnBuildingPowerupUpgrade(OnBuildingPowerupUpgradeSignal signal)

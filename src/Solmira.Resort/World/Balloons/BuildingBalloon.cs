@@ -48,7 +48,9 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
             ),
             { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
             { Type: BuildingType.Regatta } => new RegattaBalloon().Template("icons/trophy"),
-            { Type: BuildingType.Attraction } => new AttractionBalloonNotification().Template("resort/icons/hammer"),
+            { Type: BuildingType.Attraction } or { IsProducer: true } => new AttractionBalloonNotification().Template(
+                "resort/icons/hammer"
+            ),
             _ => null,
         };
 

@@ -48,7 +48,10 @@ internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
     protected override void ShouldShowBallon() => Show(IsInPlay && View.Building is { Level: > 0 });
 }
 
-/// <summary>Over an attraction whose building time is up; ticked when its materials are in storage.</summary>
+/// <summary>
+/// Over an attraction whose building time is up, ticked when its materials are in storage; and over an enlarged producer,
+/// which stands still until it is tapped and has no ribbon to say so.
+/// </summary>
 internal sealed class AttractionBalloonNotification : BuildingBalloon
 {
     [Inject]
@@ -61,7 +64,11 @@ internal sealed class AttractionBalloonNotification : BuildingBalloon
     {
         Listen<OnStorageUpdateItemSignal>(ShouldShowBallon);
         Listen<OnStorageAddItemSignal>(ShouldShowBallon);
-        Listen<OnBuildingConstructionEndedSignal>(ShouldShowBallon);
+        Listen<OnBuildingConstructionEndedSignal>(signal =>
+        {
+            if (signal.Building == View.Building)
+                StartRoutine(ShowOnceItStands());
+        });
         base.OnStart();
     }
 
@@ -69,12 +76,26 @@ internal sealed class AttractionBalloonNotification : BuildingBalloon
     {
         if (m_friendMode.IsFriendMode)
             return;
-        if (m_screenManager.ScreenStackCount > 0 || View.Building is not { IsUpgradeComplete: true } building)
+        if (
+            m_screenManager.ScreenStackCount > 0
+            || !View.BuildingViewAnimationController.IsAvailableToClick()
+            || View.Building is not { IsUpgradeComplete: true } building
+            || building is { IsLocked: true, Model.IsProducer: true }
+        )
             Show(false);
         else if (building.CurrentUpgradeRequirements is { } cost)
         {
-            m_checkMark.SetActive(cost.TrueForAll(m_requirementService.CanConsume));
+            m_checkMark.SetActive(!building.IsBuying || cost.TrueForAll(m_requirementService.CanConsume));
             Show(true);
         }
+    }
+
+    // It still has the look of its site, and then falls into place.
+    private IEnumerator<Wait> ShowOnceItStands()
+    {
+        yield return Wait.Frame;
+        ShouldShowBallon();
+        yield return Wait.Until(View.BuildingViewAnimationController.IsAvailableToClick);
+        ShouldShowBallon();
     }
 }

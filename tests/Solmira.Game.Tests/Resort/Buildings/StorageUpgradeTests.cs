@@ -25,7 +25,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         Assert.True(Game.Sees("Enlarging the shed"));
 
         Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Until(() => Game.Sees("The shed is ready! Tap the barn outside."));
+        Game.Until(() => Game.Sees("The shed is ready! Click the barn outside."));
         for (var taps = 0; taps < 2; taps++)
         {
             CloseScreens();

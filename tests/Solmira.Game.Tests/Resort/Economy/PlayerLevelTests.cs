@@ -114,7 +114,7 @@ public sealed class PlayerLevelTests
 
         Assert.False(game.Levels.AddXp(10, ActionType.Produce, ""));
         Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
-        Assert.True(game.Levels.AddXp(9000, ActionType.QuestReward, ""));
+        Assert.True(game.Levels.AddXp(game.Levels.XpLeftToLevelUp, ActionType.QuestReward, ""));
         Assert.Equal(26, game.Levels.CurrentLevel);
 
         game.ToleratesErrors = true;

@@ -52,9 +52,25 @@ public sealed class ResortLevelTests : IDisposable
         m_game.Until("Copper III");
     }
 
+    [Fact]
+    public void ALevelPastTheTableIsAwardedOnceAcrossRestarts()
+    {
+        const int APPEAL = 5810 + 1500 + 20;
+        m_game.Ranks.DebugSetResortLevel(10);
+        for (var start = 0; start < 2; start++)
+        {
+            m_game.Ranks.RestoreAppeal(APPEAL);
+            Assert.Equal((11, 20), (m_game.Ranks.CurrentLevel, m_game.Ranks.CurrentAppealXp));
+        }
+
+        m_game.Ranks.TryClaimReward();
+        m_game.Until("Gold III, and then some");
+    }
+
     [Theory]
     [InlineData(5, 110, "Silver II", "970/1410", 0.2f)]
     [InlineData(9, 7, "Gold III", "4317", 1f)]
+    [InlineData(11, 7, "Gold III", "7317", 1f)]
     public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share)
     {
         m_game.Ranks.DebugSetResortLevel(level);
@@ -67,8 +83,11 @@ public sealed class ResortLevelTests : IDisposable
             [name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 5810"],
             text => Assert.True(m_game.Sees(text), text)
         );
-        Assert.Equal((share, level == 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
-        Assert.Equal((level - 1) % 3, hall.m_tiers.FindIndex(tier => tier.Text.TextColor == hall.m_colors[0]));
+        Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
+        Assert.Equal(
+            (Math.Min(level, 9) - 1) % 3,
+            hall.m_tiers.FindIndex(tier => tier.Text.TextColor == hall.m_colors[0])
+        );
         Assert.Equal(3, hall.m_helpLines.Count(line => line.IsActiveSelf));
     }
 

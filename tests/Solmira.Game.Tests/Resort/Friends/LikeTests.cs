@@ -93,7 +93,7 @@ public sealed class LikeTests
         using var game = GameDriver.InResort();
         game.VisitShowplace();
         var before = game.RequestsTo("");
-        game.LikeResort();
+        AssertRefused(game, "How kind! That like was free.");
         Assert.Equal(before, game.RequestsTo(""));
         game.GoHome();
 

@@ -47,7 +47,7 @@ public sealed class ChatJourneys : IDisposable
         ada.SayInChat("Hello?");
         Assert.Equal("Sending...", Age(ada));
         ada.Wait(16);
-        Assert.Equal("Not sent. Tap to retry", Age(ada));
+        Assert.Equal("Not sent. Click to retry", Age(ada));
 
         m_world.Server.Start();
         ada.Wait(6);

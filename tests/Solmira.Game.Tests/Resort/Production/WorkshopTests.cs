@@ -142,7 +142,7 @@ public sealed class WorkshopTests : BuildingTestBase
 
         Game.RestartInResort(TimeSpan.FromSeconds(200));
         Game.OpenHall(MILL);
-        Assert.Matches(@"^Ready!\|2m [23]\ds\|Ready!\|Ready!$", Counter);
+        Assert.Matches(@"^Ready!\|[23]\ds\|Ready!\|Ready!$", Counter);
 
         Game.Give("planks", Game.Storage.GetCapacityLeft(ItemType.WEED_MILL_ITEM));
         var (xp, refusals) = (Xp, 0);

@@ -220,12 +220,18 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.StartDailyGoals(
             m_game.NewGoal<TradingPostCollectItemGoal>(5, "mint"),
             m_game.NewGoal<CollectItemGoal>(5, "mint"),
-            m_game.NewGoal<GetMeItemGoal>(2, "planks")
+            m_game.NewGoal<GetMeItemGoal>(2, "planks"),
+            m_game.NewGoal<GetMeItemGoal>(3, "lemon")
         );
         m_game.Give("mint", 5);
+        m_game.Give("lemon", 4);
+        m_game.Until("Handed over for a task: 3 Lemon", timeout: 1);
 
         Assert.Equal([0, 5], Today.Goals[..2].Select(goal => goal.DoneQuantity));
-        Assert.Equal((2, 4), (m_game.DailyTasks.GetCollectGoalsAmount(Today.Key), m_game.Amount("planks")));
+        Assert.Equal(
+            (3, 4, 1),
+            (m_game.DailyTasks.GetCollectGoalsAmount(Today.Key), m_game.Amount("planks"), m_game.Amount("lemon"))
+        );
     }
 }
 

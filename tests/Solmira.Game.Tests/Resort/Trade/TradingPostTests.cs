@@ -385,6 +385,17 @@ public sealed class TradingPostTests : IDisposable
     }
 
     [Fact]
+    public void ACardPromisesNoExperienceAtTheLastLevel()
+    {
+        m_server = new OwnServer();
+        m_server.ChangeSettings("""{ "level_range_block_xp": "[{\"min\":1,\"max\":99}]" }""");
+        Pin(0, TEA, 2);
+        Game.OpenTradingPost();
+        var card = Game.PostScreen.ActiveTradeDealViews[0];
+        Assert.Single(card.m_rewardViews, reward => reward.Node.IsActiveSelf);
+    }
+
+    [Fact]
     public void AGeneratorsBonusIsPaidWithItsDealOrGoesBackOnASkip()
     {
         var generator = new ItemGenerator(99, ItemGeneratorSource.Actor, 0, PLANKS, 1, 1, 101, 101, 2, 2, 50, false);

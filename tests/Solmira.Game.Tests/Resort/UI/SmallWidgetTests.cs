@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.UI.Widgets;
@@ -27,6 +28,27 @@ public sealed class SmallWidgetTests : IDisposable
         Assert.False(m_game.Sees("OK"));
         overlay.Hide();
         m_game.Until("OK");
+    }
+
+    [Fact]
+    public void AnAdButtonPlaysAVideoAndIsSwitchedOffWhileThereIsNone()
+    {
+        var watched = 0;
+        Assert.False(Offer("button.ok", "OK").Interactable);
+        m_game.Until("There is no video to watch right now");
+
+        m_game.ConnectAds();
+        Assert.True(Offer("button.cancel", "Cancel").Interactable);
+        Assert.Equal(1, watched);
+
+        Button Offer(string key, string label)
+        {
+            var ads = new AdsButton("test") { OnAdsSuccess = () => watched++ };
+            m_game.Exhibit(Kit.Button(ButtonStyle.Secondary, key, out var button).With(ads));
+            m_game.Tap(label);
+            m_game.Wait(1);
+            return button;
+        }
     }
 
     [Fact]

@@ -57,6 +57,23 @@ public sealed class BalloonTests : IDisposable
         m_game.Until(() => !balloon.IsShown);
     }
 
+    [Fact]
+    public void AnEnlargedFactoryAsksForTheTapThatPutsItBackToWork()
+    {
+        var (greenhouse, balloon) = (m_game.BuildingOf("greenhouse"), BalloonOf("greenhouse"));
+        greenhouse.StartUpgrade(forceUpgrade: true);
+        m_game.Wait(1);
+        Assert.False(balloon.IsShown);
+
+        m_game.Sleep(TimeSpan.FromHours(1));
+        m_game.Wait(5);
+        Assert.True(balloon.IsShown);
+        Assert.Equal(m_game.ViewOf("greenhouse").Picture!.GetPoint("top"), balloon.Node.Position);
+        m_game.LookAt(balloon.Node.Position);
+        m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        Assert.Equal((2, false), (greenhouse.Level, balloon.IsShown));
+    }
+
     private BuildingBalloon BalloonOf(string modelKey) =>
         m_game.ViewOf(modelKey).Node.FindInChildren<BuildingBalloon>()!;
 }

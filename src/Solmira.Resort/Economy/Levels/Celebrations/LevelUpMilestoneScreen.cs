@@ -7,10 +7,12 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 {
     private const float XP_BAR_TWEEN_SPEED = 1.5f;
     private const string LEVEL_DESCRIPTION_FORMAT_KEY = "screen.level_up_milestone.level_description";
+    private const string TOP_LEVEL_KEY = "screen.level_up_milestone.top_level";
 
     internal required Label m_nicknameText;
     internal required Label m_currentLevelText;
     internal required Label m_nextLevelText;
+    internal required Node m_nextLevelMedal;
     internal required Label m_xpAmountText;
     internal required ProgressBar m_xpBar;
     internal required Label m_levelDescriptionText;
@@ -18,7 +20,12 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
     private Tween? m_filling;
+
+    private bool IsTopLevel => m_playerManager.CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
 
     protected override void OnBeforeShow()
     {
@@ -34,6 +41,8 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 
     protected override void LoadRewardViews()
     {
+        if (IsTopLevel)
+            return;
         LoadUnlockedShopItemsByPlayerLevel();
         LoadUnlockedJobs(isResortLevel: false);
         LoadUnlockedCargoShip();
@@ -48,8 +57,9 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
         m_nicknameText.Node.SetActive(m_nicknameText.Text != "");
         m_currentLevelText.Text = $"{level}";
         m_nextLevelText.Text = $"{level + 1}";
+        m_nextLevelMedal.SetActive(!IsTopLevel);
         m_xpAmountText.Text = $"{held}/{total} XP";
-        m_levelDescriptionText.Text = m_i18N.Get(LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
+        m_levelDescriptionText.Text = m_i18N.Get(IsTopLevel ? TOP_LEVEL_KEY : LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
 
         var share = (float)held / total;
         m_filling?.Kill();

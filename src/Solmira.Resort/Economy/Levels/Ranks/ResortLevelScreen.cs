@@ -25,8 +25,8 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     [Inject]
     private readonly LevelUpManager m_levelUpManager = null!;
 
-    private string m_rankText = "";
-    private string m_tierText = "";
+    // That of the last rank for every level above the table.
+    private LevelBadge m_badge = null!;
     private int m_tierIndex;
 
     private int CurrentLevel => m_resortLevelManager.CurrentLevel;
@@ -55,12 +55,13 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
 
     private void UpdateScreenInfo(bool isSetResortLevelTierView)
     {
+        m_badge = m_resortLevelManager.GetLevelBadgeData(CurrentLevel);
         var lowest = 0;
         foreach (var (index, (rank, badges)) in m_resortLevelManager.LevelBadgesByRanks.Index())
         {
-            var tier = badges.FindIndex(badge => badge.Level == CurrentLevel);
+            var tier = badges.IndexOf(m_badge);
             if (tier >= 0)
-                (m_tierIndex, m_rankText, m_tierText) = (tier, rank, badges[tier].RomanNumber);
+                m_tierIndex = tier;
             if (index == m_tierViews.Count)
                 return;
             m_tierViews[index].SetActive(tier >= 0);
@@ -75,9 +76,10 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     private void UpdateBadges()
     {
         var isMax = m_resortLevelManager.IsMaxLevel;
-        var left = isMax ? CurrentLevel - 1 : CurrentLevel;
+        var left = isMax ? m_badge.Level - 1 : m_badge.Level;
         var appeal = AppealToReach(CurrentLevel) + m_resortLevelManager.CurrentAppealXp;
-        m_rankTierText.Text = $"{m_i18N.GetOrDefault($"word.{m_rankText}", m_rankText)} {m_tierText}";
+        m_rankTierText.Text =
+            $"{m_i18N.GetOrDefault($"word.{m_badge.BadgeType}", m_badge.BadgeType)} {m_badge.RomanNumber}";
         m_leftBadge.SetRequiredBadgeData(left);
         m_rightBadge.SetRequiredBadgeData(left + 1);
         m_currentAppealText.Text = isMax ? $"{appeal}" : $"{appeal}/{AppealToReach(CurrentLevel + 1)}";

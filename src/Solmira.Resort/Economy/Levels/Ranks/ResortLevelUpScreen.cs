@@ -26,7 +26,11 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
         m_leftBadge.SetRequiredBadgeData(Controller.Level - 1);
         m_rightBadge.SetRequiredBadgeData(Controller.Level);
         m_upperBadge.SetRequiredBadgeData(Controller.Level - 1);
-        m_resortLevelText.Text = m_rightBadge.BadgeName();
+
+        // Levels go on past the last rank.
+        var rank = m_rightBadge.BadgeName();
+        m_resortLevelText.Text =
+            rank == m_leftBadge.BadgeName() ? m_i18N.Get("screen.resort_level_up.past_the_last", rank) : rank;
         m_badgeSwap?.Stop();
         m_badgeSwap = Coroutiner.DoCoroutine(ChangeResortLevelSprite());
     }

@@ -24,7 +24,7 @@ internal sealed class DrugDealerDealView : Component
     private readonly AssetService m_assetService = null!;
 
     [Inject]
-    private readonly ExplosionService m_explosionService = null!;
+    private readonly ScreenManager m_screenManager = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -101,7 +101,7 @@ internal sealed class DrugDealerDealView : Component
         var (goods, price) = (DealerDeal.Reward, DealerDeal.Requirement);
         m_service.FinishDeal(DealerDeal);
         m_till.Take(price);
-        m_explosionService.DoRewardExplosion(goods, Node.Position);
+        m_screenManager.GetScreen<DrugDealerScreen>().Harvest.Celebrate([goods], Node.Position);
         SetDrugDealerDeal(DealerDeal);
         m_soldOut.TweenScale(1, 0.25f).From(1.4f).Ease(Ease.OutBack).Unscaled();
         m_signalBus.Fire(

@@ -97,7 +97,7 @@ internal sealed class DrugDealerFetchItemsView : Component
         m_service.FinishFetchItem(goods);
         m_till.Take(price);
         m_explosionService.DoItemSpentExplosion(price, Node, m_screenManager.GetScreen<DrugDealerHiringScreen>().Hide);
-        m_explosionService.DoRewardExplosion(goods, Node.Position);
+        m_screenManager.GetScreen<DrugDealerScreen>().Harvest.Celebrate([goods], Node.Position);
         m_signalBus.Fire(
             new OnPlayerbuyItemFromDealerContractSignal(
                 m_till.CurrencyOf(price),

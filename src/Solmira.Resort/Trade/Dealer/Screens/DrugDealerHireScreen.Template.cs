@@ -45,7 +45,7 @@ internal sealed partial class DrugDealerHireScreen
             .OnSideboard();
         var title = Kit.Title("screen.drug_dealer_hire.title", ButtonStyle.Danger);
         return WagonKit
-            .Wagon(title, Kit.Picture(WagonKit.ART + "cabinet"), out _, cabinet, wish, contract)
+            .Wagon(title, Kit.Picture(WagonKit.ART + "cabinet"), out _, out _, cabinet, wish, contract)
             .With(
                 new DrugDealerHireScreen
                 {

@@ -28,7 +28,7 @@ internal sealed partial class DrugDealerHiringScreen
         var title = Kit.Title(TEXTS + "title", ButtonStyle.Danger);
         var view = Kit.Picture(WagonKit.ART + "road", out var backdrop);
         return WagonKit
-            .Wagon(title, view, out _, contractPage, itemsPage, breakPage, dialogue)
+            .Wagon(title, view, out _, out _, contractPage, itemsPage, breakPage, dialogue)
             .With(
                 new DrugDealerHiringScreen
                 {

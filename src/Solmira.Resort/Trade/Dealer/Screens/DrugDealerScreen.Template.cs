@@ -31,13 +31,14 @@ internal sealed partial class DrugDealerScreen
             .OnSideboard();
         var title = Kit.Title(out var titleText, ButtonStyle.Danger);
         return WagonKit
-            .Wagon(title, Kit.Picture(WagonKit.ART + "shelves"), out var host, shelves, help, restock)
+            .Wagon(title, Kit.Picture(WagonKit.ART + "shelves"), out var host, out var harvest, shelves, help, restock)
             .With(
                 new DrugDealerScreen
                 {
                     WantHelpButton = wantHelp,
                     WantHelp = paper,
                     ScrollView = scroll,
+                    Harvest = harvest,
                     m_titleText = titleText,
                     m_upperContainer = upper,
                     m_bottomContainer = lower,

@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Prices;
 
@@ -66,6 +67,7 @@ internal sealed partial class DrugDealerScreen : UIScreen<IScreenController>
     /// <summary>The paper; it is there while the dealer neither rests nor has something to show.</summary>
     public required Node WantHelp { get; init; }
     public required ScrollView ScrollView { get; init; }
+    public required Harvest Harvest { get; init; }
 
     /// <summary>The gems that restock now.</summary>
     public int Cost => m_speedUpManager.Cost(SpeedUpType.DRUG_DEALER, new Duration(seconds: SecondsLeft));

@@ -1,3 +1,4 @@
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
 
@@ -13,7 +14,13 @@ internal static class WagonKit
 
     /// <param name="inside">What is seen through the hatch, behind the host.</param>
     /// <param name="front">What is pinned to the wagon, before its counter.</param>
-    public static Node Wagon(Node title, Node inside, out HostFigure host, params ReadOnlySpan<Node> front) =>
+    public static Node Wagon(
+        Node title,
+        Node inside,
+        out HostFigure host,
+        out Harvest harvest,
+        params ReadOnlySpan<Node> front
+    ) =>
         ResortKit.Place(
             title,
             Kit.Stack([
@@ -24,6 +31,7 @@ internal static class WagonKit
                 ])
                 .Named("Wagon"),
             ResortKit.Purses(),
+            Harvest.Template(out harvest),
             HelperButton.Template(HelperScreenType.dope_market)
         );
 

@@ -86,7 +86,7 @@ internal sealed partial class TradeDealView : Component
 
     public void LoadRewards()
     {
-        var rewards = ActorDeal?.Rewards.FindAll(reward => reward is ItemReward or ExperienceReward) ?? [];
+        var rewards = ActorDeal?.Rewards.FindAll(m_tradeDealManager.IsShownReward) ?? [];
         foreach (var (place, cell) in m_rewardViews.Index())
         {
             cell.Node.SetActive(place < rewards.Count);

@@ -79,7 +79,7 @@ internal sealed partial class TradingPostScreen
 
     private void Celebrate(TradeDeal deal, TradeDealView card)
     {
-        var paid = deal.Rewards.FindAll(IsShownReward);
+        var paid = deal.Rewards.FindAll(m_tradeDealManager.IsShownReward);
         m_celebration.End();
         if (m_spawnedVisitor is null || SpawnVisitor(deal.VisitorId, m_celebration.m_stage) is not { } served)
             return;

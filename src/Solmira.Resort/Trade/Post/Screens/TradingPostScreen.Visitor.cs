@@ -1,5 +1,4 @@
 using Solmira.Resort.Buildings.Actors;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI.Cells;
 
@@ -24,9 +23,6 @@ internal sealed partial class TradingPostScreen
 
     [Inject]
     private readonly ActorManager m_actorManager = null!;
-
-    [Inject]
-    private readonly PlayerManager m_playerManager = null!;
 
     [Inject]
     private readonly TradingPostRequirementView.Factory m_requirementViewFactory = null!;
@@ -96,15 +92,12 @@ internal sealed partial class TradingPostScreen
     {
         m_rewardViews.Show(
             rewards
-                .Where(IsShownReward)
+                .Where(m_tradeDealManager.IsShownReward)
                 .Select(reward => m_tradeDealManager.GetDealRewardWithAdMultiplier(deal, reward)),
             hasX: false
         );
         SetTapeView(deal.HasAdBooster);
     }
-
-    private bool IsShownReward(Reward reward) =>
-        reward is ItemReward || (reward is ExperienceReward && !m_playerManager.IsXpBlock);
 
     private void SetTapeView(bool hasAdBooster)
     {

@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -9,6 +10,7 @@ internal abstract class CargoShipCell : Component
 {
     internal required Image m_backgroundImage;
     internal required Node m_contents;
+    internal required Harvest m_harvest;
 
     [Inject]
     protected readonly ICargoShipManager m_cargoShipManager = null!;
@@ -18,9 +20,6 @@ internal abstract class CargoShipCell : Component
 
     [Inject]
     protected readonly IRewardService m_rewardService = null!;
-
-    [Inject]
-    protected readonly ExplosionService m_explosionService = null!;
 
     [Inject]
     protected readonly SignalBus m_signalBus = null!;
@@ -75,7 +74,8 @@ internal abstract class CargoShipCell : Component
     }
 
     /// <summary>Shuts the crate, says so, and grants the experience that it brings.</summary>
-    protected void Settle(string textKey, int xp, AudioEvent sound)
+    /// <param name="goods">What the player has got out of it.</param>
+    protected void Settle(string textKey, int xp, AudioEvent sound, ItemReward? goods = null)
     {
         m_announcer.Say(textKey);
         ShowCrate(isOpen: false, isReward: false);
@@ -83,6 +83,7 @@ internal abstract class CargoShipCell : Component
         Node.PunchScale(0.2f, 0.3f);
         m_audioManager.PostEvent(sound, Node);
 
+        List<Reward> gains = goods is null ? [] : [goods];
         var experience = new ExperienceReward { Quantity = xp };
         var origin = CargoShip.DetailedOrigin(m_cargoShip);
         if (
@@ -91,7 +92,8 @@ internal abstract class CargoShipCell : Component
                 new RewardClaimerInfo(Vector2.Zero, ActionType.Produce, AnalyticsOrigin.CargoShip, origin)
             )
         )
-            m_explosionService.DoRewardExplosion(experience, Node.Position);
+            gains.Add(experience);
+        m_harvest.Celebrate(gains, Node.Position);
     }
 
     protected void RefreshLane() => m_screenManager.GetScreen<CargoShipScreen>().RefreshCargoShipItem(CargoShipIndex);

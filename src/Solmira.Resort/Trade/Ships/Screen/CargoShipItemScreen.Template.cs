@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using static Solmira.Resort.Trade.Ships.Screen.CargoAssets;
@@ -15,16 +16,20 @@ internal sealed partial class CargoShipItemScreen
     /// <summary>The water before each lane, as in the picture of the sea.</summary>
     private static readonly Color[] s_waters = [Color.Hex(0x1F9FDE), Color.Hex(0x27B2E2), Color.Hex(0x36C4E4)];
 
-    public static Node Template(int lane)
+    public static Node Template(int lane, Harvest harvest)
     {
         var ship = Kit.Stack(
                 Kit.Picture(out var deck),
                 Deck(
                     "Boxes",
-                    CargoShipRequirementItemScreen.Template,
+                    () => CargoShipRequirementItemScreen.Template(harvest),
                     out CellList<CargoShipRequirementItemScreen> boxes
                 ),
-                Deck("Crates", CargoShipRewardItemScreen.Template, out CellList<CargoShipRewardItemScreen> crates),
+                Deck(
+                    "Crates",
+                    () => CargoShipRewardItemScreen.Template(harvest),
+                    out CellList<CargoShipRewardItemScreen> crates
+                ),
                 Kit.Picture(OfLane("hull", lane)),
                 Kit.Caption(out var status).Pinned(Anchor.Bottom, 10, 62)
             )
@@ -120,6 +125,7 @@ internal sealed partial class CargoShipItemScreen
                     m_couponButton = coupon,
                     m_eventRewardTokenContainer = tokens.Node,
                     m_eventTokenRewardView = tokens,
+                    m_harvest = harvest,
                 }
             );
     }

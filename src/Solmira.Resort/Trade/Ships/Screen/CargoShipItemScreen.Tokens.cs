@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
@@ -10,15 +11,13 @@ internal sealed partial class CargoShipItemScreen
 {
     internal required Node m_eventRewardTokenContainer;
     internal required RewardList m_eventTokenRewardView;
+    internal required Harvest m_harvest;
 
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
-
-    [Inject]
-    private readonly ExplosionService m_explosionService = null!;
 
     private IReadOnlyDictionary<string, Reward> Tokens => m_cargoShipManager.GetEventTokens(m_guid, Index);
 
@@ -68,7 +67,10 @@ internal sealed partial class CargoShipItemScreen
     {
         ShowTokenReward();
         foreach (var cell in m_eventTokenRewardView.Shown)
-            m_explosionService.DoRewardExplosion(cell.Reward!, cell.Node.Position, () => CollectEventTokemReward(cell));
+        {
+            CollectEventTokemReward(cell);
+            m_harvest.Celebrate([cell.Reward!], cell.Node.Position);
+        }
         m_eventRewardTokenContainer.SetActive(false);
         m_cargoShipManager.RemoveEventTokens(m_guid, Index, null);
     }

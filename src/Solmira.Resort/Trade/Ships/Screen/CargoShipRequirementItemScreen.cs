@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
@@ -45,7 +46,7 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
                 )
             );
 
-    public static Node Template()
+    public static Node Template(Harvest harvest)
     {
         var glow = Kit.Icon(CargoAssets.FOLDER + "shine", 210).Pulsing(1.1f, 0.9f);
         var contents = ItemRequirementView.Template(Contents("front-open", glow)).Out(out ItemRequirementView view);
@@ -60,6 +61,7 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
                 {
                     m_backgroundImage = crate,
                     m_contents = contents,
+                    m_harvest = harvest,
                     m_requirementView = view,
                     m_popUpShower = shower,
                     m_checkmark = tick,

@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
@@ -14,7 +14,7 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
 
     public ICargoShipDealReward CargoShipDealReward { get; private set; } = null!;
 
-    public static Node Template()
+    public static Node Template(Harvest harvest)
     {
         var rays = Kit.Icon(CargoAssets.FOLDER + "rays", 190).Spinning(14);
         var contents = ItemRewardView.Template(Contents("front-received", rays)).Out(out ItemRewardView view);
@@ -25,6 +25,7 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
                 {
                     m_backgroundImage = crate,
                     m_contents = contents,
+                    m_harvest = harvest,
                     m_rewardView = view,
                 }
             );
@@ -67,9 +68,7 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
         var item = m_itemManager.GetItem(reward.ItemId);
         var xp = (int)MathF.Ceiling(item.BaseXp * (float)m_cargoShip.ModifierXp * reward.Quantity);
         m_cargoShipManager.CargoShipCollectReward(CargoShipDealReward, m_guid, CargoShipIndex);
-        Settle("floating_text.reward_claim", xp, s_buttonSound);
-        if (!LootBoxService.IsLootbox(item.ItemType))
-            m_explosionService.DoRewardExplosion(reward, Node.Position);
+        Settle("floating_text.reward_claim", xp, s_buttonSound, reward);
         CheckFinishDeal();
     }
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
 
@@ -29,6 +30,7 @@ internal sealed class CargoShipScreenController(CargoShipScreenData data) : IScr
 internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
 {
     internal required HostFigure m_host;
+    internal required Harvest m_harvest;
 
     public required Node CargoShipItemScreenContainer { get; init; }
 
@@ -49,12 +51,14 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
                 Kit.Title("screen.cargoship.title"),
                 harbour,
                 ResortKit.Purses(),
+                Harvest.Template(out var harvest),
                 HelperButton.Template(HelperScreenType.cargo_ship)
             )
             .With(
                 new CargoShipScreen
                 {
                     m_host = host,
+                    m_harvest = harvest,
                     CargoShipItemScreenContainer = lanes,
                     ShouldShowWorld = true,
                 }
@@ -94,6 +98,6 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
 
     private CargoShipItemScreen AddCard() =>
         CargoShipItemScreenContainer.Spawn<CargoShipItemScreen>(
-            Screen.CargoShipItemScreen.Template(CargoShipItemScreen.Count).Hidden()
+            Screen.CargoShipItemScreen.Template(CargoShipItemScreen.Count, m_harvest).Hidden()
         );
 }
