@@ -10,6 +10,7 @@ public sealed class Rigs
     // A key is only ever matched against the files that are there, never made into a path.
     private readonly Dictionary<string, Lazy<Rig>> m_rigs = new(StringComparer.OrdinalIgnoreCase);
     private readonly string[] m_keys;
+    private readonly HashSet<string> m_warmed = [];
 
     public Rigs()
     {
@@ -44,11 +45,11 @@ public sealed class Rigs
 
     public static Rig Get(string key) => Find(key) ?? throw new KeyNotFoundException($"There is no rig \"{key}\".");
 
-    /// <summary>Has the chosen rigs read and their pictures prepared, as <see cref="Renderer.Warm"/> does.</summary>
+    /// <summary>Has the chosen rigs read and their pictures prepared, as <see cref="Renderer.Warm"/> does, each once.</summary>
     public static void Warm(Predicate<string> isWanted)
     {
         foreach (var (key, rig) in Current.m_rigs)
-            if (isWanted(key))
+            if (isWanted(key) && Current.m_warmed.Add(key))
                 Runtime.Current.Get<Renderer>().Warm(SpritesOf(rig));
     }
 

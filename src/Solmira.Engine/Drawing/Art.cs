@@ -13,7 +13,7 @@ public static class Art
     /// <summary>The same sprite for the same key; <see cref="Sprite.Fallback"/> if there is none, which is logged once.</summary>
     public static Sprite Get(string key) => Catalog.Get(key);
 
-    /// <summary>Prepares the pictures whose keys begin with any of the prefixes, as <see cref="Renderer.Warm"/> does.</summary>
+    /// <summary>Prepares the pictures whose keys begin with any of the prefixes, as <see cref="Renderer.Warm"/> does, each once.</summary>
     public static void Warm(params string[] prefixes)
     {
         foreach (var prefix in prefixes)
@@ -23,7 +23,7 @@ public static class Art
     public static void Warm(Predicate<string> isWanted)
     {
         foreach (var key in Keys)
-            if (isWanted(key))
+            if (isWanted(key) && Catalog.Warmed.Add(key))
                 Runtime.Current.Get<Renderer>().Warm([Get(key)]);
     }
 }

@@ -18,6 +18,9 @@ internal sealed class ArtCatalog
 
     public IReadOnlyList<string> Keys { get; }
 
+    /// <summary>Those that <see cref="Art.Warm(Predicate{string})"/> has taken care of.</summary>
+    public HashSet<string> Warmed { get; } = [];
+
     public bool Has(string key) => m_files.ContainsKey(key);
 
     public Sprite Get(string key) => m_sprites.TryGetValue(key, out var sprite) ? sprite : m_sprites[key] = Load(key);

@@ -18,9 +18,8 @@ internal sealed class FriendModeManager : IFriendMode
     [Inject]
     private readonly AudioManager m_audioManager = null!;
 
-    private readonly List<FriendLikeRewards> m_sentLikeRewards = [];
-    private readonly List<FriendLikeRewards> m_receivedLikeRewards = [];
-    private Container m_city = null!;
+    private List<FriendLikeRewards> m_likeRewards = [];
+    private Container? m_city;
     private Action? m_tutorialFinishCallback;
 
     public FriendModeManager() => Runtime.Current.Scenes.SceneLoaded += OnSceneLoaded;
@@ -37,49 +36,46 @@ internal sealed class FriendModeManager : IFriendMode
     /// <summary>The players whose like was answered after its visit had ended. The next city that loads counts them.</summary>
     public Queue<string> LateLikes { get; } = [];
 
-    /// <summary>Visits a player, or with an empty id a stored city. During a lesson it waits for the lesson's end.</summary>
+    /// <summary>
+    /// Visits a player, or with an empty id a stored city. During a lesson it waits for the lesson's end. Whoever has gone
+    /// to the campaign meanwhile stays there.
+    /// </summary>
     public void LoadGameAsFriendMode(
         string playerId,
         int npcSnapshotId = NO_SNAPSHOT,
         string? npcSnapshotEnvironment = null
     )
     {
+        if (m_city is not { } city)
+            return;
         if (!IsFriendMode)
-            m_playerLocalCache.SetPlayerInfo(m_city.Resolve<PlayerPersistence>().CurrentPlayerLevel);
-        if (WaitsForTutorial(() => LoadGameAsFriendMode(playerId, npcSnapshotId, npcSnapshotEnvironment)))
+            m_playerLocalCache.SetPlayerInfo(city.Resolve<PlayerPersistence>().CurrentPlayerLevel);
+        if (WaitsForTutorial(city, () => LoadGameAsFriendMode(playerId, npcSnapshotId, npcSnapshotEnvironment)))
             return;
         if (IsFriendMode || (playerId == "" && npcSnapshotId < 1))
             return;
-        m_city
-            .Resolve<SignalBus>()
-            .Fire(new OnFriendResortVisitedSignal(playerId == "" ? $"{npcSnapshotId}" : playerId));
-        LeaveCity("LoadFriendMode");
+        city.Resolve<SignalBus>().Fire(new OnFriendResortVisitedSignal(playerId == "" ? $"{npcSnapshotId}" : playerId));
+        LeaveCity(city, "LoadFriendMode");
         SetFriendMode(playerId, npcSnapshotId, npcSnapshotEnvironment);
     }
 
     /// <summary>Goes home. During a lesson it waits for the lesson's end.</summary>
     public void LoadGameAsDefaultMode()
     {
-        if (WaitsForTutorial(LoadGameAsDefaultMode) || !IsFriendMode)
+        if (m_city is not { } city || WaitsForTutorial(city, LoadGameAsDefaultMode) || !IsFriendMode)
             return;
-        LeaveCity("ReturnFromFriendMode");
+        LeaveCity(city, "ReturnFromFriendMode");
         (IsFriendMode, FriendPlayerId, FriendNickname) = (false, "", "");
         (NpcSnapshotId, NpcSnapshotEnvironment) = (NO_SNAPSHOT, null);
     }
 
     public void SetFriendName(string friendNickname) => FriendNickname = friendNickname;
 
-    public void LoadFriendLikeRewards(IEnumerable<FriendLikeRewards> rewardsList)
-    {
-        foreach (var row in rewardsList)
-            LikeRewards(row.IsLikeSent).Add(row);
-    }
+    /// <summary>Each city that loads brings the rows anew.</summary>
+    public void LoadFriendLikeRewards(IEnumerable<FriendLikeRewards> rewardsList) => m_likeRewards = [.. rewardsList];
 
     public List<Reward> GetRandomLikeReward(bool isLikeSent) =>
-        LikeRewards(isLikeSent) is [_, ..] rows ? Rng.Pick(rows).Rewards : [];
-
-    private List<FriendLikeRewards> LikeRewards(bool isLikeSent) =>
-        isLikeSent ? m_sentLikeRewards : m_receivedLikeRewards;
+        m_likeRewards.FindAll(row => row.IsLikeSent == isLikeSent) is [_, ..] rows ? Rng.Pick(rows).Rewards : [];
 
     private void SetFriendMode(string playerId, int npcSnapshotId, string? npcSnapshotEnvironment)
     {
@@ -90,28 +86,26 @@ internal sealed class FriendModeManager : IFriendMode
         FriendNickname = m_i18N.Get("screen.social.card.npc.name");
     }
 
-    private bool WaitsForTutorial(Action retry)
+    private bool WaitsForTutorial(Container city, Action retry)
     {
-        var isRunning = m_city.Resolve<TutorialManager>().HasActiveTutorial;
+        var isRunning = city.Resolve<TutorialManager>().HasActiveTutorial;
         if (isRunning)
             m_tutorialFinishCallback = retry;
         return isRunning;
     }
 
     // The scene is replaced in the next frame.
-    private void LeaveCity(string from)
+    private void LeaveCity(Container city, string from)
     {
-        m_city.Resolve<ScheduledSaver>().ExecuteLocalSaveLogic(from);
+        city.Resolve<ScheduledSaver>().ExecuteLocalSaveLogic(from);
         m_audioManager.StopAllEvents();
         Runtime.Current.Scenes.Load(SceneNames.CITY);
     }
 
     private void OnSceneLoaded(Scene scene)
     {
-        if (scene.Name != SceneNames.CITY)
-            return;
-        m_city = scene.Container;
-        m_city.Resolve<SignalBus>().Subscribe<OnCompleteTutorialSignal>(OnTutorialComplete);
+        m_city = scene.Name == SceneNames.CITY ? scene.Container : null;
+        m_city?.Resolve<SignalBus>().Subscribe<OnCompleteTutorialSignal>(OnTutorialComplete);
     }
 
     private void OnTutorialComplete()

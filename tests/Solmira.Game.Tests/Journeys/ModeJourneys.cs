@@ -29,6 +29,29 @@ public sealed class ModeJourneys
     }
 
     [Fact]
+    public void NothingHoldsASceneThatWasLeft()
+    {
+        using var game = GameDriver.Loaded();
+        var scenes = new List<WeakReference>();
+        game.Runtime.Scenes.SceneLoaded += scene => scenes.Add(new(scene));
+
+        for (var i = 0; i < 2; i++)
+        {
+            game.EnterResort();
+            game.LeaveResort();
+        }
+
+        // The pointer knows what it pressed last.
+        game.Tap("Play");
+        game.Until("Start");
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+
+        Assert.Equal([false, false, false, true], scenes.ConvertAll(scene => scene.IsAlive));
+    }
+
+    [Fact]
     public void WithTheServerStoppedBothWaysWorkAndItGetsEverythingOnceItIsBack()
     {
         using var server = new OwnServer();

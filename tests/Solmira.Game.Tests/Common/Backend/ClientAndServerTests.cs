@@ -100,6 +100,7 @@ public sealed class ClientAndServerTests : BackendTest
 
         Assert.Equal(history, download.DownloadDataAsText);
         Assert.Contains("/devices/***", history);
+        Assert.Contains(CorvaneHttp.RequestHistory, request => request.Body.Contains("\"English\""));
         Assert.DoesNotContain(DeviceIdentity.Id, history);
     }
 

@@ -78,6 +78,7 @@ public sealed class FriendModeTests : IDisposable
 
         var fresh = m_game.Resolve<Container>().Create<FriendModeManager>();
         List<Reward> gift = [new ExperienceReward(1)];
+        fresh.LoadFriendLikeRewards([new() { Rewards = gift }]);
         fresh.LoadFriendLikeRewards([new() { Rewards = gift, IsLikeSent = true }]);
         Assert.Same(gift, fresh.GetRandomLikeReward(isLikeSent: true));
         Assert.Empty(fresh.GetRandomLikeReward(isLikeSent: false));
