@@ -96,6 +96,7 @@ await() { retry "\"$1\" showed" is_shown "$1"; }
 await_gone() { retry "\"$1\" went away" is_gone "$1"; }
 await_scene() { retry "the scene $1 began" grep -q "^frame .* of $1$" "$sight"; }
 await_loaded() { await_scene SampleGame && await_gone LoadingText; }
+enter_resort() { click Resort && await_scene Game && await_gone LoadingText; }
 move_to() { xdotool mousemove --window "$window" $1; }
 press() { xdotool key "$1"; }
 
