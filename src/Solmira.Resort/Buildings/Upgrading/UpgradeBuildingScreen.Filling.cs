@@ -11,6 +11,9 @@ internal sealed partial class UpgradeBuildingScreen
 {
     internal required Label m_title;
     internal required Label m_stageText;
+    internal required Node m_duration;
+    internal required Label m_durationText;
+    internal required Node m_closedNotice;
     internal required Label m_description;
     internal required Label m_buttonText;
     internal required Image m_currentBuildingImage;
@@ -37,6 +40,7 @@ internal sealed partial class UpgradeBuildingScreen
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();
         ShowProducts();
+        ShowDuration();
         ShowRequirements();
         ShowButtons();
         ShowTimers();
@@ -90,6 +94,16 @@ internal sealed partial class UpgradeBuildingScreen
         && m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id) is { GameFactoryData: not null } factory
             ? [.. factory.Jobs.Values.SelectMany(jobs => jobs).SelectMany(job => job.GetItemRewardList())]
             : [];
+
+    /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>
+    private void ShowDuration()
+    {
+        var total = BuildingSpeedUp.Total(Building);
+        var isAhead = !Building.IsUpgrading && total > TimeSpan.Zero;
+        m_duration.SetActive(isAhead);
+        m_durationText.Text = total.ToDisplayableDateTimeRelevantParts(2);
+        m_closedNotice.SetActive(isAhead && !Building.IsLocked && !Controller.IsUpgradeMode);
+    }
 
     private void ShowRequirements()
     {

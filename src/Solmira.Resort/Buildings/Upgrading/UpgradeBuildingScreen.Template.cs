@@ -20,7 +20,15 @@ internal sealed partial class UpgradeBuildingScreen
                         Kit.Icon(out var next, PICTURE_SIZE).Named("Next")
                     )
                     .Anchored(Anchor.Top, 0, 40),
-                Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
+                Kit.Pill(
+                        Kit.Caption(out var stage),
+                        Kit.Row(Kit.Icon("clock", 44), Kit.Caption(out var duration))
+                            .Named("Duration")
+                            .Gap(6)
+                            .Out(out var durationRow)
+                    )
+                    .Named("Stage")
+                    .Pinned(Anchor.Top, 0, 4),
                 UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 58),
                 ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 58)
             )
@@ -54,7 +62,12 @@ internal sealed partial class UpgradeBuildingScreen
             plan.Anchored(Anchor.TopLeft, 150, 214),
             trestle.Anchored(Anchor.BottomLeft, 135, 130),
             ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
-            Kit.Bubble(Kit.Body(out var description), catalogue, Kit.BubbleArrow())
+            Kit.Bubble(
+                    Kit.Body(out var description),
+                    catalogue,
+                    Kit.Body("upgrade_screen.closed").Named("Closed").Out(out var closedNotice),
+                    Kit.BubbleArrow()
+                )
                 .Wide(450)
                 .Anchored(Anchor.BottomRight, 120, 570),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
@@ -71,6 +84,9 @@ internal sealed partial class UpgradeBuildingScreen
                 {
                     m_title = title,
                     m_stageText = stage,
+                    m_duration = durationRow,
+                    m_durationText = duration,
+                    m_closedNotice = closedNotice,
                     m_description = description,
                     m_producedItemsBox = catalogue,
                     m_producedItems = products,

@@ -270,8 +270,12 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("Next");
         m_game.Tap("Plaque/Upgrade");
         m_game.Wait(1);
-        var products = m_game.Resolve<ScreenManager>().GetScreen<UpgradeBuildingScreen>().m_producedItems.Shown;
-        Assert.Equal(["mint", "hibiscus", "lavender"], products.Take(3).Select(cell => cell.Item!.Key));
+        var site = m_game.Resolve<ScreenManager>().GetScreen<UpgradeBuildingScreen>();
+        Assert.Equal(
+            ["mint", "hibiscus", "lavender"],
+            site.m_producedItems.Shown.Take(3).Select(cell => cell.Item!.Key)
+        );
+        Assert.Equal(("2m", true), (site.m_durationText.Text, site.m_closedNotice.IsActive));
         m_game.Tap("Upgrade");
         m_game.Wait(1);
         Assert.True(m_game.BuildingOf(GREENHOUSE).IsUpgrading && !Screen.IsShown());

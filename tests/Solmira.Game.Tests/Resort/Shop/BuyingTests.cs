@@ -22,6 +22,7 @@ public sealed class BuyingTests : IDisposable
         m_game.Tap("Decorations");
         m_game.Tap("street/Buy");
         m_game.Wait(0.6);
+        m_game.SendTo(m_game.FreeLand(3, 3));
         for (var laid = 1; laid <= 3; laid++)
         {
             PutDown();

@@ -179,6 +179,19 @@ public sealed class EditModeTests : IDisposable
     }
 
     [Fact]
+    public void ACopyFromTheShopAppearsBesideTheBuildingInTheMiddle()
+    {
+        var house = m_game.ViewOf(HOUSE);
+        m_game.LookAtBuilding(house);
+
+        m_game.StartBuying("bungalow");
+
+        Assert.True(m_game.Lifted.CanPlace);
+        m_game.Tap("Confirm");
+        Assert.Contains(m_game.Resolve<IBuildingManager>().GetBuildings("bungalow"), bought => bought.IsUpgrading);
+    }
+
+    [Fact]
     public void ADockStandsOnlyWithItsWaterCellsOnWater()
     {
         var (dock, rules) = (m_game.TileOf("boat_dock"), m_game.Resolve<PlaceTileUtility>());

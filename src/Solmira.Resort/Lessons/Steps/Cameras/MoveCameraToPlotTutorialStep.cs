@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Lessons.Steps.Cameras;
@@ -15,14 +16,14 @@ internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : Tutoria
     private readonly AssetService m_assetService = null!;
 
     [Inject]
-    private readonly PlaceTileUtility m_placeTileUtility = null!;
+    private readonly PlotFinder m_plotFinder = null!;
 
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_tilemap = null!;
 
     protected override void OnStart()
     {
-        if (m_assetService.GetBuildingIsoTile(buildingKey) is { } tile && FindPlot(tile) is { } plot)
+        if (m_assetService.GetBuildingIsoTile(buildingKey) is { } tile && m_plotFinder.FindPlot(tile) is { } plot)
             m_cameraManager.MoveAndZoom(
                 m_tilemap.GetCellCenterWorld(plot),
                 CameraZoom.Medium,
@@ -30,14 +31,5 @@ internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : Tutoria
             );
         else
             CompleteStep();
-    }
-
-    private Int2? FindPlot(IsoTile tile)
-    {
-        var middle = m_cameraManager.ActiveCamera.Node.Position;
-        return m_tilemap
-            .CellBounds.OrderBy(cell => Vector2.DistanceSquared(m_tilemap.CellToWorld(cell), middle))
-            .Cast<Int2?>()
-            .FirstOrDefault(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell!.Value));
     }
 }

@@ -4,7 +4,6 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Shop.Construction.Screens;
 
@@ -17,8 +16,6 @@ internal sealed record ShopItemViewParam(IShopItem ShopItem)
 /// <summary>One building on sale. A tap on its button starts placing it; it is paid for once it stands.</summary>
 internal sealed partial class ShopItemView : Component
 {
-    private static readonly Vector2 s_defaultPosition = new(0.5f);
-
     internal required CellList<RequirementView> m_reqViewContainer;
     internal required Countdown m_timerBar;
 
@@ -39,9 +36,6 @@ internal sealed partial class ShopItemView : Component
 
     [Inject]
     private readonly IEventManager m_eventManager = null!;
-
-    [Inject]
-    private readonly CameraManager m_cameraManager = null!;
 
     [Inject]
     private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
@@ -125,7 +119,7 @@ internal sealed partial class ShopItemView : Component
         else if (Stored == 0 && !m_placement.IsTutorialBuilding(Item) && Price.SummedItems().Any(IsShort))
             m_missingItems.Offer(Item.Requirements, OnButtonClicked, ActionType.ConstructionShop);
         else
-            m_placement.AddNewIsoTileOnShop(Item, m_cameraManager.ActiveCamera.ViewportToWorld(s_defaultPosition));
+            m_placement.AddNewIsoTileOnShop(Item);
     }
 
     private bool IsShort(ItemRequirement cost) => m_storageManager.GetItemAmount(cost.ItemId) < cost.Quantity;

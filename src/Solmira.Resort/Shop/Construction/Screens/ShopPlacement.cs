@@ -29,6 +29,9 @@ internal sealed class ShopPlacement
     private readonly WorldManager m_worldManager = null!;
 
     [Inject]
+    private readonly PlotFinder m_plotFinder = null!;
+
+    [Inject]
     private readonly IsoTilemapUtility m_tilemapUtility = null!;
 
     [Inject]
@@ -65,7 +68,8 @@ internal sealed class ShopPlacement
     public bool IsTutorialBuilding(IShopItem item) =>
         m_tutorialManager.HasActiveTutorial && m_tutorialManager.CurrentTutorialBuilding == item.Key;
 
-    public void AddNewIsoTileOnShop(IShopItem item, Vector2 worldPosition)
+    /// <param name="worldPosition">Null for the nearest free land.</param>
+    public void AddNewIsoTileOnShop(IShopItem item, Vector2? worldPosition = null)
     {
         if (m_assetService.GetBuildingIsoTile(item.Key) is not { } tile)
             return;
@@ -74,7 +78,7 @@ internal sealed class ShopPlacement
         var copy = m_worldManager.PlaceIsoTile(
             tile,
             m_shopItemManager.GenerateBuildingGuid(item),
-            worldPosition,
+            worldPosition ?? m_plotFinder.StartOf(tile),
             isBuying: true
         );
         copy?.EnterEditMode(isBuying: true, item, null, resetHiddenBuildings: false);

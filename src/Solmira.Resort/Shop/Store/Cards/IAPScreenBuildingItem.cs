@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Purchases;
-using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Shop.Store.Cards;
@@ -16,7 +15,7 @@ internal sealed class IAPScreenBuildingItem : IAPScreenProductItem
     private readonly WorldManager m_worldManager = null!;
 
     [Inject]
-    private readonly CameraManager m_cameraManager = null!;
+    private readonly PlotFinder m_plotFinder = null!;
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
@@ -50,9 +49,13 @@ internal sealed class IAPScreenBuildingItem : IAPScreenProductItem
 
         // Not the store alone: whichever screen sent the player here would cover the map.
         m_screenManager.CloseAllScreens();
-        var middle = m_cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
         m_worldManager
-            .PlaceIsoTile(tile, m_shopItemManager.GenerateBuildingGuid(item), middle, isBuying: true)
+            .PlaceIsoTile(
+                tile,
+                m_shopItemManager.GenerateBuildingGuid(item),
+                m_plotFinder.StartOf(tile),
+                isBuying: true
+            )
             ?.EnterEditMode(isBuying: true, item, OnPlaced, resetHiddenBuildings: false);
     }
 

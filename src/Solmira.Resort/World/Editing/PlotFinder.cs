@@ -1,0 +1,38 @@
+using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Tiles;
+
+namespace Solmira.Resort.World.Editing;
+
+/// <summary>Looks for land on which a new building can stand, from the middle of the view outwards.</summary>
+internal sealed class PlotFinder
+{
+    /// <summary>As a share of half the view's height, so that the whole building is in sight.</summary>
+    private const float REACH = 0.7f;
+
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    [Inject]
+    private readonly PlaceTileUtility m_placeTileUtility = null!;
+
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_tilemap = null!;
+
+    private Vector2 Middle => m_cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
+
+    /// <summary>Where a bought building first appears: on free land that is in view, or else in the middle.</summary>
+    public Vector2 StartOf(IsoTile tile) =>
+        FindPlot(tile, m_cameraManager.ActiveCamera.Size * REACH) is { } plot ? m_tilemap.CellToWorld(plot) : Middle;
+
+    public Int2? FindPlot(IsoTile tile, float reach = float.PositiveInfinity)
+    {
+        var (middle, start) = (Middle, m_tilemap.WorldToCell(Middle));
+        return m_tilemap
+            .CellBounds.Where(cell => Vector2.Distance(m_tilemap.CellToWorld(cell), middle) <= reach)
+            .OrderBy(cell => SquaredDistance(cell, start))
+            .Cast<Int2?>()
+            .FirstOrDefault(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell!.Value));
+    }
+
+    private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
+}
