@@ -30,8 +30,6 @@ internal sealed class QuestPages : IGallerySection
         game.HearsOfQuests = true;
         game.Load();
         game.EnterResort();
-        Shoot("notice");
-        game.Tap("Ok");
         Shoot("welcome");
         game.HearOut();
         Shoot("entry");
