@@ -9,7 +9,7 @@ internal static class CampaignCommand
     public static Command Create()
     {
         var seed = SeededRun.SeedOption();
-        var style = SeededRun.StyleOption();
+        var style = SeededRun.StyleOption("good", "careless");
         var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
         var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
         {

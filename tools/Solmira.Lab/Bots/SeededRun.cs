@@ -7,8 +7,12 @@ internal static class SeededRun
 {
     public static Option<int> SeedOption() => NumberOptions.Whole("--seed", "Seed the random numbers", 1);
 
-    public static Option<Style> StyleOption() =>
-        new("--style") { Description = "How the bot plays", HelpName = "good|careless" };
+    public static Option<Style> StyleOption(params string[] styles) =>
+        new Option<Style>("--style")
+        {
+            Description = "How the bot plays",
+            HelpName = string.Join('|', styles),
+        }.AcceptOnlyFromAmong(styles);
 
     /// <summary>The exit code: 1 if the game logged an error or stalled.</summary>
     public static int Play(int seed, Action<GameDriver, Random> play, bool withTutorials = false) =>

@@ -5,4 +5,7 @@ internal enum Style
 {
     Good,
     Careless,
+
+    /// <summary>In the resort alone: knows no more than the quests say.</summary>
+    Newcomer,
 }

@@ -91,6 +91,12 @@ internal sealed class Diary(GameDriver game, TextWriter output)
                 + $"land {Land.Count(IsOpen)} of {Land.Count}, day {last.Day}"
         );
 
+    public void Write(string line)
+    {
+        var since = SinceArrival(game.Now);
+        output.WriteLine($"day {since.Days + 1, 2} {since:hh\\:mm\\:ss}  {line}");
+    }
+
     private void ListWhatWaits()
     {
         foreach (var deal in game.OpenDeals)
@@ -139,10 +145,4 @@ internal sealed class Diary(GameDriver game, TextWriter output)
     }
 
     private static TimeSpan SinceArrival(DateTime time) => time - Visit.Arrival;
-
-    private void Write(string line)
-    {
-        var since = SinceArrival(game.Now);
-        output.WriteLine($"day {since.Days + 1, 2} {since:hh\\:mm\\:ss}  {line}");
-    }
 }

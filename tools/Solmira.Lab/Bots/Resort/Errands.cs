@@ -50,6 +50,12 @@ internal static class Errands
             if (item.Category == ShopItemCategory.Decorations)
                 game.Tap($"Filters/{item.FilterCategory}");
             game.Wait(0.3);
+            game.BuyFromShelf(item, origin);
+        }
+
+        /// <summary>From the shop's page that holds its card.</summary>
+        public void BuyFromShelf(IShopItem item, Int2 origin)
+        {
             var card =
                 game.Shop.GetActiveItens().FirstOrDefault(card => card.ItemKey == item.Key)
                 ?? throw new DriverException($"The shop does not show \"{item.Key}\".");

@@ -14,6 +14,7 @@ internal sealed class ResortBot
     private readonly Diary m_diary;
     private readonly Plan m_plan;
     private readonly DismissScreens m_dismiss;
+    private readonly Schooling? m_schooling;
     private readonly IChore[] m_chores;
     private readonly Dictionary<IChore, DateTime> m_resting = [];
 
@@ -23,10 +24,22 @@ internal sealed class ResortBot
         (game.GetsDailyGifts, game.FramesPerSecond, game.Patience) = (true, FRAMES_PER_SECOND, PATIENCE);
         (game.IsNewGuest, game.GetsOffers, game.HasEvents, game.SeesInterludes) = (true, true, true, true);
         (game.OpensMail, game.DragsMap) = (true, true);
-        m_chores = style == Style.Good ? GoodChores(game, m_plan) : CarelessChores(game, m_plan, random);
+        m_chores = style switch
+        {
+            Style.Careless => CarelessChores(game, m_plan, random),
+            Style.Newcomer => NewcomerChores(game, m_plan),
+            _ => GoodChores(game, m_plan),
+        };
+        if (style == Style.Newcomer)
+            m_schooling = new Schooling(game);
     }
 
-    /// <summary>From the start-up, until the days are over or all is won. With no days, it plays one visit.</summary>
+    private bool IsTaught => m_schooling is { IsOver: true };
+
+    /// <summary>
+    /// From the start-up, until the days are over or all is won; for a newcomer, until every lesson is done. With no days, it
+    /// plays one visit.
+    /// </summary>
     public void Play(int days)
     {
         m_game.Load();
@@ -38,10 +51,12 @@ internal sealed class ResortBot
             if (visit.Start > m_game.Now)
                 m_game.RestartInResort(visit.Start - m_game.Now);
             Play(visit);
-            if (m_diary.IsAllWon || visit.Next.Index >= first.Index + days * Visit.PER_DAY)
+            if (IsTaught || m_diary.IsAllWon || visit.Next.Index >= first.Index + days * Visit.PER_DAY)
                 break;
         }
         m_diary.Close(visit);
+        if (m_schooling is not null)
+            m_diary.Write(m_schooling.Report);
     }
 
     /// <summary>From the map of the resort, and back to it.</summary>
@@ -84,6 +99,25 @@ internal sealed class ResortBot
             new Hoard(game, random),
         ];
 
+    private static IChore[] NewcomerChores(GameDriver game, Plan plan)
+    {
+        var (produce, deliver, ship) = (
+            new Produce(game, plan, keepsStock: false),
+            new Deliver(game, plan),
+            new Ship(game, plan)
+        );
+        return
+        [
+            new ClaimQuests(game),
+            new FinishBuildings(game),
+            new FollowLenses(game, produce, deliver, ship),
+            produce,
+            deliver,
+            ship,
+            new SellSpares(game, plan),
+        ];
+    }
+
     private void Play(Visit visit)
     {
         m_diary.Begin(visit);
@@ -95,7 +129,7 @@ internal sealed class ResortBot
     private void PlayUntil(DateTime end)
     {
         m_plan.Leaving = end;
-        while (m_game.Now < end)
+        while (m_game.Now < end && !IsTaught)
         {
             var isBusy = false;
             foreach (var chore in m_chores)
@@ -116,6 +150,7 @@ internal sealed class ResortBot
         m_dismiss.TryDo();
         m_game.FollowLessons();
         m_game.ReturnFromVisit();
+        m_schooling?.Look();
         var start = m_game.Now;
         try
         {
@@ -129,6 +164,10 @@ internal sealed class ResortBot
             m_plan.Forget();
             m_resting[chore] = m_game.Now + s_restAfterSlip;
             m_diary.Slipped(chore, slip);
+        }
+        finally
+        {
+            m_schooling?.CountGems();
         }
         return true;
     }

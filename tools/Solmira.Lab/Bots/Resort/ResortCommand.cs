@@ -8,7 +8,7 @@ internal static class ResortCommand
 {
     public static Command Create()
     {
-        var (seed, style) = (SeededRun.SeedOption(), SeededRun.StyleOption());
+        var (seed, style) = (SeededRun.SeedOption(), SeededRun.StyleOption("good", "careless", "newcomer"));
         var days = NumberOptions.Whole("--days", "Stop after so many days; 0 for the first hour alone", 21);
         var dataDir = new Option<string>("--data-dir") { Description = "Keep the save here, and go on from it" };
         var moves = new Option<bool>("--moves") { Description = "Also print a line for each chore" };

@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Post.Screens;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
@@ -13,7 +14,8 @@ internal sealed class Deliver(GameDriver game, Plan plan) : IChore
         );
         if ((ready ?? game.OpenDeals.Find(IsHopeless)) is not { } deal)
             return false;
-        game.OpenTradingPost();
+        if (game.FrontScreen is not TradingPostScreen)
+            game.OpenTradingPost();
         var slot = game.Post.AllDeals.ToList().IndexOf(deal);
         if (ready is null)
             game.SkipDeal(slot);

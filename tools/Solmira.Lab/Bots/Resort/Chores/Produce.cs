@@ -7,7 +7,7 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 /// Collects, and queues what is ordered. A producer that nobody needs makes a little stock, and all get their long jobs
 /// when the visit is nearly over.
 /// </summary>
-internal sealed class Produce(GameDriver game, Plan plan) : IChore
+internal sealed class Produce(GameDriver game, Plan plan, bool keepsStock = true) : IChore
 {
     private const double PACKING_SECONDS = 150;
     private const int QUICK_SECONDS = 300;
@@ -23,11 +23,17 @@ internal sealed class Produce(GameDriver game, Plan plan) : IChore
         if (waiting.MinBy(one => game.Production.GetUncompletedJobs(one).Count) is not { } producer)
             return false;
         game.Enter(producer);
+        WorkIn(producer);
+        return true;
+    }
+
+    /// <summary>In its room.</summary>
+    public void WorkIn(IPlayerFactory producer)
+    {
         if (game.CanCollectFrom(producer))
             game.CollectFrom(producer);
         for (plan.Forget(); NextJob(producer) is { } job; plan.Forget())
             game.Queue(producer, job);
-        return true;
     }
 
     private Job? NextJob(IPlayerFactory producer)
@@ -49,7 +55,8 @@ internal sealed class Produce(GameDriver game, Plan plan) : IChore
 
     private Job? ForStock(IEnumerable<Job> jobs) =>
         jobs.Where(job =>
-                game.Storage.HasCapacity(job.Product!.ItemId, ROOM_TO_KEEP)
+                keepsStock
+                && game.Storage.HasCapacity(job.Product!.ItemId, ROOM_TO_KEEP)
                 && Stocked(job) < 1
                 && job.Requirements.SummedItems().All(input => plan.Orders.Spare(input.ItemId) >= input.Quantity)
             )

@@ -1,5 +1,6 @@
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
+using Solmira.Resort.Trade.Ships.Screen;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
@@ -12,7 +13,8 @@ internal sealed class Ship(GameDriver game, Plan plan) : IChore
     {
         if (game.Ships.Find(ship => CanOpen(ship) || CanUnload(ship) || CanLoad(ship)) is not { } due)
             return false;
-        game.OpenHarbour();
+        if (game.FrontScreen is not CargoShipScreen)
+            game.OpenHarbour();
         game.Wait(1.5);
         if (CanOpen(due))
             game.UnlockLane(due.LaneIndex);
