@@ -5,6 +5,7 @@ public sealed class I18N
 {
     private IReadOnlyDictionary<string, string> m_systemLanguageTranslations = new Dictionary<string, string>();
     private IReadOnlyDictionary<string, string> m_defaultLanguageTranslations = new Dictionary<string, string>();
+    private int m_turn;
 
     /// <summary>The language whose texts were last found; empty until then.</summary>
     public static string CurrentLocalization
@@ -41,13 +42,13 @@ public sealed class I18N
     public string GetOrDefault(string key, string defaultValue, params ReadOnlySpan<object?> parameters) =>
         Has(key) ? Get(key, parameters) : defaultValue;
 
-    /// <summary>One of the key's texts, whose others are "KEY.2", "KEY.3" and so on; empty if it has none.</summary>
+    /// <summary>The key's texts in turn, whose others are "KEY.2", "KEY.3" and so on; empty if it has none.</summary>
     public string GetAny(string key)
     {
         List<string> texts = [GetOrDefault(key, "")];
         while (Has($"{key}.{texts.Count + 1}"))
             texts.Add(Get($"{key}.{texts.Count + 1}"));
-        return Rng.Pick(texts);
+        return texts[m_turn++ % texts.Count];
     }
 
     private static string Normalize(string key) => key.ToLowerInvariant().Replace(' ', '_');

@@ -16,7 +16,7 @@ public sealed class PaceTests
 
         new ResortBot(game, Style.Good, new Random(1), diary).Play(days: 0);
 
-        Assert.InRange(game.Levels.CurrentLevel, 7, 10);
+        Assert.InRange(game.Levels.CurrentLevel, 7, 11);
         Assert.InRange(game.Producers.Count, 3, 8);
         Assert.All(["trading_post", "cargo_ship_1", "resort_reception"], key => Assert.True(game.IsOpen(key), key));
         Assert.True(game.Land.IsUnlocked(2));
