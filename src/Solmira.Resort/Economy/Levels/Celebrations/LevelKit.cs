@@ -24,7 +24,8 @@ internal static class LevelKit
         Kit.Scroll(
                 Axis.Horizontal,
                 out view,
-                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE)
+                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE),
+                thumbColor: Theme.Reward.Base
             )
             .Wide(width / CELL_SCALE)
             .Scaled(CELL_SCALE);
