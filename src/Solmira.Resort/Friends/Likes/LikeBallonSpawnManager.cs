@@ -20,12 +20,7 @@ internal sealed class LikeBallonSpawnManager(LikeBallon.Factory factory)
 
     public Vector2 TakeFreePoint()
     {
-        var point = Extensions.GetPointAroundPosition(
-            Centre,
-            SPAWN_RADIUS,
-            SPAWN_SAFE_DISTANCE,
-            m_placedPositions
-        );
+        var point = Extensions.GetPointAroundPosition(Centre, SPAWN_RADIUS, SPAWN_SAFE_DISTANCE, m_placedPositions);
         return point == Centre ? TakePointInTheCrowd() : point;
     }
 

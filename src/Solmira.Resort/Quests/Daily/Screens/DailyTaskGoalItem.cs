@@ -46,8 +46,14 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
         var face = new GoalFace(iconSize: 92);
         var rewards = new ItemRewardView[2];
         (face.Progress.Style, face.Description.Style) = (
-            Theme.Subheading with { Size = 30 },
-            face.Description.Style with { Size = TEXT_SIZE }
+            Theme.Subheading with
+            {
+                Size = 30,
+            },
+            face.Description.Style with
+            {
+                Size = TEXT_SIZE,
+            }
         );
         return Kit.Row(
                 face.IconContainer,
