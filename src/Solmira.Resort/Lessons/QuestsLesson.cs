@@ -37,7 +37,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_entry"),
             .. OpenQuest(),
-            Say("resort.quest_lens"),
+            SayBelow("resort.quest_lens"),
             .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),
