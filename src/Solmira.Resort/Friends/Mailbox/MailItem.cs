@@ -119,8 +119,7 @@ internal sealed partial class MailItem : Component
     private void OpenLink(CustomMessage message)
     {
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailExternalLinkClicked, message));
-        if (WebAddress(message.ExternalLink!) is { } url)
-            Browser.Open(url);
+        Browser.OpenPage(message.ExternalLink!, m_gameOptions);
     }
 
     // By now the row may show another mail.
@@ -136,14 +135,5 @@ internal sealed partial class MailItem : Component
     {
         if (message == Message)
             m_newMailIcon.TweenScale(0, 0.3f).Ease(Ease.InBack).Delay(delay);
-    }
-
-    /// <summary>A path is one of the content host, whose port may differ at each start.</summary>
-    private Uri? WebAddress(string text)
-    {
-        var url = Browser.WebAddress(text.StartsWith('/') ? m_gameOptions.AddressOf(text) : text);
-        if (url is null)
-            Log.Warning($"A mail names \"{text}\", which is no web address.");
-        return url;
     }
 }
