@@ -71,20 +71,18 @@ internal static class CityScene
         Art.Warm(ResortArt.Holds);
         Rigs.Warm(ResortArt.Holds);
         scene.AddInterface();
-        scene.Install(
-            [
-                .. Foundations(),
-                .. Economy(),
-                .. World(),
-                .. ProductionAndTrade(),
-                .. Activities(),
-                .. Shops(),
-                .. EventsAndQuests(),
-                .. OtherPlayers(),
-                .. Hud(),
-                .. DeviceServices(),
-            ]
-        );
+        scene.Install([
+            .. Foundations(),
+            .. Economy(),
+            .. World(),
+            .. ProductionAndTrade(),
+            .. Activities(),
+            .. Shops(),
+            .. EventsAndQuests(),
+            .. OtherPlayers(),
+            .. Hud(),
+            .. DeviceServices(),
+        ]);
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();
         scene.Container.Bind<DialogService>();
@@ -148,11 +146,7 @@ internal static class CityScene
         ];
 
     private static IInstaller[] Activities() =>
-        [
-            new FixableInstaller(),
-            new PartyRoomModuleInstaller(),
-            new RuinsInstaller(),
-        ];
+        [new FixableInstaller(), new PartyRoomModuleInstaller(), new RuinsInstaller()];
 
     private static IInstaller[] Shops() =>
         [
@@ -166,12 +160,7 @@ internal static class CityScene
         ];
 
     private static IInstaller[] EventsAndQuests() =>
-        [
-            new EventsInstaller(),
-            new QuestModuleInstaller(),
-            new QuestInstaller(),
-            new DailyTaskInstaller(),
-        ];
+        [new EventsInstaller(), new QuestModuleInstaller(), new QuestInstaller(), new DailyTaskInstaller()];
 
     private static IInstaller[] OtherPlayers() =>
         [
@@ -185,12 +174,7 @@ internal static class CityScene
         ];
 
     private static IInstaller[] Hud() =>
-        [
-            new WidgetsInstaller(),
-            new NoticesInstaller(),
-            new HUDQuestsInstaller(),
-            new HUDsInstaller(),
-        ];
+        [new WidgetsInstaller(), new NoticesInstaller(), new HUDQuestsInstaller(), new HUDsInstaller()];
 
     private static IInstaller[] DeviceServices() =>
         [

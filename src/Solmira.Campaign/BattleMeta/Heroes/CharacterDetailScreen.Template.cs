@@ -93,19 +93,19 @@ internal sealed partial class CharacterDetailScreen
     }
 
     private static Node Tabs(out Button skills, out Button info, out Button allStats) =>
-            Kit.Row(
-                    Tab("detail.skills", out skills).Named("SkillsTab"),
-                    Tab("detail.info", out info).Named("InfoTab"),
-                    Kit.Spacer(),
-                    Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out allStats)
-                        .Named("AllStats")
-                        .AlignedSelf(Align.Start),
-                    new Node("Rail").On("kit/tab-rail").Tall(16).Docked(Anchor.Bottom)
-                )
-                .Gap(2)
-                .Aligned(Align.End)
-                .Padded(new Edges(20, 0, 0, 8))
-                .Tall(104);
+        Kit.Row(
+                Tab("detail.skills", out skills).Named("SkillsTab"),
+                Tab("detail.info", out info).Named("InfoTab"),
+                Kit.Spacer(),
+                Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out allStats)
+                    .Named("AllStats")
+                    .AlignedSelf(Align.Start),
+                new Node("Rail").On("kit/tab-rail").Tall(16).Docked(Anchor.Bottom)
+            )
+            .Gap(2)
+            .Aligned(Align.End)
+            .Padded(new Edges(20, 0, 0, 8))
+            .Tall(104);
 
     private static Node AllStats(out HeroSheet sheet, out Button close) =>
         HeroSheet

@@ -17,20 +17,18 @@ internal static class SkillViews
     private const float ULTIMATE_STRIKE = 1.05f;
 
     public static Dictionary<string, VFXRecipe> All() =>
-        new(
-            [
-                .. Glof(),
-                .. Fenna(),
-                .. Pemba(),
-                .. Marlo(),
-                .. Arcila(),
-                .. Skulk(),
-                .. Oru(),
-                .. Solenne(),
-                .. Enemies(),
-                .. Bosses(),
-            ]
-        );
+        new([
+            .. Glof(),
+            .. Fenna(),
+            .. Pemba(),
+            .. Marlo(),
+            .. Arcila(),
+            .. Skulk(),
+            .. Oru(),
+            .. Solenne(),
+            .. Enemies(),
+            .. Bosses(),
+        ]);
 
     private static KeyValuePair<string, VFXRecipe>[] Glof() =>
         [
