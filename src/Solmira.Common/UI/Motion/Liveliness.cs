@@ -30,15 +30,15 @@ public static class Liveliness
         {
             var rest = node.AnchoredPosition;
             return node.Playing(() =>
-                ToAndFro(node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest))
+                node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest).ToAndFro()
             );
         }
 
         public Node Rocking(float degrees, float seconds) =>
-            node.Playing(() => ToAndFro(node.TweenRotation(degrees, seconds).From(-degrees)));
+            node.Playing(() => node.TweenRotation(degrees, seconds).From(-degrees).ToAndFro());
 
         public Node Pulsing(float scale, float seconds) =>
-            node.Playing(() => ToAndFro(node.TweenScale(scale, seconds).From(1)));
+            node.Playing(() => node.TweenScale(scale, seconds).From(1).ToAndFro());
 
         public Node Spinning(float secondsPerTurn) =>
             node.Playing(() =>
@@ -56,7 +56,8 @@ public static class Liveliness
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));
     }
 
-    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
+    /// <summary>Swings gently between its two ends until it is stopped.</summary>
+    public static Tween ToAndFro(this Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
 
     private sealed class WhileShown(Func<Tween> make) : Component
     {
