@@ -58,7 +58,15 @@ internal static class MonkeyCommand
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, bool lessons, string? shot)
+    private static int Run(
+        LaunchOptions options,
+        double minutes,
+        int cleared,
+        bool resort,
+        int days,
+        bool lessons,
+        string? shot
+    )
     {
         var seed = options.Seed ?? Random.Shared.Next();
         if (days > 0)

@@ -47,9 +47,7 @@ internal sealed class EventFinishFlow : IDisposable
         var board = ended.GetModules<LeaderboardEventModule>().FirstOrDefault();
         // A lesson's lock would keep the player from answering.
         do yield return Wait.Frame;
-        while (
-            board is { FinishedEvent: false } || m_presented is not null || m_tutorialManager.HasActiveTutorial
-        );
+        while (board is { FinishedEvent: false } || m_presented is not null || m_tutorialManager.HasActiveTutorial);
 
         m_presented = ended;
         var hasPrizes =
