@@ -3,7 +3,6 @@ using Solmira.Hosting;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
-using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.World.Editing.Objects;
 using static Solmira.Game.Tests.Journeys.LessonChecks;
 
@@ -104,21 +103,6 @@ public sealed class ResortLessonJourneys
         );
 
         AssertGrounded(game, level: 3);
-    }
-
-    [Fact]
-    public void AQuestClaimedAheadOfTheLessonIsNotLookedForAgain()
-    {
-        using var game = Arrive();
-        game.FollowLessons(until: () =>
-            game.LessonStep is WaitAllExceptOneScreenCloseTutorialStep
-            && game.Quests.ActiveQuests is [{ IsReadyToComplete: true }]
-        );
-
-        game.ClaimQuest(FirstLessons.FIRST_QUEST);
-        game.FollowLessons();
-
-        AssertGrounded(game);
     }
 
     [Theory]

@@ -89,7 +89,7 @@ internal static class MonkeyCommand
                 monkey.Play(minutes);
             else
                 tutor.Teach(minutes);
-            Console.WriteLine($"seed {seed} survived {minutes} minutes\n{monkey.Report}\n{tutor?.Report}");
+            Console.WriteLine($"seed {seed} survived {monkey.Now / 60:0.#} minutes\n{monkey.Report}\n{tutor?.Report}");
             return 0;
         }
         catch (DriverException error)
