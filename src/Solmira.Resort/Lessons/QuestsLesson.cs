@@ -75,7 +75,10 @@ internal static class QuestsLesson
         [
             entry,
             new WaitAllExceptOneScreenCloseTutorialStep(QUEST_SCREEN),
-            new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(QUEST_SCREEN), goTo: entry),
+            .. IfFirstQuest(
+                static _ => true, // They may have claimed it already.
+                [new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(QUEST_SCREEN), goTo: entry)]
+            ),
         ];
     }
 }

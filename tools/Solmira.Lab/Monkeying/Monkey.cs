@@ -34,13 +34,15 @@ internal sealed partial class Monkey(GameDriver game, int seed)
     /// <summary>While set it leans towards the resort, and not towards the next fight.</summary>
     public bool PrefersResort { get; init; }
 
+    /// <inheritdoc cref="Watchdog.Now"/>
+    public double Now => m_watchdog.Now;
+
     public string LastSteps => string.Join('\n', m_lastSteps);
 
     public string Report =>
         $"{m_stepCount} steps, {m_restarts} restarts, {m_watchdog.Ledger}; resort: {m_watchdog.Estate?.ToString() ?? "not seen"}\n"
         + $"reached: {string.Join(", ", m_watchdog.Reached)}";
 
-    private double Now => m_watchdog.Now;
     private bool IsInsisting => m_watchdog.SecondsWithoutProgress > SECONDS_BEFORE_INSISTING;
     private bool IsCampaignOver =>
         game.IsRunning

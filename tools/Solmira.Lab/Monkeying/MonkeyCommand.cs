@@ -58,7 +58,15 @@ internal static class MonkeyCommand
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, bool lessons, string? shot)
+    private static int Run(
+        LaunchOptions options,
+        double minutes,
+        int cleared,
+        bool resort,
+        int days,
+        bool lessons,
+        string? shot
+    )
     {
         var seed = options.Seed ?? Random.Shared.Next();
         if (days > 0)
@@ -81,7 +89,7 @@ internal static class MonkeyCommand
                 monkey.Play(minutes);
             else
                 tutor.Teach(minutes);
-            Console.WriteLine($"seed {seed} survived {minutes} minutes\n{monkey.Report}\n{tutor?.Report}");
+            Console.WriteLine($"seed {seed} survived {monkey.Now / 60:0.#} minutes\n{monkey.Report}\n{tutor?.Report}");
             return 0;
         }
         catch (DriverException error)

@@ -9,7 +9,6 @@ namespace Solmira.Lab.Monkeying;
 /// </summary>
 internal sealed class Tutor(GameDriver game, Monkey monkey, int seed)
 {
-    private const double MINUTES_BETWEEN_LOOKS = 0.005;
     private const double HELP_SHARE = 0.04;
 
     /// <summary>How soon, on average, it hands out the next lesson once the monkey is free.</summary>
@@ -28,11 +27,12 @@ internal sealed class Tutor(GameDriver game, Monkey monkey, int seed)
     /// <exception cref="DriverException">Something is wrong, or the time was not enough.</exception>
     public void Teach(double minutes)
     {
-        for (var left = minutes; m_courses.Values.Any(course => !course.IsDone); left -= MINUTES_BETWEEN_LOOKS)
+        var end = monkey.Now + minutes * 60;
+        while (m_courses.Values.Any(course => !course.IsDone))
         {
-            if (left <= 0)
+            if (monkey.Now >= end)
                 throw new DriverException($"{minutes} minutes were not enough. On the screen:\n{game.See()}");
-            monkey.Play(MINUTES_BETWEEN_LOOKS);
+            monkey.Act();
             if (!game.IsRunning || !game.IsAtHome)
                 continue;
             Look();

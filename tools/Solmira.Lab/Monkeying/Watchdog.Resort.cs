@@ -91,7 +91,12 @@ internal sealed partial class Watchdog
         {
             if (m_isEstateSaved && Estate is not null)
                 fault ??= estate.ChangeSince(Estate, AskedForToday);
-            (m_resort, m_estateAtLoad, m_isEstateSaved) = (scene, estate, true);
+            // A lesson may have given something under the fading cover already.
+            (m_resort, m_estateAtLoad, m_isEstateSaved) = (
+                scene,
+                game.Lesson is null ? estate : Estate ?? estate,
+                true
+            );
         }
         Estate = fault is null ? estate : throw Failure(fault);
     }

@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules.Leaderboards;
@@ -20,6 +21,9 @@ internal sealed class EventFinishFlow : IDisposable
     [Inject]
     private readonly GenericScreenController.Factory m_dialogFactory = null!;
 
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
     private readonly Dictionary<IEvent, Routine> m_flows = [];
 
     // The flows share their screens, so they take turns.
@@ -41,8 +45,9 @@ internal sealed class EventFinishFlow : IDisposable
     private IEnumerator<Wait> OnEventFinished(IEvent ended, HUDEvent icon)
     {
         var board = ended.GetModules<LeaderboardEventModule>().FirstOrDefault();
+        // A lesson's lock would keep the player from answering.
         do yield return Wait.Frame;
-        while (board is { FinishedEvent: false } || m_presented is not null);
+        while (board is { FinishedEvent: false } || m_presented is not null || m_tutorialManager.HasActiveTutorial);
 
         m_presented = ended;
         var hasPrizes =

@@ -65,8 +65,10 @@ internal sealed class FollowLenses(GameDriver game) : IChore
                 else
                     m_legwork.Get(land.Requirements);
                 break;
-            case FactoryScreen or WorkshopScreen
-                when game.Resolve<IItemManager>().GetItems().FirstOrDefault(item => item.Key == goal.Key) is { } product:
+            case FactoryScreen
+            or WorkshopScreen
+                when game.Resolve<IItemManager>().GetItems().FirstOrDefault(item => item.Key == goal.Key)
+                    is { } product:
                 m_legwork.Make(product, goal.Lacking);
                 break;
             case TradingPostScreen:
