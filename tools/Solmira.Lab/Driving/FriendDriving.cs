@@ -41,12 +41,7 @@ internal static class FriendDriving
         }
 
         /// <summary>Replaces the text of the screen's one field.</summary>
-        public void Retype(string text)
-        {
-            game.Tap("Field");
-            game.Key(Key.A, KeyModifiers.Control);
-            game.Type(text);
-        }
+        public void Retype(string text) => game.FillIn("Field", text);
 
         /// <summary>Grants the feature first, out of nowhere.</summary>
         public void OpenFriends()
@@ -106,13 +101,6 @@ internal static class FriendDriving
             game.Load();
             game.ToleratesErrors = false;
             game.EnterResort();
-        }
-
-        /// <summary>Waits until what the tap has opened stands still.</summary>
-        public void TapAndWait(Target target)
-        {
-            game.Tap(target);
-            game.Wait(1);
         }
     }
 }

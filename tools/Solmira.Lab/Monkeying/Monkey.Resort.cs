@@ -40,6 +40,9 @@ internal sealed partial class Monkey
         ["Start"] = 15,
     };
 
+    /// <summary>On the bare map of its own resort, with no lesson running.</summary>
+    public bool IsFree => game.IsAtHome && IsMapOpen && !game.World.IsInEditMode && game.Lesson is null;
+
     private bool IsMapOpen =>
         game.IsInResort
         && !game.IsLessonSteering
