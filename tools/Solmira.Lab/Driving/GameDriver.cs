@@ -195,7 +195,8 @@ public sealed partial class GameDriver : IDisposable
     private int FramesIn(double seconds) => Math.Max(1, (int)Math.Round(seconds * FramesPerSecond));
 
     /// <summary>The chat's two ends share this process, so that they lose each other only if all of it was paused.</summary>
-    private static bool IsFromPause(LogEntry error) => error.Message.Contains("] Server timeout (");
+    private static bool IsFromPause(LogEntry error) =>
+        error.Message.Contains("] Server timeout (") || error.Message.Contains("] The server closed the connection");
 
     private void CheckLog()
     {
