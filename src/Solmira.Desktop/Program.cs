@@ -26,4 +26,7 @@ command.SetAction(result =>
         return 1;
     }
 });
-return command.Parse(args).Invoke();
+var words = command.Parse(args);
+if (words.Errors is [var mistake, ..])
+    Terminal.ShowWithoutTerminal(mistake.Message);
+return words.Invoke();

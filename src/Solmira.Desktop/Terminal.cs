@@ -17,10 +17,15 @@ internal static unsafe partial class Terminal
     /// <summary>Must come before anything is written.</summary>
     public static void Open() => _ = s_isThere;
 
-    /// <summary>Started by a double click, the game has only a message box to say it in.</summary>
     public static void Report(string error)
     {
         Console.Error.WriteLine(error);
+        ShowWithoutTerminal(error);
+    }
+
+    /// <summary>Started by a double click or a shortcut, the game has only a message box to say it in.</summary>
+    public static void ShowWithoutTerminal(string error)
+    {
         if (!s_isThere)
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, GameWindow.TITLE, error, null);
     }

@@ -1,5 +1,7 @@
+using Corvane.SDK;
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Platform.SignIn;
+using Solmira.Engine.Storage;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Friends.Social;
@@ -77,6 +79,28 @@ internal static class FriendDriving
             game.TapAndWait("Confirm");
             if (game.IsGiftShown)
                 game.OpenGift();
+        }
+
+        /// <summary>
+        /// Saves and starts again on a device that has nothing but the player's sign-in, as far as the choice between the
+        /// two saves, which comes as its new resort is entered.
+        /// </summary>
+        public void RestartOnNewDevice()
+        {
+            game.Saver.ExecuteServerSaveLogic(nameof(FriendDriving), null);
+            game.Until(() => game.IsSynced);
+            game.Quit();
+            File.Delete(Path.Combine(game.DataDir, DeviceIdentity.FILE_NAME));
+            foreach (var file in Directory.GetFiles(game.DataDir, $"{Preferences.FILE_NAME}*"))
+                File.Delete(file);
+            game.Restart();
+            game.Server.Options.TrustSocialIds = true;
+
+            // That the sign-in belongs to another player is logged as an error.
+            game.ToleratesErrors = true;
+            game.Load();
+            game.ToleratesErrors = false;
+            game.EnterResort();
         }
     }
 }

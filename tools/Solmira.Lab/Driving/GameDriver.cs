@@ -194,12 +194,17 @@ public sealed partial class GameDriver : IDisposable
 
     private int FramesIn(double seconds) => Math.Max(1, (int)Math.Round(seconds * FramesPerSecond));
 
+    /// <summary>The chat's two ends share this process, so that they lose each other only if all of it was paused.</summary>
+    private static bool IsFromPause(LogEntry error) =>
+        error.Message.Contains("] Server timeout (") || error.Message.Contains("] The server closed the connection");
+
     private void CheckLog()
     {
         while (m_checkedLogEntries < m_log.Count)
         {
-            if (m_log[m_checkedLogEntries++] is { Level: LogLevel.Error } error && !ToleratesErrors)
-                throw new DriverException($"The game logged an error. {error}");
+            var entry = m_log[m_checkedLogEntries++];
+            if (entry.Level == LogLevel.Error && !ToleratesErrors && !IsFromPause(entry))
+                throw new DriverException($"The game logged an error. {entry}");
         }
     }
 }

@@ -88,6 +88,18 @@ internal static class GuildDriving
             game.TapInHouse("Details/Join");
         }
 
+        /// <summary>Joins the first public guild of that name, without a call at the guild house.</summary>
+        public void JoinGuildFromAfar(string name) =>
+            game.Guilds.GetGuildsHub(
+                found => game.Guilds.GetGuild(found[0].Id, guild => game.Guilds.JoinGuild(null, null, guild), null),
+                onError: null,
+                name,
+                levelFilter: 0,
+                capacityFilter: 30,
+                skip: 0,
+                take: 1
+            );
+
         public void LeaveGuild()
         {
             game.OpenGuildTab(GuildScreenTabType.GUILD_INFO);

@@ -15,10 +15,17 @@ internal static class LevelDriving
 
         public void GainAppeal(int amount) => game.Claim(new AppealReward(amount));
 
-        /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>
         /// <summary>Without the level that brings it.</summary>
         public void UnlockFeature(string key) => game.Claim(new FeatureUnlockReward { FeatureKey = key });
 
+        /// <summary>Has the save come from an earlier version, so that the next start brings the update's gift.</summary>
+        public void PretendOldVersion()
+        {
+            game.Levels.Populate("""{ "last_played_version": 1 }""");
+            game.Levels.IsDirty = true;
+        }
+
+        /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>
         public void GainLevel() => game.GainXp(game.Levels.XpLeftToLevelUp);
 
         public void OpenMilestone()

@@ -22,6 +22,10 @@ internal static class RegattaDriving
         public List<RegattaTaskInProgressView> TakenTasks =>
             game.Regatta.RegattaScreen.Node.FindAll<RegattaTaskInProgressView>();
 
+        public bool HasRegattaTask =>
+            game.RegattaRecord is { RegattaQuest.IsCompleted: false, CurrentTaskEnd: var end }
+            && game.Resolve<ITimeManager>().UtcNow < end;
+
         /// <summary>Opens the land on which the club stands, for nothing.</summary>
         public void OpenLagoon()
         {

@@ -10,7 +10,14 @@ namespace Solmira.Lab.Monkeying;
 internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string, int> Amounts, int Level)
 {
     /// <param name="Cell">Null in storage.</param>
-    public sealed record Holding(string Model, Guid Id, Int2? Cell = null, int Level = 0, bool IsFlipped = false);
+    public sealed record Holding(
+        string Model,
+        Guid Id,
+        Int2? Cell = null,
+        int Level = 0,
+        bool IsUpgrading = false,
+        bool IsFlipped = false
+    );
 
     public static Estate Of(GameDriver game) =>
         new(
@@ -39,15 +46,17 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
     }
 
     /// <summary>
-    /// As the resort loads, a gift may be paid, and a click that outlasts its screen may open a finished building. All
-    /// else must be as it was left.
+    /// While the cover fades, a gift may be paid, and a click may open a building whose upgrade is over. All else must be
+    /// as it was left.
     /// </summary>
     /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
         var standing = Buildings.ConvertAll(now =>
-            now with { Level = now.Level - 1 } is var site && left.Buildings.Contains(site) ? site : now
+            now with { Level = now.Level - 1, IsUpgrading = true } is var site && left.Buildings.Contains(site)
+                ? site
+                : now
         );
         List<string> changes =
         [
@@ -78,15 +87,19 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
 
     public override string ToString() => $"level {Level}, {Buildings.Count} buildings";
 
-    private static Holding Standing(GameDriver game, TileInjector tile) =>
-        new(
+    private static Holding Standing(GameDriver game, TileInjector tile)
+    {
+        var building = tile.Node.FindInChildren<BuildingView>(includeInactive: true)?.Building;
+        return new(
             tile.IsoTile.ModelKey,
             TileInjector.GetTileInstanceId(tile.Instance),
             tile.Position,
-            tile.Node.FindInChildren<BuildingView>(includeInactive: true)?.Building?.Level ?? 0,
+            building?.Level ?? 0,
+            building?.IsUpgrading ?? false,
             (game.World.CurrentSelected?.Node == tile.Instance ? game.World.OriginalFlippedValue : null)
                 ?? game.Map().IsFlipped(tile.Position)
         );
+    }
 
     private static IEnumerable<Holding> Stored(GameDriver game) =>
         from stored in game.Resolve<StorageBuildingPersistence>().StoredBuildingsPersistence

@@ -7,6 +7,7 @@ internal sealed partial class Monkey
 {
     private const int SECOND_FINGER = 1;
     private const double CLOCK_SETTING_SHARE = 0.2;
+    private const double UPDATE_SHARE = 0.3;
 
     private static readonly string[] s_texts = ["Sunny", " ", "<color=#f00>", "{0}%s\\", "é日本🙂", new('W', 80)];
     private static readonly int[] s_clockChanges = [-3653, -1, 1, 3653];
@@ -134,7 +135,11 @@ internal sealed partial class Monkey
     {
         Note("restart");
         if (game.IsRunning)
+        {
             m_watchdog.BeforeQuit(isSaving);
+            if (game.IsAtHome && Chance(UPDATE_SHARE))
+                game.PretendOldVersion();
+        }
         m_restarts++;
         if (Chance(CLOCK_SETTING_SHARE))
         {

@@ -36,6 +36,8 @@ internal sealed partial class Monkey
         ["Visit"] = 5,
         ["Event"] = 8,
         ["Claim"] = 8,
+        ["Join"] = 15,
+        ["Start"] = 15,
     };
 
     /// <summary>On the bare map of its own resort, with no lesson running.</summary>
@@ -62,8 +64,9 @@ internal sealed partial class Monkey
             (game.IsAtHome ? 2 : 0, HaveWindfall),
             (mayInherit ? 0.6 : 0, Inherit),
             (mayInherit ? 2 : 0, CallAtTemple),
-            (mayInherit ? 1 : 0, CallAtClub),
+            (mayInherit ? 2 : 0, CallAtClub),
             (mayInherit ? 2 : 0, JoinInEvents),
+            (mayInherit && game is { IsNewPlayer: false, IsNewGuest: false } ? 0.1 : 0, ChangeDevice),
             (1, SleepForHours),
         ];
         Weighted(pastimes, pastime => pastime.Weight).Do();
@@ -178,17 +181,6 @@ internal sealed partial class Monkey
             game.GiveCostsOf(next);
             game.LookAtLand(next);
         }
-    }
-
-    /// <summary>It stands on land that takes days to reach.</summary>
-    private void CallAtClub()
-    {
-        if (game.BuildingOf(RegattaDriving.CLUB).IsLocked)
-        {
-            Note("inherit the sailing club");
-            game.RestoreClub();
-        }
-        CallAt(game.ViewOf(RegattaDriving.CLUB).RendererParent);
     }
 
     /// <summary>Events come with a late level, and their tokens with days of work.</summary>

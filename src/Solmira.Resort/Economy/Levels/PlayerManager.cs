@@ -89,6 +89,7 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     public bool IsXpBlock => m_xpManager.IsBlock;
 
     private int CurrentTotal => GetLevelTotalXp(CurrentLevel);
+    private bool IsAtLastLevel => CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
 
     public int GetLevelTotalXp(int level) => m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel);
 
@@ -98,6 +99,10 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
             return false;
         xp = (int)MathF.Round(xp * m_eventManager.GetMaxExperienceMultiplierByModule());
         var held = CurrentXp;
+
+        // Quests pay at the last level too, where the bar only fills.
+        if (IsAtLastLevel)
+            xp = Math.Min(xp, Math.Max(0, XpLeftToLevelUp - 1));
         if (xp < XpLeftToLevelUp)
             GainXp(xp);
         else
@@ -155,8 +160,9 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     private void LevelUp(int gain)
     {
         var held = (long)CurrentXp + gain;
-        for (; held >= CurrentTotal; CurrentLevel++)
+        for (; held >= CurrentTotal && !IsAtLastLevel; CurrentLevel++)
             held -= CurrentTotal;
+        held = Math.Min(held, CurrentTotal - 1);
         (CurrentXp, CurrentLevelXp) = ((int)held, CurrentTotal);
         LevelsToCollectRewardsQueue.Enqueue(CurrentLevel);
         IsDirty = true;

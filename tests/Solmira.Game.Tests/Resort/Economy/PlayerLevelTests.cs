@@ -106,7 +106,7 @@ public sealed class PlayerLevelTests
     }
 
     [Fact]
-    public void TheTopLevelRefusesOrdinaryExperienceAndSetsBackWhoPassesIt()
+    public void TheTopLevelTakesOnlyAQuestsExperienceAndIsNeverPassed()
     {
         using var game = GameDriver.InResort();
         var tables = game.Resolve<LevelUpManager>();
@@ -115,8 +115,10 @@ public sealed class PlayerLevelTests
         Assert.False(game.Levels.AddXp(10, ActionType.Produce, ""));
         Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
         Assert.True(game.Levels.AddXp(game.Levels.XpLeftToLevelUp, ActionType.QuestReward, ""));
-        Assert.Equal(26, game.Levels.CurrentLevel);
+        Assert.Equal((25, 1), (game.Levels.CurrentLevel, game.Levels.XpLeftToLevelUp));
 
+        // As after an update that shortens the table.
+        game.Levels.CurrentLevel = 26;
         game.ToleratesErrors = true;
         Assert.True(tables.GetTpBalanceByCurrentPlayerLevel() > 0);
         Assert.Equal(25, game.Levels.CurrentLevel);
