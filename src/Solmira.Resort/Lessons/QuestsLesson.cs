@@ -14,8 +14,6 @@ internal static class QuestsLesson
 {
     public const string NAME = "resort_quests";
 
-    private const string FIRST_QUEST = "first_mint";
-
     public static Tutorial Create() =>
         ForBeginners(
             NAME,

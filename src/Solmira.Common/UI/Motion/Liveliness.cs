@@ -1,6 +1,6 @@
 namespace Solmira.Common.UI.Motion;
 
-/// <summary>The words with which a template gives a piece an entrance or an idle motion, played whenever it is shown.</summary>
+/// <summary>The words with which a piece comes to life: for a template, what is played whenever it is shown; else, at once.</summary>
 public static class Liveliness
 {
     private const float STAGGER = 0.08f;
@@ -44,6 +44,14 @@ public static class Liveliness
             node.Playing(() =>
                 Tween.Value(0, -360, secondsPerTurn, angle => node.LocalRotation = angle).Ease(Ease.Linear).Loops()
             );
+
+        /// <summary>Springs to its own size now, on real time, in place of whatever moved it.</summary>
+        /// <param name="from">Its scale at first.</param>
+        public void Pop(float seconds, float from)
+        {
+            node.KillTweens();
+            node.TweenScale(1, seconds).From(from).Ease(Ease.OutBack).Unscaled();
+        }
 
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));
     }

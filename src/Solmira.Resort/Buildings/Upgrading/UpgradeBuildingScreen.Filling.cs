@@ -99,9 +99,14 @@ internal sealed partial class UpgradeBuildingScreen
 
     private void ShowGifts()
     {
-        var gifts = Controller.Gifts.Select(gift => $"{gift.Quantity} × {m_itemManager.GetItem(gift.ItemId).Name}");
-        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", gifts));
+        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", Controller.Gifts.Select(Describe)));
         m_gifts.Node.SetActive(Controller.Gifts.Any());
+
+        string Describe(ItemReward gift)
+        {
+            var item = m_itemManager.GetItem(gift.ItemId);
+            return $"{gift.Quantity} {(gift.Quantity == 1 ? item.Name : item.Plural)}";
+        }
     }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>
@@ -141,9 +146,7 @@ internal sealed partial class UpgradeBuildingScreen
     private void ShowButtons()
     {
         m_upgradeButton.Node.SetActive(!m_isCounting);
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        m_upgradeButton.Dress(UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone);
 
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();

@@ -54,7 +54,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Begin("sweet_tooth");
         Assert.False(HasBalloon);
         m_game.OpenDailyTasks();
-        Assert.True(m_game.Sees("Collect 12 × Coconut") && m_game.Sees("New tasks in"));
+        Assert.True(m_game.Sees("Collect 12 Coconuts") && m_game.Sees("New tasks in"));
         m_game.Press("Bonus");
         m_game.Until("Gift Chest");
         m_game.Release();
@@ -62,7 +62,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Wait(1);
         m_game.Drag(m_game.DailyRows[3].Face.Description, m_game.DailyRows[1].Face.Description);
         m_game.Wait(1);
-        Assert.True(m_game.Sees("Use or trade 16 × Mint"));
+        Assert.True(m_game.Sees("Use or trade 16 Mint"));
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         );
         m_game.Give("mint", 5);
         m_game.Give("lemon", 4);
-        m_game.Until("Handed over for a task: 3 × Lemon", timeout: 1);
+        m_game.Until("Handed over for a task: 3 Lemon", timeout: 1);
 
         Assert.Equal([0, 5], Today.Goals[..2].Select(goal => goal.DoneQuantity));
         Assert.Equal(
