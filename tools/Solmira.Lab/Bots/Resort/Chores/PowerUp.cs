@@ -14,9 +14,7 @@ internal sealed class PowerUp(GameDriver game) : IChore
         var hasCoupon = game.Storage.GetItemAmount((int)ItemID.Upgrade_Building_Coupom) > 0;
         var models = game.Producers.Select(producer => game.ModelOf(producer.FactoryKey));
         if (
-            models
-                .Where(model => (hasCoupon || service.CanUpgrade(model)) && NextStep(model) is not null)
-                .MinBy(Level)
+            models.Where(model => (hasCoupon || service.CanUpgrade(model)) && NextStep(model) is not null).MinBy(Level)
             is not { } next
         )
             return false;
