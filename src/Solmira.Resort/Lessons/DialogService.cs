@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests;
 using Solmira.Resort.World.Neighborhoods;
@@ -19,6 +20,9 @@ internal sealed class DialogService(
 
     [Inject]
     private readonly QuestService m_questService = null!;
+
+    [Inject]
+    private readonly LevelScreenHold m_levelScreenHold = null!;
 
     public void Initialize()
     {
@@ -50,7 +54,7 @@ internal sealed class DialogService(
         if (tutorialManager.HasActiveTutorial)
             Log.Error("Neighborhood tutorial not shown");
         else
-            ShowDialog(NeighborhoodDialogKey(signal.NeighborhoodId));
+            m_levelScreenHold.Then(() => Greet(signal.NeighborhoodId));
     }
 
     public static string NeighborhoodDialogKey(int id) => $"first_dialog.neighborhood_{id}";
@@ -64,6 +68,12 @@ internal sealed class DialogService(
         if (isNew)
             FennickPlayerPrefs.Set(key, record is "" ? $"{modelId}:{level}" : $"{record},{level}");
         return isNew;
+    }
+
+    private void Greet(int neighborhoodId)
+    {
+        if (!tutorialManager.HasActiveTutorial)
+            ShowDialog(NeighborhoodDialogKey(neighborhoodId));
     }
 
     private void OnShowDialogAfterLastTutorial()

@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Tests.Content;
 
@@ -33,9 +34,13 @@ internal sealed partial class ContentCheck
             .Table<PlayerLevel>("level up")
             .SelectMany(level => level.Rewards.OfType<QuestReward>())
             .ToList();
+        var fromLand = files
+            .Table<NeighborhoodModel>("neighborhood")
+            .SelectMany(land => land.Rewards.OfType<QuestReward>());
         var given = m_quests
             .SelectMany(quest => quest.Rewards.OfType<QuestReward>().Where(reward => reward.QuestKey != quest.Key))
             .Concat(fromLevels)
+            .Concat(fromLand)
             .Select(reward => reward.QuestKey)
             .ToList();
         var keys = m_quests.ConvertAll(quest => quest.Key);

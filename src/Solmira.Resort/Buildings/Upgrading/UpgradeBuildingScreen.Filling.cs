@@ -25,6 +25,7 @@ internal sealed partial class UpgradeBuildingScreen
     internal required CellList<RequirementTextBox> m_textRequirements;
     internal required Node m_producedItemsBox;
     internal required CellList<ItemView> m_producedItems;
+    internal required Label m_gifts;
 
     [Inject]
     private readonly GameFactoryManager m_factoryManager = null!;
@@ -40,6 +41,7 @@ internal sealed partial class UpgradeBuildingScreen
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();
         ShowProducts();
+        ShowGifts();
         ShowDuration();
         ShowRequirements();
         ShowButtons();
@@ -94,6 +96,18 @@ internal sealed partial class UpgradeBuildingScreen
         && m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id) is { GameFactoryData: not null } factory
             ? [.. factory.Jobs.Values.SelectMany(jobs => jobs).SelectMany(job => job.GetItemRewardList())]
             : [];
+
+    private void ShowGifts()
+    {
+        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", Controller.Gifts.Select(Describe)));
+        m_gifts.Node.SetActive(Controller.Gifts.Any());
+
+        string Describe(ItemReward gift)
+        {
+            var item = m_itemManager.GetItem(gift.ItemId);
+            return $"{gift.Quantity} {(gift.Quantity == 1 ? item.Name : item.Plural)}";
+        }
+    }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>
     private void ShowDuration()

@@ -65,11 +65,12 @@ internal sealed partial class UpgradeBuildingScreen
             Kit.Bubble(
                     Kit.Body(out var description),
                     catalogue,
+                    Kit.Body(out var gifts),
                     Kit.Body("upgrade_screen.closed").Named("Closed").Out(out var closedNotice),
                     Kit.BubbleArrow()
                 )
                 .Wide(450)
-                .Anchored(Anchor.BottomRight, 120, 570),
+                .Anchored(Anchor.BottomRight, 120, 548),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit
@@ -90,6 +91,7 @@ internal sealed partial class UpgradeBuildingScreen
                     m_description = description,
                     m_producedItemsBox = catalogue,
                     m_producedItems = products,
+                    m_gifts = gifts,
                     m_currentBuildingImage = current,
                     m_nextBuildingImage = next,
                     m_arrow = arrow,

@@ -23,6 +23,10 @@ internal sealed class UpgradeBuildingScreenController(
     public int BuildingModelId => Building.Model.Id;
     public List<Requirement> BuildingRequirements => Building.CurrentUpgradeRequirements ?? [];
 
+    /// <summary>The items that the next level brings.</summary>
+    public IEnumerable<ItemReward> Gifts =>
+        Building.HasUpgrade() ? Building.Model.GetBuildingUpgrade(BuildingLevel + 1).Rewards.OfType<ItemReward>() : [];
+
     public List<ItemRequirement> GetItemRequirements() => [.. BuildingRequirements.OfType<ItemRequirement>()];
 
     public void Upgrade()

@@ -75,10 +75,10 @@ public sealed class BuyingTests : IDisposable
 
     // The statue costs 2,600 coins and 10 gems, and 100 missing coins cost 2 gems.
     [Theory]
-    [InlineData(2600, 10, true)]
-    [InlineData(2500, 12, true)]
-    [InlineData(2500, 11, false)]
-    [InlineData(2600, 9, false)]
+    [InlineData(2600, 50, true)]
+    [InlineData(2500, 52, true)]
+    [InlineData(2500, 51, false)]
+    [InlineData(2600, 49, false)]
     public void TwoPricesAreBothPaidOrNeither(int coins, int gems, bool isSold)
     {
         const string STATUE = "turtle_statue";

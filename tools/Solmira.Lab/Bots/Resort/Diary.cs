@@ -50,6 +50,8 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         (m_lastMove, LongestWait, m_moves, m_slips) = (game.Now, TimeSpan.Zero, 0, 0);
         if (m_reached.Count == 0)
             m_reached.UnionWith(Milestones);
+        if (!visit.IsFirst)
+            Write($"finds {Ready} places with something to collect, and {game.Quests.ActiveQuests.Count} quests");
     }
 
     public void Did(IChore chore, DateTime start)
@@ -108,6 +110,11 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         string Describe(ItemRequirement part) =>
             $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";
     }
+
+    private int Ready =>
+        game.Producers.Count(game.CanCollectFrom)
+        + game.Ships.Count(ship => ship.GetCooldown() < game.Now)
+        + game.Standing.Count(building => building.IsUpgradeComplete);
 
     private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
 

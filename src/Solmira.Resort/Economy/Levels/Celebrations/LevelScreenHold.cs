@@ -4,6 +4,7 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 internal sealed class LevelScreenHold(Scene scene)
 {
     private Tween? m_timer;
+    private Action? m_next;
 
     public event Action? Ended;
 
@@ -15,9 +16,20 @@ internal sealed class LevelScreenHold(Scene scene)
         m_timer = Tween.After(seconds, End).For(scene.Root);
     }
 
+    /// <summary>Runs it as soon as there is nothing to watch, and ahead of the level-up screens.</summary>
+    public void Then(Action action)
+    {
+        if (IsHeld)
+            m_next += action;
+        else
+            action();
+    }
+
     private void End()
     {
         m_timer = null;
+        (var next, m_next) = (m_next, null);
+        next?.Invoke();
         Ended?.Invoke();
     }
 }

@@ -32,10 +32,13 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
 
     private static int Price(IShopItem item) => item.Requirements.SummedItems().Sum(part => part.Quantity);
 
-    // A decoration gives no experience, so it gets only small change.
+    // A decoration gives no experience, so it gets only small change, and gems once every queue is as long as can be.
     private bool IsWorthIt(IShopItem item, bool wantsDecorations) =>
         item.AppealReward is not null
-        && item.Requirements.SummedItems().All(part => part.ItemId != Glances.GEMS)
+        && (
+            item.Requirements.SummedItems().All(part => part.ItemId != Glances.GEMS)
+            || !game.Producers.Exists(game.Production.CanBuySlot)
+        )
         && (
             item.Category != ShopItemCategory.Decorations
             || wantsDecorations

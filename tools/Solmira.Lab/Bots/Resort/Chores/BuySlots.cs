@@ -1,13 +1,15 @@
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Lengthens the queues, the cheapest first. This is what the gems go on.</summary>
+/// <summary>Lengthens the queues, the cheapest first, with a coupon if there is one. This is what the gems go on.</summary>
 internal sealed class BuySlots(GameDriver game, Plan plan) : IChore
 {
     public bool TryDo()
     {
+        var hasCoupon = game.Storage.GetItemAmount((int)ItemID.Factory_Slot_Coupom) > 0;
         var producer = game
             .Producers.Where(one =>
-                game.Production.CanBuySlot(one) && plan.Savings.Allow([game.Production.GetSlotCost(one)])
+                game.Production.CanBuySlot(one)
+                && ((hasCoupon && !game.HasMachines(one)) || plan.Savings.Allow([game.Production.GetSlotCost(one)]))
             )
             .MinBy(one => game.Production.GetSlotCost(one).Quantity);
         if (producer is null)

@@ -3,7 +3,7 @@ using Solmira.Resort.Buildings.Powerups;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Spends blueprints at the observatory, on the building that has had the fewest.</summary>
+/// <summary>Spends coupons and blueprints at the observatory, on the building that has had the fewest.</summary>
 internal sealed class PowerUp(GameDriver game) : IChore
 {
     public bool TryDo()
@@ -11,9 +11,11 @@ internal sealed class PowerUp(GameDriver game) : IChore
         if (!game.IsOpen(BuildingPowerupUpgradeService.TECHNOLOGY_CENTER_KEY))
             return false;
         var service = game.Resolve<BuildingPowerupUpgradeService>();
+        var hasCoupon = game.Storage.GetItemAmount((int)ItemID.Upgrade_Building_Coupom) > 0;
         var models = game.Producers.Select(producer => game.ModelOf(producer.FactoryKey));
         if (
-            models.Where(model => service.CanUpgrade(model) && NextStep(model) is not null).MinBy(Level) is not { } next
+            models.Where(model => (hasCoupon || service.CanUpgrade(model)) && NextStep(model) is not null).MinBy(Level)
+            is not { } next
         )
             return false;
         var level = Level(next);
@@ -21,7 +23,7 @@ internal sealed class PowerUp(GameDriver game) : IChore
         game.ScrollTo($"Cabinet/{next.Key}", "Cabinet");
         game.Tap($"Cabinet/{next.Key}");
         game.Tap($"Flasks/{NextStep(next)}");
-        game.Tap("Upgrade");
+        game.Tap(hasCoupon ? "Desk/Coupon" : "Upgrade");
         game.Until(() => Level(next) > level, 2);
         return true;
 
