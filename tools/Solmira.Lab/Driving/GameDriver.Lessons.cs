@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Common.Platform.Billing;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Hud;
@@ -28,6 +29,9 @@ public sealed partial class GameDriver
     /// <summary>Unless this is set before the resort is entered, its levels start no special or chain offers.</summary>
     public bool GetsOffers { get; set; }
 
+    /// <summary>Unless this is set before the resort is entered, the pretend store finds a full pocket.</summary>
+    public bool SavesUp { get; set; }
+
     /// <summary>A real first start, played as far as the first step of the first lesson.</summary>
     public static GameDriver NewPlayer(LaunchOptions? options = null) =>
         Loaded(new GameDriver(options) { IsNewPlayer = true });
@@ -48,6 +52,12 @@ public sealed partial class GameDriver
     {
         if (!OpensMail)
             scene.Container.TryResolve<HUDElementsController>()?.m_hudMail.m_showScreenAfterLoad = false;
+    }
+
+    private void FillPocket(Scene scene)
+    {
+        if (!SavesUp)
+            scene.Container.TryResolve<PocketMoney>()?.Left = PocketMoney.FULL;
     }
 
     // Read in like a save, so that it neither asks for one nor counts as a change.

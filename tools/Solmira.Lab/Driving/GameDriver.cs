@@ -178,6 +178,7 @@ public sealed partial class GameDriver : IDisposable
         m_game.Runtime.Scenes.SceneLoaded += SkipTutorials;
         m_game.Runtime.Scenes.SceneLoaded += HushQuests;
         m_game.Runtime.Scenes.SceneLoaded += HushMail;
+        m_game.Runtime.Scenes.SceneLoaded += FillPocket;
         m_game.Runtime.Scenes.SceneLoaded += HushEvents;
         m_game.Runtime.Scenes.SceneUnloading += _ => EndRecordWatch();
 

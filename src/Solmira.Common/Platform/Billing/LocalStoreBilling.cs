@@ -3,8 +3,8 @@ using Solmira.Engine.Storage;
 
 namespace Solmira.Common.Platform.Billing;
 
-/// <summary>A pretend store: it asks in a dialog, takes no money, and keeps its open transactions on the device.</summary>
-internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N)
+/// <summary>A pretend store: it asks in a dialog, takes pocket money alone, and keeps its open transactions on the device.</summary>
+internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N, PocketMoney pocketMoney)
     : IStoreBilling,
         IStoreController,
         IOnLoadComplete
@@ -60,7 +60,7 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N)
     public void InitiatePurchase(string storeId)
     {
         var product = m_products[storeId];
-        screenManager.GetScreen<PretendStoreScreen>().Show(new(product, failure => Answer(product, failure)));
+        screenManager.GetScreen<PretendStoreScreen>().Show(new(product, pocketMoney.Left, failure => Answer(product, failure)));
     }
 
     public void ConfirmPendingPurchase(BillingProduct product) =>
@@ -83,6 +83,7 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N)
             Coroutiner.WaitOneFrame(() => m_listener!.OnPurchaseFailed(product, reason));
             return;
         }
+        pocketMoney.Left -= product.LocalizedPrice;
         var transactionId = Guid.NewGuid().ToString();
         Pending = [(product.StoreId, transactionId), .. Pending];
         Coroutiner.WaitOneFrame(() => m_listener!.ProcessPurchase(Bought(product, transactionId)));

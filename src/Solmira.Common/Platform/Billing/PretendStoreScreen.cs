@@ -3,14 +3,18 @@ using Solmira.Common.Services.Logging;
 namespace Solmira.Common.Platform.Billing;
 
 /// <param name="Answer">Hears why nothing was bought, or null for a purchase, once the dialog has closed.</param>
-internal sealed record PretendStoreScreenController(BillingProduct Product, Action<BillingFailure?> Answer)
-    : IScreenController;
+internal sealed record PretendStoreScreenController(
+    BillingProduct Product,
+    decimal PocketMoney,
+    Action<BillingFailure?> Answer
+) : IScreenController;
 
 /// <summary>The pretend store's question. Whatever closes it, other than its buttons, cancels.</summary>
 internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController>
 {
     internal required Label m_name;
     internal required Label m_price;
+    internal required Label m_pocketMoney;
     internal required Button m_buyButton;
     internal required Button m_cancelButton;
     internal required Button m_failButton;
@@ -29,6 +33,7 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
                             Kit.Heading(out var price)
                         ),
                         Kit.Body("billing.notice"),
+                        Kit.Heading(out var pocketMoney),
                         Kit.Row(
                             Kit.Button(ButtonStyle.Secondary, "billing.cancel", out var cancel).Named("PretendCancel"),
                             Kit.Button(ButtonStyle.Danger, "billing.fail", out var fail).Named("PretendFail"),
@@ -44,6 +49,7 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
                 {
                     m_name = name,
                     m_price = price,
+                    m_pocketMoney = pocketMoney,
                     m_buyButton = buy,
                     m_cancelButton = cancel,
                     m_failButton = fail,
@@ -64,6 +70,8 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
         m_failure = BillingFailure.UserCancelled;
         m_name.Text = product.LocalizedTitle;
         m_price.Text = product.LocalizedPriceString;
+        m_pocketMoney.Text = m_i18N.Get("billing.pocket_money", $"${Controller.PocketMoney:0.00}");
+        m_buyButton.Interactable = product.LocalizedPrice <= Controller.PocketMoney;
         m_failButton.Node.SetActive(TavishLogHandler.IsPlayerDebugger());
     }
 

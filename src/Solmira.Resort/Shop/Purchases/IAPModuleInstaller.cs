@@ -7,6 +7,7 @@ internal sealed class IAPModuleInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        container.Bind<PocketMoney>();
         container.Bind<LocalStoreBilling>();
         container.BindScreen<PretendStoreScreen>(PretendStoreScreen.Template);
         container.Bind<IAPManager>();

@@ -89,6 +89,25 @@ public sealed class StoreJourneys : IDisposable
     }
 
     [Fact]
+    public void PocketMoneyRunsOutAndGrowsByTheDay()
+    {
+        m_game.SavesUp = true;
+        m_game.Resolve<PocketMoney>().Left = 1;
+        m_game.OpenStore();
+        m_game.Tap("gems_1");
+        m_game.PayPretending();
+        m_game.Tap("gems_1");
+        m_game.Until("Pretend pocket money: $0.01, and $1 more each day", 1);
+        Assert.False(m_game.Find<PretendStoreScreen>().m_buyButton.Interactable);
+
+        m_game.RestartInResort(TimeSpan.FromDays(2));
+        m_game.OpenStore();
+        m_game.Tap("gems_2");
+        m_game.Until("Pretend pocket money: $2.01, and $1 more each day", 1);
+        Assert.False(m_game.Find<PretendStoreScreen>().m_buyButton.Interactable);
+    }
+
+    [Fact]
     public void AnItemIsPaidAtTheSecondTapAndAMissingOneIsNamed()
     {
         m_game.OpenStore("soft_currency");
