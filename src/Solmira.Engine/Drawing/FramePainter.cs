@@ -46,7 +46,7 @@ internal sealed class FramePainter : IDisposable
 
     private bool IsPainting => m_atlas.IsPaintingPutOff || m_zoomAtlas.IsPaintingPutOff;
 
-    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main)
+    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main, Action? submit = null)
     {
         if (IsAwaitingArt && IsPainting)
             return;
@@ -59,8 +59,10 @@ internal sealed class FramePainter : IDisposable
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
             return;
+        m_batch.Submit = submit;
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
         while (CollectPutOff());
+        m_batch.Submit = null;
     }
 
     public void Dispose()
