@@ -48,8 +48,11 @@ internal sealed class FramePainter : IDisposable
 
     public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main, Action? submit = null)
     {
-        if (IsAwaitingArt && IsPainting)
+        if (IsAwaitingArt && (!m_atlas.SendPutOff() | IsPainting))
+        {
+            submit?.Invoke();
             return;
+        }
         CollectPutOff();
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);

@@ -82,6 +82,13 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
         return raster;
     }
 
+    /// <summary>Has what was added to the pages reach them now, instead of when they are next drawn from.</summary>
+    public void SendPages()
+    {
+        foreach (var page in m_pages)
+            page.Texture.Send();
+    }
+
     public AtlasPage AddPage()
     {
         m_pages.Add(new AtlasPage(Context, pageSide));
