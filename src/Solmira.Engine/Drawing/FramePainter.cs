@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Solmira.Engine.Drawing.Motion;
 using Solmira.Engine.Drawing.Rasters;
 
 namespace Solmira.Engine.Drawing;
@@ -89,6 +90,7 @@ internal sealed class FramePainter : IDisposable
         m_lastCount = entries.Count;
         if (!hasMany)
             return false;
+        Runtime.Current.Get<CutOuts>().CutWarmed();
         m_atlas.PutsAllOff = true;
         DrawAll(m_rehearsal, entries, Color.Black);
         m_atlas.PutsAllOff = false;
