@@ -13,7 +13,6 @@ public sealed class InputSystem : IFrameSystem
     private readonly HashSet<MouseButton> m_heldButtons = [];
     private readonly HashSet<Key> m_heldKeys = [];
     private readonly HashSet<Key> m_pressedKeys = [];
-    private readonly HashSet<Key> m_releasedKeys = [];
 
     public InputSystem() =>
         Runtime.Current.FocusChanged += hasFocus =>
@@ -122,7 +121,6 @@ public sealed class InputSystem : IFrameSystem
         PointerWentDown = PointerWentUp = false;
         Wheel = 0;
         m_pressedKeys.Clear();
-        m_releasedKeys.Clear();
         if (Focus is Component { IsActiveAndEnabled: false })
             Focus = null;
         if (Owner is Component { IsActiveAndEnabled: false })
@@ -139,8 +137,6 @@ public sealed class InputSystem : IFrameSystem
     internal bool IsHeld(MouseButton button) => Owner is null && m_heldButtons.Contains(button);
 
     internal bool WentDown(Key key) => m_pressedKeys.Contains(key);
-
-    internal bool WentUp(Key key) => m_releasedKeys.Contains(key);
 
     internal PointerRoad Road(int pointerId)
     {
@@ -190,8 +186,8 @@ public sealed class InputSystem : IFrameSystem
             case Kind.KeyDown:
                 KeyDown(report.Key, report.Modifiers);
                 break;
-            case Kind.KeyUp when m_heldKeys.Remove(report.Key) && KeyTaker is null:
-                m_releasedKeys.Add(report.Key);
+            case Kind.KeyUp:
+                m_heldKeys.Remove(report.Key);
                 break;
             case Kind.Text:
                 KeyTaker?.OnText(report.Text);

@@ -9,7 +9,4 @@ public static class Keyboard
 
     /// <summary>True for the one frame in which the key was pressed.</summary>
     public static bool WentDown(Key key) => System.WentDown(key);
-
-    /// <summary>True for the one frame in which the key was released.</summary>
-    public static bool WentUp(Key key) => System.WentUp(key);
 }

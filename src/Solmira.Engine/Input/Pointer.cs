@@ -31,4 +31,14 @@ public static class Pointer
         RaycastAll(screenPoint, hits);
         return hits.ConvertAll(hit => hit.Node);
     }
+
+    /// <summary>The components of a kind that active nodes at a screen point belong to, for a sweep over many.</summary>
+    public static IEnumerable<T> ComponentsAt<T>(Vector2 screenPoint)
+        where T : Component
+    {
+        // Looked up one by one, since dealing with one may put away the next.
+        foreach (var node in NodesAt(screenPoint))
+            if (node.IsActive && node.FindInParents<T>() is { } component)
+                yield return component;
+    }
 }

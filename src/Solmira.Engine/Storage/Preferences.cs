@@ -45,12 +45,6 @@ public sealed class Preferences : IFrameSystem, IDisposable
 
     public void Delete(string key) => m_hasChanged |= m_values.Remove(key);
 
-    public void DeleteAll()
-    {
-        m_hasChanged = true;
-        m_values.Clear();
-    }
-
     /// <summary>Holds the game up until all changes are on the disk, for the rare step that must know.</summary>
     public bool TryWriteNow()
     {

@@ -15,7 +15,6 @@ public abstract partial class Tween
     private LoopType m_loopType;
     private bool m_isKept;
     private Action? m_onStart;
-    private Action? m_onUpdate;
     private Action? m_onComplete;
 
     private double m_time;
@@ -133,12 +132,6 @@ public abstract partial class Tween
         return this;
     }
 
-    public Tween OnUpdate(Action? callback)
-    {
-        m_onUpdate += callback;
-        return this;
-    }
-
     public Tween OnComplete(Action? callback)
     {
         m_onComplete += callback;
@@ -200,7 +193,6 @@ public abstract partial class Tween
         m_pass = pass;
 
         Apply(Shape(isOver ? 1 : (float)(passes - pass)));
-        m_onUpdate?.Invoke();
         SetComplete(isOver);
     }
 

@@ -71,7 +71,30 @@ internal static class CityScene
         Art.Warm(ResortArt.Holds);
         Rigs.Warm(ResortArt.Holds);
         scene.AddInterface();
-        scene.Install(
+        scene.Install([
+            .. Foundations(),
+            .. Economy(),
+            .. World(),
+            .. ProductionAndTrade(),
+            .. Activities(),
+            .. Shops(),
+            .. EventsAndQuests(),
+            .. OtherPlayers(),
+            .. Hud(),
+            .. DeviceServices(),
+        ]);
+        scene.Container.Bind<ExplosionService>();
+        scene.Container.Bind<ModeSwitch>();
+        scene.Container.Bind<DialogService>();
+        scene.Container.Bind<GameProgress.Factory>();
+        scene.Container.BindComponent<ScheduledSaver>();
+        scene.Add(TutorialDebug.Template());
+        scene.Container.BindComponent<TutorialDebug>();
+        scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
+    }
+
+    private static IInstaller[] Foundations() =>
+        [
             new LoadingModuleInstaller(),
             new LoadSceneServiceInstaller(),
             new PersistenceModuleInstaller(),
@@ -81,7 +104,10 @@ internal static class CityScene
             new ActInstaller(),
             new TutorialModuleInstaller(LessonsInstaller.Lessons()),
             new ResortLessonsInstaller(),
-            // Economy
+        ];
+
+    private static IInstaller[] Economy() =>
+        [
             new StorageModuleInstaller(),
             new StorageBuildingInstaller(),
             new ClaimersInstaller(),
@@ -94,7 +120,10 @@ internal static class CityScene
             new PlayerModuleInstaller(),
             new LevelUpModuleInstaller(),
             new ProfileAvatarModuleInstaller(),
-            // World
+        ];
+
+    private static IInstaller[] World() =>
+        [
             new IslandInstaller(),
             new WorldEditInstaller(),
             new CameraModuleInstaller(),
@@ -103,7 +132,10 @@ internal static class CityScene
             new BuildingModuleInstaller(),
             new BuildingPowerupInstaller(),
             new ActorModuleInstaller(),
-            // Production and trade
+        ];
+
+    private static IInstaller[] ProductionAndTrade() =>
+        [
             new FactoryModuleInstaller(),
             new FactoryScreenInstaller(),
             new WorkshopInstaller(),
@@ -111,11 +143,13 @@ internal static class CityScene
             new ActorDealModuleInstaller(),
             new CargoShipInstaller(),
             new DrugDealerInstaller(),
-            // Activities
-            new FixableInstaller(),
-            new PartyRoomModuleInstaller(),
-            new RuinsInstaller(),
-            // Shops
+        ];
+
+    private static IInstaller[] Activities() =>
+        [new FixableInstaller(), new PartyRoomModuleInstaller(), new RuinsInstaller()];
+
+    private static IInstaller[] Shops() =>
+        [
             new ShopItemModuleInstaller(),
             new ShopInstaller(),
             new MissingItemsInstaller(),
@@ -123,12 +157,13 @@ internal static class CityScene
             new IAPModuleInstaller(),
             new OffersInstaller(),
             new DailyRewardsInstaller(),
-            // Events and quests
-            new EventsInstaller(),
-            new QuestModuleInstaller(),
-            new QuestInstaller(),
-            new DailyTaskInstaller(),
-            // Other players
+        ];
+
+    private static IInstaller[] EventsAndQuests() =>
+        [new EventsInstaller(), new QuestModuleInstaller(), new QuestInstaller(), new DailyTaskInstaller()];
+
+    private static IInstaller[] OtherPlayers() =>
+        [
             new ProfileInstaller(),
             new AccountInstaller(),
             new StatisticsInstaller(),
@@ -136,27 +171,19 @@ internal static class CityScene
             new GuildModuleInstaller(),
             new RegattaInstaller(),
             new ChatModuleInstaller(),
-            // The HUD
-            new WidgetsInstaller(),
-            new NoticesInstaller(),
-            new HUDQuestsInstaller(),
-            new HUDsInstaller(),
-            // Services of the device
+        ];
+
+    private static IInstaller[] Hud() =>
+        [new WidgetsInstaller(), new NoticesInstaller(), new HUDQuestsInstaller(), new HUDsInstaller()];
+
+    private static IInstaller[] DeviceServices() =>
+        [
             new QualityInstaller(),
             new PushNotificationInstaller(),
             new FirebaseCloudMessageInstaller(),
             new AppReviewManagerInstaller(),
-            new EngageInstaller()
-        );
-        scene.Container.Bind<ExplosionService>();
-        scene.Container.Bind<ModeSwitch>();
-        scene.Container.Bind<DialogService>();
-        scene.Container.Bind<GameProgress.Factory>();
-        scene.Container.BindComponent<ScheduledSaver>();
-        scene.Add(TutorialDebug.Template());
-        scene.Container.BindComponent<TutorialDebug>();
-        scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
-    }
+            new EngageInstaller(),
+        ];
 
     private static CanvasGroup AddCover(this Scene scene)
     {

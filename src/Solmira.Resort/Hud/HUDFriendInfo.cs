@@ -110,8 +110,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     }
 
     /// <summary>The grey button still takes a tap, to say why it is grey.</summary>
-    public void UpdateLikeButtonState() =>
-        LikeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
+    public void UpdateLikeButtonState() => LikeButton.Dress(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
 
     public void OnProfileAvatarClick() => m_profileScreenControllerFactory.Open(m_friendModeManager.FriendPlayerId);
 

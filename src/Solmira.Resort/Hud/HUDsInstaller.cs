@@ -11,8 +11,12 @@ internal sealed class HUDsInstaller : IInstaller
     public const string HARDCURRENCY_INSTANCE_ID = "hud_hardcurrency";
     public const string HUDPLAYER_INSTACE_ID = "hud_player";
 
+    /// <summary>The purses, and the titles of screens.</summary>
+    private const float TOP_EDGE = 120;
+
     public void InstallBindings(Container container)
     {
+        container.BindInstance(new MinidialogMargin(TOP_EDGE));
         container.Bind<AutoChessPersistence>();
         container.BindScreen<AutoChessScreen>(AutoChessScreen.Template);
         container.BindScreen<SettingsScreen>(SettingsScreen.Template);

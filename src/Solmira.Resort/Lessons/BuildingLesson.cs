@@ -40,7 +40,7 @@ internal static class BuildingLesson
                 new CloseDialogTutorialStep(),
                 new DelayTutorialStep(0.5f),
                 new MoveCameraToBuildingTutorialStep(BUNGALOW),
-                Say("resort.build_hurry"),
+                SayBelow("resort.build_hurry"),
                 new FactorySpeedUpTutorialStep(BUNGALOW),
                 Say("resort.build_ribbon"),
                 new FinishBuildingConstructionTutorialStep(BUNGALOW),

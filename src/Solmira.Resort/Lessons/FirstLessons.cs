@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.Quests;
 using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Resort.Lessons;
@@ -9,6 +10,10 @@ namespace Solmira.Resort.Lessons;
 internal static class FirstLessons
 {
     public const int MINT = 10;
+    public const string FIRST_QUEST = "first_mint";
+
+    /// <summary>The level that they lead to. Those who came before there were lessons may reach it in the middle of them.</summary>
+    private const int LAST_LEVEL = 2;
 
     public static Tutorial[] Create() =>
         [
@@ -25,8 +30,11 @@ internal static class FirstLessons
             name,
             next,
             OnlyIf<PlayerManager>(
-                player => player.CurrentLevel == 1,
-                [new WaitLoadingScreenFadeTutorialStep(), new WaitAllScreensCloseTutorialStep(), .. steps]
+                player => player.CurrentLevel <= LAST_LEVEL,
+                OnlyIf<QuestPersistence>(
+                    quests => !quests.CompletedQuests.Contains(FIRST_QUEST),
+                    [new WaitLoadingScreenFadeTutorialStep(), new WaitAllScreensCloseTutorialStep(), .. steps]
+                )
             )
         );
 

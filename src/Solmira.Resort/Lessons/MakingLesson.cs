@@ -29,8 +29,11 @@ internal static class MakingLesson
                 Say("resort.make_open"),
                 new ClickOnBuildingTutorialStep(TEA_HOUSE),
                 new WaitOpenScreenTutorialStep("Factory"),
-                Say("resort.make_tea"),
-                .. OnlyIf<StorageManager>(storage => storage.GetItemAmount(MINT) < MINT_PER_CUP, RunOutOfMint()),
+                .. Either<StorageManager>(
+                    storage => storage.GetItemAmount(MINT) < MINT_PER_CUP,
+                    RunOutOfMint(),
+                    [Say("resort.make_tea")]
+                ),
                 new DragNDropFactoryProductTutorialStep(MINT_TEA),
                 Say("resort.make_hurry"),
                 new ForceSpeedUpProductTutorialStep(),
@@ -46,6 +49,7 @@ internal static class MakingLesson
 
     private static TutorialBaseStep[] RunOutOfMint() =>
         [
+            Say("resort.make_without"),
             new TryToProduceAndFailTutorialStep(MINT_TEA),
             Say("resort.make_gems"),
             Say("resort.make_again"),

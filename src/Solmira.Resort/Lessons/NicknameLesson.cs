@@ -16,7 +16,7 @@ internal static class NicknameLesson
             [
                 Say("resort.nickname"),
                 new OpenNickNameScreenTutorialStep(),
-                Say("resort.nickname_type"),
+                SayBelow("resort.nickname_type"),
                 new ClickOnNickNameInputFieldTutorialStep(),
                 new ClickOnNickNameConfirmTutorialStep(),
                 Say("resort.nickname_done"),

@@ -14,8 +14,6 @@ internal static class QuestsLesson
 {
     public const string NAME = "resort_quests";
 
-    private const string FIRST_QUEST = "first_mint";
-
     public static Tutorial Create() =>
         ForBeginners(
             NAME,
@@ -37,7 +35,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_entry"),
             .. OpenQuest(),
-            Say("resort.quest_lens"),
+            SayBelow("resort.quest_lens"),
             .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),

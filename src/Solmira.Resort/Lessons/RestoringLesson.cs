@@ -36,7 +36,7 @@ internal static class RestoringLesson
                         buildings => buildings.Has(RUIN, site => site.IsCountingDown),
                         [
                             new MoveCameraToBuildingTutorialStep(RUIN),
-                            Say("resort.restore_hurry"),
+                            SayBelow("resort.restore_hurry"),
                             new FactorySpeedUpTutorialStep(RUIN),
                             Settle(),
                         ]

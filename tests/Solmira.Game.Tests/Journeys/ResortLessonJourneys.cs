@@ -88,6 +88,41 @@ public sealed class ResortLessonJourneys
         AssertGrounded(game);
     }
 
+    /// <summary>Level 2 then comes with a lesson's own experience, and its quest in the middle of them.</summary>
+    [Fact]
+    public void ABeginnerWhoIsAboutToReachLevelTwoMissesNoLesson()
+    {
+        using var game = GameDriver.InResort();
+        game.GainXp(game.Levels.XpLeftToLevelUp - 1);
+        game.IsNewGuest = true;
+        game.RestartInResort();
+
+        Assert.Superset(
+            new HashSet<string> { "lesson.resort.built", "lesson.resort.made", "lesson.resort.farewell" },
+            HearLessons(game)
+        );
+
+        AssertGrounded(game, level: 3);
+    }
+
+    [Theory]
+    [InlineData(false, "lesson.resort.arrival")]
+    [InlineData(true, "lesson.resort.arrival_after_the_ending")]
+    public void TheArrivalKnowsWhetherTheBattlesStoryIsOver(bool isOver, string conversation)
+    {
+        using var game = GameDriver.Loaded();
+        var record = game.Resolve<TutorialPersistence>();
+        record.RemoveTutorialFromPersistence("story_hammock");
+        if (isOver)
+            record.AddCompletedTutorial("story_hammock");
+        game.IsNewGuest = true;
+        game.EnterResort();
+
+        var heard = HearLessons(game, until: () => game.Lesson?.TutorialName != ArrivalLesson.NAME);
+
+        Assert.Equal([conversation], heard);
+    }
+
     [Fact]
     public void NoLessonOfThePlayerWhoLivesThereRunsInAVisit()
     {
@@ -106,11 +141,26 @@ public sealed class ResortLessonJourneys
         return game;
     }
 
-    private static void AssertGrounded(GameDriver game)
+    /// <returns>The conversations and hints that the player was shown.</returns>
+    private static HashSet<string> HearLessons(GameDriver game, Func<bool>? until = null)
+    {
+        HashSet<string> heard = [];
+        game.FollowLessons(
+            until,
+            beforeMove: () =>
+            {
+                if (game.Resolve<ScreenManager>().GetLastScreen() is DialogScreen { Controller.Key: var key })
+                    heard.Add(key);
+            }
+        );
+        return heard;
+    }
+
+    private static void AssertGrounded(GameDriver game, int level = 2)
     {
         AssertNothingIsHeldOrPointedAt(game);
         Assert.Empty(s_firstLessons.Except(game.Resolve<TutorialPersistence>().CompletedTutorials));
-        Assert.Equal(2, game.Levels.CurrentLevel);
+        Assert.Equal(level, game.Levels.CurrentLevel);
         Assert.Equal(["tea_house"], game.ListedQuests);
     }
 }

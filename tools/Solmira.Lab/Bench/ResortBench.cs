@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Solmira.Desktop;
 using Solmira.Game;
-using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Lab.Bench;
@@ -140,16 +139,9 @@ internal static class ResortBench
     /// <summary>Two more of each building.</summary>
     private static void AddCopiesOutOfView(GameDriver game)
     {
-        var map = game.Map();
         foreach (var placed in game.Placed)
         foreach (var offset in (ReadOnlySpan<int>)[-DISTANCE_OF_COPIES, DISTANCE_OF_COPIES])
-        {
-            var id = InstanceIds.New();
-            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, placed.IsoTile.ModelKey);
-            game.Tiles.SetIsoTileAt(map, game.CellOf(placed) + new Int2(offset, -offset), placed.IsoTile, id);
-            building.ForceImmediateBuildingUpgrade(1);
-            game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
-        }
+            game.PutFinished(placed.IsoTile, game.CellOf(placed) + new Int2(offset, -offset));
         game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
         game.Wait(1);
     }

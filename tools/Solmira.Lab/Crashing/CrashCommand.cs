@@ -51,8 +51,8 @@ internal static class CrashCommand
                 new("disk", "Play on a full and on a read-only disk. It mounts a tmpfs: run it under `unshare -rm`."),
                 (_, folder) => DiskFaults.Run(folder)
             ),
-            Victim.Command(),
-            ResortVictim.Command(),
+            Prey(Victim.NAME, Victim.Play),
+            Prey(ResortVictim.NAME, ResortVictim.Play),
         };
     }
 
@@ -89,6 +89,15 @@ internal static class CrashCommand
                 return 1;
             }
         });
+        return command;
+    }
+
+    /// <summary>A game that a trial starts as a process of its own, to kill it.</summary>
+    private static Command Prey(string name, Action<LaunchOptions> play)
+    {
+        var command = new Command(name) { Hidden = true };
+        var launch = new LaunchCommandLine(command);
+        command.SetAction(result => play(launch.Read(result)));
         return command;
     }
 }

@@ -1,4 +1,3 @@
-using System.CommandLine;
 using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
 
@@ -11,15 +10,7 @@ internal static class ResortVictim
 
     private const int RESIDENTS = 30;
 
-    public static Command Command()
-    {
-        var command = new Command(NAME) { Hidden = true };
-        var launch = new LaunchCommandLine(command);
-        command.SetAction(result => Play(launch.Read(result)));
-        return command;
-    }
-
-    private static void Play(LaunchOptions options)
+    public static void Play(LaunchOptions options)
     {
         using var game = new GameDriver(options) { WatchesRecords = false };
         var random = new Random(options.Seed ?? 1);

@@ -1,4 +1,3 @@
-using System.CommandLine;
 using Newtonsoft.Json;
 using Solmira.Lab.Monkeying;
 
@@ -11,15 +10,7 @@ internal static class Victim
     public const string PLAYING = "playing ";
     public const string ACCEPTED = "accepted ";
 
-    public static Command Command()
-    {
-        var command = new Command(NAME) { Hidden = true };
-        var launch = new LaunchCommandLine(command);
-        command.SetAction(result => Play(launch.Read(result)));
-        return command;
-    }
-
-    private static void Play(LaunchOptions options)
+    public static void Play(LaunchOptions options)
     {
         using var game = GameDriver.NewPlayer(options);
         Console.WriteLine(PLAYING + game.PlayerId);

@@ -39,12 +39,7 @@ internal static class FriendDriving
         }
 
         /// <summary>Replaces the text of the screen's one field.</summary>
-        public void Retype(string text)
-        {
-            game.Tap("Field");
-            game.Key(Key.A, KeyModifiers.Control);
-            game.Type(text);
-        }
+        public void Retype(string text) => game.FillIn("Field", text);
 
         /// <summary>Grants the feature first, out of nowhere.</summary>
         public void OpenFriends()
@@ -82,13 +77,6 @@ internal static class FriendDriving
             game.TapAndWait("Confirm");
             if (game.IsGiftShown)
                 game.OpenGift();
-        }
-
-        /// <summary>Waits until what the tap has opened stands still.</summary>
-        public void TapAndWait(Target target)
-        {
-            game.Tap(target);
-            game.Wait(1);
         }
     }
 }

@@ -19,6 +19,13 @@ public sealed partial class GameDriver
 
     public void Tap(Target target) => Hold(target, 0);
 
+    /// <summary>Taps, and waits until what that has opened stands still.</summary>
+    public void TapAndWait(Target target, double seconds = 1)
+    {
+        Tap(target);
+        Wait(seconds);
+    }
+
     /// <summary>The second click lands on the same spot, whatever is there by then.</summary>
     public void DoubleClick(Target target)
     {

@@ -48,11 +48,7 @@ internal static class GuildDriving
         public void OpenGuildTab(GuildScreenTabType tab) => game.TapInHouse(game.GuildHouse.GetTabButtonByType(tab));
 
         /// <summary>Taps, and waits for what that opens or asks of the backend.</summary>
-        public void TapInHouse(Target target)
-        {
-            game.Tap(target);
-            game.Wait(SETTLE_SECONDS);
-        }
+        public void TapInHouse(Target target) => game.TapAndWait(target, SETTLE_SECONDS);
 
         /// <summary>Replaces what a field holds.</summary>
         public void FillIn(Target field, string text)

@@ -65,11 +65,7 @@ internal static class LandDriving
         /// <summary>Puts an attraction on free ground and waits until only its materials are missing.</summary>
         public IBuilding RaiseAttraction(string modelKey)
         {
-            var id = Guid.NewGuid();
-            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, modelKey);
-            var tile = game.TileOf(modelKey);
-            game.Tiles.SetIsoTileAt(game.Map(), game.FreeLand(tile.Size.X, tile.Size.Y), tile, id);
-            building.StartUpgrade(forceUpgrade: true, isBuying: true);
+            var building = game.StartBuilding(modelKey);
             game.Sleep(TimeSpan.FromHours(1));
             game.Wait(5);
             return building;

@@ -10,18 +10,18 @@ internal static class LaterLessonDriving
 {
     private static readonly Dictionary<string, Action<GameDriver>> s_preparations = new()
     {
-        [RestoringLesson.NAME] = game => game.Levels.DebugPlayerLevelUp(2),
+        [RestoringLesson.NAME] = game => game.GrowTo(2),
         [TradingLesson.NAME] = game => game.RestoreTradingPost(),
-        [CargoLesson.NAME] = game => game.RestoreHarbour(),
-        [NicknameLesson.NAME] = game => game.Levels.DebugPlayerLevelUp(6),
+        [CargoLesson.NAME] = game => game.RestoreHarbour(Math.Max(5, game.Levels.CurrentLevel)),
+        [NicknameLesson.NAME] = game => game.GrowTo(6),
         [WorkshopLesson.NAME] = game =>
         {
-            game.Levels.DebugPlayerLevelUp(7);
+            game.GrowTo(7);
             game.BuildProducers(WorkshopAssets.MILL_KEY);
         },
         [DealerLesson.NAME] = game =>
         {
-            game.Levels.DebugPlayerLevelUp(8);
+            game.GrowTo(8);
             game.RestoreWagon();
         },
         [VisitLesson.NAME] = game => game.Claim(new FeatureUnlockReward { FeatureKey = FeatureKeys.SOCIAL }),
@@ -32,10 +32,13 @@ internal static class LaterLessonDriving
 
     extension(GameDriver game)
     {
+        /// <summary>As far as the lesson needs. What is there already stays as it is.</summary>
+        public void PrepareFor(string lesson) => s_preparations[lesson](game);
+
         /// <summary>As far as the lesson needs, and with no screen left open.</summary>
         public void GrowFor(string lesson)
         {
-            s_preparations[lesson](game);
+            game.PrepareFor(lesson);
             game.Wait(3);
             game.Resolve<ScreenManager>().CloseAllScreens();
             game.Wait(1);
@@ -48,5 +51,7 @@ internal static class LaterLessonDriving
             game.Claim(new TutorialReward(lesson));
             game.Step(2);
         }
+
+        private void GrowTo(int level) => game.Levels.DebugPlayerLevelUp(Math.Max(level, game.Levels.CurrentLevel));
     }
 }

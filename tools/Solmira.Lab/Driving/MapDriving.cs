@@ -38,6 +38,16 @@ internal static class MapDriving
                 .FirstOrDefault();
         }
 
+        /// <summary>Puts a finished building on the map at no cost. After the last, the map must be sorted.</summary>
+        public void PutFinished(IsoTile tile, Int2 origin)
+        {
+            var id = InstanceIds.New();
+            var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, tile.ModelKey);
+            game.Tiles.SetIsoTileAt(game.Map(), origin, tile, id);
+            building.ForceImmediateBuildingUpgrade(1);
+            game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
+        }
+
         /// <summary>Puts a building on the map, whatever the rules say.</summary>
         /// <returns>Its instance id.</returns>
         public Guid PutOnMap(string modelKey, Int2 origin, bool isFlipped = false)

@@ -32,12 +32,12 @@ internal static class OfferDriving
         }
 
         /// <summary>By its entry in the HUD's column: "SpecialOffer", "PiggyBank" or "ChainOffer".</summary>
-        public void OpenOffer(string entry) => game.TapAndSettle($"Offers/{entry}");
+        public void OpenOffer(string entry) => game.TapAndWait($"Offers/{entry}", SCREEN_SECONDS);
 
-        public void DeclineOffer() => game.TapAndSettle("NoThanks");
+        public void DeclineOffer() => game.TapAndWait("NoThanks", SCREEN_SECONDS);
 
         /// <summary>One tap: a price in gems takes two, and one in money opens the pretend store.</summary>
-        public void TapStep(int step) => game.TapAndSettle($"Step_{step}/Take");
+        public void TapStep(int step) => game.TapAndWait($"Step_{step}/Take", SCREEN_SECONDS);
 
         /// <summary>Sends the ad balloon up in the middle of the view, as no ad network ever will, and taps it.</summary>
         public void OpenAdBalloon()
@@ -45,7 +45,7 @@ internal static class OfferDriving
             game.Runtime.MakeCurrent();
             game.Resolve<WorldADManager>().TryCreateAD();
             game.Find<WorldADView>().Node.Position = Camera.Main!.Node.Position;
-            game.TapAndSettle("VideoBalloon");
+            game.TapAndWait("VideoBalloon", SCREEN_SECONDS);
         }
 
         /// <summary>Opens a gift of five coins, which offers four gems more wherever there is an ad.</summary>
@@ -58,12 +58,6 @@ internal static class OfferDriving
             game.Wait(1);
             game.Tap("Chest");
             game.Wait(2);
-        }
-
-        private void TapAndSettle(Target target)
-        {
-            game.Tap(target);
-            game.Wait(SCREEN_SECONDS);
         }
     }
 }

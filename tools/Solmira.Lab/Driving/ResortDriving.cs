@@ -75,6 +75,16 @@ internal static class ResortDriving
         /// <summary>Adds rows to the item catalogue, until the game is closed.</summary>
         public void Catalogue(params Item[] items) => ((ItemManager)game.Resolve<IItemManager>()).SetItems(items);
 
+        /// <summary>Makes that exactly what the player has.</summary>
+        public void SetAmount(string itemKey, int amount)
+        {
+            var id = game.Resolve<IItemManager>().GetItem(itemKey).Id;
+            if (game.Amount(itemKey) is > 0 and var held)
+                game.Storage.RemoveItem(id, held, ActionType.DebugOptions, AnalyticsOrigin.None);
+            if (amount > 0)
+                game.Give(itemKey, amount);
+        }
+
         /// <summary>Puts goods or money into storage, out of nowhere.</summary>
         public void Give(string itemKey, int amount) =>
             game.Storage.AddItem(

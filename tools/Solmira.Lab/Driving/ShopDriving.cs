@@ -52,11 +52,7 @@ internal static class ShopDriving
         public void SetAmounts(params (string ItemKey, int Amount)[] amounts)
         {
             foreach (var (key, amount) in amounts)
-            {
-                var id = game.Resolve<IItemManager>().GetItem(key).Id;
-                game.Storage.RemoveItem(id, game.Amount(key), ActionType.DebugOptions, AnalyticsOrigin.None);
-                game.Give(key, amount);
-            }
+                game.SetAmount(key, amount);
         }
 
         public void ForgoDailyGifts()

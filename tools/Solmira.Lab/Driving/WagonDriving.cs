@@ -47,12 +47,6 @@ internal static class WagonDriving
         /// <param name="offer">From 1.</param>
         public void BuyOffer(int offer) => game.TapAndWait($"Offer{offer}/Buy");
 
-        private void TapAndWait(string target)
-        {
-            game.Tap(target);
-            game.Wait(SETTLE_SECONDS);
-        }
-
         private void TapTwice(string target)
         {
             game.TapAndWait(target);

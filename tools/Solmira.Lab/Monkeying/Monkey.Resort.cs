@@ -38,6 +38,9 @@ internal sealed partial class Monkey
         ["Claim"] = 8,
     };
 
+    /// <summary>On the bare map of its own resort, with no lesson running.</summary>
+    public bool IsFree => game.IsAtHome && IsMapOpen && !game.World.IsInEditMode && game.Lesson is null;
+
     private bool IsMapOpen =>
         game.IsInResort
         && !game.IsLessonSteering

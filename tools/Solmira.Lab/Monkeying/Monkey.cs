@@ -111,7 +111,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
         }
     }
 
-    private void Note(string step)
+    public void Note(string step)
     {
         m_stepCount++;
         m_lastSteps.Enqueue($"{Now, 8:F2}  {step}");

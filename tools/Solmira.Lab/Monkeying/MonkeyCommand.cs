@@ -17,12 +17,17 @@ internal static class MonkeyCommand
             HelpName = "day",
             Arity = ArgumentArity.ZeroOrOne,
         };
+        var lessons = new Option<bool>("--lessons")
+        {
+            Description = "Play in the resort until each of its lessons is done, or fail when the minutes are over",
+        };
         var shot = new Option<string>("--shot") { Description = "Save the last screen as a PNG", HelpName = "file" };
         var command = new Command("monkey", "Click, drag, type, resize and restart at random.")
         {
             minutes,
             cleared,
             resort,
+            lessons,
             shot,
         };
         var launch = new LaunchCommandLine(command);
@@ -39,8 +44,9 @@ internal static class MonkeyCommand
                     },
                     result.GetValue(minutes),
                     result.GetValue(cleared),
-                    result.GetResult(resort) is { Implicit: false },
+                    result.GetResult(resort) is { Implicit: false } || result.GetValue(lessons),
                     result.GetValue(resort),
+                    result.GetValue(lessons),
                     result.GetValue(shot)
                 );
             }
@@ -52,7 +58,7 @@ internal static class MonkeyCommand
         return command;
     }
 
-    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, string? shot)
+    private static int Run(LaunchOptions options, double minutes, int cleared, bool resort, int days, bool lessons, string? shot)
     {
         var seed = options.Seed ?? Random.Shared.Next();
         if (days > 0)
@@ -67,16 +73,20 @@ internal static class MonkeyCommand
             GetsOffers = true,
         };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
+        var tutor = lessons ? new Tutor(game, monkey, seed) : null;
         try
         {
             monkey.RushThrough(cleared);
-            monkey.Play(minutes);
-            Console.WriteLine($"seed {seed} survived {minutes} minutes\n{monkey.Report}");
+            if (tutor is null)
+                monkey.Play(minutes);
+            else
+                tutor.Teach(minutes);
+            Console.WriteLine($"seed {seed} survived {minutes} minutes\n{monkey.Report}\n{tutor?.Report}");
             return 0;
         }
         catch (DriverException error)
         {
-            Console.WriteLine(monkey.Report);
+            Console.WriteLine($"{monkey.Report}\n{tutor?.Report}");
             Console.Error.WriteLine($"seed {seed} FAILED. {error.Message}\nThe last steps:\n{monkey.LastSteps}");
             return 1;
         }

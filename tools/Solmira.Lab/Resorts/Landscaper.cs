@@ -65,7 +65,7 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
             if (IsStreet(step.Cell))
             {
                 for (var paved = step.Before; paved is not null; paved = paved.Before)
-                    Put(m_street, paved.Cell);
+                    game.PutFinished(m_street, paved.Cell);
                 return;
             }
             foreach (var way in s_ways)
@@ -77,7 +77,7 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
     /// <summary>On the nearest lot, where one that faces a street and touches nothing else counts as nearer.</summary>
     private void Raise(IsoTile tile, Int2 near)
     {
-        Put(tile, m_map.CellBounds.Where(origin => Fits(tile, origin)).MinBy(Drawback));
+        game.PutFinished(tile, m_map.CellBounds.Where(origin => Fits(tile, origin)).MinBy(Drawback));
 
         int Drawback(Int2 origin)
         {
@@ -102,16 +102,7 @@ internal sealed class Landscaper(GameDriver game, ResortPlan plan)
         );
         foreach (var cell in verge.ToList())
             if (tiles[Math.Abs(cell.X + cell.Y) % tiles.Length] is var tile && Fits(tile, cell))
-                Put(tile, cell);
-    }
-
-    private void Put(IsoTile tile, Int2 origin)
-    {
-        var id = InstanceIds.New();
-        var building = game.Resolve<BuildingService>().FetchBuilding(id, byShop: true, tile.ModelKey);
-        game.Tiles.SetIsoTileAt(m_map, origin, tile, id);
-        building.ForceImmediateBuildingUpgrade(1);
-        game.Resolve<IBuildingManager>().SetBuildingActive(id, true);
+                game.PutFinished(tile, cell);
     }
 
     private sealed record Step(Int2 Cell, Int2 Way, Step? Before);

@@ -9,7 +9,7 @@ internal static class StageAssets
 
     public static void Register(AssetCatalogue catalogue)
     {
-        catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/{0}_icon_reward.png", "icons/coins");
+        catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/{0}_icon_reward.png", "icons/battle-coins");
         catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/reward_{0}.png", "kit/item-{0}");
         catalogue.MapArt(AssetService.ROOT + "battle/stages/icons[{0}]", "icons/skull");
         catalogue.AddTemplate(AssetService.ROOT + REWARD_CONTAINER, FinishScreenRewardSlot.Template);

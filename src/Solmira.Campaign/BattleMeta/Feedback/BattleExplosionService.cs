@@ -34,7 +34,13 @@ internal sealed class BattleExplosionService : IInitializable
     private readonly AssetService m_assetService = null!;
 
     public void Initialize() =>
-        AssetCatalogue.Current.Map(ICON_ITEM_KEY, key => m_assetService.GetItemSprite(m_itemManager.GetItem(key)));
+        AssetCatalogue.Current.Map(
+            ICON_ITEM_KEY,
+            key =>
+                key == ItemConstants.SoftCurrency
+                    ? Art.Get("icons/battle-coin")
+                    : m_assetService.GetItemSprite(m_itemManager.GetItem(key))
+        );
 
     public void Explode(
         ExplosionType explosionType,

@@ -6,6 +6,18 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 
 internal sealed partial class CharacterDetailScreen
 {
+    private static readonly HeroStat[] s_allStats =
+    [
+        HeroStat.Health,
+        HeroStat.Attack,
+        HeroStat.AttackSpeed,
+        HeroStat.Range,
+        HeroStat.Crit,
+        HeroStat.MoveSpeed,
+        HeroStat.Defense,
+        HeroStat.BlockChance,
+    ];
+
     public static Node Template()
     {
         // Built from the bottom up, so that the name lies over the light.
@@ -29,47 +41,17 @@ internal sealed partial class CharacterDetailScreen
             isFull: false,
             Pair(HeroStat.Health, HeroStat.Attack),
             Pair(HeroStat.Defense, HeroStat.Range),
-            Kit.Row(
-                    Tab("detail.skills", out var skillTab).Named("SkillsTab"),
-                    Tab("detail.info", out var infoTab).Named("InfoTab"),
-                    Kit.Spacer(),
-                    Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out var details)
-                        .Named("AllStats")
-                        .AlignedSelf(Align.Start),
-                    new Node("Rail").On("kit/tab-rail").Tall(16).Docked(Anchor.Bottom)
-                )
-                .Gap(2)
-                .Aligned(Align.End)
-                .Padded(new Edges(20, 0, 0, 8))
-                .Tall(104),
+            Tabs(out var skillTab, out var infoTab, out var details),
             CharacterDetailSkills.Template(out var skills),
             Kit.Entry(Kit.Icon("book", 120), Kit.Body(out var info).LeftAligned().Flex()).Tall(302).Out(out var story)
         );
-        HeroStat[] allStats =
-        [
-            HeroStat.Health,
-            HeroStat.Attack,
-            HeroStat.AttackSpeed,
-            HeroStat.Range,
-            HeroStat.Crit,
-            HeroStat.MoveSpeed,
-            HeroStat.Defense,
-            HeroStat.BlockChance,
-        ];
-        var detailsBox = HeroSheet
-            .Template(
-                out var full,
-                isFull: true,
-                Kit.Column([.. allStats.Select(stat => HeroStatRow.Template(stat))]).Gap(5).Stretched()
-            )
-            .Add(Kit.CloseButton(out var closeDetails).Pinned(Anchor.TopRight, -4, -4));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
             Kit.Row(
                     showcase.Gap(0).Wide(760),
                     Kit.Stack(
                             mainPanel,
-                            detailsBox.Hidden(),
+                            AllStats(out var full, out var closeDetails).Hidden(),
                             CharacterLevelUpgradeView.Template(out var levelUp).Wide(800)
                         )
                         .Sized(940, 850)
@@ -109,6 +91,30 @@ internal sealed partial class CharacterDetailScreen
             .At(0.9f, screen.OpenCharacterLevelUpView);
         return screen.On(root);
     }
+
+    private static Node Tabs(out Button skills, out Button info, out Button allStats) =>
+        Kit.Row(
+                Tab("detail.skills", out skills).Named("SkillsTab"),
+                Tab("detail.info", out info).Named("InfoTab"),
+                Kit.Spacer(),
+                Kit.SmallButton(ButtonStyle.Secondary, "detail.all_stats", out allStats)
+                    .Named("AllStats")
+                    .AlignedSelf(Align.Start),
+                new Node("Rail").On("kit/tab-rail").Tall(16).Docked(Anchor.Bottom)
+            )
+            .Gap(2)
+            .Aligned(Align.End)
+            .Padded(new Edges(20, 0, 0, 8))
+            .Tall(104);
+
+    private static Node AllStats(out HeroSheet sheet, out Button close) =>
+        HeroSheet
+            .Template(
+                out sheet,
+                isFull: true,
+                Kit.Column([.. s_allStats.Select(stat => HeroStatRow.Template(stat))]).Gap(5).Stretched()
+            )
+            .Add(Kit.CloseButton(out close).Pinned(Anchor.TopRight, -4, -4));
 
     private static Node Pair(HeroStat left, HeroStat right) =>
         Kit.Row(HeroStatRow.Template(left).Wide(433), HeroStatRow.Template(right).Wide(433)).Gap(10);

@@ -64,14 +64,13 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         AdjustCellSize();
         UpdateCharacterListSlots();
         Filter();
-        m_signalBus.Subscribe<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
+        ListenWhileShown<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
     }
 
     protected override void OnAfterHide()
     {
         if (m_deckService.CurrentOpenDeckSlot != DeckService.NO_SLOT)
             m_deckService.SetSlotToPendingCharacter();
-        m_signalBus.Unsubscribe<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
         DisableAllTooltips();
     }
 

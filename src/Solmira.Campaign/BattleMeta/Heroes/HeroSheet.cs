@@ -44,7 +44,10 @@ internal sealed class HeroSheet : Component
             .. body,
             Kit.Spacer(),
             Kit.Row(
-                Kit.Pill(Kit.Icon("coin", 56), Kit.Number(out var currency)).Named("Price").Tall(80).Out(out var price),
+                Kit.Pill(Kit.Icon("battle-coin", 56), Kit.Number(out var currency))
+                    .Named("Price")
+                    .Tall(80)
+                    .Out(out var price),
                 Kit.Spacer(),
                 Kit.Button(ButtonStyle.Primary, out var upgrade, out var label)
                     .Named("Upgrade")

@@ -37,11 +37,7 @@ internal sealed class BattleReadyView : Component
 
     public void RefreshView() => Apply(Node.IsActiveSelf, ReadyButton.Interactable);
 
-    protected override void OnEnable()
-    {
-        Node.KillTweens();
-        Node.TweenScale(1, 0.25f).From(0.7f).Ease(Ease.OutBack).Unscaled();
-    }
+    protected override void OnEnable() => Node.Pop(0.25f, from: 0.7f);
 
     protected override void OnStart()
     {

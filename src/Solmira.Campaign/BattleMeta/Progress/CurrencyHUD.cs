@@ -19,7 +19,7 @@ internal sealed class CurrencyHUD : HUDBase
 
     public static Node Template()
     {
-        var counter = Kit.Counter("coin", out var coin, out var amount).Named(nameof(HUDElements.CurrencyHUD));
+        var counter = Kit.Counter("battle-coin", out var coin, out var amount).Named(nameof(HUDElements.CurrencyHUD));
         return counter.With(new CanvasGroup(), new CurrencyHUD { m_amount = amount, Coin = coin });
     }
 

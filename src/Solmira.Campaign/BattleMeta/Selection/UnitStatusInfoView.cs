@@ -80,11 +80,7 @@ internal sealed partial class UnitStatusInfoView : Component
         });
     }
 
-    protected override void OnEnable()
-    {
-        Node.KillTweens();
-        Node.TweenScale(1, 0.18f).From(0.85f).Ease(Ease.OutBack).Unscaled();
-    }
+    protected override void OnEnable() => Node.Pop(0.18f, from: 0.85f);
 
     private static string FormatStat(float current, float? next, int digits)
     {

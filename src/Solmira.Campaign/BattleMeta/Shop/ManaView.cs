@@ -39,8 +39,7 @@ internal sealed class ManaView : Component
         Listen<OnUpdateManaSignal>(signal =>
         {
             m_text.SetNumber(signal.CurrentMana);
-            m_text.Node.KillTweens();
-            m_text.Node.TweenScale(1, 0.25f).From(1.45f).Ease(Ease.OutBack).Unscaled();
+            m_text.Node.Pop(0.25f, from: 1.45f);
         });
     }
 }

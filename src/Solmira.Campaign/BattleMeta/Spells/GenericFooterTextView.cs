@@ -17,8 +17,7 @@ internal sealed class GenericFooterTextView : Component
     {
         m_textView.Text = text;
         Node.SetActive(true);
-        Node.KillTweens();
-        Node.TweenScale(1, 0.2f).From(0.8f).Ease(Ease.OutBack).Unscaled();
+        Node.Pop(0.2f, from: 0.8f);
     }
 
     public void Hide() => Node.SetActive(false);

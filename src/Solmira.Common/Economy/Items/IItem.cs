@@ -11,6 +11,9 @@ public interface IItem : ITooltipSubject
     /// <summary>The name of the icon.</summary>
     string Resource { get; }
     string Name { get; }
+
+    /// <summary>The name after a number above one.</summary>
+    string Plural => Name;
     string ITooltipSubject.Title => Name;
 
     /// <summary>The price of one missing unit; at 0 or less, what is missing cannot be bought.</summary>

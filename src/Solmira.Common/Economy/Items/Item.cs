@@ -56,6 +56,7 @@ public class Item() : IItem
     public int TradingPostWeight { get; set; }
 
     public string Name => m_i18N?.Get(NameKey) ?? NameKey;
+    public string Plural => m_i18N?.GetOrDefault($"item.{ItemType}.{Key}.plural", Name) ?? Name;
     public string Description => m_i18N?.GetOrDefault(DescriptionKey, "") ?? DescriptionKey;
 
     private string NameKey => $"item.{ItemType}.{Key}.name";

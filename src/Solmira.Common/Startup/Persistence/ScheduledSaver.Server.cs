@@ -97,7 +97,12 @@ public sealed partial class ScheduledSaver
             );
             return false;
         }
+        Send(tag, callback);
+        return true;
+    }
 
+    private void Send(string tag, Action<SyncSaveProgress.Response>? callback)
+    {
         ExecuteLocalSaveLogic(nameof(ExecuteServerSaveLogic));
         var start = Time.UnscaledNow;
         Log.Info($"{tag} Server save started! Start time: {start}.");
@@ -115,7 +120,6 @@ public sealed partial class ScheduledSaver
             _ => m_isServerSaving = false
         );
         (m_isServerSaving, m_unchangedSinceRequest) = (true, [.. sent]);
-        return true;
 
         void OnAccepted(SyncSaveProgress.Response response)
         {

@@ -15,6 +15,9 @@ internal sealed record OnNextDialogSignal(
     int TotalDialogs
 );
 
+/// <summary>What small boxes leave free at the design's top edge, in a scene that binds it.</summary>
+internal sealed record MinidialogMargin(float Height);
+
 /// <summary>Plays one conversation line by line, each as a full dialog or as a small box over the running game.</summary>
 internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, IOpensOverDrag
 {
@@ -26,6 +29,9 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
+    [Inject(Optional = true)]
+    private readonly MinidialogMargin? m_topMargin = null;
 
     internal required Node m_dialogScreenContainer;
     internal required Node m_overlayContainer;
@@ -180,6 +186,8 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         var (box, position) = (m_minidialogScreenContainer, Controller.MinidialogPostion);
         box.AnchorMin = box.AnchorMax = new Vector2(0.5f, height);
         box.AnchoredPosition = position == Vector2.Zero ? s_defaultMinidialogPosition : position;
+        if (Controller.Anchoring == AnchorPoint.Top && m_topMargin is { Height: var margin })
+            box.AnchoredPosition -= new Vector2(0, margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2);
         m_minidialogAvatar.SetAvatar(line.FirstActorKey);
         m_okButton.Node.SetActive(isBlocking);
     }

@@ -14,6 +14,10 @@ internal sealed partial class TutorialPointer : Component
     private const float BOB_SECONDS = 0.42f;
     private const float BOB_DISTANCE = 26;
 
+    /// <summary>How much it grows, for a moment, when the player presses something else.</summary>
+    private const float NUDGE = 0.35f;
+    private const float NUDGE_SECONDS = 0.5f;
+
     /// <summary>What a target counts as that has no rectangle, in design pixels.</summary>
     private const float WORLD_TARGET_SIZE = 80;
 
@@ -62,7 +66,12 @@ internal sealed partial class TutorialPointer : Component
     public Vector2 GetWorldPosition(Vector2 worldPosition) =>
         GetUIPosition(Camera.Main?.WorldToScreen(worldPosition) ?? worldPosition);
 
-    protected override void OnLateUpdate() => Place();
+    protected override void OnLateUpdate()
+    {
+        Place();
+        if (Pointer.WentDown && Shown.Target is { } target && Pointer.Over?.IsWithin(target) != true)
+            m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
+    }
 
     protected override void OnDisable() => Tween.KillAll(this);
 

@@ -11,12 +11,19 @@ public static class Browser
         Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : null;
 
     /// <summary>A bare path is a page of the game's own server, whose port may change with every start.</summary>
+    public static Uri? PageAddress(string address, GameOptions options)
+    {
+        var url = WebAddress(address.StartsWith('/') ? options.AddressOf(address) : address);
+        if (url is null)
+            Log.Warning($"\"{address}\" is not a web address.");
+        return url;
+    }
+
+    /// <inheritdoc cref="PageAddress"/>
     public static void OpenPage(string address, GameOptions options)
     {
-        if (WebAddress(address.StartsWith('/') ? options.AddressOf(address) : address) is { } url)
+        if (PageAddress(address, options) is { } url)
             Open(url);
-        else
-            Log.Warning($"\"{address}\" is not a web address.");
     }
 
     /// <summary>Where no browser opens, the player is shown the address.</summary>

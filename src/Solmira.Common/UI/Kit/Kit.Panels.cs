@@ -95,6 +95,9 @@ public static partial class Kit
             .AtLeast(44)
             .Pinned(Anchor.TopRight, -10, -10);
 
+    /// <summary>The badge of something new that is not counted.</summary>
+    public static Node Alert() => Badge(out _).Saying("!");
+
     /// <summary>A bar as wide as its column unless it is given a width. Children, such as a text, lie on top of it.</summary>
     public static Node Bar(ButtonStyle style, out ProgressBar bar, float height = 36, params ReadOnlySpan<Node> over)
     {

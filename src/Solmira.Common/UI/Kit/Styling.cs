@@ -38,4 +38,10 @@ public static class Styling
         /// <summary>Makes a text that does not fit smaller, for one in a box of fixed size.</summary>
         public Node Shrinking() => node.Set<Label>(label => label.ShrinkToFit = true);
     }
+
+    extension(Button button)
+    {
+        /// <summary>Gives a button of the kit another colour. A grey one still answers, to say why it is grey.</summary>
+        public void Dress(ButtonStyle style) => button.Node.Get<ButtonFace>().Sprites = Theme.Faces(style);
+    }
 }

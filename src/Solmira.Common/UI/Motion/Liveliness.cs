@@ -1,6 +1,6 @@
 namespace Solmira.Common.UI.Motion;
 
-/// <summary>The words with which a template gives a piece an entrance or an idle motion, played whenever it is shown.</summary>
+/// <summary>The words with which a piece comes to life: for a template, what is played whenever it is shown; else, at once.</summary>
 public static class Liveliness
 {
     private const float STAGGER = 0.08f;
@@ -30,25 +30,34 @@ public static class Liveliness
         {
             var rest = node.AnchoredPosition;
             return node.Playing(() =>
-                ToAndFro(node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest))
+                node.TweenAnchoredPosition(rest + new Vector2(x, y), seconds).From(rest).ToAndFro()
             );
         }
 
         public Node Rocking(float degrees, float seconds) =>
-            node.Playing(() => ToAndFro(node.TweenRotation(degrees, seconds).From(-degrees)));
+            node.Playing(() => node.TweenRotation(degrees, seconds).From(-degrees).ToAndFro());
 
         public Node Pulsing(float scale, float seconds) =>
-            node.Playing(() => ToAndFro(node.TweenScale(scale, seconds).From(1)));
+            node.Playing(() => node.TweenScale(scale, seconds).From(1).ToAndFro());
 
         public Node Spinning(float secondsPerTurn) =>
             node.Playing(() =>
                 Tween.Value(0, -360, secondsPerTurn, angle => node.LocalRotation = angle).Ease(Ease.Linear).Loops()
             );
 
+        /// <summary>Springs to its own size now, on real time, in place of whatever moved it.</summary>
+        /// <param name="from">Its scale at first.</param>
+        public void Pop(float seconds, float from)
+        {
+            node.KillTweens();
+            node.TweenScale(1, seconds).From(from).Ease(Ease.OutBack).Unscaled();
+        }
+
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));
     }
 
-    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
+    /// <summary>Swings gently between its two ends until it is stopped.</summary>
+    public static Tween ToAndFro(this Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
 
     private sealed class WhileShown(Func<Tween> make) : Component
     {

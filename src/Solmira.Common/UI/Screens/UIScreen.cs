@@ -23,6 +23,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
     /// <summary>False from <see cref="Show"/> until the opening has ended.</summary>
     protected bool m_finishShow;
 
+    private readonly List<IDisposable> m_subscriptions = [];
     private Routine? m_opening;
     private double m_dateOpenScreen;
 
@@ -120,6 +121,14 @@ public abstract class UIScreen<T> : Component, IUIScreen
             item.Node.SetActive(false);
     }
 
+    /// <summary>Subscribes to a signal until the screen starts to close. For <see cref="OnBeforeShow"/>.</summary>
+    protected void ListenWhileShown<TSignal>(Action<TSignal> handler) =>
+        m_subscriptions.Add(m_signalBus.Subscribe(handler));
+
+    /// <inheritdoc cref="ListenWhileShown{TSignal}(Action{TSignal})"/>
+    protected void ListenWhileShown<TSignal>(Action handler) =>
+        m_subscriptions.Add(m_signalBus.Subscribe<TSignal>(handler));
+
     /// <summary>Runs once, before the screen's node has ever been active.</summary>
     protected virtual void OnInit() { }
 
@@ -170,11 +179,18 @@ public abstract class UIScreen<T> : Component, IUIScreen
         }
         finally
         {
+            StopListening();
             if (AnimationExists(ScreenClips.HIDE) && Node.IsActive)
                 StartRoutine(AnimateAndFinishHide());
             else
                 FinishHide();
         }
+    }
+
+    private void StopListening()
+    {
+        m_subscriptions.ForEach(static subscription => subscription.Dispose());
+        m_subscriptions.Clear();
     }
 
     private IEnumerator<Wait> AnimateAndFinishHide()

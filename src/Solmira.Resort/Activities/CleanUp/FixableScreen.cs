@@ -82,7 +82,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
     protected override void OnAfterShow()
     {
         Place();
-        m_panel.TweenScale(1, 0.2f).From(0.6f).Ease(Ease.OutBack).Unscaled();
+        m_panel.Pop(0.2f, from: 0.6f);
     }
 
     protected override void OnRefresh() => UpdateRequirements(Controller.Requirements.FirstOrDefault());

@@ -132,9 +132,7 @@ internal sealed partial class UpgradeBuildingScreen
     private void ShowButtons()
     {
         m_upgradeButton.Node.SetActive(!m_isCounting);
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        m_upgradeButton.Dress(UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone);
 
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();

@@ -73,8 +73,8 @@ internal abstract class WorldDrop : Component, IWorldDrop, IPointerClickHandler
         );
         Animator
             .Clip(FALL, () => Lift(picture, 1.2f, 0, 0.6f).Ease(Ease.OutBounce), then: BOB)
-            .Clip(BOB, () => ToAndFro(Lift(picture, 0, 0.12f, 0.9f)))
-            .Clip(BLINK, () => ToAndFro(m_spriteRenderer.TweenAlpha(0.25f, 0.4f).From(1)));
+            .Clip(BOB, () => Lift(picture, 0, 0.12f, 0.9f).ToAndFro())
+            .Clip(BLINK, () => m_spriteRenderer.TweenAlpha(0.25f, 0.4f).From(1).ToAndFro());
         return new Node(GetType().Name)
             .With(new SortingGroup { SortingLayer = SortingLayers.CLICKABLE }, m_collider, Animator, this)
             .Add(glow, picture, glints);
@@ -92,6 +92,4 @@ internal abstract class WorldDrop : Component, IWorldDrop, IPointerClickHandler
 
     private static Tween Lift(Node picture, float from, float to, float seconds) =>
         picture.TweenLocalPosition(new(0, to), seconds).From(new Vector2(0, from));
-
-    private static Tween ToAndFro(Tween tween) => tween.Ease(Ease.InOutSine).Loops(type: LoopType.BackAndForth);
 }

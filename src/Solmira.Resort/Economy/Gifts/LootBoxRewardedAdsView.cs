@@ -81,9 +81,5 @@ internal sealed class LootBoxRewardedAdsView : Component
         m_rewardedAds.OnAdFinished(LOOT_BOX_AD_PLACEMENT_KEY, RewardedAdsAction.ON_AD_SUCCESS);
     }
 
-    private void OnAdFail(AdError error)
-    {
-        m_rewardedAds.OpenGenericErrorADScreen(error, LOOT_BOX_AD_PLACEMENT_KEY);
-        m_rewardedAds.OnAdFinished(LOOT_BOX_AD_PLACEMENT_KEY, RewardedAdsAction.ON_AD_FAILED);
-    }
+    private void OnAdFail(AdError error) => m_rewardedAds.OnAdFailed(error, LOOT_BOX_AD_PLACEMENT_KEY);
 }

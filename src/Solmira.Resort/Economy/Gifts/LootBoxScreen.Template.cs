@@ -97,13 +97,13 @@ internal sealed partial class LootBoxScreen
         cover = lidImage;
         animator = new Animator { DefaultState = INITIAL }
             .Clip(INITIAL, Rattle)
-            .Clip(CHEST_COVER, FlyOff);
+            .Clip(CHEST_COVER, SwingBack);
         return Kit.Stack(body).Named("Chest").Pinned(Anchor.Center).With(animator);
 
         // Something inside wants out.
         Tween Rattle()
         {
-            (lid.AnchoredPosition, lid.LocalRotation, lidImage.Color) = (Vector2.Zero, 0, Color.White);
+            (lid.AnchoredPosition, lid.LocalScale, lidImage.Color) = (Vector2.Zero, Vector2.One, Color.White);
             return Tween
                 .Sequence(
                     Tween.Wait(1),
@@ -117,14 +117,14 @@ internal sealed partial class LootBoxScreen
                 .Loops();
         }
 
-        Tween FlyOff()
+        Tween SwingBack()
         {
             body.LocalRotation = 0;
             return Tween.Together(
                 body.TweenScale(1, 0.6f).From(new Vector2(1.15f, 0.8f)).Ease(Ease.OutElastic),
-                lid.TweenAnchoredPosition(new(330, 380), 0.5f).Ease(Ease.OutCubic),
-                lid.TweenRotation(-70, 0.5f),
-                lidImage.TweenAlpha(0, 0.25f).Delay(0.25f)
+                lid.TweenAnchoredPosition(new(30, 90), 0.2f).Ease(Ease.OutCubic),
+                lid.TweenScale(new Vector2(0.9f, 0.4f), 0.2f),
+                lidImage.TweenAlpha(0, 0.1f).Delay(0.1f)
             );
         }
     }
@@ -132,7 +132,7 @@ internal sealed partial class LootBoxScreen
     private static ParticleEmitter Glints() =>
         new()
         {
-            Sprites = [Art.Get("effects/glint")],
+            Sprites = [Art.Get("effects/twinkle")],
             PlayOnEnable = false,
             Loop = true,
             Rate = 9,
@@ -144,7 +144,7 @@ internal sealed partial class LootBoxScreen
     private static ParticleEmitter Sparks() =>
         new()
         {
-            Sprites = [Art.Get("effects/glint")],
+            Sprites = [Art.Get("effects/twinkle")],
             PlayOnEnable = false,
             Loop = true,
             Rate = 16,

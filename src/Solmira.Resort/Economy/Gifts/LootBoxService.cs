@@ -49,9 +49,7 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     public void OnLoadComplete()
     {
-        m_signalBus.Unsubscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
-        m_signalBus.Unsubscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
     }
 

@@ -62,7 +62,6 @@ internal sealed class InterludeEventModule(
             return;
 
         // The lesson that is running may be its own, resumed after a restart.
-        m_signalBus.Unsubscribe<OnCompleteTutorialSignal>(OnInterludeTutorialFinish);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnInterludeTutorialFinish);
         SetTutorialKey();
         if (!m_tutorialManager.HasActiveTutorial)

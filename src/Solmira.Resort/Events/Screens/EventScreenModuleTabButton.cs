@@ -21,7 +21,7 @@ internal sealed class EventScreenModuleTabButton : Component
             .On("kit/tab-off")
             .Padded(new Edges(22, 10, 22, 0))
             .Sized(290, 76)
-            .Add(Kit.Badge(out _).Saying("!").Out(out var mark));
+            .Add(Kit.Alert().Out(out var mark));
         var button = new Button();
         return Kit.Stack(sign.AlignedSelf(Align.End))
             .Named("Tab")

@@ -2,7 +2,6 @@ using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Friends.Messages;
-using Solmira.Resort.UI;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Editing.Screen;
 
@@ -20,13 +19,7 @@ internal sealed class LikeBallon : Component
     private readonly MessageManager m_messageManager = null!;
 
     [Inject]
-    private readonly IRewardService m_rewardService = null!;
-
-    [Inject]
     private readonly IItemManager m_itemManager = null!;
-
-    [Inject]
-    private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -39,9 +32,6 @@ internal sealed class LikeBallon : Component
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
-
-    [Inject]
-    private readonly Announcer m_announcer = null!;
 
     [Inject]
     private readonly Factory m_factory = null!;
@@ -100,14 +90,7 @@ internal sealed class LikeBallon : Component
         Node.SetActive(false);
         PopBallonSound();
         m_factory.Release(this);
-
-        var rewards = message.GiftRewards(m_itemManager);
-        m_rewardService.ForceClaim(
-            rewards,
-            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail)
-        );
-        m_explosionService.DoRewardExplosion(rewards, m_button.Node.Position);
-        m_announcer.SayGained(rewards);
+        m_messageManager.GrantGifts(message.GiftRewards(m_itemManager), m_button.Node.Position);
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.LikeCollected, message));
         ((LikeManager)m_messageManager.GetHandler<Like>()!).CollectLike(message);
     }

@@ -32,7 +32,7 @@ internal sealed class HUDMail : HUDWidget
 
     public static Node Template(out HUDMail widget) =>
         Kit.IconButton(ButtonStyle.Secondary, "mail", out var button)
-            .Add(Kit.Badge(out _).Scaled(0.7f).Pinned(Anchor.TopRight, -10, -10).Out(out var dot).Hidden())
+            .Add(Kit.Alert().Scaled(0.7f).Pinned(Anchor.TopRight, -10, -10).Out(out var dot).Hidden())
             .AsWidget("Mail", widget = new HUDMail { m_button = button, m_notificationIcon = dot });
 
     protected override void Wire()

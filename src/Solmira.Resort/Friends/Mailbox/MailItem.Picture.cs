@@ -1,5 +1,6 @@
 using Corvane.Http;
 using Fennick.Modules.Requests;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Resort.Friends.Mailbox;
 
@@ -37,7 +38,8 @@ internal sealed partial class MailItem
     {
         ForgetDownload();
         m_picture.Sprite = m_assetService.GetFallbackMailImage();
-        m_download = string.IsNullOrEmpty(address) || WebAddress(address) is not { } url ? null : Request.Get(url);
+        var url = string.IsNullOrEmpty(address) ? null : Browser.PageAddress(address, m_gameOptions);
+        m_download = url is null ? null : Request.Get(url);
         m_loading.SetActive(m_download is not null);
         if (m_download is not null)
             WebRequestRunner.SendWebRequest(m_download, OnPictureAnswer);

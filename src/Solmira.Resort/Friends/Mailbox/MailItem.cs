@@ -23,13 +23,7 @@ internal sealed partial class MailItem : Component
     private readonly MessageManager m_messageManager = null!;
 
     [Inject]
-    private readonly IRewardService m_rewardService = null!;
-
-    [Inject]
     private readonly IItemManager m_itemManager = null!;
-
-    [Inject]
-    private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
@@ -102,7 +96,7 @@ internal sealed partial class MailItem : Component
     {
         m_parcel.SetActive(HasRewards || m_hasUrl);
         m_buttonText.Text = m_i18N.Get(m_hasUrl ? "button.open" : "button.collect");
-        m_button.Node.Get<ButtonFace>().Sprites = Theme.Faces(
+        m_button.Dress(
             m_hasUrl ? ButtonStyle.Secondary
             : Message!.Collected ? ButtonStyle.Stone
             : ButtonStyle.Primary
@@ -125,19 +119,13 @@ internal sealed partial class MailItem : Component
     private void OpenLink(CustomMessage message)
     {
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailExternalLinkClicked, message));
-        if (WebAddress(message.ExternalLink!) is { } url)
-            Browser.Open(url);
+        Browser.OpenPage(message.ExternalLink!, m_gameOptions);
     }
 
     // By now the row may show another mail.
     private void CollectRewards(CustomMessage message, List<Reward> rewards)
     {
-        m_rewardService.ForceClaim(
-            rewards,
-            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail)
-        );
-        m_explosionService.DoRewardExplosion(rewards, m_button.Node.Position);
-        m_announcer.SayGained(rewards);
+        m_messageManager.GrantGifts(rewards, m_button.Node.Position);
         m_signalBus.Fire(new OnMessageInfoSignal(MessageInfoActionType.MailRewardClaimed, message));
         BreakSeal(message, delay: 0);
         UpdateButtonState();
@@ -147,14 +135,5 @@ internal sealed partial class MailItem : Component
     {
         if (message == Message)
             m_newMailIcon.TweenScale(0, 0.3f).Ease(Ease.InBack).Delay(delay);
-    }
-
-    /// <summary>A path is one of the content host, whose port may differ at each start.</summary>
-    private Uri? WebAddress(string text)
-    {
-        var url = Browser.WebAddress(text.StartsWith('/') ? m_gameOptions.AddressOf(text) : text);
-        if (url is null)
-            Log.Warning($"A mail names \"{text}\", which is no web address.");
-        return url;
     }
 }

@@ -21,6 +21,12 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
     private readonly Container m_container = null!;
 
     [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    [Inject]
     private readonly Announcer m_announcer = null!;
 
     private readonly Dictionary<Type, MessageHandler> m_handlers = [];
@@ -88,6 +94,14 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
             else
                 OnCollectFailed(message, onFail);
         }
+    }
+
+    /// <summary>Pays what a collected message has brought.</summary>
+    public void GrantGifts(List<Reward> gifts, Vector2 from)
+    {
+        m_rewardService.ForceClaim(gifts, new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Mail));
+        m_explosionService.DoRewardExplosion(gifts, from);
+        m_announcer.SayGained(gifts);
     }
 
     /// <param name="expiration">In hours.</param>

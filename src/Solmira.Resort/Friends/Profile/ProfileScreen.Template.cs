@@ -11,7 +11,7 @@ internal sealed partial class ProfileScreen
             Kit.Stack(Kit.Icon(out var image, 276)).With(new Mask { CornerRadius = 138 }),
             Kit.IconButton(ButtonStyle.Primary, "refresh", out var changeAvatar, 88)
                 .Named("ChangeAvatar")
-                .Add(Kit.Badge(out _).Named("AvatarNews").Out(out var news))
+                .Add(Kit.Alert().Named("AvatarNews").Out(out var news))
                 .Pinned(Anchor.BottomRight, 20, 40)
         );
         var names = Kit.Column(

@@ -2,17 +2,17 @@ using Solmira.Resort.Shop;
 
 namespace Solmira.Resort.Hud.Buttons;
 
-/// <summary>The plus beside a purse.</summary>
-internal sealed class HUDShoppingButton : Component
+/// <summary>The plus beside a purse, which leads to what fills that.</summary>
+internal sealed class HUDShoppingButton(string storeGroup) : Component
 {
     [Inject]
     private readonly InAppShop m_inAppShop = null!;
 
     public required Button ShoppingButton { get; init; }
 
-    public static Node Template() =>
+    public static Node Template(string storeGroup) =>
         Kit.IconButton(ButtonStyle.Primary, "plus", out var button, 72)
-            .With(new HUDShoppingButton { ShoppingButton = button });
+            .With(new HUDShoppingButton(storeGroup) { ShoppingButton = button });
 
-    protected override void OnStart() => ShoppingButton.Clicked += m_inAppShop.Open;
+    protected override void OnStart() => ShoppingButton.Clicked += () => m_inAppShop.Open(storeGroup);
 }

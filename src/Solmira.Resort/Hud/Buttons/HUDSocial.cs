@@ -16,7 +16,7 @@ internal sealed class HUDSocial() : HUDFeatureButton(FeatureKeys.SOCIAL)
 
     public static Node Template(out HUDSocial widget) =>
         Kit.IconButton(ButtonStyle.Secondary, "resort/icons/friends", out var button)
-            .Add(Kit.Badge(out _).Hidden().Out(out var dot))
+            .Add(Kit.Alert().Hidden().Out(out var dot))
             .AsWidget("Friends", widget = new HUDSocial { m_button = button, m_notification = dot });
 
     public void SetNotificationState(bool state) => m_notification.SetActive(state);

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Hud.Buttons;
+using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.Hud.Counters;
 
@@ -51,8 +52,14 @@ internal sealed class HUDCurrency : HUDWidget
     public static Node Template(CurrencyType type, out HUDCurrency counter)
     {
         var (name, icon, width) = type == CurrencyType.SOFT_CURRENCY ? ("Coins", "coin", 304) : ("Gems", "gem", 256);
-        var plus = HUDShoppingButton.Template().Named($"Buy{name}");
-        var dot = Kit.Badge(out _).Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
+        var plus = HUDShoppingButton
+            .Template(
+                type == CurrencyType.SOFT_CURRENCY
+                    ? IAPStoreProduct.SOFT_CURRENCY_GROUP
+                    : IAPStoreProduct.HARD_CURRENCY_GROUP
+            )
+            .Named($"Buy{name}");
+        var dot = Kit.Alert().Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
         return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
             .AtLeast(width)
             .AsWidget(

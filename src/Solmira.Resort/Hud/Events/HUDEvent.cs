@@ -46,7 +46,7 @@ internal sealed class HUDEvent(HUDEvents strip) : HUDBase
         var medal = Kit.Stack(
             Kit.Skill(ButtonStyle.Magic, out var icon, 108),
             Kit.Tag(out var time).AtLeast(108).AtMost(122).Pinned(Anchor.Bottom, 0, 2),
-            Kit.Badge(out _).Saying("!").Pinned(Anchor.TopRight, -14, -20).Pulsing(1.15f, 0.5f).Out(out var mark)
+            Kit.Alert().Pinned(Anchor.TopRight, -14, -20).Pulsing(1.15f, 0.5f).Out(out var mark)
         );
         icon.Node.Sized(78);
         return Kit.Tappable(out var button, medal)

@@ -1,4 +1,5 @@
 using Solmira.Resort.Shop.Chains;
+using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
 
@@ -25,6 +26,9 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
 
     [Inject]
     private readonly IIAPManager m_iapManager = null!;
+
+    [Inject]
+    private readonly OfferReminder m_reminder = null!;
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
@@ -122,7 +126,7 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
         return inUse[^1];
     }
 
-    /// <summary>Drops what is over or unknown, and opens the pop-up that ends soonest, unless it is being bought.</summary>
+    /// <summary>Drops what is over or unknown, and reminds of the pop-up that ends soonest, unless it is being bought.</summary>
     private void InitializeSpecialOfferHUDs()
     {
         foreach (var offer in Enumerable.Reverse(m_persistence.RunningSpecialOffers).ToList())
@@ -133,10 +137,11 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
             else if (m_iapService.IsActiveSpecialOfferStore(data.Store))
                 StartSpecialOffer(offer, data);
         }
-        m_specialOffers
+        var soonest = m_specialOffers
             .Where(entry => entry.Data.UniqueKey != m_persistence.UniqueKey)
-            .MinBy(entry => entry.CurrentOffer.EndDate)
-            ?.OnOpenButtonClicked();
+            .MinBy(entry => entry.CurrentOffer.EndDate);
+        if (soonest is not null)
+            m_reminder.Ask(soonest.OnOpenButtonClicked);
     }
 
     private void OnSpecialOfferStarted(OnSpecialOfferStartedSignal signal)

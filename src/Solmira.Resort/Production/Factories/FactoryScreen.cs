@@ -76,11 +76,11 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
 
     protected override void OnBeforeShow()
     {
-        m_signalBus.Subscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
-        m_signalBus.Subscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
-        m_signalBus.Subscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
-        m_signalBus.Subscribe<OnBuildingPowerupUpgradeSignal>(OnPowerupUpgrade);
-        m_signalBus.Subscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
+        ListenWhileShown<OnAddFactoryJobSignal>(OnAddProductToQueue);
+        ListenWhileShown<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
+        ListenWhileShown<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
+        ListenWhileShown<OnBuildingPowerupUpgradeSignal>(OnPowerupUpgrade);
+        ListenWhileShown<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
         m_arrows.UpdateAvailableFactories(Controller.Building);
         Refresh();
         m_eventManager.OnEventStarted += ReloadScreen;
@@ -109,11 +109,6 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
     protected override void OnBeforeHide()
     {
         m_adCooldown?.UnsubscribeSignals();
-        m_signalBus.Unsubscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
-        m_signalBus.Unsubscribe<OnCollectFactoryJobSignal>(OnCollectFactoryJobSignal);
-        m_signalBus.Unsubscribe<OnRemoveFactoryProductSignal>(OnRemoveFactoryProductSignal);
-        m_signalBus.Unsubscribe<OnBuildingPowerupUpgradeSignal>(OnPowerupUpgrade);
-        m_signalBus.Unsubscribe<OnPlayerLevelUpSignal>(OnPlayerLevelUp);
         m_eventManager.OnEventStarted -= ReloadScreen;
         m_eventManager.OnEventFinished -= ReloadScreen;
     }

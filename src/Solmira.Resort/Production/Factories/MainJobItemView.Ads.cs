@@ -76,9 +76,5 @@ internal sealed partial class MainJobItemView
         UpdateTimerText(JobItem);
     }
 
-    private void OnAdFail(AdError error)
-    {
-        m_rewardedAdsService.OpenGenericErrorADScreen(error, GetFactoryAdPlacement());
-        m_rewardedAdsService.OnAdFinished(GetFactoryAdPlacement(), RewardedAdsAction.ON_AD_FAILED);
-    }
+    private void OnAdFail(AdError error) => m_rewardedAdsService.OnAdFailed(error, GetFactoryAdPlacement());
 }

@@ -66,8 +66,8 @@ internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, 
 
     public void OnDrag(PointerEvent pointer)
     {
-        foreach (var node in Pointer.NodesAt(pointer.Position))
-            node.FindInParents<ShelvesItemView>()?.Collect();
+        foreach (var shelf in Pointer.ComponentsAt<ShelvesItemView>(pointer.Position))
+            shelf.Collect();
     }
 
     public void Collect()

@@ -87,9 +87,5 @@ internal sealed partial class WorkshopScreen
         UpdateSpeedUpAdButton();
     }
 
-    private void OnAdFail(AdError error)
-    {
-        m_rewardedAdsService.OpenGenericErrorADScreen(error, Placement);
-        m_rewardedAdsService.OnAdFinished(Placement, RewardedAdsAction.ON_AD_FAILED);
-    }
+    private void OnAdFail(AdError error) => m_rewardedAdsService.OnAdFailed(error, Placement);
 }

@@ -53,19 +53,21 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
         m_arrows.Turned += ChangeWorkshop;
         m_buySlotButton.Confirmed += BuySlot;
         m_speedUpAdButton.Clicked += OnSpeedUpAdButtonClicked;
-        Listen<OnPlayerLevelUpSignal>(UnlockCards);
-        Listen<OnResortLevelUpSignal>(UnlockCards);
-        Listen<OnBuildingPowerupUpgradeSignal>(ShowNewTimes);
         m_maxAutoShowTooltipLevel = m_settings.Get("General", "workshop_tooltip_auto_open_max_level", 5);
     }
 
     protected override void OnBeforeShow()
     {
-        m_signalBus.Subscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
-        m_signalBus.Subscribe<OnCollectFactoryJobSignal>(OnCollectWorkshopJobSignal);
-        m_signalBus.Subscribe<OnRemoveFactoryProductSignal>(OnRemoveWorkshopProductSignal);
-        m_signalBus.Subscribe<OnJobDoneAutomaticallySignal>(OnJobDoneSignal);
-        m_signalBus.Subscribe<OnSpeedUpProductSignal>(OnJobDoneSignal);
+        ListenWhileShown<OnAddFactoryJobSignal>(OnAddProductToQueue);
+        ListenWhileShown<OnCollectFactoryJobSignal>(OnCollectWorkshopJobSignal);
+        ListenWhileShown<OnRemoveFactoryProductSignal>(OnRemoveWorkshopProductSignal);
+        ListenWhileShown<OnJobDoneAutomaticallySignal>(OnJobDoneSignal);
+        ListenWhileShown<OnSpeedUpProductSignal>(OnJobDoneSignal);
+        ListenWhileShown<OnPlayerLevelUpSignal>(LoadJobs);
+        ListenWhileShown<OnResortLevelUpSignal>(LoadJobs);
+
+        // The plaque's badge opens the observatory over the hall, where a shorter time may be bought.
+        ListenWhileShown<OnBuildingPowerupUpgradeSignal>(Refresh);
         m_arrows.UpdateAvailableFactories(Controller.Building);
         Refresh();
         m_eventManager.OnEventStarted += ReloadScreen;
@@ -89,11 +91,6 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     protected override void OnBeforeHide()
     {
         m_adCooldown?.UnsubscribeSignals();
-        m_signalBus.Unsubscribe<OnAddFactoryJobSignal>(OnAddProductToQueue);
-        m_signalBus.Unsubscribe<OnCollectFactoryJobSignal>(OnCollectWorkshopJobSignal);
-        m_signalBus.Unsubscribe<OnRemoveFactoryProductSignal>(OnRemoveWorkshopProductSignal);
-        m_signalBus.Unsubscribe<OnJobDoneAutomaticallySignal>(OnJobDoneSignal);
-        m_signalBus.Unsubscribe<OnSpeedUpProductSignal>(OnJobDoneSignal);
         ForceStopJobSound();
         m_eventManager.OnEventStarted -= ReloadScreen;
         m_eventManager.OnEventFinished -= ReloadScreen;
@@ -131,19 +128,6 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
         var name = Controller.GetWorkshopLocalizedName();
         m_workshopName.Text = m_isUniversity ? name.ToUpperInvariant() : name;
         m_plaque.Show(Controller.Building, Controller.IsWorkshopMaxLevel());
-    }
-
-    private void UnlockCards()
-    {
-        if (IsShown())
-            LoadJobs();
-    }
-
-    // The plaque's badge opens the observatory over the hall.
-    private void ShowNewTimes()
-    {
-        if (IsShown())
-            Refresh();
     }
 
     private void LoadJobs()

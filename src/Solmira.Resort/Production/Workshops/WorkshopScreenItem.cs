@@ -147,8 +147,8 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
 
     public void OnDrag(PointerEvent pointer)
     {
-        foreach (var node in Pointer.NodesAt(pointer.Position))
-            node.FindInParents<WorkshopScreenItem>()?.Collect();
+        foreach (var machine in Pointer.ComponentsAt<WorkshopScreenItem>(pointer.Position))
+            machine.Collect();
     }
 
     protected override void OnCreate()

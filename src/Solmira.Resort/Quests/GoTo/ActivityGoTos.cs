@@ -5,7 +5,7 @@ using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Quests.GoTo;
 
-/// <summary>Taps any fixable of the land in view, or else the first that the player can reach.</summary>
+/// <summary>Taps any fixable of the land in view, a free one if it can, or else the first that the player can reach.</summary>
 internal sealed class CleanFixableGoTo : GoTo<CleanFixableGoal>
 {
     private const float PAUSE_SECONDS = 0.2f;
@@ -15,9 +15,10 @@ internal sealed class CleanFixableGoTo : GoTo<CleanFixableGoal>
 
     public override void ExecuteGoTo()
     {
-        var target = m_fixableService.GetNearbyFixables() is [_, ..] nearby
-            ? Rng.Pick(nearby).View
-            : m_fixableService.OnOpenLand.FirstOrDefault();
+        var nearby = m_fixableService.GetNearbyFixables().ConvertAll(found => found.View);
+        var free = nearby.FindAll(view => view.Behaviour?.Model.Requirements is []);
+        var candidates = free is [] ? nearby : free;
+        var target = candidates is [] ? m_fixableService.OnOpenLand.FirstOrDefault() : Rng.Pick(candidates);
         if (target is null)
         {
             ShowDialog(new(HELP + "clean_fixable", null), onAfterHide: null);

@@ -13,7 +13,7 @@ internal abstract class ItemGoal<TSignal>(GoalType type) : CountingGoal<TSignal>
     public IItem Item => m_itemManager.GetItem(Key);
 
     protected override Sprite? Icon => m_assetService.GetItemSprite(Item);
-    protected override object?[] TextParameters => [Quantity, Item.Name];
+    protected override object?[] TextParameters => [Quantity, Quantity == 1 ? Item.Name : Item.Plural];
 }
 
 [StoredAs("CollectItemGoal")]

@@ -68,6 +68,13 @@ internal sealed class RewardedAdsService
     public void OnAdFinished(string placement, RewardedAdsAction action) =>
         m_signalBus.Fire(new OnAdFinishedSignal(placement, action));
 
+    /// <summary>What every caller does when its ad could not be played.</summary>
+    public void OnAdFailed(AdError error, string placement)
+    {
+        OpenGenericErrorADScreen(error, placement);
+        OnAdFinished(placement, RewardedAdsAction.ON_AD_FAILED);
+    }
+
     public void OpenGenericErrorADScreen(AdError? error, string placement)
     {
         m_screenManager.GetScreen<GenericScreen>().Show(ErrorDialog);

@@ -89,11 +89,7 @@ internal sealed class WorldADScreen : UIScreen<WorldADScreenController>
         m_rewardedAds.OnAdFinished(WorldADManager.PLACEMENT, RewardedAdsAction.ON_AD_SUCCESS);
     }
 
-    public void OnAdFail(AdError error)
-    {
-        m_rewardedAds.OpenGenericErrorADScreen(error, WorldADManager.PLACEMENT);
-        m_rewardedAds.OnAdFinished(WorldADManager.PLACEMENT, RewardedAdsAction.ON_AD_FAILED);
-    }
+    public void OnAdFail(AdError error) => m_rewardedAds.OnAdFailed(error, WorldADManager.PLACEMENT);
 
     /// <summary>Grants at once. The chest only shows it, unless the gift is a chest itself.</summary>
     public void ClaimRewards()

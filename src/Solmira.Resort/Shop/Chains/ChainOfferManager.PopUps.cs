@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Resort.Shop.Chains;
 
@@ -11,6 +12,9 @@ internal sealed partial class ChainOfferManager
     [Inject]
     private readonly TutorialManager m_tutorialManager = null!;
 
+    [Inject]
+    private readonly OfferReminder m_reminder = null!;
+
     /// <summary>By key, since an offer may be started anew while it waits.</summary>
     private readonly List<string> m_chainOffersToShow = [];
 
@@ -18,13 +22,7 @@ internal sealed partial class ChainOfferManager
         m_screenManager.ScreenStackCount == 0 && !m_tutorialManager.HasActiveTutorial;
 
     /// <summary>With only one step left, it no longer opens by itself.</summary>
-    public void CheckChainOfferPopUp(ChainOffer offer)
-    {
-        if (ChainOfferDatas.Find(row => row.Key == offer.Key) is not { } data)
-            FinishChainOffer(offer);
-        else if (data.IsPopUp && m_persistence.GetChainOfferProgress(offer.Key) < data.ChainOfferStepDatas.Count)
-            TryShowChainOffer(offer);
-    }
+    public void CheckChainOfferPopUp(ChainOffer offer) => CheckChainOfferPopUp(offer, TryShowChainOffer);
 
     public void TryShowChainOffer(ChainOffer offer)
     {
@@ -45,5 +43,13 @@ internal sealed partial class ChainOfferManager
         m_chainOffersToShow.Remove(offer.Key);
         if (GetChainOfferData(offer.Key) is { } data)
             m_screenManager.GetScreen<ChainOfferScreen>().Show(new(offer, data));
+    }
+
+    private void CheckChainOfferPopUp(ChainOffer offer, Action<ChainOffer> show)
+    {
+        if (ChainOfferDatas.Find(row => row.Key == offer.Key) is not { } data)
+            FinishChainOffer(offer);
+        else if (data.IsPopUp && m_persistence.GetChainOfferProgress(offer.Key) < data.ChainOfferStepDatas.Count)
+            show(offer);
     }
 }

@@ -69,7 +69,7 @@ internal sealed partial class ChainOfferManager : IOnLoadComplete
         }
         offer.StartScheduledTimer(FinishChainOffer, secondsLeft);
         if (showPopUpChainOffers)
-            CheckChainOfferPopUp(offer);
+            CheckChainOfferPopUp(offer, running => m_reminder.Ask(() => TryShowChainOffer(running)));
     }
 
     public void StartNewChainOffer(ChainOffer offer)

@@ -10,6 +10,7 @@ internal sealed class OffersInstaller : IInstaller
     {
         container.Bind<SpecialOfferService>();
         container.Bind<SpecialOfferScreenController.Factory>();
+        container.Bind<OfferReminder>();
         container.BindScreen<SpecialOfferScreen>(SpecialOfferScreen.Template);
         container.BindScreen<OneTimeOfferDeclineScreen>(OneTimeOfferDeclineScreen.Template);
 

@@ -86,7 +86,7 @@ internal sealed partial class SpecialOfferScreen : OfferScreen<SpecialOfferScree
         ShowPrices();
         ShowCharacter();
         ShowRewards();
-        m_signalBus.Subscribe<OnSpecialOfferFinishedSignal>(OnSpecialOfferFinished);
+        ListenWhileShown<OnSpecialOfferFinishedSignal>(OnSpecialOfferFinished);
     }
 
     // Left open, the question would be answered for the next offer.
@@ -95,9 +95,6 @@ internal sealed partial class SpecialOfferScreen : OfferScreen<SpecialOfferScree
         if (m_screenManager.IsShown<OneTimeOfferDeclineScreen>())
             DeclineScreen.Hide();
     }
-
-    protected override void OnAfterHide() =>
-        m_signalBus.Unsubscribe<OnSpecialOfferFinishedSignal>(OnSpecialOfferFinished);
 
     protected override string WordTimeLeft(string time) => m_i18N.Get("word.time_left", time);
 

@@ -60,11 +60,8 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
         m_amountText.Text = $"{Amount}";
         ShowWhetherForSale(Amount >= first);
         ShowMilestones();
-        m_signalBus.Subscribe<OnProductPurchaseSuccessSignal>(OnProductPurchaseSuccess);
+        ListenWhileShown<OnProductPurchaseSuccessSignal>(OnProductPurchaseSuccess);
     }
-
-    protected override void OnAfterHide() =>
-        m_signalBus.Unsubscribe<OnProductPurchaseSuccessSignal>(OnProductPurchaseSuccess);
 
     private void ShowWhetherForSale(bool isForSale)
     {

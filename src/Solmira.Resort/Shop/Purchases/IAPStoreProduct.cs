@@ -6,6 +6,7 @@ namespace Solmira.Resort.Shop.Purchases;
 internal sealed class IAPStoreProduct : ProductRow
 {
     public const string HARD_CURRENCY_GROUP = "hard_currency";
+    public const string SOFT_CURRENCY_GROUP = "soft_currency";
     public const string FREE_FERTILIZER_GROUP = "free_fertilizer";
     public const string HC_AD_STORE_GROUP = "rewarded_ads";
     public const string FERTILIZER_AD_STORE_GROUP = "fertilizer_ads";

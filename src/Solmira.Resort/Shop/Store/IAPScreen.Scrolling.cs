@@ -14,10 +14,13 @@ internal sealed partial class IAPScreen
     /// <summary>Where the list stood when its tab was last chosen; null while no tab is.</summary>
     private float? m_followedPosition;
 
-    public void ScrollToOffers()
+    public void ScrollToOffers() => ScrollToGroup(OFFER_GROUP_KEY);
+
+    /// <summary>Stays where it is when the store has no such group.</summary>
+    public void ScrollToGroup(string groupId)
     {
-        if (m_offerGroup is not null)
-            ScrollToItem(m_offerGroup.GroupParent);
+        if (m_inappGroups.Find(group => group.GroupID == groupId) is { } group)
+            ScrollToItem(group.GroupParent);
     }
 
     public void ScrollToItem(IAPScreenPanel target)

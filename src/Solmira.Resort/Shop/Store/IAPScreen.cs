@@ -75,8 +75,6 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
     {
         m_adBox.Clicked += () => ScrollToItem(m_rewardedADsPanel!);
         Listen<OnSpecialOfferFinishedSignal>(OnSpecialOfferFinished);
-        Listen<OnProductPurchaseSuccessSignal>(Cheer);
-        Listen<OnFreeProductCollectedSignal>(Cheer);
     }
 
     protected override void OnBeforeShow()
@@ -84,6 +82,8 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         if (!m_inappsSpawned)
             SpawnInapps();
         RefreshOffers();
+        ListenWhileShown<OnProductPurchaseSuccessSignal>(m_host.Cheer);
+        ListenWhileShown<OnFreeProductCollectedSignal>(m_host.Cheer);
     }
 
     protected override void OnAfterHide()
@@ -97,12 +97,6 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         // The layout must not count it for the rest of the frame.
         node.SetActive(false);
         node.Destroy();
-    }
-
-    private void Cheer()
-    {
-        if (IsShown())
-            m_host.Cheer();
     }
 
     private void SpawnInapps()

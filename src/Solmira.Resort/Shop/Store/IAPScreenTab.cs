@@ -21,7 +21,7 @@ internal sealed class IAPScreenTab : Component
         var (on, off) = (new Node("On").On("kit/tab-on").Fill(), new Node("Off").On("kit/tab-off").Fill());
         var toggle = new Toggle { ShownWhenOn = on, ShownWhenOff = off };
         var label = Kit.Caption(out var text);
-        var dot = Kit.Badge(out _).Scaled(0.7f).Named("Dot").Pinned(Anchor.TopRight, -18, -14);
+        var dot = Kit.Alert().Scaled(0.7f).Named("Dot").Pinned(Anchor.TopRight, -18, -14);
         var tab = new IAPScreenTab
         {
             m_toggle = toggle,

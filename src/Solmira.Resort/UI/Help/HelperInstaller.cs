@@ -1,4 +1,4 @@
-using static Solmira.Common.Core.Content.CacheManagerExtensions;
+using Solmira.Common.Startup.Content;
 
 namespace Solmira.Resort.UI.Help;
 
@@ -31,24 +31,14 @@ internal static class HelperAssets
 
 /// <summary>Loads the helps of the player's language, or else the English ones.</summary>
 [LoadingGroup(GroupNames.GAME)]
-internal sealed class HelpersLoadingOperation(ICacheManager cache, IHelperManager helperManager) : LoadingOperation
+internal sealed class HelpersLoadingOperation(ICacheManager cache, IHelperManager helperManager)
+    : LanguageLoadingOperation<Helper>(nameof(HelpersLoadingOperation))
 {
     public override string FailTitle => "Failed to load helpers file";
     public override string FailDescription => "There was an error getting helpers file." + TRY_AGAIN;
 
-    public override IEnumerator<Wait> Load(LoadingArguments args)
-    {
-        yield return Wait.Frame;
-        Dictionary<string, Helper> helpers = [];
-        if (
-            cache.TryGetLatestHelperMessageData(DeviceLanguage.Chosen.ToString(), ref helpers)
-            || cache.TryGetLatestHelperMessageData(DEFAULT_LANGUAGE, ref helpers)
-        )
-        {
-            helperManager.SetHelpers([], helpers);
-            Succeed();
-        }
-        else
-            FailMessage = $"[HelpersLoadingOperation]: Couldn't find localization for language '{DEFAULT_LANGUAGE}'!";
-    }
+    protected override bool TryRead(string language, ref Dictionary<string, Helper> table) =>
+        cache.TryGetLatestHelperMessageData(language, ref table);
+
+    protected override void Use(Dictionary<string, Helper> table) => helperManager.SetHelpers([], table);
 }

@@ -120,7 +120,9 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     }
 
     private static string TimeText(TimeSpan time) =>
-        time.Minutes < 1 || time.Hours < 1 ? time.FormatTimeWithoutZeros() : time.FormatTimeWithZeros();
+        time.Minutes < 1 || time.Hours < 1
+            ? time.FormatTimeWithoutZeros()
+            : time.FormatTimeWithZeros(spaceBetweenTime: true);
 
     private void ReloadScreen(IEvent evt) => SetScreenParams();
 

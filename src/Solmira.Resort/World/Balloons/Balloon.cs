@@ -2,14 +2,25 @@ using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Resort.World.Balloons;
 
-/// <summary>A piece of interface that hangs in the world and keeps its size readable at every zoom.</summary>
-internal sealed class Balloon : Component
+/// <summary>
+/// A piece of interface that hangs in the world and keeps its size readable at every zoom. It fades where the HUD takes its
+/// clicks.
+/// </summary>
+internal sealed class Balloon(Node content) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
     private const float UNITS_PER_PIXEL = 0.0128f;
 
+    private const float SECONDS_BETWEEN_LOOKS = 0.2f;
+    private const float FADED = 0.3f;
+
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
+
+    private readonly List<RaycastHit> m_hits = [];
+    private Vector2 m_place;
+    private float m_secondsToLook;
+    private bool m_isFaded;
 
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
     public static Node Holding(out Canvas canvas, Node content, int order = 0)
@@ -25,7 +36,7 @@ internal sealed class Balloon : Component
             new StackLayout(),
             new FennickGraphicRaycaster()
         );
-        return new Node(nameof(Balloon)).With(new Balloon()).Add(sheet.Add(content.Anchored(Anchor.Bottom)));
+        return new Node(nameof(Balloon)).With(new Balloon(content)).Add(sheet.Add(content.Anchored(Anchor.Bottom)));
     }
 
     /// <summary>The white pin round one icon, bobbing, for <see cref="Holding"/>.</summary>
@@ -43,4 +54,31 @@ internal sealed class Balloon : Component
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 
     protected override void OnDisable() => m_balloonZoomManager.RemoveBallon(Node);
+
+    protected override void OnLateUpdate()
+    {
+        m_secondsToLook -= Time.UnscaledDelta;
+        if (m_secondsToLook > 0 || !content.IsActive)
+            return;
+        m_secondsToLook = SECONDS_BETWEEN_LOOKS;
+        var place = Canvas.WorldToScreen(content, content.WorldRect.Center);
+        if (place == m_place && !m_isFaded)
+            return;
+        m_place = place;
+        if (IsUnderTheHud() != m_isFaded)
+            Fade(!m_isFaded);
+    }
+
+    private bool IsUnderTheHud()
+    {
+        m_hits.Clear();
+        Pointer.RaycastAll(m_place, m_hits);
+        return m_hits is [var front, ..] && Canvas.CameraOf(front.Node) is null;
+    }
+
+    private void Fade(bool isFaded)
+    {
+        m_isFaded = isFaded;
+        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? FADED : 1, SECONDS_BETWEEN_LOOKS);
+    }
 }

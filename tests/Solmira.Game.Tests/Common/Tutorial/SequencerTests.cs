@@ -113,6 +113,19 @@ public sealed class SequencerTests : IDisposable
     }
 
     [Fact]
+    public void AnUnknownLessonOrConversationHoldsNobodyUp()
+    {
+        m_game.ToleratesErrors = true;
+        m_game.Resolve<IRewardService>().Claim(new TutorialReward("unknown"), null);
+        m_game.Step(2);
+        Assert.Null(m_game.Lesson);
+        Assert.Equal("Tutorial not found unknown", Assert.Single(m_game.Errors).Message);
+
+        m_game.Learn(new DialogTutorialStep("lesson.unknown"));
+        Assert.False(m_game.Resolve<LockManager>().IsClickBlocked);
+    }
+
+    [Fact]
     public void ANodeThatWasAllowedTwiceEndsOnItsOwnLayer()
     {
         var locks = m_game.Resolve<LockManager>();

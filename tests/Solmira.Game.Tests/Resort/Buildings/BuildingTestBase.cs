@@ -53,14 +53,7 @@ public abstract class BuildingTestBase : IDisposable
     }
 
     /// <summary>Makes that exactly what the player has.</summary>
-    protected void Own(string item, int amount)
-    {
-        var id = Game.Resolve<IItemManager>().GetItem(item).Id;
-        if (Game.Amount(item) is > 0 and var held)
-            Game.Storage.RemoveItem(id, held, ActionType.DebugOptions, AnalyticsOrigin.None);
-        if (amount > 0)
-            Game.Give(item, amount);
-    }
+    protected void Own(string item, int amount) => Game.SetAmount(item, amount);
 
     protected string LookOf(string modelKey) => Game.ViewOf(modelKey).RendererParent.Children[0].Name;
 

@@ -59,50 +59,9 @@ public sealed class EventJourneys
         game.BuildProducers("sweet_kitchen", "oil_press");
         Assert.True(IsFestive(game));
 
-        game.StartJobs("fair_biscuit", "mint_oil");
-        game.LetWork(500);
-        game.OpenFactory("sweet_kitchen");
-        var shelf = Assert.Single(game.FullShelves).m_rewardView;
-        Assert.True(shelf.Face.EventIcon!.Node.IsActive && shelf.Icon.Look is not null);
-        game.Press(game.FactoryCard("fair_biscuit").DragNDrop);
-        game.Wait(1.5);
-        Assert.Equal(
-            "x10",
-            game.Find<TooltipRequirementScreen>().Node.FindAll<ItemRewardView>().Single().HorizontalText.Text
-        );
-        game.Release();
-        game.Wait(1);
-        game.CollectShelves();
-        Assert.Equal(10, game.Amount(TEA));
-        game.CloseFactory();
-
-        game.OpenHall("oil_press");
-        Assert.True(game.Hall.WorkshopScreenItemList[0].m_machineState.ItemView.EventIcon!.Node.IsActive);
-        game.CollectMachines(0);
-        Assert.Equal(14, game.Amount(TEA));
-        game.Key(Key.Escape);
-        game.Wait(2);
-
-        var paid = TokensIn(game, game.Deals[0].Rewards, TEA);
-        game.StockFor(game.Deals[0]);
-        game.OpenTradingPost();
-        game.CompleteDeal(0);
-        Assert.InRange(paid, 8, 30);
-        Assert.Equal((14 + paid, 14 + paid), (game.Amount(TEA), game.Contest.Milestones.Progress));
-        game.Key(Key.Escape);
-        game.Wait(2);
-
-        game.OpenHarbour();
-        game.UnlockLane(0);
-        game.StockShip(0);
-        game.LoadShip(0);
-        game.AwaitShip(0);
-        game.UnloadShip(0);
-        game.Wait(3);
-        Assert.InRange(game.Amount(TEA) - 14 - paid, 25, 90);
-        game.Key(Key.Escape);
-        game.Wait(2);
-        game.HearOut();
+        MakeForTokens(game);
+        TradeForTokens(game);
+        ShipForTokens(game);
 
         game.SetAmounts((TEA, 650));
         game.BuyBuilding("giant_teapot");
@@ -116,20 +75,7 @@ public sealed class EventJourneys
         Assert.All(game.Deals, deal => Assert.InRange(TokensIn(game, deal.Rewards, TEA), 8, 30));
 
         game.SleepUntil(game.Contest.DateRange.End);
-        Assert.Equal((0, 0, 0L), (game.Amount(TEA), game.Amount("fair_biscuit"), game.Contest.Milestones.Progress));
-        Assert.Empty(game.QueueOf("sweet_kitchen").Concat(game.ShelvesOf("sweet_kitchen")));
-        Assert.Throws<DriverException>(() => game.JobOf("fair_biscuit"));
-        Assert.All(
-            game.Deals,
-            deal =>
-                Assert.True(TokensIn(game, deal.Rewards, TEA) == 0 && TokensIn(game, deal.Rewards, "blossom_token") > 0)
-        );
-        Assert.Equal(
-            [game.ShopItem("blossom_arch")],
-            game.Resolve<IShopItemManager>().GetShopItemsByCategory(ShopItemCategory.Events)
-        );
-        Assert.NotNull(game.ViewOf("giant_teapot"));
-        Assert.True(IsFestive(game));
+        CheckThatTheFairIsOver(game);
     }
 
     [Fact]
@@ -277,6 +223,80 @@ public sealed class EventJourneys
         Assert.False(IsFestive(game));
         game.RestartInResort();
         Assert.Empty(game.Events.GetOfflineEvents());
+    }
+
+    private static void MakeForTokens(GameDriver game)
+    {
+        game.StartJobs("fair_biscuit", "mint_oil");
+        game.LetWork(500);
+        game.OpenFactory("sweet_kitchen");
+        var shelf = Assert.Single(game.FullShelves).m_rewardView;
+        Assert.True(shelf.Face.EventIcon!.Node.IsActive && shelf.Icon.Look is not null);
+        game.Press(game.FactoryCard("fair_biscuit").DragNDrop);
+        game.Wait(1.5);
+        Assert.Equal(
+            "x10",
+            game.Find<TooltipRequirementScreen>().Node.FindAll<ItemRewardView>().Single().HorizontalText.Text
+        );
+        game.Release();
+        game.Wait(1);
+        game.CollectShelves();
+        Assert.Equal(10, game.Amount(TEA));
+        game.CloseFactory();
+
+        game.OpenHall("oil_press");
+        Assert.True(game.Hall.WorkshopScreenItemList[0].m_machineState.ItemView.EventIcon!.Node.IsActive);
+        game.CollectMachines(0);
+        Assert.Equal(14, game.Amount(TEA));
+        game.Key(Key.Escape);
+        game.Wait(2);
+    }
+
+    private static void TradeForTokens(GameDriver game)
+    {
+        var earlier = game.Amount(TEA);
+        var paid = TokensIn(game, game.Deals[0].Rewards, TEA);
+        game.StockFor(game.Deals[0]);
+        game.OpenTradingPost();
+        game.CompleteDeal(0);
+        Assert.InRange(paid, 8, 30);
+        Assert.Equal((earlier + paid, earlier + paid), (game.Amount(TEA), game.Contest.Milestones.Progress));
+        game.Key(Key.Escape);
+        game.Wait(2);
+    }
+
+    private static void ShipForTokens(GameDriver game)
+    {
+        var earlier = game.Amount(TEA);
+        game.OpenHarbour();
+        game.UnlockLane(0);
+        game.StockShip(0);
+        game.LoadShip(0);
+        game.AwaitShip(0);
+        game.UnloadShip(0);
+        game.Wait(3);
+        Assert.InRange(game.Amount(TEA) - earlier, 25, 90);
+        game.Key(Key.Escape);
+        game.Wait(2);
+        game.HearOut();
+    }
+
+    private static void CheckThatTheFairIsOver(GameDriver game)
+    {
+        Assert.Equal((0, 0, 0L), (game.Amount(TEA), game.Amount("fair_biscuit"), game.Contest.Milestones.Progress));
+        Assert.Empty(game.QueueOf("sweet_kitchen").Concat(game.ShelvesOf("sweet_kitchen")));
+        Assert.Throws<DriverException>(() => game.JobOf("fair_biscuit"));
+        Assert.All(
+            game.Deals,
+            deal =>
+                Assert.True(TokensIn(game, deal.Rewards, TEA) == 0 && TokensIn(game, deal.Rewards, "blossom_token") > 0)
+        );
+        Assert.Equal(
+            [game.ShopItem("blossom_arch")],
+            game.Resolve<IShopItemManager>().GetShopItemsByCategory(ShopItemCategory.Events)
+        );
+        Assert.NotNull(game.ViewOf("giant_teapot"));
+        Assert.True(IsFestive(game));
     }
 
     private static bool IsFestive(GameDriver game) =>

@@ -65,10 +65,13 @@ public sealed class LikeTests
         Assert.Equal((0, 1), (host.LikeBalloons.Count, Likes(host)));
     }
 
-    [Fact]
-    public void OfTenLikesEightFloatOverTheFirstLandAndTheRestFollow()
+    // With the second seed, late balloons find no place on the circle.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(303)]
+    public void OfTenLikesEightFloatOverTheFirstLandAndTheRestFollow(int seed)
     {
-        using var game = GameDriver.InResort();
+        using var game = GameDriver.InResort(new() { Seed = seed });
         for (var number = 1; number <= 10; number++)
             ((LikeManager)game.Resolve<MessageManager>().GetHandler<Like>()!).SendLike(VisitDriving.ResidentId(number));
         game.Wait(1);

@@ -130,7 +130,7 @@ public sealed class RegattaJourneys : IDisposable
                 .Select(row => (row.m_playerNameText.Text, row.m_scoreText.Text, row.m_tasksProgressionText.Text))
         );
         Assert.Equal(
-            ["Completed", "Expired", "Discarded"],
+            ["In time", "Expired", "Discarded"],
             Rows<RegattaTaskStatisticView>(ada).Select(row => row.m_statusText.Text)
         );
     }

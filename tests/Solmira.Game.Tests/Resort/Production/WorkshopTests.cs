@@ -148,7 +148,7 @@ public sealed class WorkshopTests : BuildingTestBase
         var (xp, refusals) = (Xp, 0);
         Game.Resolve<SignalBus>().Subscribe<OnStorageFullSignal>(_ => refusals++);
         Game.CollectMachines(2, 3);
-        Assert.Equal((0, 2, true), (Game.Amount(OIL), refusals, Game.Sees("Your storage is full")));
+        Assert.Equal((0, 2, true), (Game.Amount(OIL), refusals, Game.Sees("Storage is full: sell a little, or enlarge it")));
 
         Own("planks", 0);
         Game.CollectMachines(3);

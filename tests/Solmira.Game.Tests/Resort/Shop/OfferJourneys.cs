@@ -56,6 +56,26 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
+    public void AStartRemindsOfOneOfferAndAReturnFromTheBattlesOfNone()
+    {
+        m_game.StartOffer(new SpecialOfferReward(1));
+        m_game.DeclineOffer();
+        m_game.StartOffer(new ChainOfferReward(TRAIL));
+        Escape();
+
+        m_game.RestartInResort();
+        m_game.Until(Screens.IsShown<SpecialOfferScreen>);
+        m_game.DeclineOffer();
+        m_game.Wait(1);
+        Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+
+        m_game.LeaveResort();
+        m_game.EnterResort();
+        m_game.Wait(1);
+        Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+    }
+
+    [Fact]
     public void AOneTimeOfferAsksAgainEveryTime()
     {
         for (var round = 0; round < 2; round++)

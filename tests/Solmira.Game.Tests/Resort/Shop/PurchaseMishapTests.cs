@@ -186,10 +186,10 @@ public sealed class PurchaseMishapTests : IDisposable
             "iapstores",
             rows =>
             {
-                rows[0]["requirement_id"] = "iap.no_product";
-                rows[1]["item_reward_id"] = "no_reward";
-                rows[2]["store_group"] = "no_group";
-                rows[4]["requirement_id"] = "item.no_price";
+                rows[1]["requirement_id"] = "iap.no_product";
+                rows[2]["item_reward_id"] = "no_reward";
+                rows[3]["store_group"] = "no_group";
+                rows[5]["requirement_id"] = "item.no_price";
             }
         );
         m_server.RemoveTable("piggybank");
@@ -219,7 +219,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.RunOffer(901);
         game.RunOffer(902);
         game.RestartInResort();
-        game.OpenStore();
+        game.OpenStore("offers");
         Assert.True(game.Sees("Tab_offers") && game.Sees("$3.98"));
         AssertTabsLeadToTheirPanels(game);
 
@@ -242,7 +242,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.ToleratesErrors = true;
         game.EnterResort();
         game.RunOffer(901);
-        game.OpenStore();
+        game.OpenStore("offers");
         var store = game.Find<IAPScreen>();
         Assert.True(game.Sees("$1.99"));
         Assert.False(store.Node.FindAll<IAPScreenSpecialOfferItem>().Single().m_fullPrice.IsActiveSelf);

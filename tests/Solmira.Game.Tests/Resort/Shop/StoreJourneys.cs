@@ -203,19 +203,18 @@ public sealed class StoreJourneys : IDisposable
         Assert.Equal(6, m_game.Amount("fertilizer"));
     }
 
-    [Theory]
-    [InlineData("rewarded_ads", "video_gems")]
-    [InlineData("fertilizer_ads", "video_fertilizer")]
-    public void AnAdCardIsGreyAndGivesNothing(string group, string card)
+    [Fact]
+    public void EachPurseLeadsToWhatFillsItAndThereAreNoVideos()
     {
-        m_game.OpenStore(group);
-        m_game.Tap(card);
-        m_game.Until("There is no video to watch right now", 1);
-        Assert.Equal(
-            Theme.Faces(ButtonStyle.Stone).Normal,
-            m_game.See().Find($"{card}/Price")!.Node.Get<Image>().Sprite
-        );
-        Assert.Equal((30, 0, false), (m_game.Gems, m_game.Amount("fertilizer"), m_game.Sees("AdBox")));
+        foreach (var (plus, tab) in new[] { ("BuyCoins", "Tab_soft_currency"), ("BuyGems", "Tab_hard_currency") })
+        {
+            m_game.Tap(plus);
+            m_game.Wait(1);
+            Assert.Equal(tab, ChosenTab);
+            m_game.LeaveStore();
+        }
+        m_game.OpenStore();
+        Assert.False(m_game.Sees("Tab_rewarded_ads") || m_game.Sees("Tab_fertilizer_ads"));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
+using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -31,6 +32,12 @@ internal static class Glances
     {
         public DateTime Now => game.Resolve<ITimeManager>().UtcNow;
         public IUIScreen? FrontScreen => game.Resolve<ScreenManager>().GetLastScreen();
+
+        /// <summary>The front one, or the one that a recipe's tooltip has opened over.</summary>
+        public IUIScreen? FrontRoom =>
+            game.FrontScreen is TooltipRequirementScreen tip
+                ? game.Resolve<ScreenManager>().GetPreviousShownScreen(tip)
+                : game.FrontScreen;
 
         /// <summary>The buildings and ruins on open land.</summary>
         public IEnumerable<IBuilding> Standing =>

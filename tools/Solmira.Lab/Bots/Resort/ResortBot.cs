@@ -27,7 +27,7 @@ internal sealed class ResortBot
         m_chores = style switch
         {
             Style.Careless => CarelessChores(game, m_plan, random),
-            Style.Newcomer => NewcomerChores(game, m_plan),
+            Style.Newcomer => NewcomerChores(game),
             _ => GoodChores(game, m_plan),
         };
         if (style == Style.Newcomer)
@@ -99,24 +99,8 @@ internal sealed class ResortBot
             new Hoard(game, random),
         ];
 
-    private static IChore[] NewcomerChores(GameDriver game, Plan plan)
-    {
-        var (produce, deliver, ship) = (
-            new Produce(game, plan, keepsStock: false),
-            new Deliver(game, plan),
-            new Ship(game, plan)
-        );
-        return
-        [
-            new ClaimQuests(game),
-            new FinishBuildings(game),
-            new FollowLenses(game, produce, deliver, ship),
-            produce,
-            deliver,
-            ship,
-            new SellSpares(game, plan),
-        ];
-    }
+    private static IChore[] NewcomerChores(GameDriver game) =>
+        [new ClaimQuests(game), new FinishBuildings(game), new FollowLenses(game)];
 
     private void Play(Visit visit)
     {

@@ -1,3 +1,4 @@
+using Corvane.SDK;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Progress;
@@ -16,8 +17,15 @@ internal sealed class MapManager(
     private const string PLAYER_NAME_PERSISTENCE_KEY = "player_selected_name";
     private const string DEFAULT_PLAYER_NAME = "PLAYERNAME_";
 
-    public static string GetPlayerName() =>
-        FennickPlayerPrefs.GetString(PLAYER_NAME_PERSISTENCE_KEY, DEFAULT_PLAYER_NAME);
+    /// <summary>The account's nickname, until the player writes another on the map.</summary>
+    public static string GetPlayerName()
+    {
+        var nickname = CorvaneSDK.Player.Player?.Nickname;
+        return FennickPlayerPrefs.GetString(
+            PLAYER_NAME_PERSISTENCE_KEY,
+            string.IsNullOrEmpty(nickname) ? DEFAULT_PLAYER_NAME : nickname
+        );
+    }
 
     public static void SetPlayerName(string name) => FennickPlayerPrefs.Set(PLAYER_NAME_PERSISTENCE_KEY, name);
 

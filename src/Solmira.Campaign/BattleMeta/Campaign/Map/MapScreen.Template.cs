@@ -19,7 +19,7 @@ internal sealed partial class MapScreen
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
             NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
             Kit.Counter(
-                    "coin",
+                    "battle-coin",
                     out var coins,
                     Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins")
                 )

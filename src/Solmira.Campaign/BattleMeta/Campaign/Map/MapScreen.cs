@@ -128,8 +128,8 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnInit()
     {
         m_playerName.SetWithoutNotify(MapManager.GetPlayerName());
-        m_playerName.Submitted += MapManager.SetPlayerName;
-        m_playerName.Deselected += MapManager.SetPlayerName;
+        m_playerName.Submitted += Rename;
+        m_playerName.Deselected += Rename;
         m_scrollRect.DragBegan += () => m_tweener?.Kill();
         StartStageButton.Clicked += GoToSelectUnits;
         ResortButton.Clicked += m_modeSwitch.GoToResort;
@@ -159,6 +159,13 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     }
 
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
+
+    // The field is also left without a change.
+    private static void Rename(string name)
+    {
+        if (name != MapManager.GetPlayerName())
+            MapManager.SetPlayerName(name);
+    }
 
     private void TrySetMap()
     {

@@ -85,7 +85,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         m_deckService.onSpellListUpdated += UpdateSpellDisplay;
 
         // The last stage's coins may arrive while this is open, and with them the upgrade marks.
-        m_signalBus.Subscribe<RewardClaimedSignal>(UpdateCharacterSelectionList);
+        ListenWhileShown<RewardClaimedSignal>(UpdateCharacterSelectionList);
         UpdateCharacterSelectionList();
         UpdateSpellDisplay();
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
@@ -97,7 +97,6 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     {
         m_deckService.onPlayerDeckUpdated -= UpdateCharacterSelectionList;
         m_deckService.onSpellListUpdated -= UpdateSpellDisplay;
-        m_signalBus.Unsubscribe<RewardClaimedSignal>(UpdateCharacterSelectionList);
         ClearEnemyViews();
         DisableAllTooltips();
     }

@@ -16,9 +16,21 @@ internal static class SkillViews
     /// <summary>Shortly before the clip of an ultimate ends and its effects land.</summary>
     private const float ULTIMATE_STRIKE = 1.05f;
 
-    public static Dictionary<string, VFXRecipe> All() => new([.. Heroes(), .. Enemies()]);
+    public static Dictionary<string, VFXRecipe> All() =>
+        new([
+            .. Glof(),
+            .. Fenna(),
+            .. Pemba(),
+            .. Marlo(),
+            .. Arcila(),
+            .. Skulk(),
+            .. Oru(),
+            .. Solenne(),
+            .. Enemies(),
+            .. Bosses(),
+        ]);
 
-    private static KeyValuePair<string, VFXRecipe>[] Heroes() =>
+    private static KeyValuePair<string, VFXRecipe>[] Glof() =>
         [
             Special("Glof", Blue, Ring(Blue, 200).At(0, CHEST), Emblem("shield", 84).At(40, CHEST)),
             Ultimate(
@@ -31,6 +43,10 @@ internal static class SkillViews
                 Around(6, CELL, 0.8f * CELL, Sprout("spire", 76, 0.7f).At(0, FEET)),
                 Rubble(10, 760)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Fenna() =>
+        [
             Special("Fenna", Lagoon, Ring(Ice, 130).At(70, CHEST), Gusts(Ice, 3)),
             Ultimate(
                 "Fenna",
@@ -40,6 +56,10 @@ internal static class SkillViews
                 Gusts(White, 7),
                 new Spray("leaf", 10, 36).Heading(0, 900, 22).Tumbling().At(60, CHEST)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Pemba() =>
+        [
             Special("Pemba", Pink, Emblem("flower", 70).Turning(0, 90).At(0, HEAD - 20), Petals(6, 420)),
             Ultimate(
                 "Pemba",
@@ -55,6 +75,10 @@ internal static class SkillViews
                 Ripple(Lime, 3.6f * CELL, 0.6f),
                 Petals(22, 1200)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Marlo() =>
+        [
             Special("Marlo", Lagoon, Sprout("wave", 130, 0.45f).Moving(50, 0).At(-90, FEET), Drops(6)),
             Ultimate(
                 "Marlo",
@@ -72,6 +96,10 @@ internal static class SkillViews
                 Row(3, CELL, 0.08f, Group(Sprout("wave", 160, 0.55f).Moving(60, 0).At(-40, FEET), Drops(4))),
                 new Shape("streak", 380).For(0.35f).Moving(190, 0).At(130, CHEST)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Arcila() =>
+        [
             Special(
                 "Arcila",
                 Violet,
@@ -98,6 +126,10 @@ internal static class SkillViews
                     .At(260, 400)
                     .In(Depth.Sky)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Skulk() =>
+        [
             Special("Skulk", Violet, Smoke(Soot, 9, 76).At(0, CHEST - 10)),
             Ultimate(
                 "Skulk",
@@ -108,6 +140,10 @@ internal static class SkillViews
                 Emblem("sight", 90).Turning(90, 0).At(0, HEAD + 20).After(0.15f).Colored(Red),
                 Chevrons(Red, 6, isRising: true).Over(0.4f)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Oru() =>
+        [
             Special("Oru", Lime, Ring(Lime, 180).At(0, CHEST), Twinkles(Lime, 5)),
             Ultimate(
                 "Oru",
@@ -135,6 +171,10 @@ internal static class SkillViews
                     .At(0, CHEST)
                     .In(Depth.Behind)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Solenne() =>
+        [
             Special("Solenne", Gold, Rays(Gold, 240, 0.5f).At(0, CHEST), Emblem("sun", 76).Turning(0, 90).At(0, HEAD)),
             Ultimate(
                 "Solenne",
@@ -187,6 +227,10 @@ internal static class SkillViews
                 Ripple(Orange, 3.2f * CELL),
                 Explosion(220).At(0, CHEST)
             ),
+        ];
+
+    private static KeyValuePair<string, VFXRecipe>[] Bosses() =>
+        [
             Special("BossKlak", Gold, Ring(Gold, 280).At(0, CHEST + 20), Emblem("shell", 96).At(0, HEAD + 20)),
             Ultimate(
                 "BossKlak",

@@ -174,8 +174,8 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
     /// <summary>A swipe collects every item that it passes over.</summary>
     public void OnDrag(PointerEvent pointer)
     {
-        foreach (var hit in Pointer.NodesAt(pointer.Position).Where(hit => hit.IsActive))
-            hit.Find<RuinsDroppedReward>()?.TryCollectReward();
+        foreach (var find in Pointer.ComponentsAt<RuinsDroppedReward>(pointer.Position))
+            find.TryCollectReward();
     }
 
     private RuinsBlockData BecomeEmpty()

@@ -61,9 +61,7 @@ internal sealed class RuinsDroppedReward : Component, IPointerDownHandler
         Node.SetActive(true);
         DisableAnimation();
         ResetPosition();
-        m_bob = Node.TweenLocalPosition(Node.LocalPosition - new Vector2(0, BOB_DISTANCE), BOB_SECONDS)
-            .Ease(Ease.InOutSine)
-            .Loops(type: LoopType.BackAndForth);
+        m_bob = Node.TweenLocalPosition(Node.LocalPosition - new Vector2(0, BOB_DISTANCE), BOB_SECONDS).ToAndFro();
         m_itemSprite.Node.KillTweens();
         m_itemSprite.Node.TweenScale(1, 0.6f).From(0.3f).Ease(Ease.OutElastic);
     }

@@ -37,7 +37,6 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     private readonly AudioManager m_audioManager = null!;
 
     private readonly List<Label> m_depthDigits = [];
-    private List<IDisposable> m_subscriptions = [];
 
     public required IReadOnlyList<RuinsToolView> ToolsViews { get; init; }
     public required Node RuinsBagObject { get; init; }
@@ -74,18 +73,15 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
             view.SetView();
         UpdateStorageCount();
         UpdateDepth();
-        m_subscriptions =
-        [
-            m_signalBus.Subscribe<OnScreenAfterHideSignal>(LockCamera),
-            m_signalBus.Subscribe<OnStorageSellItemSignal>(UpdateStorageCount),
-            m_signalBus.Subscribe<OnStorageAddItemSignal>(UpdateStorageCount),
-            m_signalBus.Subscribe<OnRuinsEndSingleMovementSignal>(UpdateDepth),
-            m_signalBus.Subscribe<OnRuinsEndSingleMovementSignal>(OnRuinsChanged),
-            m_signalBus.Subscribe<OnRuinsStartMovingSignal>(RuinsAdvanceSound),
-            m_signalBus.Subscribe<OnRuinsStartMovingSignal>(DisableTools),
-            m_signalBus.Subscribe<OnRuinsStoppedSignal>(EnableTools),
-            m_signalBus.Subscribe<OnRuinsRewardClaimedSignal>(m_host.Cheer),
-        ];
+        ListenWhileShown<OnScreenAfterHideSignal>(LockCamera);
+        ListenWhileShown<OnStorageSellItemSignal>(UpdateStorageCount);
+        ListenWhileShown<OnStorageAddItemSignal>(UpdateStorageCount);
+        ListenWhileShown<OnRuinsEndSingleMovementSignal>(UpdateDepth);
+        ListenWhileShown<OnRuinsEndSingleMovementSignal>(OnRuinsChanged);
+        ListenWhileShown<OnRuinsStartMovingSignal>(RuinsAdvanceSound);
+        ListenWhileShown<OnRuinsStartMovingSignal>(DisableTools);
+        ListenWhileShown<OnRuinsStoppedSignal>(EnableTools);
+        ListenWhileShown<OnRuinsRewardClaimedSignal>(m_host.Cheer);
         LockCamera();
         m_screenManager.HideAllScreens(this);
     }
@@ -99,7 +95,6 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     protected override void OnAfterHide()
     {
         m_audioManager.PostEvent("stop_ruins_music", Node);
-        m_subscriptions.ForEach(subscription => subscription.Dispose());
         m_cameraManager.EnableMovement();
         if (!m_lockManager.IsClickBlocked)
             m_cameraManager.SetCameraUnlocked();

@@ -40,11 +40,9 @@ internal sealed class RuinsStorageScreen : UIScreen<RuinsStorageScreenController
 
     protected override void OnBeforeShow()
     {
-        m_signalBus.Subscribe<OnStorageSellItemSignal>(Load);
+        ListenWhileShown<OnStorageSellItemSignal>(Load);
         Load();
     }
-
-    protected override void OnBeforeHide() => m_signalBus.Unsubscribe<OnStorageSellItemSignal>(Load);
 
     // The barn takes its crates from the same pool.
     protected override void OnAfterHide() => ReturnCrates();

@@ -63,7 +63,5 @@ internal sealed partial class BuildingUpgradeController
         );
 
     private void SetUpgradeButtonView(bool canUpgrade) =>
-        m_upgradeButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        m_upgradeButton.Dress(canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone);
 }

@@ -194,7 +194,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private void ShowProgress()
     {
         m_bar.Jump(m_speedUp.Progress(Building));
-        m_timerText.Text = m_speedUp.Remaining(Building).FormatTimeWithZeros();
+        m_timerText.Text = m_speedUp.Remaining(Building).FormatTimeWithZeros(spaceBetweenTime: true);
     }
 
     private void AnnounceEnd()

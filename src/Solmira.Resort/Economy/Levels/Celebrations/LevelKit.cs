@@ -5,9 +5,6 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 /// <summary>The pieces that the level screens share. What stands in a place is pinned from the picture's centre.</summary>
 internal static class LevelKit
 {
-    /// <summary>Leaves half of a sixth cell in view, which tells that the row goes on.</summary>
-    private const float CELL_SCALE = 0.79f;
-
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 
     /// <summary>A level's number on a star in a wreath.</summary>
@@ -19,15 +16,17 @@ internal static class LevelKit
             .Named("Medal")
             .Sized(width, width * 0.86f);
 
-    /// <summary>The row for a screen's cells: centred while they fit, scrolled when they do not.</summary>
+    /// <summary>The row for a screen's cells: centred while they fit, and smaller or scrolled when they do not.</summary>
     public static Node Cells(out ScrollView view, float width, float margin) =>
         Kit.Scroll(
                 Axis.Horizontal,
                 out view,
-                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14).AtLeast(width / CELL_SCALE)
+                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14),
+                thumbColor: Theme.Reward.Base
             )
-            .Wide(width / CELL_SCALE)
-            .Scaled(CELL_SCALE);
+            .With(new RowFit(view, width))
+            .Wide(width / RowFit.LARGEST)
+            .Scaled(RowFit.LARGEST);
 
     /// <summary>A stage on which two residents cheer a prize, with the table of cells and the button that takes them.</summary>
     /// <param name="place">The stage's picture, and whatever else stands behind the table.</param>

@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Economy.Levels.Celebrations;
 
-/// <summary>Glides a row to its end, so that every cell is seen. It gives way to a player who moves the row.</summary>
+/// <summary>Glides a row to its end and back, so that every cell is seen. It gives way to a player who moves the row.</summary>
 internal sealed class RowTour(ScrollView row) : Component
 {
     private const float DELAY = 1.4f;
@@ -14,7 +14,12 @@ internal sealed class RowTour(ScrollView row) : Component
     {
         m_reached = 0;
         m_glide = Tween
-            .Sequence(Tween.Wait(DELAY), Tween.Value(0, 1, SECONDS, GlideTo).Ease(Ease.InOutSine))
+            .Sequence(
+                Tween.Wait(DELAY),
+                Tween.Value(0, 1, SECONDS, GlideTo).Ease(Ease.InOutSine),
+                Tween.Wait(DELAY),
+                Tween.Value(1, 0, SECONDS, GlideTo).Ease(Ease.InOutSine)
+            )
             .Unscaled()
             .For(Node);
     }

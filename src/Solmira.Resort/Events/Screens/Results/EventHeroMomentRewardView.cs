@@ -23,6 +23,15 @@ internal sealed class EventHeroMomentRewardView : Component
     private readonly AssetService m_assetService = null!;
 
     [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
+
+    [Inject]
+    private readonly CurrencyService m_currencyService = null!;
+
+    [Inject]
     private readonly I18N m_i18N = null!;
 
     [Inject]
@@ -69,6 +78,47 @@ internal sealed class EventHeroMomentRewardView : Component
 
         static Node Heading(Color color, out Label text) =>
             Kit.Plate(color, Kit.Caption(out text)).Padded(10, 0).Tall(56).Stretched();
+    }
+
+    /// <summary>Only items and buildings get a card. Any other reward is granted without one.</summary>
+    public static bool HasCard(Reward reward) => reward is ItemReward or IshopItemReward;
+
+    /// <summary>Hides the card of a building that the shop no longer knows.</summary>
+    /// <param name="leaderboardPosition">Below 1 for a prize that no place has won.</param>
+    public void Construct(Reward reward, string moduleName, bool isLocked, int leaderboardPosition)
+    {
+        if (reward is ItemReward { ItemId: var id, Quantity: var quantity })
+        {
+            var item = m_itemManager.GetItem(id);
+            var amount = m_currencyService.GetMultipliedHardCurrencyValueAsText(quantity, id);
+            Show(m_assetService.GetItemSprite(item), item.Name, amount, item, null);
+        }
+        else if (reward is IshopItemReward buildings)
+        {
+            if (m_shopItemManager.GetShopItemById(buildings.ShopItemId) is not { } shopItem)
+            {
+                Log.Warning($"ShopItem with ID {buildings.ShopItemId} is null");
+                Node.SetActive(false);
+                return;
+            }
+            var model = m_shopItemManager.GetBuildingModelByShopItem(shopItem);
+            var picture = m_assetService.GetBuildingSpriteByLevel(model.Key, 1);
+            Show(picture, model.Name, $"{buildings.Quantity}", null, shopItem);
+        }
+
+        void Show(Sprite? icon, string name, string amount, IItem? item, IShopItem? shopItem) =>
+            Construct(
+                icon,
+                name,
+                amount,
+                moduleName,
+                isLocked,
+                leaderboardPosition,
+                Extensions.GetOrdinalNumberString(leaderboardPosition),
+                FontStyleType.Brown,
+                item,
+                shopItem
+            );
     }
 
     /// <param name="leaderboardPosition">Below 1 for a prize that no place has won.</param>

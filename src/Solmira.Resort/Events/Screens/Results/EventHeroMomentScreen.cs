@@ -1,9 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
-using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Events.Screens.Results;
 
@@ -23,26 +21,16 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
     private readonly AssetService m_assetService = null!;
 
     [Inject]
-    private readonly IShopItemManager m_shopItemManager = null!;
-
-    [Inject]
-    private readonly IItemManager m_itemManager = null!;
-
-    [Inject]
     private readonly IRewardService m_rewardService = null!;
 
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
-
-    [Inject]
-    private readonly CurrencyService m_currencyService = null!;
 
     private readonly List<EventHeroMomentRewardView> m_rewardViews = [];
     private List<Reward> m_rewards = [];
     private int m_currentRewardItem;
 
     private IEvent Event => Controller.Event;
-    private string Ordinal => Extensions.GetOrdinalNumberString(Controller.RankPosition);
 
     public static Node Template()
     {
@@ -78,7 +66,8 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
         Controller.CalculateEventRewards();
         SetText();
         UpdateRewards();
-        m_cardView.SetCardView(Controller.RankPosition, Controller.RankPosition != 0, Ordinal);
+        var place = Controller.RankPosition;
+        m_cardView.SetCardView(place, place != 0, Extensions.GetOrdinalNumberString(place));
         m_bannerImage.Sprite = m_assetService.GetEventBannerResourceSprite(Event.Data.ScreenUpperBanner);
         m_claimButton.Interactable = true;
     }
@@ -105,50 +94,10 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
     private void UpdateRewardViews(OrderedDictionary<IEventModule, List<Reward>> map, bool isCollected)
     {
         foreach (var (module, rewards) in map)
-            rewards.ForEach(reward => ShowReward(module, reward, isCollected));
-    }
-
-    /// <summary>Only items and buildings get a card.</summary>
-    private void ShowReward(IEventModule module, Reward reward, bool isCollected)
-    {
-        if (reward is ItemReward { ItemId: var id, Quantity: var quantity })
         {
-            var item = m_itemManager.GetItem(id);
-            var amount = m_currencyService.GetMultipliedHardCurrencyValueAsText(quantity, id);
-            Show(m_assetService.GetItemSprite(item), item.Name, amount, item, null);
-        }
-        else if (reward is not IshopItemReward buildings)
-            return;
-        else if (m_shopItemManager.GetShopItemById(buildings.ShopItemId) is { } shopItem)
-        {
-            var model = m_shopItemManager.GetBuildingModelByShopItem(shopItem);
-            Show(
-                m_assetService.GetBuildingSpriteByLevel(model.Key, 1),
-                model.Name,
-                $"{buildings.Quantity}",
-                null,
-                shopItem
-            );
-        }
-        else
-            Log.Warning($"ShopItem with ID {buildings.ShopItemId} is null");
-
-        void Show(Sprite? icon, string name, string amount, IItem? item, IShopItem? shopItem)
-        {
-            var position = module is LeaderboardEventModule ? Controller.RankPosition : 0;
-            GetRewardView()
-                .Construct(
-                    icon,
-                    name,
-                    amount,
-                    module.Name ?? "",
-                    isCollected,
-                    position,
-                    Ordinal,
-                    FontStyleType.Brown,
-                    item,
-                    shopItem
-                );
+            var place = module is LeaderboardEventModule ? Controller.RankPosition : 0;
+            foreach (var reward in rewards.Where(EventHeroMomentRewardView.HasCard))
+                GetRewardView().Construct(reward, module.Name ?? "", isCollected, place);
         }
     }
 

@@ -1,6 +1,4 @@
-using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Events.Screens.Results;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -29,18 +27,6 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
 
-    [Inject]
-    private readonly IItemManager m_itemManager = null!;
-
-    [Inject]
-    private readonly IShopItemManager m_shopItemManager = null!;
-
-    [Inject]
-    private readonly CurrencyService m_currencyService = null!;
-
-    [Inject]
-    private readonly AssetService m_assetService = null!;
-
     /// <summary>A copy, since the manager's are gone for a moment whenever the window regains focus.</summary>
     private List<Reward> m_rewards = [];
 
@@ -49,23 +35,11 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
     protected override void OnBeforeShow()
     {
         m_rewards = [.. m_regattaManager.RegattaRewards];
-        var (place, ordinal) = (Controller.Position, Extensions.GetOrdinalNumberString(Controller.Position));
-        m_cardView.SetCardView(place, hasLeaderboard: true, ordinal);
+        var place = Controller.Position;
+        m_cardView.SetCardView(place, hasLeaderboard: true, Extensions.GetOrdinalNumberString(place));
         m_rewardViews.Show(
-            m_rewards.Select(PrizeOf).OfType<Prize>(),
-            (card, prize) =>
-                card.Construct(
-                    prize.Icon,
-                    prize.Name,
-                    prize.Quantity,
-                    "",
-                    isLocked: false,
-                    place,
-                    ordinal,
-                    FontStyleType.Brown,
-                    prize.Item,
-                    prize.ShopItem
-                )
+            m_rewards.Where(EventHeroMomentRewardView.HasCard),
+            (card, reward) => card.Construct(reward, "", isLocked: false, place)
         );
         m_scrollRect.ScrollToStart();
     }
@@ -76,32 +50,6 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
             m_host.Cheer();
         else
             Hide();
-    }
-
-    /// <summary>Null for a reward that gets no card. It is granted all the same.</summary>
-    private Prize? PrizeOf(Reward reward)
-    {
-        if (reward is ItemReward goods)
-        {
-            var item = m_itemManager.GetItem(goods.ItemId);
-            var quantity = m_currencyService.GetMultipliedHardCurrencyValueAsText(goods.Quantity, item.Id);
-            return new(m_assetService.GetItemSprite(item), item.Name, quantity, item, null);
-        }
-        if (reward is not IshopItemReward building)
-            return null;
-        if (m_shopItemManager.GetShopItemById(building.ShopItemId) is not { } shopItem)
-        {
-            Log.Warning($"ShopItem with ID {building.ShopItemId} is null");
-            return null;
-        }
-        var model = m_shopItemManager.GetBuildingModelByShopItem(shopItem);
-        return new(
-            m_assetService.GetBuildingSpriteByLevel(model.Key, 1),
-            model.Name,
-            $"{building.Quantity}",
-            null,
-            shopItem
-        );
     }
 
     private void OnClaimReward()
@@ -134,6 +82,4 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
         m_regattaManager.CloseRegatta();
         Hide();
     }
-
-    private sealed record Prize(Sprite? Icon, string Name, string Quantity, IItem? Item, IShopItem? ShopItem);
 }

@@ -15,6 +15,9 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
 
     private const float BUTTON_WIDTH = 156;
 
+    /// <summary>At which the longest task fits, so that all are written alike.</summary>
+    private const float TEXT_SIZE = 25;
+
     internal required Image m_paper;
     internal required Node m_completedIcon;
     internal required ProgressBar m_progressSlider;
@@ -42,7 +45,16 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
     {
         var face = new GoalFace(iconSize: 92);
         var rewards = new ItemRewardView[2];
-        face.Progress.Style = Theme.Subheading with { Size = 30 };
+        (face.Progress.Style, face.Description.Style) = (
+            Theme.Subheading with
+            {
+                Size = 30,
+            },
+            face.Description.Style with
+            {
+                Size = TEXT_SIZE,
+            }
+        );
         return Kit.Row(
                 face.IconContainer,
                 Kit.Column(

@@ -136,9 +136,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
             TEXTS + (task.HasCollectedRewards ? "bonus_reward_claimed" : "bonus_reward_description"),
             task.RequiredTasks
         );
-        m_claimButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            isClaimable ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        m_claimButton.Dress(isClaimable ? ButtonStyle.Primary : ButtonStyle.Stone);
         m_glow.SetActive(isClaimable);
         m_claimedMark.SetActive(task.HasCollectedRewards);
     }

@@ -137,7 +137,7 @@ internal sealed partial class ShopItemView
         WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
         m_buyButtonText.TextColor = Color.White;
         var costsGems = Price.Exists(cost => cost.ItemId == (int)ItemID.Hard_Currency);
-        BuyButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(costsGems ? ButtonStyle.Reward : ButtonStyle.Primary);
+        BuyButton.Dress(costsGems ? ButtonStyle.Reward : ButtonStyle.Primary);
     }
 
     private void WriteOnButton(string key, FontStyleType style)

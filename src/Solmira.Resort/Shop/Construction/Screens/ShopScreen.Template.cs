@@ -19,14 +19,10 @@ internal sealed partial class ShopScreen
             Kit.Scroll(Axis.Horizontal, out var scroll, cards, hasScrollbar: false).Fill(s_underTheJib),
             Filters().Anchored(Anchor.BottomLeft, 512, 42).Out(out var filters)
         );
+        // The pallets hang a little closer and smaller when an event brings one more.
+        var pallets = Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer());
         var categories = Kit.Screen(
-            Kit.Scroll(
-                    Axis.Horizontal,
-                    out _,
-                    Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer()),
-                    hasScrollbar: false
-                )
-                .Fill(s_underTheJib),
+            Kit.Column(pallets.Scaled(1)).Justified(Align.Start).Fill(s_underTheJib),
             Kit.Bubble(Kit.Heading("screen.shopping.greeting")).Pinned(Anchor.Bottom, 130, 108)
         );
         var yard = Kit.Stack(

@@ -38,8 +38,7 @@ internal abstract class IAPScreenUniqueItemADBase(string placement) : IAPScreenP
 
     public void OnADFailed(AdError error)
     {
-        m_rewardedAds.OpenGenericErrorADScreen(error, placement);
-        m_rewardedAds.OnAdFinished(placement, RewardedAdsAction.ON_AD_FAILED);
+        m_rewardedAds.OnAdFailed(error, placement);
         m_signalBus.Fire<OnIapADFinishSignal>();
     }
 

@@ -152,11 +152,7 @@ internal sealed partial class TradeDealView : Component
         }
     }
 
-    private void PinUp()
-    {
-        m_tradeDealViewRect.KillTweens();
-        m_tradeDealViewRect.TweenScale(1, 0.25f).From(0.7f).Ease(Ease.OutBack).Unscaled();
-    }
+    private void PinUp() => m_tradeDealViewRect.Pop(0.25f, from: 0.7f);
 
     private void WriteCost() => SpeedUpButton.Price = Cost;
 

@@ -40,20 +40,14 @@ internal sealed class TradingPostADButton : Component
 
     private void OnWatchAdsButtonClicked()
     {
-        if (!CanWatchTradingPostAD)
-        {
+        if (CanWatchTradingPostAD)
+            m_advertiseManager.ShowAd(
+                PLACEMENT,
+                OnAdSuccess,
+                error => m_rewardedAdsService.OnAdFailed(error, PLACEMENT)
+            );
+        else
             m_rewardedAdsService.OnAdIsNotAvailable();
-            return;
-        }
-        m_advertiseManager.ShowAd(
-            PLACEMENT,
-            OnAdSuccess,
-            error =>
-            {
-                m_rewardedAdsService.OpenGenericErrorADScreen(error, PLACEMENT);
-                m_rewardedAdsService.OnAdFinished(PLACEMENT, RewardedAdsAction.ON_AD_FAILED);
-            }
-        );
     }
 
     private void OnAdSuccess()

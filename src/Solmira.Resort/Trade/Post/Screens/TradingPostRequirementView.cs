@@ -70,11 +70,7 @@ internal sealed class TradingPostRequirementView : Component
     }
 
     /// <summary>The goods pop out of the basket.</summary>
-    public void Appear()
-    {
-        Icon.Node.KillTweens();
-        Icon.Node.TweenScale(1, 0.3f).From(0.4f).Ease(Ease.OutBack).Unscaled();
-    }
+    public void Appear() => Icon.Node.Pop(0.3f, from: 0.4f);
 
     public sealed class Factory : TavishFactory<Node, Requirement, TradingPostRequirementView>
     {

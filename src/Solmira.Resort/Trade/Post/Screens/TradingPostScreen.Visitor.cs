@@ -43,9 +43,7 @@ internal sealed partial class TradingPostScreen
         EnableDealButtons(true);
 
         // Grey, it still answers, with the offer of what is missing.
-        CompleteDealButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            m_tradeDealService.HasAllRequirements(deal) ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        CompleteDealButton.Dress(m_tradeDealService.HasAllRequirements(deal) ? ButtonStyle.Primary : ButtonStyle.Stone);
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
         FillBaskets(deal.Requirements);

@@ -83,22 +83,15 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     {
         SetTapeView(hasAdBooster: false);
         m_tradeDealService.CreateMissingDeals(-1);
-        m_signalBus.Subscribe<OnTradeDealCreatedSignal>(Refresh);
-        m_signalBus.Subscribe<OnTradeDealFinishedSignal>(Refresh);
-        m_signalBus.Subscribe<OnSkipableDealFinishedSignal>(Refresh);
+        ListenWhileShown<OnTradeDealCreatedSignal>(Refresh);
+        ListenWhileShown<OnTradeDealFinishedSignal>(Refresh);
+        ListenWhileShown<OnSkipableDealFinishedSignal>(Refresh);
         m_dealsScroll.ScrollToStart();
         m_title.Text = Post?.Model.Name ?? "";
         m_rewardLabel.Text = $"{m_i18N.Get("screen.lootbox.title")}:";
         m_tradeDealManager.SetTooltipInfo();
         MilestonesTab.CheckIfIsMilestonesCompleted();
         OnRefresh();
-    }
-
-    protected override void OnBeforeHide()
-    {
-        m_signalBus.Unsubscribe<OnTradeDealCreatedSignal>(Refresh);
-        m_signalBus.Unsubscribe<OnTradeDealFinishedSignal>(Refresh);
-        m_signalBus.Unsubscribe<OnSkipableDealFinishedSignal>(Refresh);
     }
 
     protected override void OnRefresh()

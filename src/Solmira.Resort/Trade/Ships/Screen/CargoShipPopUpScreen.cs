@@ -107,7 +107,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     protected override void OnAfterShow()
     {
         Place();
-        m_rect.TweenScale(1, 0.2f).From(0.6f).Ease(Ease.OutBack).Unscaled();
+        m_rect.Pop(0.2f, from: 0.6f);
         m_signalBus.Fire<OnCargoShipItemClickedSignal>();
     }
 

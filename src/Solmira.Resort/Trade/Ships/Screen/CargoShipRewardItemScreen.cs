@@ -48,8 +48,8 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
 
     public void OnDrag(PointerEvent pointer)
     {
-        foreach (var node in Pointer.NodesAt(pointer.Position).Where(node => node.IsActive))
-            node.FindInParents<CargoShipRewardItemScreen>()?.Collect();
+        foreach (var crate in Pointer.ComponentsAt<CargoShipRewardItemScreen>(pointer.Position))
+            crate.Collect();
     }
 
     public void CollectRewardsFromDebug() => Collect();

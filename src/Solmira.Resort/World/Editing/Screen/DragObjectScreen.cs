@@ -67,9 +67,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     public void UpdateConfirmStatus(bool canPlace)
     {
         m_confirmStatus = canPlace;
-        m_confirmButton.Node.Get<ButtonFace>().Sprites = Theme.Faces(
-            canPlace ? ButtonStyle.Primary : ButtonStyle.Stone
-        );
+        m_confirmButton.Dress(canPlace ? ButtonStyle.Primary : ButtonStyle.Stone);
     }
 
     /// <summary>Hides the screen without cancelling the move.</summary>

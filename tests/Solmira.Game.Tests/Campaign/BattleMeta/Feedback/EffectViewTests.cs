@@ -117,7 +117,7 @@ public sealed class EffectViewTests : IDisposable
         var icons = m_game
             .Runtime.Scenes.FindAll<ExplosionPrefabObj>()
             .Select(icon => icon.Node.Get<Image>().Sprite?.Name);
-        Assert.Equal(Enumerable.Repeat("icons/coin", 3), icons);
+        Assert.Equal(Enumerable.Repeat("icons/battle-coin", 3), icons);
     }
 
     private VFXView Show(string key) => m_views.ShowFeedback(key, m_hero, 10, Stats.Health, 0, false)!;

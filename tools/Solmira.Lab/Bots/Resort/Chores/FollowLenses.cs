@@ -12,12 +12,13 @@ using Solmira.Resort.World.Neighborhoods.Unlocking;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Presses the lens of one open goal after another, and does what it can on the screen that this opens.</summary>
-internal sealed class FollowLenses(GameDriver game, Produce produce, Deliver deliver, Ship ship) : IChore
+/// <summary>Presses the lens, or the hint, of one open goal after another, and does what it can on the screen that this opens.</summary>
+internal sealed class FollowLenses(GameDriver game) : IChore
 {
     private const double LONGEST_FLIGHT = 4;
-    private static readonly TimeSpan s_untilNextLook = TimeSpan.FromSeconds(40);
+    private static readonly TimeSpan s_untilNextLook = TimeSpan.FromSeconds(20);
 
+    private readonly Legwork m_legwork = new(game);
     private readonly Dictionary<GoalBase, DateTime> m_nextLooks = [];
 
     public bool TryDo()
@@ -32,7 +33,7 @@ internal sealed class FollowLenses(GameDriver game, Produce produce, Deliver del
         m_nextLooks[next.Goal] = game.Now + s_untilNextLook;
         game.OpenQuest(asker.Key);
         var lens = ((QuestScreen)game.FrontScreen!).Goals[next.Index].GoToButton;
-        if (lens.Node is not { IsActive: true, Name: "Lens" })
+        if (!lens.Node.IsActive)
             return true;
         game.Tap(lens);
         for (var waited = 0.0; waited < LONGEST_FLIGHT && game.FrontScreen is null or QuestScreen; waited += 0.2)
@@ -44,34 +45,35 @@ internal sealed class FollowLenses(GameDriver game, Produce produce, Deliver del
 
     private void Serve(GoalBase goal)
     {
-        switch (game.FrontScreen)
+        switch (game.FrontRoom)
         {
-            case UpgradeBuildingScreen when Sites.Any(site => site.ModelKey == goal.Key && site.CanUpgrade()):
-                game.Tap("UpgradeBuildingScreen/Upgrade");
-                game.Wait(0.5);
+            case DialogScreen when goal is GetToLevelGoal:
+                m_legwork.EarnExperience();
+                break;
+            case UpgradeBuildingScreen when Sites.FirstOrDefault(site => site.ModelKey == goal.Key) is { } site:
+                if (site.CanUpgrade())
+                    game.Tap("UpgradeBuildingScreen/Upgrade");
+                else
+                    m_legwork.Get(site.CurrentUpgradeRequirements ?? []);
                 break;
             case ShopScreen:
                 Buy(goal);
                 break;
-            case NeighborhoodScreen
-                when game.LandOnOffer.Any(land => land.Key == goal.Key && game.CanPay(land.Requirements)):
-                game.Tap("UnlockButton");
-                game.Wait(8);
+            case NeighborhoodScreen when game.LandOnOffer.FirstOrDefault(land => land.Key == goal.Key) is { } land:
+                if (game.CanPay(land.Requirements))
+                    game.Tap("UnlockButton");
+                else
+                    m_legwork.Get(land.Requirements);
                 break;
-            case FactoryScreen or WorkshopScreen:
-                if (
-                    game.Producers.Find(one =>
-                        game.JobsOf(one).Any(job => game.Item(job.Product!.ItemId).Key == goal.Key)
-                    ) is
-                    { } maker
-                )
-                    produce.WorkIn(maker);
+            case FactoryScreen or WorkshopScreen
+                when game.Resolve<IItemManager>().GetItems().FirstOrDefault(item => item.Key == goal.Key) is { } product:
+                m_legwork.Make(product, goal.Lacking);
                 break;
             case TradingPostScreen:
-                deliver.TryDo();
+                m_legwork.Trade();
                 break;
             case CargoShipScreen:
-                ship.TryDo();
+                m_legwork.LoadShips();
                 break;
         }
     }
@@ -81,10 +83,11 @@ internal sealed class FollowLenses(GameDriver game, Produce produce, Deliver del
 
     private void Buy(GoalBase goal)
     {
-        if (
-            game.Catalogue.FirstOrDefault(card => card.Key == goal.Key && game.CanPay(game.CostOf(card))) is { } item
-            && game.PlotFor(item) is { } plot
-        )
+        if (game.Catalogue.FirstOrDefault(card => card.Key == goal.Key) is not { } item)
+            return;
+        if (!game.CanPay(item.Requirements))
+            m_legwork.Get(item.Requirements);
+        else if (game.PlotFor(item) is { } plot)
             game.BuyFromShelf(item, plot);
     }
 }

@@ -7,7 +7,7 @@ namespace Solmira.Lab.Bots.Resort.Chores;
 /// Collects, and queues what is ordered. A producer that nobody needs makes a little stock, and all get their long jobs
 /// when the visit is nearly over.
 /// </summary>
-internal sealed class Produce(GameDriver game, Plan plan, bool keepsStock = true) : IChore
+internal sealed class Produce(GameDriver game, Plan plan) : IChore
 {
     private const double PACKING_SECONDS = 150;
     private const int QUICK_SECONDS = 300;
@@ -27,8 +27,7 @@ internal sealed class Produce(GameDriver game, Plan plan, bool keepsStock = true
         return true;
     }
 
-    /// <summary>In its room.</summary>
-    public void WorkIn(IPlayerFactory producer)
+    private void WorkIn(IPlayerFactory producer)
     {
         if (game.CanCollectFrom(producer))
             game.CollectFrom(producer);
@@ -55,8 +54,7 @@ internal sealed class Produce(GameDriver game, Plan plan, bool keepsStock = true
 
     private Job? ForStock(IEnumerable<Job> jobs) =>
         jobs.Where(job =>
-                keepsStock
-                && game.Storage.HasCapacity(job.Product!.ItemId, ROOM_TO_KEEP)
+                game.Storage.HasCapacity(job.Product!.ItemId, ROOM_TO_KEEP)
                 && Stocked(job) < 1
                 && job.Requirements.SummedItems().All(input => plan.Orders.Spare(input.ItemId) >= input.Quantity)
             )

@@ -26,8 +26,6 @@ internal sealed class StorePages : IGallerySection
         game.ShowStoreGroup("free_fertilizer");
         game.Tap("free_fertilizer");
         Show("gift");
-        game.ShowStoreGroup("fertilizer_ads");
-        Show("videos");
         game.Key(Key.Escape);
         game.Wait(1);
         foreach (var offer in game.Resolve<IIAPManager>().AllSpecialOffers.Where(offer => !offer.IsPopUp))
