@@ -23,6 +23,8 @@ internal sealed unsafe class BitmapSurface(SDL_Window* window) : IWindowSurface
         return m_canvas!;
     }
 
+    public void Submit() { }
+
     public void Present()
     {
         var picture = Wrap(m_bitmap!, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);

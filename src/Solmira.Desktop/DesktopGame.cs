@@ -96,7 +96,7 @@ public sealed class DesktopGame : IDisposable
     private void Draw(Int2 size)
     {
         var start = Time.RealSinceStart;
-        Log.Guard((m_renderer, canvas: Window.BeginFrame(size)), static frame => frame.m_renderer.Draw(frame.canvas));
+        Log.Guard((game: this, size), static frame => frame.game.Window.Draw(frame.game.m_renderer, frame.size));
         if (!m_renderer.IsAwaitingArt)
             Window.Present();
         var end = Time.RealSinceStart;

@@ -13,6 +13,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private readonly SDL_Window* m_handle;
     private readonly IWindowSurface m_surface;
+    private readonly Action m_submit;
 
     /// <param name="size">Left out, a 16:9 window that suits the display.</param>
     /// <exception cref="StartException">There is no display.</exception>
@@ -38,6 +39,7 @@ public sealed unsafe class GameWindow : IDisposable
             m_surface = new BitmapSurface(m_handle);
         }
 
+        m_submit = m_surface.Submit;
         SDL_SetWindowMinimumSize(m_handle, Math.Min(width, 640), Math.Min(height, 360));
     }
 
@@ -71,6 +73,9 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     public SKCanvas BeginFrame(Int2 size) => m_surface.BeginFrame(size);
+
+    /// <summary>Draws the game as it stands, for <see cref="Present"/> to show.</summary>
+    public void Draw(Renderer renderer, Int2 size) => renderer.Draw(BeginFrame(size), m_submit);
 
     public void Present() => m_surface.Present();
 

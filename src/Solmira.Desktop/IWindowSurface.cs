@@ -10,5 +10,8 @@ internal interface IWindowSurface : IDisposable
 
     SKCanvas BeginFrame(Int2 size);
 
+    /// <summary>Has the driver begin on what has been drawn so far, while the rest of the frame is put together.</summary>
+    void Submit();
+
     void Present();
 }

@@ -15,6 +15,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private readonly SDL_Window* m_window;
     private readonly SDL_GLContextState* m_context;
     private readonly GRContext m_skia;
+    private readonly delegate* unmanaged<void> m_flush;
     private SKSurface? m_surface;
     private SKCanvas m_canvas = null!;
     private Int2 m_size;
@@ -24,6 +25,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
         m_window = window;
         m_context = context;
         m_skia = skia;
+        m_flush = (delegate* unmanaged<void>)SDL_GL_GetProcAddress("glFlush");
         skia.SetResourceCacheLimit(SPARE_TEXTURE_BYTES);
         WaitsForDisplay = SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0) && waitForDisplay;
     }
@@ -72,6 +74,12 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
         m_surface = SKSurface.Create(m_skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         m_size = size;
         return m_canvas = m_surface.Canvas;
+    }
+
+    public void Submit()
+    {
+        m_skia.Flush();
+        m_flush();
     }
 
     public void Present()

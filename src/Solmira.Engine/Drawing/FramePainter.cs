@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Solmira.Engine.Drawing.Motion;
 using Solmira.Engine.Drawing.Rasters;
 
 namespace Solmira.Engine.Drawing;
@@ -46,10 +47,13 @@ internal sealed class FramePainter : IDisposable
 
     private bool IsPainting => m_atlas.IsPaintingPutOff || m_zoomAtlas.IsPaintingPutOff;
 
-    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main)
+    public void Draw(SKCanvas canvas, ListView<DrawEntry> entries, Camera? main, Action? submit = null)
     {
-        if (IsAwaitingArt && IsPainting)
+        if (IsAwaitingArt && (!m_atlas.SendPutOff() | IsPainting))
+        {
+            submit?.Invoke();
             return;
+        }
         CollectPutOff();
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);
@@ -59,8 +63,10 @@ internal sealed class FramePainter : IDisposable
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
             return;
+        m_batch.Submit = submit;
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
         while (CollectPutOff());
+        m_batch.Submit = null;
     }
 
     public void Dispose()
@@ -84,6 +90,7 @@ internal sealed class FramePainter : IDisposable
         m_lastCount = entries.Count;
         if (!hasMany)
             return false;
+        Runtime.Current.Get<CutOuts>().CutWarmed();
         m_atlas.PutsAllOff = true;
         DrawAll(m_rehearsal, entries, Color.Black);
         m_atlas.PutsAllOff = false;

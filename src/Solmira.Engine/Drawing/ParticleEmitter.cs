@@ -149,6 +149,7 @@ public sealed class ParticleEmitter : Visual
     protected override void OnEnable()
     {
         base.OnEnable();
+        FindUnit();
         if (PlayOnEnable)
             Play();
     }
@@ -165,7 +166,7 @@ public sealed class ParticleEmitter : Visual
     {
         if (!IsPlaying)
             return;
-        m_unit = Node.FindInParents<Canvas>() is null ? WORLD_UNIT : 1;
+        FindUnit();
         var seconds = UnscaledTime ? Time.UnscaledDelta : Time.Delta;
         Move(seconds);
         if (IsEmitting)
@@ -191,6 +192,8 @@ public sealed class ParticleEmitter : Visual
             painter.Draw(particle.Sprite, placement, particle.Color.WithAlpha(particle.Color.A * alpha));
         }
     }
+
+    private void FindUnit() => m_unit = Node.FindInParents<Canvas>() is null ? WORLD_UNIT : 1;
 
     private void Move(float seconds)
     {

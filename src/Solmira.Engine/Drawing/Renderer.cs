@@ -100,10 +100,11 @@ public sealed class Renderer : IFrameSystem, IDisposable
     private PictureCache Cache => new(m_runtime.Host.DataFolder);
 
     /// <summary>Draws the game onto a canvas of <see cref="Runtime.ScreenSize"/>, be it OpenGL or a bitmap.</summary>
-    public void Draw(SKCanvas canvas)
+    /// <param name="submit">Called now and then, for the driver to begin on what has been drawn so far.</param>
+    public void Draw(SKCanvas canvas, Action? submit = null)
     {
         NoticeResize();
-        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main);
+        (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main, submit);
         if (canvas.Context is not null)
             m_warmer?.Start();
     }

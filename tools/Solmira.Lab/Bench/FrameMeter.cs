@@ -36,7 +36,7 @@ internal sealed class FrameMeter
 
     private static bool Draw(Renderer renderer, GameWindow window)
     {
-        renderer.Draw(window.BeginFrame(window.Size));
+        window.Draw(renderer, window.Size);
         if (renderer.IsAwaitingArt)
             return false;
         window.Present();

@@ -81,11 +81,16 @@ internal static class ResortBench
     }
 
     /// <summary>
-    /// Milliseconds from the Resort button to the map's first picture. Like a window that is in a hurry, it draws nothing
-    /// meanwhile.
+    /// Milliseconds from the Resort button, on a map that is shown, to the resort's first picture. Like a window that is in a
+    /// hurry, it draws nothing meanwhile.
     /// </summary>
     private static double Enter(GameDriver game, GameWindow window)
     {
+        _ = new FrameMeter(game, window);
+        game.Wait(1);
+        game.Until(() => !game.Runtime.Get<Renderer>().IsWarming);
+        _ = new FrameMeter(game);
+
         var watch = Stopwatch.StartNew();
         game.EnterResort();
         _ = new FrameMeter(game, window);

@@ -11,6 +11,7 @@ internal sealed class CutOuts
     private readonly ConcurrentDictionary<PictureSource, Lazy<MovingPart[]>> m_parts = [];
     private readonly Dictionary<PictureSource, Silhouette> m_silhouettes = [];
     private readonly HashSet<PictureSource> m_warmed = [];
+    private readonly List<Sprite> m_whole = [];
     private int m_copies;
 
     /// <summary>Seconds that keep copies of a picture out of step, without touching the game's random numbers.</summary>
@@ -29,14 +30,36 @@ internal sealed class CutOuts
 
     public void Warm(Sprite sprite)
     {
-        if (m_warmed.Add(sprite.Source))
-            Runtime.Current.Get<Renderer>().Warm(Frames());
+        if (!m_warmed.Add(sprite.Source))
+            return;
+        m_whole.Add(sprite);
+        Runtime.Current.Get<Renderer>().Warm(Frames());
 
         IEnumerable<Sprite> Frames()
         {
             foreach (var frame in Of(sprite).SelectMany(part => part.Frames))
                 yield return frame;
         }
+    }
+
+    /// <summary>Takes apart, side by side, all that were warmed: the first picture of a scene needs most of them.</summary>
+    public void CutWarmed()
+    {
+        Parallel.ForEach(
+            m_whole,
+            sprite =>
+            {
+                try
+                {
+                    Of(sprite);
+                }
+                catch (Exception)
+                {
+                    // What is broken keeps its error, which is logged if it is ever used.
+                }
+            }
+        );
+        m_whole.Clear();
     }
 
     private static bool Moves(XElement element) => element.Attribute("data-motion") is not null;

@@ -23,6 +23,8 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     // Big art is painted pixel for pixel, but only once it has stopped growing or shrinking.
     private const int SETTLE_FRAMES = 8;
 
+    private const int SENT_PIXELS_A_FRAME = 200_000;
+
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
     private readonly RasterStore m_store = new(cache, PAGE_SIDE, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
@@ -46,9 +48,10 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
             m_store.Clear();
         m_store.BeginFrame(context);
         m_spent = TimeSpan.Zero;
+        var sent = 0;
         foreach (var (subject, painting) in m_underWay)
-            if (painting.IsCompleted && m_underWay.Remove(subject))
-                m_store.Keep(subject, painting.Result);
+            if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && m_underWay.Remove(subject))
+                sent += m_store.Keep(subject, painting.Result).Area;
     }
 
     /// <summary>Makes so many pages ahead of their use, since a new one can take a driver several frames.</summary>
@@ -92,6 +95,20 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         var raster = m_store.Keep(subject, m_store.Painting(sprite, ideal)());
         m_spent += Stopwatch.GetElapsedTime(start);
         return raster;
+    }
+
+    /// <summary>
+    /// Sends the driver a portion of the art that was put off and is ready, so that no frame has to send it all. True once
+    /// there is none left.
+    /// </summary>
+    public bool SendPutOff()
+    {
+        var sent = 0;
+        foreach (var (subject, painting) in m_putOff)
+            if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && m_putOff.Remove(subject))
+                sent += m_store.Keep(subject, painting.Result).Area;
+        m_store.SendPages();
+        return m_putOff.Count == 0;
     }
 
     /// <summary>

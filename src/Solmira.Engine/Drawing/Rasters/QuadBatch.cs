@@ -8,6 +8,7 @@ internal sealed partial class QuadBatch : IDisposable
 {
     private const string SKIA = "libSkiaSharp";
     private const int MAX_QUADS = 4096;
+    private const int QUADS_PER_SUBMISSION = 1000;
 
     private static readonly ushort[] s_indices =
     [
@@ -20,6 +21,7 @@ internal sealed partial class QuadBatch : IDisposable
     private readonly SKPaint m_paint = new() { Color = SKColors.White };
     private Brush m_brush;
     private int m_count;
+    private int m_unsubmitted;
 
     public SKCanvas Canvas { get; private set; } = null!;
 
@@ -28,11 +30,14 @@ internal sealed partial class QuadBatch : IDisposable
 
     public int DrawCalls { get; private set; }
 
+    /// <summary>Has the driver begin on the quads so far, while others are still being collected.</summary>
+    public Action? Submit { get; set; }
+
     public void Begin(SKCanvas canvas)
     {
         Canvas = canvas;
         DrawCalls = 0;
-        m_count = 0;
+        m_count = m_unsubmitted = 0;
         m_brush = default;
     }
 
@@ -71,8 +76,13 @@ internal sealed partial class QuadBatch : IDisposable
         DrawVertices(Canvas.Handle, vertices, SKBlendMode.Modulate, m_paint.Handle);
         ReleaseVertices(vertices);
         m_paint.Shader = null;
+        m_unsubmitted += m_count / 4;
         m_count = 0;
         DrawCalls++;
+        if (m_unsubmitted < QUADS_PER_SUBMISSION)
+            return;
+        m_unsubmitted = 0;
+        Submit?.Invoke();
     }
 
     public void Dispose() => m_paint.Dispose();

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Solmira.Engine.Drawing.Rasters;
@@ -19,6 +20,9 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     private readonly Dictionary<Subject, List<Raster>> m_rasters = [];
     private readonly List<AtlasPage> m_pages = [];
+
+    /// <summary>Found on any thread, and reported on the game's.</summary>
+    private readonly ConcurrentQueue<(string Name, string Reason)> m_broken = new();
     private int m_bigPixels;
 
     public GRRecordingContext? Context { get; private set; }
@@ -59,11 +63,8 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
     }
 
     /// <summary>The work of rasterising a sprite, which may be done on any thread.</summary>
-    public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null)
-    {
-        var picture = PictureOrFallback(sprite);
-        return () => new Pixels(picture, sprite.Area, scale, tone);
-    }
+    public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null) =>
+        () => new Pixels(PictureOrFallback(sprite), sprite.Area, scale, tone);
 
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)
@@ -74,12 +75,21 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     public Raster Add(Subject subject, Pixels pixels)
     {
+        while (m_broken.TryDequeue(out var broken))
+            Runtime.Current.Get<ArtCatalog>().Report(broken.Name, broken.Reason);
         var raster = Upload(pixels);
         raster.Use(Frame, raster.Scale);
         m_rasters.TryAdd(subject, []);
         m_rasters[subject].Add(raster);
         Painted++;
         return raster;
+    }
+
+    /// <summary>Has what was added to the pages reach them now, instead of when they are next drawn from.</summary>
+    public void SendPages()
+    {
+        foreach (var page in m_pages)
+            page.Texture.Send();
     }
 
     public AtlasPage AddPage()
@@ -140,7 +150,7 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
         }
         catch (Exception error)
         {
-            Runtime.Current.Get<ArtCatalog>().Report(sprite.Name, error.Message);
+            m_broken.Enqueue((sprite.Name, error.Message));
             return FallbackPicture.Record(sprite.Area);
         }
     }

@@ -34,12 +34,11 @@ internal sealed class Texture : IDisposable
     /// <param name="isExact">Whether it is shown pixel for pixel, which needs no smoothing and is cheaper to draw.</param>
     public SKShader Shader(bool isExact)
     {
-        if (m_unsent.Count > 0)
-            Send();
+        Send();
         return isExact ? m_exact ??= MakeShader(SKFilterMode.Nearest) : m_smooth ??= MakeShader(SKFilterMode.Linear);
     }
 
-    /// <summary>They reach the texture when it is next drawn from, all together.</summary>
+    /// <summary>They reach the texture when it is next drawn from or <see cref="Send"/> is called, all together.</summary>
     public void Write(SKPixmap pixels, SKPointI corner) => m_unsent.Add((SKImage.FromPixelCopy(pixels), corner));
 
     public void Dispose()
@@ -57,8 +56,11 @@ internal sealed class Texture : IDisposable
         );
 
     /// <summary>By way of one sheet, since a driver takes as long over a small picture as over a large one.</summary>
-    private void Send()
+    public void Send()
     {
+        if (m_unsent.Count == 0)
+            return;
+
         // A snapshot that is still alive would make Skia copy the whole page.
         DropImage();
         var parts = new SKRect[m_unsent.Count];

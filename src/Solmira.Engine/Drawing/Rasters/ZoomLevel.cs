@@ -42,6 +42,9 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         foreach (var (subject, painting) in m_underWay)
             if (painting.IsCompleted && uploaded < UPLOAD_PIXELS_A_FRAME)
                 uploaded += Collect(subject).Area;
+
+        // Left to the frame that first shows the level, they would hold it up together.
+        m_store.SendPages();
     }
 
     /// <summary>Forgets all its art. A level without a density gives up its page too.</summary>

@@ -23,6 +23,9 @@ internal sealed class ContourMesh
     /// <summary>Four corners for each quad, in rows from the bottom.</summary>
     private readonly List<ColoredPoint[]> m_rows = [];
 
+    /// <summary>The same of the rims that fade to nothing.</summary>
+    private readonly List<ColoredPoint[]> m_rims = [];
+
     /// <param name="step">The width of the squares that are cut: smaller ones follow a curve better, and cost more.</param>
     /// <param name="stops">Ascending. Nothing is drawn outside them, or between two clear ones.</param>
     /// <param name="shade">Changes a colour by its place, gradually.</param>
@@ -39,7 +42,7 @@ internal sealed class ContourMesh
         for (var row = 1; row < area.Height / m_step.Y; row++)
         {
             var above = Line(row);
-            m_rows.Add(CutRow(below, above));
+            CutRow(below, above);
             below = above;
         }
 
@@ -53,14 +56,22 @@ internal sealed class ContourMesh
             ];
     }
 
-    public void Draw(Painter painter)
+    /// <param name="hasRims">False leaves out the smooth rims, which are about half of all quads where the shapes are small.</param>
+    public void Draw(Painter painter, bool hasRims = true)
+    {
+        Draw(painter, m_rows);
+        if (hasRims)
+            Draw(painter, m_rims);
+    }
+
+    private void Draw(Painter painter, List<ColoredPoint[]> rows)
     {
         var view = painter.LocalWindow;
         var (left, right) = (view.Min.X - m_step.X * LONGEST_RUN, view.Max.X + m_step.X);
         var first = Math.Max(0, (int)((view.Min.Y - m_area.Min.Y) / m_step.Y));
-        var last = Math.Min(m_rows.Count - 1, (int)((view.Max.Y - m_area.Min.Y) / m_step.Y));
+        var last = Math.Min(rows.Count - 1, (int)((view.Max.Y - m_area.Min.Y) / m_step.Y));
         for (var row = first; row <= last; row++)
-        for (var quads = m_rows[row].AsSpan(); quads.Length > 0 && quads[0].Point.X < right; quads = quads[4..])
+        for (var quads = rows[row].AsSpan(); quads.Length > 0 && quads[0].Point.X < right; quads = quads[4..])
             if (quads[0].Point.X > left)
                 painter.Fill(quads);
     }
@@ -81,9 +92,10 @@ internal sealed class ContourMesh
         return kept;
     }
 
-    private ColoredPoint[] CutRow(Vector3[] below, Vector3[] above)
+    private void CutRow(Vector3[] below, Vector3[] above)
     {
         List<ColoredPoint> quads = [];
+        List<ColoredPoint> rims = [];
         for (int start = 0, end; start < below.Length - 1; start = end)
         {
             end = start + 1;
@@ -95,11 +107,12 @@ internal sealed class ContourMesh
                 end++;
             ReadOnlySpan<Vector3> square = [below[start], below[end], above[end], above[start]];
             if (isWhole)
-                AddShape(quads, square, band);
+                AddShape(IsRim(band) ? rims : quads, square, band);
             else
-                CutSquare(quads, square);
+                CutSquare(quads, rims, square);
         }
-        return [.. quads];
+        m_rows.Add([.. quads]);
+        m_rims.Add([.. rims]);
 
         bool IsWithin(int band, int column) => BandOf(below[column].Z) == band && BandOf(above[column].Z) == band;
 
@@ -110,7 +123,7 @@ internal sealed class ContourMesh
             && IsEven(above.AsSpan(start..(end + 1)), band);
     }
 
-    private void CutSquare(List<ColoredPoint> quads, ReadOnlySpan<Vector3> square)
+    private void CutSquare(List<ColoredPoint> quads, List<ColoredPoint> rims, ReadOnlySpan<Vector3> square)
     {
         var heights = new[] { square[0].Z, square[1].Z, square[2].Z, square[3].Z };
         for (var (band, last) = (BandOf(heights.Min()), BandOf(heights.Max())); band <= last; band++)
@@ -118,7 +131,11 @@ internal sealed class ContourMesh
             if (!IsDrawn(band))
                 continue;
             var upper = CollectionsMarshal.AsSpan(Clip(square, m_stops[band].Height, 1));
-            AddShape(quads, CollectionsMarshal.AsSpan(Clip(upper, m_stops[band + 1].Height, -1)), band);
+            AddShape(
+                IsRim(band) ? rims : quads,
+                CollectionsMarshal.AsSpan(Clip(upper, m_stops[band + 1].Height, -1)),
+                band
+            );
         }
     }
 
@@ -149,6 +166,8 @@ internal sealed class ContourMesh
 
     private bool IsDrawn(int band) =>
         band >= 0 && band + 1 < m_stops.Length && m_stops[band].Color.A + m_stops[band + 1].Color.A > 0;
+
+    private bool IsRim(int band) => m_stops[band].Color.A == 0 || m_stops[band + 1].Color.A == 0;
 
     private Color ColorAt(Vector3 point, int band)
     {

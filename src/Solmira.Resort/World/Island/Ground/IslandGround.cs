@@ -11,6 +11,9 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
     private const float WAVE_SECONDS = 6;
     private const int WAVE_GROUPS = 10;
 
+    /// <summary>From further off, the rims of the faint patches are thinner than a pixel.</summary>
+    private const float RIM_PIXELS_PER_UNIT = 36;
+
     private static readonly Vector2 s_waveSpacing = new(4.2f, 2.1f);
     private static readonly Color s_lipShade = new(0.58f, 0.76f, 0.8f);
 
@@ -72,7 +75,7 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         DrawLip(painter, view, drop: 0.09f, s_lipShade);
         DrawLip(painter, view, drop: 0, Color.White);
         m_land.Grass.Draw(painter);
-        m_land.Patches.Draw(painter);
+        m_land.Patches.Draw(painter, hasRims: painter.PixelsPerUnit >= RIM_PIXELS_PER_UNIT);
         m_land.Trails.Draw(painter);
     }
 

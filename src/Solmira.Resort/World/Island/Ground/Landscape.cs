@@ -70,16 +70,17 @@ internal sealed class Landscape
     public Landscape(IslandMap map, Grid grid)
     {
         (m_map, m_grid) = (map, grid);
+        var turf = Task.Run(() => new DistanceField(map.Bounds, map.IsGrass, blurs: 3));
+        var woods = Task.Run(() => new DistanceField(map.Bounds, map.IsWooded, blurs: 6));
+        var trails = Task.Run(() => new DistanceField(map.Bounds, map.IsTrail, blurs: 1));
         m_shore = new DistanceField(map.Bounds, map.IsLand, blurs: 3);
-        m_turf = new DistanceField(map.Bounds, map.IsGrass, blurs: 3);
-        m_woods = new DistanceField(map.Bounds, map.IsWooded, blurs: 6);
-        m_trails = new DistanceField(map.Bounds, map.IsTrail, blurs: 1);
         m_land = map
             .Bounds.Where(map.IsLand)
             .Select(cell => Rect.Around(grid.GetCellCenterWorld(cell), grid.CellSize * 2))
             .Aggregate((a, b) => a.Union(b));
-        Sea = new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.85f, SeaBed, s_sea);
+        var sea = Task.Run(() => new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.85f, SeaBed, s_sea));
         Foam = Scallops(m_shore, WATERLINE - 0.12f, 0.62f, _ => Color.White);
+        (m_turf, m_woods, m_trails, Sea) = (turf.Result, woods.Result, trails.Result, sea.Result);
     }
 
     public ContourMesh Sea { get; }
@@ -91,25 +92,19 @@ internal sealed class Landscape
     public Land PaintLand(Func<Int2, bool> isLocked)
     {
         var locked = new DistanceField(m_map.Bounds, isLocked, blurs: 0);
-        return new Land(
-            new ContourMesh(
-                m_land,
-                step: 0.5f,
-                BareSand,
-                s_sand,
-                (point, color) => Frosted(point, Bleached(point, color), 0.55f)
-            ),
-            Scallops(m_turf, 0.12f, 0.42f, point => Frosted(point, Meadow(point))),
-            new ContourMesh(
-                m_land,
-                step: 0.8f,
-                TurfDepth,
-                s_grass,
-                (point, color) => Frosted(point, Meadow(point) * color)
-            ),
-            new ContourMesh(m_land, step: 0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color)),
-            new ContourMesh(m_land, step: 0.4f, Wear, s_trails, (point, color) => Frosted(point, color))
-        );
+        var sand = Cut(0.5f, BareSand, s_sand, (point, color) => Frosted(point, Bleached(point, color), 0.55f));
+        var grass = Cut(0.8f, TurfDepth, s_grass, (point, color) => Frosted(point, Meadow(point) * color));
+        var patches = Cut(0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color));
+        var trails = Cut(0.4f, Wear, s_trails, (point, color) => Frosted(point, color));
+        var lip = Scallops(m_turf, 0.12f, 0.42f, point => Frosted(point, Meadow(point)));
+        return new Land(sand.Result, lip, grass.Result, patches.Result, trails.Result);
+
+        Task<ContourMesh> Cut(
+            float step,
+            Func<Vector2, float> height,
+            Stop[] stops,
+            Func<Vector2, Color, Color> shade
+        ) => Task.Run(() => new ContourMesh(m_land, step, height, stops, shade));
 
         Color Frosted(Vector2 point, Color color, float strength = 0.9f)
         {
