@@ -119,6 +119,7 @@ public sealed class ParticleEmitter : Visual
 
     public void Emit(int count)
     {
+        m_unit = Node.FindInParents<Canvas>() is null ? WORLD_UNIT : 1;
         var chance = Runtime.Current.Get<Chance>();
         count = Sprites.Count > 0 ? Math.Min(count, MostParticles - m_particles.Count) : 0;
         for (; count > 0; count--)
@@ -165,7 +166,6 @@ public sealed class ParticleEmitter : Visual
     {
         if (!IsPlaying)
             return;
-        m_unit = Node.FindInParents<Canvas>() is null ? WORLD_UNIT : 1;
         var seconds = UnscaledTime ? Time.UnscaledDelta : Time.Delta;
         Move(seconds);
         if (IsEmitting)

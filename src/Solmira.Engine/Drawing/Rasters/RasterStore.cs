@@ -68,12 +68,7 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)
     {
-        using (pixels)
-            return Add(subject, pixels);
-    }
-
-    public Raster Add(Subject subject, Pixels pixels)
-    {
+        using var done = pixels;
         var raster = Upload(pixels);
         raster.Use(Frame, raster.Scale);
         m_rasters.TryAdd(subject, []);
