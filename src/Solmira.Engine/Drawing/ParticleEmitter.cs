@@ -119,6 +119,7 @@ public sealed class ParticleEmitter : Visual
 
     public void Emit(int count)
     {
+        FindUnit();
         var chance = Runtime.Current.Get<Chance>();
         count = Sprites.Count > 0 ? Math.Min(count, MostParticles - m_particles.Count) : 0;
         for (; count > 0; count--)
@@ -149,7 +150,6 @@ public sealed class ParticleEmitter : Visual
     protected override void OnEnable()
     {
         base.OnEnable();
-        FindUnit();
         if (PlayOnEnable)
             Play();
     }

@@ -72,7 +72,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         var canWait = m_store.Context is not null;
         var nearest = m_store.Nearest(subject, ideal);
         if (canWait && nearest is null && sprite.Source.Sketch is { } sketch && sketch.Area == sprite.Area)
-            nearest = m_store.Add(subject, sketch.Pixels);
+            nearest = m_store.Keep(subject, sketch.Unpack());
         if (nearest is not null)
         {
             var isSettled = nearest.Use(m_store.Frame, ideal) >= SETTLE_FRAMES;

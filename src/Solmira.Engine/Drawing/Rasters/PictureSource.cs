@@ -35,4 +35,18 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     }
 }
 
-internal sealed record Sketch(SKRect Area, Pixels Pixels);
+/// <summary>Kept packed, since most of them wait long for their screen.</summary>
+internal sealed class Sketch(SKPicture picture, SKRect area, float scale)
+{
+    private readonly byte[] m_packed = Paint(picture, area, scale);
+
+    public SKRect Area => area;
+
+    public Pixels Unpack() => new(m_packed, area, scale);
+
+    private static byte[] Paint(SKPicture picture, SKRect area, float scale)
+    {
+        using var pixels = new Pixels(picture, area, scale);
+        return pixels.Pack();
+    }
+}

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -15,11 +16,8 @@ internal sealed class Pixels : IDisposable
     private readonly SKBitmap m_bitmap;
 
     public Pixels(SKPicture picture, SKRect area, float scale, SKColorFilter? tone = null)
+        : this(area, scale)
     {
-        Scale = scale;
-        Width = Math.Max(1, (int)MathF.Round(area.Width * scale));
-        Height = Math.Max(1, (int)MathF.Round(area.Height * scale));
-        m_bitmap = new SKBitmap(Format(Width + 2, Height + 2));
         var bands = Math.Clamp(Width * Height / PIXELS_PER_THREAD, 1, Environment.ProcessorCount);
         if (bands == 1)
             PaintRows(picture, area, tone, 0, Height);
@@ -32,6 +30,24 @@ internal sealed class Pixels : IDisposable
         RepeatEdges();
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+    }
+
+    /// <param name="packed">What <see cref="Pack"/> made of pixels of this area and scale.</param>
+    public Pixels(byte[] packed, SKRect area, float scale)
+        : this(area, scale)
+    {
+        using var unpacking = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+        unpacking.ReadExactly(m_bitmap.GetPixelSpan());
+        Used = FindUsedArea();
+        IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+    }
+
+    private Pixels(SKRect area, float scale)
+    {
+        Scale = scale;
+        Width = Math.Max(1, (int)MathF.Round(area.Width * scale));
+        Height = Math.Max(1, (int)MathF.Round(area.Height * scale));
+        m_bitmap = new SKBitmap(Format(Width + 2, Height + 2));
     }
 
     public float Scale { get; }
@@ -52,6 +68,14 @@ internal sealed class Pixels : IDisposable
     {
         using var whole = m_bitmap.PeekPixels();
         return whole.ExtractSubset(SKRectI.Create(Used.Left, Used.Top, Used.Width + 2, Used.Height + 2))!;
+    }
+
+    public byte[] Pack()
+    {
+        var packed = new MemoryStream();
+        using (var packing = new DeflateStream(packed, CompressionLevel.Fastest))
+            packing.Write(m_bitmap.GetPixelSpan());
+        return packed.ToArray();
     }
 
     public void Dispose() => m_bitmap.Dispose();

@@ -69,12 +69,7 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)
     {
-        using (pixels)
-            return Add(subject, pixels);
-    }
-
-    public Raster Add(Subject subject, Pixels pixels)
-    {
+        using var done = pixels;
         while (m_broken.TryDequeue(out var broken))
             Runtime.Current.Get<ArtCatalog>().Report(broken.Name, broken.Reason);
         var raster = Upload(pixels);

@@ -6,11 +6,13 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class Texture : IDisposable
 {
     private const int SHEET_WIDTH = 1024;
+    private const int MAX_UNSENT_PIXELS = 250_000;
 
     private static readonly SKPaint s_replacing = new() { BlendMode = SKBlendMode.Src };
 
     private readonly SKSurface? m_surface;
     private readonly List<(SKImage Pixels, SKPointI Corner)> m_unsent = [];
+    private int m_unsentPixels;
     private SKImage? m_image;
     private SKShader? m_smooth;
     private SKShader? m_exact;
@@ -38,8 +40,14 @@ internal sealed class Texture : IDisposable
         return isExact ? m_exact ??= MakeShader(SKFilterMode.Nearest) : m_smooth ??= MakeShader(SKFilterMode.Linear);
     }
 
-    /// <summary>They reach the texture when it is next drawn from or <see cref="Send"/> is called, all together.</summary>
-    public void Write(SKPixmap pixels, SKPointI corner) => m_unsent.Add((SKImage.FromPixelCopy(pixels), corner));
+    /// <summary>They reach the texture when it is next drawn from, once there are many, or when <see cref="Send"/> is called.</summary>
+    public void Write(SKPixmap pixels, SKPointI corner)
+    {
+        m_unsent.Add((SKImage.FromPixelCopy(pixels), corner));
+        m_unsentPixels += pixels.Width * pixels.Height;
+        if (m_unsentPixels > MAX_UNSENT_PIXELS)
+            Send();
+    }
 
     public void Dispose()
     {
@@ -99,6 +107,7 @@ internal sealed class Texture : IDisposable
     {
         m_unsent.ForEach(static unsent => unsent.Pixels.Dispose());
         m_unsent.Clear();
+        m_unsentPixels = 0;
     }
 
     private void DropImage()

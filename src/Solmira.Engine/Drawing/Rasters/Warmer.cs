@@ -44,12 +44,13 @@ internal sealed class Warmer(PictureCache cache) : IDisposable
             {
                 // What is broken keeps its error, which is logged if it is ever used.
             }
+        NativeHeap.Trim();
     }
 
     private void Prepare(Sprite sprite)
     {
         var picture = sprite.Source.Get(cache);
         if (sprite.Size.X * sprite.Size.Y >= SCENERY_PIXELS)
-            sprite.Source.Sketch ??= new Sketch(sprite.Area, new Pixels(picture, sprite.Area, SKETCH_SCALE));
+            sprite.Source.Sketch ??= new Sketch(picture, sprite.Area, SKETCH_SCALE);
     }
 }
