@@ -1,0 +1,32 @@
+using System.Globalization;
+using Solmira.Engine.Storage;
+
+namespace Solmira.Common.Platform.Billing;
+
+/// <summary>What the pretend store lets a player spend: a little more each day, or gems would be worth nothing.</summary>
+internal sealed class PocketMoney(ITimeManager timeManager)
+{
+    public const decimal FULL = 20;
+    private const decimal A_DAY = 1;
+
+    // Kept on the device beside the open transactions: what was left, and on which day.
+    private const string KEY = "billing_pocket_money";
+
+    public decimal Left
+    {
+        get
+        {
+            var words = Preferences.Current.GetString(KEY).Split(' ');
+            if (
+                words.Length != 2
+                || !decimal.TryParse(words[0], NumberStyles.Number, CultureInfo.InvariantCulture, out var left)
+                || !int.TryParse(words[1], out var day)
+            )
+                return A_DAY;
+            return Math.Min(FULL, left + (A_DAY * Math.Max(0, Today - day)));
+        }
+        set => Preferences.Current.SetString(KEY, string.Create(CultureInfo.InvariantCulture, $"{value} {Today}"));
+    }
+
+    private int Today => DateOnly.FromDateTime(timeManager.UtcNow).DayNumber;
+}
