@@ -72,7 +72,7 @@ internal sealed class NotificationManager
         {
             CARGO_SHIP_KEY => m_hasBalloonCargoShip,
             STORAGE_KEY => HasStorageUpgrade(),
-            RECEPTION_KEY => m_hasBalloonDailyTask,
+            RECEPTION_KEY => m_hasBalloonDailyTask && m_buildingService.GetBuilding(modelKey) is { IsLocked: false },
             TRADING_POST_KEY => m_hasBalloonTradingPost,
             _ => false,
         };

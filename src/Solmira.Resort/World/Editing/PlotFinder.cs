@@ -20,9 +20,20 @@ internal sealed class PlotFinder
 
     private Vector2 Middle => m_cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
 
-    /// <summary>Where a bought building first appears: on free land that is in view, or else in the middle.</summary>
-    public Vector2 StartOf(IsoTile tile) =>
-        FindPlot(tile, m_cameraManager.ActiveCamera.Size * REACH) is { } plot ? m_tilemap.CellToWorld(plot) : Middle;
+    /// <summary>
+    /// Where a bought building first appears: on free land that is in view, or else in the middle. What belongs on the shore
+    /// has few places, so the view goes to the nearest.
+    /// </summary>
+    public Vector2 StartOf(IsoTile tile)
+    {
+        if (FindPlot(tile, m_cameraManager.ActiveCamera.Size * REACH) is { } plot)
+            return m_tilemap.CellToWorld(plot);
+        if (!tile.HasSpecialTile || FindPlot(tile) is not { } shore)
+            return Middle;
+        var start = m_tilemap.CellToWorld(shore);
+        m_cameraManager.MoveCamera(start, CameraTweenSpeed.Fast);
+        return start;
+    }
 
     public Int2? FindPlot(IsoTile tile, float reach = float.PositiveInfinity)
     {

@@ -73,6 +73,15 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal((gems - 2, 0), (m_game.Gems, m_game.ResortCoins));
     }
 
+    [Fact]
+    public void WhatBelongsOnTheShoreStartsThere()
+    {
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(6);
+        m_game.StartBuying("boat_dock");
+        PutDown();
+        Assert.Equal(1, Owned("boat_dock"));
+    }
+
     // The statue costs 2,600 coins and 10 gems, and 100 missing coins cost 2 gems.
     [Theory]
     [InlineData(2600, 50, true)]
