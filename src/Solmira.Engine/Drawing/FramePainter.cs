@@ -11,10 +11,6 @@ internal sealed class FramePainter : IDisposable
     private const int WORLD_OUTLINE_COPIES = 8;
     private const int PRIMING_FRAME = 3;
 
-    // Beside a world that is zoomed lie many screens.
-    private const int PAGES_OF_FIGHT = 2;
-    private const int PAGES_BESIDE_ZOOMABLE = 3;
-
     // As when a screen opens.
     private const int MANY_NEW_ENTRIES = 16;
 
@@ -58,8 +54,6 @@ internal sealed class FramePainter : IDisposable
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);
         m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
-        if (m_zoomable is not null && canvas.Context is not null)
-            m_atlas.ReservePages(PAGES_BESIDE_ZOOMABLE);
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
             return;
@@ -137,10 +131,9 @@ internal sealed class FramePainter : IDisposable
         canvas.RestoreToCount(unclipped);
     }
 
-    /// <summary>Has the driver make the atlas and the programs of veils, masks and looks now, instead of in a fight.</summary>
+    /// <summary>Has the driver make the programs of veils, masks and looks now, instead of in a fight.</summary>
     private void Prime(SKCanvas canvas)
     {
-        m_atlas.ReservePages(PAGES_OF_FIGHT);
         m_painter.Transform = Matrix3x2.Identity;
         m_painter.Filter = m_painter.PaintedTone = null;
         m_painter.Fill(m_painter.Window, Color.Clear);

@@ -10,8 +10,9 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// </summary>
 internal sealed class Atlas(PictureCache cache) : IDisposable
 {
-    private const int PAGE_SIDE = 2048;
-    private const int MAX_PAGES = 4;
+    // One page holds a fight, or the resort's HUD and its main screens.
+    private const int PAGE_SIDE = 2304;
+    private const int MAX_PAGES = 3;
     private const int MAX_SHARED_SIDE = 640;
     private const int MAX_SHARED_PIXELS = 80_000;
     private const int MIN_SHOWN_SIDE = 12;
@@ -52,13 +53,6 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         foreach (var (subject, painting) in m_underWay)
             if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && m_underWay.Remove(subject))
                 sent += m_store.Keep(subject, painting.Result).Area;
-    }
-
-    /// <summary>Makes so many pages ahead of their use, since a new one can take a driver several frames.</summary>
-    public void ReservePages(int count)
-    {
-        while (m_store.PageCount < count)
-            m_store.AddPage();
     }
 
     /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>

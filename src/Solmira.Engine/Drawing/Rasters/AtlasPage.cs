@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Solmira.Engine.Drawing.Rasters;
 
-/// <summary>A texture shared by many small rasters, packed on shelves of similar height.</summary>
+/// <summary>A texture shared by many small rasters, packed from the top down.</summary>
 internal sealed class AtlasPage
 {
     private const int WHITE_SIDE = 4;
 
-    private readonly List<Shelf> m_shelves = [];
+    /// <summary>The lower edge of what is taken, from left to right.</summary>
+    private readonly List<Step> m_outline = [];
     private readonly int m_side;
-    private int m_top;
 
     public AtlasPage(GRRecordingContext? context, int side)
     {
@@ -29,36 +29,40 @@ internal sealed class AtlasPage
     /// <summary>Frees all of the page but its white corner. What was painted stays until it is painted over.</summary>
     public void Empty()
     {
-        m_shelves.Clear();
-        m_top = 0;
+        m_outline.Clear();
+        m_outline.Add(default);
         TryReserve(WHITE_SIDE, WHITE_SIDE, out _);
     }
 
+    /// <summary>Takes the place nearest to the top.</summary>
     public bool TryReserve(int width, int height, out SKPointI corner)
     {
-        var shelfHeight = ShelfHeight(height);
-        var shelf = m_shelves.Find(shelf => shelf.Height == shelfHeight && shelf.Filled + width <= m_side);
-        if (shelf is null && m_top + shelfHeight <= m_side)
+        corner = new SKPointI(0, m_side - height + 1);
+        var (first, end) = (0, 0);
+        for (var i = 0; i < m_outline.Count && m_outline[i].Left + width <= m_side; i++)
         {
-            m_shelves.Add(shelf = new Shelf(m_top, shelfHeight));
-            m_top += shelfHeight;
+            var (top, next) = (0, i);
+            for (; next < m_outline.Count && m_outline[next].Left < m_outline[i].Left + width; next++)
+                top = Math.Max(top, m_outline[next].Top);
+            if (top < corner.Y)
+                (corner, first, end) = (new SKPointI(m_outline[i].Left, top), i, next);
         }
-        shelf ??= m_shelves.Where(s => s.Height >= height && s.Filled + width <= m_side).MinBy(s => s.Height);
-        corner = new SKPointI(shelf?.Filled ?? 0, shelf?.Top ?? 0);
-        shelf?.Filled += width;
-        return shelf is not null;
+        if (end == 0)
+            return false;
+
+        // What sticks out of the last step that is covered stays as it was.
+        var rest = m_outline[end - 1] with
+        {
+            Left = corner.X + width,
+        };
+        var restEnd = end < m_outline.Count ? m_outline[end].Left : m_side;
+        m_outline.RemoveRange(first, end - first);
+        if (rest.Left < restEnd)
+            m_outline.Insert(first, rest);
+        m_outline.Insert(first, new Step(corner.X, corner.Y + height));
+        return true;
     }
 
-    private static int ShelfHeight(int height)
-    {
-        var step = 16;
-        while (step * 4 < height)
-            step *= 2;
-        return (height + step - 1) / step * step;
-    }
-
-    private sealed record Shelf(int Top, int Height)
-    {
-        public int Filled { get; set; }
-    }
+    /// <summary>Up to the next step, the page is free below the top.</summary>
+    private readonly record struct Step(int Left, int Top);
 }

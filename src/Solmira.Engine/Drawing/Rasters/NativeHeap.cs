@@ -1,18 +1,37 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Solmira.Engine.Drawing.Rasters;
 
-/// <summary>The memory that Skia takes from the C library.</summary>
+/// <summary>The memory that Skia takes from the C library. GNU's keeps most of what is freed, unless it is told otherwise.</summary>
 internal static partial class NativeHeap
 {
     private const string GNU = "libc.so.6";
+    private const int ARENA_MAX = -8;
+    private const int SHARED_ARENAS = 2;
 
-    /// <summary>Gives back what has been freed since many pictures were prepared. GNU's library would keep most of it.</summary>
+    /// <summary>Gives back what has been freed since many pictures were prepared.</summary>
     public static void Trim()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _))
+        if (IsGnu())
             Trim(0);
     }
+
+    /// <summary>
+    /// Left to itself, each thread that has ever painted keeps an arena with room for its largest pictures. A thread never
+    /// changes its arena, so this comes before there are others.
+    /// </summary>
+    [ModuleInitializer]
+    internal static void ShareArenas()
+    {
+        if (IsGnu())
+            SetOption(ARENA_MAX, SHARED_ARENAS);
+    }
+
+    private static bool IsGnu() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _);
+
+    [LibraryImport(GNU, EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
 
     [LibraryImport(GNU, EntryPoint = "malloc_trim")]
     private static partial int Trim(nuint kept);

@@ -9,8 +9,8 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// </summary>
 internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
 {
-    private const int PAGE_SIDE = 3072;
-    private const int COARSE_PAGE_SIDE = 1280;
+    private const int PAGE_SIDE = 2432;
+    private const int COARSE_PAGE_SIDE = 1024;
     private const float COARSE_DENSITY = 24;
 
     // A level serves the zooms at which it has between so many texels to a pixel.
