@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
@@ -55,6 +56,8 @@ internal sealed partial class ContentCheck
             row is { InitialQueueSlots: > 0, PriceBySlot: not [] } and (not FactoryData or { InitialShelveSlots: > 0 }),
             $"{row.Key} needs a slot, a price for the next and, as a factory, a shelf"
         );
+        foreach (var level in row.JobsByLevels.Keys.Where(level => level > 1))
+            RequirePicture($"{BuildingLooks.FOLDER}{row.Key}-{level}");
         RequireUnique($"{row.Key}'s job", JobsOf(row).Select(job => job.Id));
         foreach (var job in JobsOf(row))
             CheckJob(row, job);

@@ -13,15 +13,14 @@ internal static class BuildingLooks
 
     private static readonly Dictionary<string, string> s_borrowed = new() { ["storage_placebo"] = "warehouse" };
 
-    /// <summary>Ruined below level 1 (at 0, half mended if that is drawn), and grander from level 2. Null without art.</summary>
+    /// <summary>Ruined below level 1 (at 0, half mended if that is drawn), and grander with each drawn level. Null without art.</summary>
     public static Sprite? Picture(string modelKey, int level)
     {
-        string[] endings = level switch
+        IEnumerable<string> endings = level switch
         {
             < 0 => ["-ruined", ""],
             0 => ["-mending", "-ruined", ""],
-            1 => [""],
-            _ => ["-2", ""],
+            _ => [.. Enumerable.Range(2, level - 1).Reverse().Select(drawn => $"-{drawn}"), ""],
         };
         var name = FOLDER + s_borrowed.GetValueOrDefault(modelKey, modelKey);
         return endings.Select(ending => ArtAddresses.FindArt(name + ending)).FirstOrDefault(art => art is not null);

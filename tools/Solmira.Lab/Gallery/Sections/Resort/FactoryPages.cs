@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Production;
+using Solmira.Resort.Production.Workshops;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
@@ -21,6 +22,7 @@ internal sealed class FactoryPages : IGallerySection
             ResortPage.Tour("factory-first", FirstMint),
             ResortPage.Tour("factory-rooms", Rooms),
             ResortPage.Tour("factory-details", Details),
+            ResortPage.Tour("factory-levels", Levels),
         ];
 
     private static void FirstMint(GameDriver game, Action<string> shoot)
@@ -74,6 +76,24 @@ internal sealed class FactoryPages : IGallerySection
             game.Wheel(game.LookAt(game.BalloonOf("tea_house").Node.Position), notches);
             game.Wait(1.5);
             shoot(name);
+        }
+    }
+
+    private static void Levels(GameDriver game, Action<string> shoot)
+    {
+        game.Levels.DebugPlayerLevelUp(23);
+        string[] producers = [.. s_products.Keys, WorkshopAssets.MILL_KEY];
+        game.BuildProducers(producers);
+        foreach (var level in new[] { 2, 3, 4 })
+        {
+            foreach (var key in producers)
+                game.BuildingOf(key).ForceImmediateBuildingUpgrade(level);
+            foreach (var (key, place) in new[] { (WorkshopAssets.MILL_KEY, "terraces"), ("sweet_kitchen", "harbour") })
+            {
+                game.LookAtBuilding(key);
+                game.Wait(2);
+                shoot($"{place}-{level}");
+            }
         }
     }
 
