@@ -22,10 +22,17 @@ internal static class ResortVictim
         {
             var pastime = random.Next(5);
             bot.PlayFor(TimeSpan.FromSeconds(pastime > 1 ? random.Next(60) : 0));
-            if (pastime == 0)
-                Visit(game, random.Next(1, RESIDENTS + 1));
-            else if (pastime == 1)
-                SwitchModes(game);
+            try
+            {
+                if (pastime == 0)
+                    Visit(game, random.Next(1, RESIDENTS + 1));
+                else if (pastime == 1)
+                    SwitchModes(game);
+            }
+            catch (DriverException) when (game.Errors.Count == 0)
+            {
+                // An offer or a gift has opened over it.
+            }
         }
     }
 

@@ -101,6 +101,8 @@ internal static class FriendDriving
             game.Load();
             game.ToleratesErrors = false;
             game.EnterResort();
+            while (game.FollowStory()) { }
+            game.Until(() => game.Sees("CloudSave"));
         }
     }
 }

@@ -39,6 +39,17 @@ public sealed partial class GameDriver : IDisposable
     /// <summary>While false, an error in the game's log fails the step in which it came, and so does a record changed without <c>IsDirty</c>.</summary>
     public bool ToleratesErrors { get; set; }
 
+    /// <summary>
+    /// How errors begin that are nobody's fault. The chat's two ends share this process, so that they lose each other only if
+    /// all of it was paused.
+    /// </summary>
+    public List<string> ExpectedErrors { get; } =
+    [
+        "[HubController.HandleError] Server timeout (",
+        "[HubController.HandleError] The server closed the connection",
+        "[HubController.HandleError] The operation was canceled",
+    ];
+
     /// <summary>Runs one frame of so many seconds. A measurement puts its own here, to time the frame or to draw it.</summary>
     internal Action<Runtime, double> RunFrame { get; set; } = static (runtime, seconds) => runtime.Step(seconds);
 
@@ -195,16 +206,14 @@ public sealed partial class GameDriver : IDisposable
 
     private int FramesIn(double seconds) => Math.Max(1, (int)Math.Round(seconds * FramesPerSecond));
 
-    /// <summary>The chat's two ends share this process, so that they lose each other only if all of it was paused.</summary>
-    private static bool IsFromPause(LogEntry error) =>
-        error.Message.Contains("] Server timeout (") || error.Message.Contains("] The server closed the connection");
+    private bool IsExpected(LogEntry error) => ExpectedErrors.Exists(error.Message.StartsWith);
 
     private void CheckLog()
     {
         while (m_checkedLogEntries < m_log.Count)
         {
             var entry = m_log[m_checkedLogEntries++];
-            if (entry.Level == LogLevel.Error && !ToleratesErrors && !IsFromPause(entry))
+            if (entry.Level == LogLevel.Error && !ToleratesErrors && !IsExpected(entry))
                 throw new DriverException($"The game logged an error. {entry}");
         }
     }

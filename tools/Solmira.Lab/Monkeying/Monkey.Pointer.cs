@@ -64,8 +64,13 @@ internal sealed partial class Monkey
             || sight.Examine(node) is not { Reach: Reach.Tappable } target
         )
             return false;
-        if (shown.Destination is { } destination && sight.Examine(destination) is { } end)
-            Drag(target, Sight.ToScreen(end.Point));
+        if (shown.Destination is { } destination) // It may show only once the drag has begun.
+            Drag(
+                target,
+                sight.Examine(destination) is { } end
+                    ? Sight.ToScreen(end.Point)
+                    : Canvas.WorldToScreen(destination, destination.Position)
+            );
         else
             Click(Sight.ToScreen(target.Point), target.ToString());
         return true;

@@ -6,6 +6,9 @@ namespace Solmira.Lab.Monkeying;
 /// <summary>The lab's <c>monkey</c>: plays at random, and fails at the first thing that should never happen.</summary>
 internal static class MonkeyCommand
 {
+    /// <summary>It loses saves, and leaves a guild that it then comes back to.</summary>
+    private const string LOST_RACE_TASK = "Player does not have the task in the persistence, but has in the Corvane";
+
     public static Command Create()
     {
         var minutes = NumberOptions.Of("--minutes", "How long to play, in game time", 10.0, "a number");
@@ -79,6 +82,7 @@ internal static class MonkeyCommand
             HasEvents = true,
             SeesInterludes = true,
             GetsOffers = true,
+            ExpectedErrors = { LOST_RACE_TASK },
         };
         var monkey = new Monkey(game, seed) { PrefersResort = resort };
         var tutor = lessons ? new Tutor(game, monkey, seed) : null;
