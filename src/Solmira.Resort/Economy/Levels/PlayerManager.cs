@@ -87,9 +87,12 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
 
     public int XpLeftToLevelUp => CurrentTotal - CurrentXp;
     public bool IsXpBlock => m_xpManager.IsBlock;
+    public bool IsAtLastLevel => CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
+
+    /// <summary>How full the level's bar is. It stays full where no level follows.</summary>
+    public float LevelShare => IsAtLastLevel ? 1 : MathX.Clamp01((float)CurrentXp / CurrentTotal);
 
     private int CurrentTotal => GetLevelTotalXp(CurrentLevel);
-    private bool IsAtLastLevel => CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
 
     public int GetLevelTotalXp(int level) => m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel);
 

@@ -33,6 +33,9 @@ internal sealed class HUDPlayer : HUDWidget
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
     // It lags behind the player's level while the bar fills up.
     private int m_currentLevel;
     private int m_oldXp;
@@ -40,8 +43,6 @@ internal sealed class HUDPlayer : HUDWidget
 
     /// <summary>The star.</summary>
     public required Node Target { get; init; }
-
-    private int NeededXp => m_playerManager.GetLevelTotalXp(m_playerManager.CurrentLevel);
 
     public static Node Template(out HUDPlayer widget)
     {
@@ -84,7 +85,7 @@ internal sealed class HUDPlayer : HUDWidget
         m_oldXp = xp;
         if (xp != oldXp)
             m_audioManager.PostEvent(s_xpBarSound);
-        XpBarTween((float)xp / NeededXp, null, Ease.InSine);
+        XpBarTween(m_playerManager.LevelShare, null, Ease.InSine);
         ShowAmountOfTextXpEffect(xp - oldXp);
     }
 
@@ -148,7 +149,7 @@ internal sealed class HUDPlayer : HUDWidget
 
     private void ShowAmountOfTextXpEffect(float xpAmount)
     {
-        m_standingXpText.Text = m_currentXpText.Text = $"{m_playerManager.CurrentXp}/{NeededXp} XP";
+        m_standingXpText.Text = m_currentXpText.Text = m_playerManager.WriteXp(m_i18N);
         if (xpAmount <= 0)
             return;
         Target.Bump();

@@ -29,9 +29,6 @@ internal sealed class Harvest : Component
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
-    private float Progress =>
-        MathX.Clamp01((float)m_playerManager.CurrentXp / m_playerManager.GetLevelTotalXp(m_playerManager.CurrentLevel));
-
     /// <summary>Stands left of the help button. Give it to <c>ResortKit.Place</c>.</summary>
     public static Node Template(out Harvest harvest) =>
         Kit.Row(
@@ -93,13 +90,14 @@ internal sealed class Harvest : Component
     protected override void OnEnable()
     {
         m_levelText.SetNumber(m_playerManager.CurrentLevel);
-        m_xpBar.Jump(Progress);
+        m_xpBar.Jump(m_playerManager.LevelShare);
     }
 
     private void FillBar()
     {
         m_levelText.SetNumber(m_playerManager.CurrentLevel);
         Tween.KillAll(this);
-        Tween.Value(Progress < m_xpBar.Value ? 0 : m_xpBar.Value, Progress, FILL_SECONDS, m_xpBar.Jump).For(this);
+        var share = m_playerManager.LevelShare;
+        Tween.Value(share < m_xpBar.Value ? 0 : m_xpBar.Value, share, FILL_SECONDS, m_xpBar.Jump).For(this);
     }
 }

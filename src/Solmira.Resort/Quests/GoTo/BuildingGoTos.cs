@@ -35,14 +35,25 @@ internal sealed class RepairBuildingGoTo : GoTo<RepairBuildingGoal>
         ApproachOrShop(m_buildingService.ViewsOf(Goal.BuildingKey).NextToRaise(Goal.P2AsInt), Goal.BuildingModel);
 }
 
+/// <summary>A storage is enlarged in the barn.</summary>
 internal sealed class PutBuildingToRepairGoTo : GoTo<PutBuildingToRepairGoal>
 {
+    private bool IsStorage => Goal.BuildingModel.Type == BuildingType.Storage;
+
     public override void ExecuteGoTo()
     {
-        if (m_buildingService.ViewsOf(Goal.BuildingKey).NextToRaise(1) is { } view)
+        var key = IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey;
+        if (m_buildingService.ViewsOf(key).NextToRaise(1) is { } view)
             Approach(view);
         else
             ShowFullDialog(HELP + "put_building_to_repair");
+    }
+
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        if (IsStorage)
+            ShowMiniDialog(HELP + "enlarge_storage", HintPlaces.Storage);
     }
 }
 

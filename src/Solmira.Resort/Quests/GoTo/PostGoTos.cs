@@ -95,6 +95,8 @@ internal sealed class UseProductGoTo : ProducerGoTo<UseProductGoal>
 
     public override void ExecuteGoTo()
     {
+        if (GoToDig(Goal.Item))
+            return;
         m_hasItem = m_storageManager.GetItemAmount(Goal.Item.Id) > 0;
         m_hasSpecificTradingPostDeal = m_hasItem && m_tradeDealManager.AllDeals.OfType<TradeDeal>().Any(AsksForItem);
         var target = m_hasSpecificTradingPostDeal
@@ -109,6 +111,11 @@ internal sealed class UseProductGoTo : ProducerGoTo<UseProductGoal>
     public override void MoveCallback(BuildingView buildingView)
     {
         base.MoveCallback(buildingView);
+        if (buildingView.ModelKey == GoalAssets.TEMPLE_KEY)
+        {
+            ExplainDig(Goal.Item);
+            return;
+        }
         var isPost = buildingView.ModelKey == NotificationManager.TRADING_POST_KEY;
         if (isPost)
             m_screenManager.SelectDeal(deals => deals.Find(AsksForItem));

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Levels;
@@ -29,6 +30,26 @@ internal abstract class ProducerGoTo<TGoal> : GoTo<TGoal>
         return true;
     }
 
+    /// <summary>The dig is where its tools are used, and where the tablets lie.</summary>
+    /// <returns>False for any other item.</returns>
+    protected bool GoToDig(IItem item)
+    {
+        if (
+            item.ItemType is not (ItemType.RUINS or ItemType.RUINS_MATERIAL)
+            || m_buildingService.GetBuildingView(GoalAssets.TEMPLE_KEY) is not { } temple
+        )
+            return false;
+        Approach(temple);
+        return true;
+    }
+
+    /// <summary>Says in the dig what to do with the item, or where it lies.</summary>
+    protected void ExplainDig(IItem item)
+    {
+        if (m_screenManager.IsShown<RuinsScreen>())
+            ShowMiniDialog($"{HELP}dig.{item.Key}", HintPlaces.Dig);
+    }
+
     private IBuildingModel? FindProducer(Predicate<Job> isWanted) =>
         m_factoryManager.FactoriesDatas.Find(row => row.JobsByLevels.Values.Any(jobs => jobs.Exists(isWanted)))
             is { } producer
@@ -50,8 +71,15 @@ internal sealed class GetMeItemGoTo : ProducerGoTo<GetMeItemGoal>
 {
     public override void ExecuteGoTo()
     {
-        if (!GoToMakerOf(Goal.Item) && Goal.ParentQuest is Quest)
+        if (!GoToMakerOf(Goal.Item) && !GoToDig(Goal.Item) && Goal.ParentQuest is Quest)
             ShowFullDialog(HELP + "get_me_item");
+    }
+
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        if (buildingView.ModelKey == GoalAssets.TEMPLE_KEY)
+            ExplainDig(Goal.Item);
     }
 }
 

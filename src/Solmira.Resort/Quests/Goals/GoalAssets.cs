@@ -10,6 +10,7 @@ internal static class GoalAssets
     public const string HUD_TRADING_POST = "hud_TradingPost";
     public const string HUD_CARGO_SHIP = "hud_cargoship";
     public const string DEALER_KEY = "drug_dealer";
+    public const string TEMPLE_KEY = "temple_ruins";
     private const string APPEAL = "generic[icon_appeal]";
 
     public static void Register(AssetCatalogue catalogue)

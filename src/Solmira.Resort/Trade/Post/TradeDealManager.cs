@@ -1,6 +1,8 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Trade.Lanes;
 
 namespace Solmira.Resort.Trade.Post;
@@ -25,6 +27,9 @@ internal sealed partial class TradeDealManager
 
     [Inject]
     private readonly IOstrelSettings m_settings = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -117,7 +122,18 @@ internal sealed partial class TradeDealManager
     public int GetCompletedDealsQuantityByPlayerLevel(int level) =>
         m_persistence.CompletedDealsByLevel.GetValueOrDefault(level);
 
-    /// <summary>The reward as it is paid: the booster raises coins and experience.</summary>
+    /// <summary>The reward as it would be paid now.</summary>
+    public Reward GetPaidReward(TradeDeal deal, Reward reward) =>
+        GetDealRewardWithAdMultiplier(deal, reward) switch
+        {
+            ItemReward { ItemId: (int)ItemID.Soft_Currency } coins => new ItemReward(
+                coins.ItemId,
+                m_eventManager.MultiplySoftCurrency(coins.Quantity)
+            ),
+            var other => other,
+        };
+
+    /// <summary>The booster raises coins and experience.</summary>
     public Reward GetDealRewardWithAdMultiplier(TradeDeal deal, Reward reward) =>
         reward switch
         {

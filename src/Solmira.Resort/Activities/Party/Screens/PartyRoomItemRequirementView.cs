@@ -162,12 +162,11 @@ internal sealed class PartyRoomItemRequirementView : Component, IPointerDownRece
     private int DealXp(IDealRequirement crate) =>
         (int)MathF.Ceiling(m_itemManager.GetItem(crate.ItemId).BaseXp * m_xpMultiplier * crate.Quantity);
 
-    /// <summary>Before any event raises it.</summary>
-    private int DealSoftCurrency(IDealRequirement crate) =>
-        (int)
-            MathF.Ceiling(
-                m_softCurrencyMultiplier * (m_powerupManager.GetItemPriceWithModifiers(crate.ItemId) * crate.Quantity)
-            );
+    private int DealSoftCurrency(IDealRequirement crate)
+    {
+        var price = m_powerupManager.GetItemPriceWithModifiers(crate.ItemId) * crate.Quantity;
+        return m_eventManager.MultiplySoftCurrency((int)MathF.Ceiling(m_softCurrencyMultiplier * price));
+    }
 
     private void CheckDeal(DealItemRequirement crate)
     {
@@ -204,7 +203,7 @@ internal sealed class PartyRoomItemRequirementView : Component, IPointerDownRece
         List<Reward> pay =
         [
             new ExperienceReward(DealXp(crate)),
-            new ItemReward((int)ItemID.Soft_Currency, m_eventManager.MultiplySoftCurrency(DealSoftCurrency(crate))),
+            new ItemReward((int)ItemID.Soft_Currency, DealSoftCurrency(crate)),
         ];
         m_rewardService.ForceClaim(
             pay,

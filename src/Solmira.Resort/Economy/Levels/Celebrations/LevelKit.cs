@@ -5,6 +5,12 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 /// <summary>The pieces that the level screens share. What stands in a place is pinned from the picture's centre.</summary>
 internal static class LevelKit
 {
+    /// <summary>What stands on a bar of experience.</summary>
+    public static string WriteXp(this PlayerManager player, I18N texts) =>
+        player.IsAtLastLevel
+            ? texts.Get("hud.max")
+            : $"{player.CurrentXp}/{player.GetLevelTotalXp(player.CurrentLevel)} XP";
+
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 
     /// <summary>A level's number on a star in a wreath.</summary>

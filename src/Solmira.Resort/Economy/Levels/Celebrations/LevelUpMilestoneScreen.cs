@@ -20,12 +20,9 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
-    [Inject]
-    private readonly LevelUpManager m_levelUpManager = null!;
-
     private Tween? m_filling;
 
-    private bool IsTopLevel => m_playerManager.CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
+    private bool IsTopLevel => m_playerManager.IsAtLastLevel;
 
     protected override void OnBeforeShow()
     {
@@ -51,17 +48,16 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 
     private void UpdateLevelTexts()
     {
-        var (level, held) = (m_playerManager.CurrentLevel, m_playerManager.CurrentXp);
-        var total = m_playerManager.GetLevelTotalXp(level);
+        var level = m_playerManager.CurrentLevel;
         m_nicknameText.Text = CorvaneSDK.Player.Player?.Nickname ?? "";
         m_nicknameText.Node.SetActive(m_nicknameText.Text != "");
         m_currentLevelText.Text = $"{level}";
         m_nextLevelText.Text = $"{level + 1}";
         m_nextLevelMedal.SetActive(!IsTopLevel);
-        m_xpAmountText.Text = $"{held}/{total} XP";
+        m_xpAmountText.Text = m_playerManager.WriteXp(m_i18N);
         m_levelDescriptionText.Text = m_i18N.Get(IsTopLevel ? TOP_LEVEL_KEY : LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
 
-        var share = (float)held / total;
+        var share = m_playerManager.LevelShare;
         m_filling?.Kill();
         m_filling = Tween
             .Value(m_xpBar.Value, share, MathF.Abs(share - m_xpBar.Value) / XP_BAR_TWEEN_SPEED, m_xpBar.Jump)

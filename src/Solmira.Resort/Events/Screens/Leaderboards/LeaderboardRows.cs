@@ -9,7 +9,7 @@ internal sealed class LeaderboardChampionView(LeaderboardRowFace face, RewardLis
 {
     public static Node Template()
     {
-        var face = LeaderboardRowFace.Make(108, ResortKit.Rewards(out var rewards, 76, isFramed: false));
+        var face = LeaderboardRowFace.Make(96, ResortKit.Rewards(out var rewards, 68, isFramed: false));
         return face.Root.Named("Champion").With(new LeaderboardChampionView(face, rewards));
     }
 
@@ -38,20 +38,23 @@ internal sealed class LearderboardCompetitorView(LeaderboardRowFace face) : Lead
 }
 
 /// <summary>Repeats the player's own row along the bottom of the list while that row is out of sight.</summary>
-internal sealed class LearderboardPlayerBarView(LeaderboardRowFace face) : LeaderboardRowView(face)
+internal sealed class LearderboardPlayerBarView(LeaderboardRowFace face, Node list) : LeaderboardRowView(face)
 {
+    private const float HEIGHT = 84;
+
     public static readonly Color Tint = Color.Hex(0xBFE9FF);
 
     private Image? m_followed;
 
-    public static Node Template(out LearderboardPlayerBarView bar)
+    /// <param name="list">Fills the board, and makes room for the bar.</param>
+    public static Node Template(Node list, out LearderboardPlayerBarView bar)
     {
-        var face = LeaderboardRowFace.Make(84);
+        var face = LeaderboardRowFace.Make(HEIGHT);
         return Kit.Column(face.Root.Named("OwnBar").Tinted(Tint).Hidden())
             .Padded(24, 0)
-            .Tall(84)
+            .Tall(HEIGHT)
             .Docked(Anchor.Bottom)
-            .With(bar = new LearderboardPlayerBarView(face));
+            .With(bar = new LearderboardPlayerBarView(face, list));
     }
 
     public override void SetInfo(LeaderboardEventModule module, EventPlayerRank entry, bool isOwn)
@@ -65,8 +68,16 @@ internal sealed class LearderboardPlayerBarView(LeaderboardRowFace face) : Leade
     public void Follow(Image? picture)
     {
         m_followed = picture;
-        Face.Root.SetActive(false);
+        SetShown(false);
     }
 
-    protected override void OnUpdate() => Face.Root.SetActive(m_followed is { IsVisible: false });
+    protected override void OnUpdate() => SetShown(m_followed is { IsVisible: false });
+
+    private void SetShown(bool isShown)
+    {
+        if (isShown == Face.Root.IsActiveSelf)
+            return;
+        Face.Root.SetActive(isShown);
+        list.Fill(new Edges(Bottom: isShown ? HEIGHT : 0));
+    }
 }

@@ -15,10 +15,13 @@ internal sealed partial class LeaderboardTabContainer
         var rows = Kit.Column(List(champions).Named("Champions"), List(groups).Named("Competitors"))
             .Gap(LeaderboardRowView.GAP)
             .Padded(new Edges(Bottom: 8));
+        var ranks = Kit.Scroll(Axis.Vertical, out var scroll, rows, thumbColor: Theme.Reward.Base)
+            .Named("Ranks")
+            .Fill();
         var board = Kit.Stack(
-            Kit.Scroll(Axis.Vertical, out var scroll, rows, thumbColor: Theme.Reward.Base).Named("Ranks").Fill(),
+            ranks,
             top,
-            LearderboardPlayerBarView.Template(out var playerBar),
+            LearderboardPlayerBarView.Template(ranks, out var playerBar),
             InternalLoadingView.Template(out var loading, dims: false)
         );
         var blocked = Kit.Column(

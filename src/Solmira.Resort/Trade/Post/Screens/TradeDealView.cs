@@ -92,7 +92,7 @@ internal sealed partial class TradeDealView : Component
             cell.Node.SetActive(place < rewards.Count);
             if (place >= rewards.Count)
                 continue;
-            cell.Construct(m_tradeDealManager.GetDealRewardWithAdMultiplier(ActorDeal!, rewards[place]), hasX: false);
+            cell.Construct(m_tradeDealManager.GetPaidReward(ActorDeal!, rewards[place]), hasX: false);
             cell.HorizontalText.Style = Theme.Heading with { Size = cell.Face.IconSize * 0.6f };
         }
         SetBoostedTag();

@@ -1,8 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
@@ -22,9 +20,6 @@ internal sealed partial class TradingPostScreen
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
-
-    [Inject]
-    private readonly IEventManager m_eventManager = null!;
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
@@ -61,7 +56,7 @@ internal sealed partial class TradingPostScreen
         EnableDealButtons(false);
         PlaySound(COMPLETE_DEAL_SOUND);
         foreach (var (place, reward) in deal.Rewards.Index().ToList())
-            deal.Rewards[place] = WithEventMultiplier(m_tradeDealManager.GetDealRewardWithAdMultiplier(deal, reward));
+            deal.Rewards[place] = m_tradeDealManager.GetPaidReward(deal, reward);
         Celebrate(deal, card);
         card.Node.SetActive(false);
 
@@ -71,11 +66,6 @@ internal sealed partial class TradingPostScreen
         m_iapService.IncreasePiggyBankReward(PiggyBankRewardType.TradingPost);
         MilestonesTab.UpdateMilestones();
     }
-
-    private Reward WithEventMultiplier(Reward reward) =>
-        reward is ItemReward { ItemId: (int)ItemID.Soft_Currency } coins
-            ? new ItemReward(coins.ItemId, m_eventManager.MultiplySoftCurrency(coins.Quantity))
-            : reward;
 
     private void Celebrate(TradeDeal deal, TradeDealView card)
     {

@@ -91,7 +91,7 @@ internal sealed partial class TradingPostScreen
         m_rewardViews.Show(
             rewards
                 .Where(m_tradeDealManager.IsShownReward)
-                .Select(reward => m_tradeDealManager.GetDealRewardWithAdMultiplier(deal, reward)),
+                .Select(reward => m_tradeDealManager.GetPaidReward(deal, reward)),
             hasX: false
         );
         SetTapeView(deal.HasAdBooster);

@@ -18,7 +18,7 @@ internal sealed partial class CargoShipPopUpScreen
                                         Gain("coin", out var coins).Out(out var soft)
                                     )
                                     .Out(out var gains),
-                                Kit.Text(Theme.Note, "screen.cargoship.popup.reward").Out(out var later)
+                                Kit.Text(Theme.Note, out var later)
                             )
                             .Aligned(Align.Start)
                             .Gap(2)

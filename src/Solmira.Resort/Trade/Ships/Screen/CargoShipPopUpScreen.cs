@@ -38,8 +38,8 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     internal required CouponButton m_couponButton;
     internal required Node m_rewardsContainer;
 
-    /// <summary>Says when the goods are paid for, where no coins are shown.</summary>
-    internal required Node m_rewardText;
+    /// <summary>Says what the goods are paid with, where no coins are shown.</summary>
+    internal required Label m_rewardText;
     internal required Label m_xpText;
     internal required Label m_softText;
     internal required Node m_softContainer;
@@ -88,10 +88,12 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
         m_view.ConstructForCargoShipPopupScreen(Data.ItemRequirement, useCheckmark: false);
         m_nameText.Text = m_itemManager.GetItem(Data.ItemRequirement.ItemId).Name;
 
-        var showsCoins = !m_playerManager.IsXpBlock && Data.SoftCurrency >= 1;
+        var paysCoins = Data.SoftCurrency >= 1;
+        var showsCoins = !m_playerManager.IsXpBlock && paysCoins;
         m_rewardsContainer.SetActive(!m_playerManager.IsXpBlock);
         m_softContainer.SetActive(showsCoins);
-        m_rewardText.SetActive(!showsCoins);
+        m_rewardText.Node.SetActive(!showsCoins);
+        m_rewardText.Text = m_i18N.Get($"screen.cargoship.popup.{(paysCoins ? "coins" : "reward")}");
         (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp}", $"+{Data.SoftCurrency}");
 
         if (Data.EnableCupom)
