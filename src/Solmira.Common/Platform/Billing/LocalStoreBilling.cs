@@ -60,7 +60,9 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N, 
     public void InitiatePurchase(string storeId)
     {
         var product = m_products[storeId];
-        screenManager.GetScreen<PretendStoreScreen>().Show(new(product, pocketMoney.Left, failure => Answer(product, failure)));
+        screenManager
+            .GetScreen<PretendStoreScreen>()
+            .Show(new(product, pocketMoney.Left, failure => Answer(product, failure)));
     }
 
     public void ConfirmPendingPurchase(BillingProduct product) =>

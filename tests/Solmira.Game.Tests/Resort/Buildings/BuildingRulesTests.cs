@@ -54,8 +54,8 @@ public sealed class BuildingRulesTests : BuildingTestBase
         kitchen.FinishUpgrade();
 
         var orchard = New("orchard");
-        Array.ForEach([-1, 0, 3, 2, 1], orchard.ForceImmediateBuildingUpgrade);
-        Assert.Equal(["bought", "unlocked", "level 1", "built", "level 2"], heard);
+        Array.ForEach([-1, 0, 5, 4, 1], orchard.ForceImmediateBuildingUpgrade);
+        Assert.Equal(["bought", "unlocked", "level 1", "built", "level 4"], heard);
         Assert.Equal((null, false), (orchard.CurrentUpgradeRequirements, orchard.CanUpgrade()));
     }
 

@@ -241,7 +241,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Levels.DebugPlayerLevelUp(10);
         m_game.SetAmounts(("soft_currency", 9000), ("planks", 9), ("nails", 9));
         m_game.BuildProducers(TEA_HOUSE);
-        m_game.BuyBuilding("sweet_kitchen").ForceImmediateBuildingUpgrade(2);
+        m_game.BuyBuilding("sweet_kitchen").ForceImmediateBuildingUpgrade(4);
         m_game.Wait(3);
         m_game.StartJobs("lavender", "mint");
         m_game.Shelve("lemonade");

@@ -67,12 +67,12 @@ public sealed class TradeLaneTests : IDisposable
         var pay = Draw(() => Post.GetTradeReward(order)!);
 
         // Two teas at 12 and the level's 35 make 59; 6 experience and 2 to the power of 1.4 make 8.64.
-        Assert.Subset(new HashSet<int> { 54, 71, 95, 130, 207 }, pay.Select(CoinsOf).ToHashSet());
+        Assert.Subset(new HashSet<int> { 68, 77, 86, 95, 118 }, pay.Select(CoinsOf).ToHashSet());
         Assert.Subset(
-            new HashSet<int> { 8, 10, 14, 19, 30 },
+            new HashSet<int> { 10, 11, 13, 14, 17 },
             pay.Select(rewards => ((ExperienceReward)rewards[1]).Quantity).ToHashSet()
         );
-        Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 71), DRAWS * 0.35, DRAWS * 0.55);
+        Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 77), DRAWS * 0.35, DRAWS * 0.55);
     }
 
     [Theory]
