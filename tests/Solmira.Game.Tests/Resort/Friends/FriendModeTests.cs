@@ -45,7 +45,7 @@ public sealed class FriendModeTests : IDisposable
     {
         m_game.Land.Unlock(2);
         m_game.Levels.DebugPlayerLevelUp(6);
-        var cell = m_game.FreeLand(2, 3);
+        var cell = m_game.FreeLand(3, 2);
         var lodge = m_game.PutOnMap("lantern_lodge", cell);
         m_game.Wait(4);
         m_game.SaveOnServer();

@@ -231,6 +231,10 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
         Game.OpenHarbour();
         if (Game.Sees("Lane1/Unlock"))
             Game.UnlockLane(0);
+        if (Game.Ship(0).IsUnderWay)
+            Game.AwaitShip(0);
+        if (Game.Ship(0).CanCollectReward())
+            Game.UnloadShip(0);
         Game.StockShip(0);
         Game.LoadShip(0);
     }
