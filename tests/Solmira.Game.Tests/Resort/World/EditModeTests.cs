@@ -162,7 +162,7 @@ public sealed class EditModeTests : IDisposable
     [Fact]
     public void ACopyFromTheShopDoesNotInheritTheFlipOfTheOneBefore()
     {
-        var (cell, view) = (m_game.FreeLand(1, 1), m_game.WorldCamera.Node.Position);
+        var (cell, view) = (m_game.FreeLand(3, 3) + new Int2(2, 2), m_game.WorldCamera.Node.Position);
         m_game.StoreBuilding("sundial");
         m_game.LookAt(view);
         m_game.StartBuying(TREE);
