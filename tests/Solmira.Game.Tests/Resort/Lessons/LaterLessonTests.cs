@@ -121,13 +121,16 @@ public sealed class LaterLessonTests : IDisposable
     [InlineData(30)]
     public void AnInterruptedLessonBeginsAgainWithTheResortAsItWas(int hours)
     {
-        foreach (var lesson in LaterLessonDriving.LaterLessonNames.Where(name => name != VisitLesson.NAME))
+        foreach (var lesson in LaterLessonDriving.LaterLessonNames.OrderBy(name => name == VisitLesson.NAME))
         {
             m_game.IsNewGuest = false;
             Begin(lesson);
             m_game.IsNewGuest = true;
             AssertItSurvivesEveryInterruption(m_game, lesson, TimeSpan.FromHours(hours));
-            AssertFree(lesson);
+
+            // The visit's ends away from home.
+            if (lesson != VisitLesson.NAME)
+                AssertFree(lesson);
         }
     }
 
