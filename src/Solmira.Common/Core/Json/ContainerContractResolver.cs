@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -13,13 +14,27 @@ public sealed class ContainerContractResolver : DefaultContractResolver
         if (objectType.IsAbstract || contract.OverrideCreator is not null)
             return contract;
 
-        var create = contract.DefaultCreator ?? (() => FailToCreate(objectType));
+        Func<object> create = contract.DefaultCreator is null
+            ? () => FailToCreate(objectType)
+            : () => Construct(objectType);
         contract.DefaultCreatorNonPublic = false;
         contract.DefaultCreator = ContainerInjectHelper.HasFieldWithInjectAttribute(objectType)
             ? () => Injected(create())
             : create;
         return contract;
     }
+
+    // The base would compile code for each collection and member, which takes longer than all that a game reads.
+    protected override JsonContract CreateContract(Type objectType)
+    {
+        var contract = base.CreateContract(objectType);
+        if (contract is JsonArrayContract or JsonDictionaryContract && contract.DefaultCreator is not null)
+            contract.DefaultCreator = () => Construct(contract.CreatedType);
+        return contract;
+    }
+
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
+        FieldBehind(member) is { } field ? new ReflectionValueProvider(field) : base.CreateMemberValueProvider(member);
 
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
@@ -34,6 +49,24 @@ public sealed class ContainerContractResolver : DefaultContractResolver
             .. base.CreateProperties(type, memberSerialization)
                 .Where(property => property.HasMemberAttribute || type == typeof(Int2) || type == typeof(Vector2)),
         ];
+
+    private static object Construct(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
+
+    /// <summary>Null for a property that does more than to keep a value.</summary>
+    private static FieldInfo? FieldBehind(MemberInfo member) =>
+        member is PropertyInfo { GetMethod: { } getter } property && IsPlain(getter) && IsPlain(property.SetMethod)
+            ? property.DeclaringType!.GetField(
+                $"<{property.Name}>k__BackingField",
+                BindingFlags.Instance | BindingFlags.NonPublic
+            )
+            : member as FieldInfo;
+
+    private static bool IsPlain(MethodInfo? accessor) =>
+        accessor is null
+        || (
+            accessor is not { IsVirtual: true, IsFinal: false }
+            && accessor.IsDefined(typeof(CompilerGeneratedAttribute))
+        );
 
     private static object Injected(object made)
     {

@@ -35,14 +35,14 @@ public sealed class JsonTests : IDisposable
     public void AReadRecordIsInjectedAndAppendsToWhatItHolds()
     {
         var record = m_json.Deserialize<Sample>(
-            """{"numbers":[2],"id":"","wait":2,"when":"2024-05-01T12:00:00+02:00","cell":{"x":3,"y":4}}"""
+            """{"numbers":[2],"id":"","wait":2,"when":"2024-05-01T12:00:00+02:00","cell":{"x":3,"y":4},"percent":120}"""
         )!;
 
         Assert.Same(m_game.Scenes.Active, record.Scene);
         Assert.Equal([1, 2], record.Numbers);
         Assert.Equal(
-            (Guid.Empty, 172_800, 10, new Int2(3, 4)),
-            (record.Id, record.Wait.Seconds, record.When.Hour, record.Cell)
+            (Guid.Empty, 172_800, 10, new Int2(3, 4), 100),
+            (record.Id, record.Wait.Seconds, record.When.Hour, record.Cell, record.Percent)
         );
     }
 
@@ -65,5 +65,12 @@ public sealed class JsonTests : IDisposable
 
         [JsonProperty]
         public Int2 Cell { get; set; }
+
+        [JsonProperty]
+        public int Percent
+        {
+            get;
+            set => field = Math.Min(value, 100);
+        }
     }
 }
