@@ -16,6 +16,9 @@ public sealed class AnimatedSprite : SpriteRenderer
     /// <summary>Prepares a sprite for <see cref="DrawMoving"/>.</summary>
     public static void Warm(Sprite sprite) => Runtime.Current.Get<CutOuts>().Warm(sprite);
 
+    /// <summary>Like <see cref="Warm"/>, for a later scene: no frame waits for it.</summary>
+    public static void WarmForLater(Sprite sprite) => Runtime.Current.Get<CutOuts>().WarmForLater(sprite);
+
     /// <summary>Draws a sprite in motion, for a visual that shows many.</summary>
     public static void DrawMoving(Painter painter, Sprite sprite, in Matrix3x2 placement) =>
         Draw(painter, sprite, placement, Time.Now, isWorking: false);

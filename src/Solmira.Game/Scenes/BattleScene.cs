@@ -19,6 +19,7 @@ using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Game.Scenes;
 
@@ -72,7 +73,8 @@ internal static class BattleScene
             Kit.Canvas(SortingLayers.HUD, 0, battleScreen).Named("BattleCanvas"),
             HudManager.Template(),
             LoadingScreen.Template(useGameGroup: true, out var loadingDriver),
-            new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = loadingDriver })
+            new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = loadingDriver }),
+            new Node(nameof(ResortArtWarmer)).With(new ResortArtWarmer())
         );
     }
 

@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Loading;
 
-/// <summary>Where the resort's pictures and rigs lie. They are prepared when it is entered, not at the start.</summary>
+/// <summary>Where the resort's pictures and rigs lie. They are prepared after the start, once the campaign map is shown.</summary>
 internal static class ResortArt
 {
     public const string FOLDER = "resort/";

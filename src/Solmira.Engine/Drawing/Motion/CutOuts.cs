@@ -11,7 +11,7 @@ internal sealed class CutOuts
     private readonly ConcurrentDictionary<PictureSource, Lazy<MovingPart[]>> m_parts = [];
     private readonly Dictionary<PictureSource, Silhouette> m_silhouettes = [];
     private readonly HashSet<PictureSource> m_warmed = [];
-    private readonly List<Sprite> m_whole = [];
+    private readonly Dictionary<PictureSource, Sprite> m_awaited = [];
     private int m_copies;
 
     /// <summary>Seconds that keep copies of a picture out of step, without touching the game's random numbers.</summary>
@@ -28,12 +28,19 @@ internal sealed class CutOuts
         return shape;
     }
 
+    /// <summary>Has a sprite taken apart and its parts parsed by the next picture with much new art.</summary>
     public void Warm(Sprite sprite)
     {
-        if (!m_warmed.Add(sprite.Source))
-            return;
-        m_whole.Add(sprite);
-        Runtime.Current.Get<Renderer>().Warm(Frames());
+        if (!m_parts.TryGetValue(sprite.Source, out var parts) || !parts.IsValueCreated)
+            m_awaited.TryAdd(sprite.Source, sprite);
+        WarmForLater(sprite);
+    }
+
+    /// <summary>The same in the renderer's own time, for which no frame waits.</summary>
+    public void WarmForLater(Sprite sprite)
+    {
+        if (m_warmed.Add(sprite.Source))
+            Runtime.Current.Get<Renderer>().Warm(Frames());
 
         IEnumerable<Sprite> Frames()
         {
@@ -42,11 +49,11 @@ internal sealed class CutOuts
         }
     }
 
-    /// <summary>Takes apart, side by side, all that were warmed: the first picture of a scene needs most of them.</summary>
+    /// <summary>Takes apart, side by side, all that are awaited: the first picture of a scene needs most of them.</summary>
     public void CutWarmed()
     {
         Parallel.ForEach(
-            m_whole,
+            m_awaited.Values,
             sprite =>
             {
                 try
@@ -59,7 +66,7 @@ internal sealed class CutOuts
                 }
             }
         );
-        m_whole.Clear();
+        m_awaited.Clear();
     }
 
     private static bool Moves(XElement element) => element.Attribute("data-motion") is not null;
