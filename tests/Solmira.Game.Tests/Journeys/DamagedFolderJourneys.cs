@@ -18,6 +18,8 @@ public sealed partial class DamagedFolderJourneys
     {
         ["database deleted"] = folder => Directory.Delete(Path.Combine(folder, "server"), recursive: true),
         ["database emptied"] = folder => File.WriteAllText(Path.Combine(folder, "server", "corvane.db"), ""),
+        ["database overwritten"] = folder => File.WriteAllText(Path.Combine(folder, "server", "corvane.db"), BROKEN),
+        ["database cut"] = folder => Cut(Path.Combine(folder, "server", "corvane.db")),
         ["stray character in the id"] = folder => Edit(IdFile(folder), id => id.Insert(5, "?")),
         ["digit of the id lost"] = folder => Edit(IdFile(folder), id => id[1..]),
         ["record missing"] = folder => EditSave(folder, save => save.Remove(SaveProbe.KEY)),
@@ -229,6 +231,12 @@ public sealed partial class DamagedFolderJourneys
 
     private static IEnumerable<string> SetAsideIn(GameDriver game) =>
         Directory.GetFiles(Path.Combine(game.DataDir, SetAside.FOLDER)).Select(File.ReadAllText);
+
+    private static void Cut(string file)
+    {
+        using var stream = File.OpenWrite(file);
+        stream.SetLength(9999);
+    }
 
     private static void Edit(string file, Func<string, string> change) =>
         File.WriteAllText(file, change(File.ReadAllText(file)));
