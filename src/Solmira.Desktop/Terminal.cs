@@ -7,12 +7,14 @@ namespace Solmira.Desktop;
 
 /// <summary>
 /// Where texts for whoever starts the game go: to the terminal or script that starts it. A game that is started by a
-/// double click has nobody at the other end, and says them in a message box.
+/// double click may have nobody at the other end, and also says them in a message box.
 /// </summary>
 internal static unsafe partial class Terminal
 {
     private const int OF_PARENT_PROCESS = -1;
     private const int STANDARD_ERROR = -12;
+    private const int DISK = 1;
+    private const int PIPE = 3;
 
     public static int Invoke(RootCommand command, string[] args)
     {
@@ -24,17 +26,22 @@ internal static unsafe partial class Terminal
 
         using var said = new StringWriter();
         var status = words.Invoke(new InvocationConfiguration { Output = said, Error = said });
+        var text = said.ToString().Trim();
+        if (text == "")
+            return status;
+
+        Console.Error.WriteLine(text);
         var icon =
             status == 0 ? SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION : SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR;
-        if (said.ToString().Trim() is { Length: > 0 } text)
-            SDL_ShowSimpleMessageBox(icon, GameWindow.TITLE, text, null);
+        SDL_ShowSimpleMessageBox(icon, GameWindow.TITLE, text, null);
         return status;
     }
 
     /// <summary>A program with a window has no terminal there, not even the one that it is started from, until it asks.</summary>
-    private static bool IsReadOnWindows() => AttachConsole(OF_PARENT_PROCESS) || GetStdHandle(STANDARD_ERROR) > 0;
+    private static bool IsReadOnWindows() =>
+        AttachConsole(OF_PARENT_PROCESS) || GetFileType(GetStdHandle(STANDARD_ERROR)) is DISK or PIPE;
 
-    /// <summary>Desktops leave errors to the system's journal, which listens on a socket, or to nobody.</summary>
+    /// <summary>Desktops leave what programs write to the system's journal, which listens on a socket, or to nobody.</summary>
     private static bool IsReadOnUnix()
     {
         var reader = new FileInfo("/dev/fd/2").LinkTarget;
@@ -47,4 +54,7 @@ internal static unsafe partial class Terminal
 
     [LibraryImport("kernel32")]
     private static partial nint GetStdHandle(int which);
+
+    [LibraryImport("kernel32")]
+    private static partial int GetFileType(nint handle);
 }
