@@ -73,6 +73,8 @@ public sealed partial class DamagedFolderJourneys
         game.ToleratesErrors = true;
         game.Restart();
         game.Load();
+        game.Tap("Confirm");
+        Assert.False(game.Sees("Your save was damaged"));
         game.FindShells(1);
         game.SaveOnServer();
 
@@ -81,6 +83,21 @@ public sealed partial class DamagedFolderJourneys
             error => error.Message.StartsWith($"Error populating persistence: {SaveProbe.KEY}")
         );
         Assert.Contains(BROKEN, SetAsideIn(game));
+    }
+
+    [Fact]
+    public void ThePlayerIsToldOfASaveThatIsLostAsAWhole()
+    {
+        using var game = Played();
+        Directory.Delete(Path.Combine(game.DataDir, "server"), recursive: true);
+        foreach (var file in Directory.GetFiles(game.DataDir, $"{Preferences.FILE_NAME}*"))
+            File.WriteAllText(file, BROKEN);
+
+        game.Restart();
+        game.Load();
+
+        Assert.True(game.Sees("Your save was damaged"));
+        Assert.Equal(BROKEN, File.ReadAllText(Path.Combine(game.DataDir, $"{Preferences.FILE_NAME}.damaged")));
     }
 
     [Fact]
