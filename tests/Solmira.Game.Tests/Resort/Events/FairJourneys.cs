@@ -211,7 +211,7 @@ public sealed class FairJourneys
         var (coins, gems) = (game.ResortCoins, game.Gems);
         game.DoubleClick(result.m_claimButton);
         game.Wait(1);
-        Assert.Equal((coins + 250, gems + 5, 1), (game.ResortCoins, game.Gems, finishes));
+        Assert.Equal((coins + 400, gems + 5, 1), (game.ResortCoins, game.Gems, finishes));
 
         game.RestartInResort();
         game.AwaitEvents();
