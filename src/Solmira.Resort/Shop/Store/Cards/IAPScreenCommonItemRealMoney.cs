@@ -10,7 +10,14 @@ internal sealed class IAPScreenCommonItemRealMoney : IAPScreenProductItem
     {
         var parts = CardParts.Make("pink", ButtonStyle.Primary);
         parts.Amounts.Add(PriceTag.StruckOut(out var plain, 28).AlignedSelf(Align.End).Out(out var plainAmount));
-        return parts.Assemble(new IAPScreenCommonItemRealMoney { Parts = parts, m_oldQuantity = plainAmount, m_oldQuantityText = plain });
+        return parts.Assemble(
+            new IAPScreenCommonItemRealMoney
+            {
+                Parts = parts,
+                m_oldQuantity = plainAmount,
+                m_oldQuantityText = plain,
+            }
+        );
     }
 
     public override void OnBuy() => m_iapService.Buy(Product);
