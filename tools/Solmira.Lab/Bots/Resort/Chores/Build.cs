@@ -4,7 +4,7 @@ using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Buys factories and what quests ask for, and then appeal, with the coins that are left: the finest decorations first.</summary>
+/// <summary>Buys factories and what quests ask for, and then appeal with the coins left: the finest decorations first.</summary>
 internal sealed class Build(GameDriver game, Plan plan) : IChore
 {
     private const int MOST_ATTEMPTS = 3;
