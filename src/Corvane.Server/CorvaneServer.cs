@@ -27,10 +27,15 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         CheckUrls(options.Urls);
         var content = new ContentFolder(options.ContentDirectory);
         Options = options;
-        m_database = new Database(options.DataDirectory);
+        m_database = new Database(options.DataDirectory, options.ReplaceDamagedDatabase);
         options.Clock = new SteadyClock(options.Clock, m_database.Transact(tables => tables.Players.LatestSave));
         m_app = Build(options, m_database);
         m_app.Use(Envelope.ReportFailures);
+        if (m_database.DamagedCopy is { } copy)
+            m_app.Logger.LogWarning(
+                "The database was damaged. It has been kept as {Copy}, and a new one started.",
+                copy
+            );
 
         var residents = new Residents(content, options);
         m_database.Transact(residents.Settle);

@@ -19,6 +19,12 @@ public sealed class ServerOptions
             "Corvane"
         );
 
+    /// <summary>
+    /// Starts afresh beside a copy of a database that cannot be read. Games then send their saves again, but what only the
+    /// server had is lost, so whoever runs one for others rather restores a backup.
+    /// </summary>
+    public bool ReplaceDamagedDatabase { get; set; }
+
     /// <summary>The game's content folder; by default the nearest one at or above the program's own folder.</summary>
     public string? ContentDirectory { get; set; }
 

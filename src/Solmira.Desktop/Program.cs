@@ -1,7 +1,6 @@
 using System.CommandLine;
 using Solmira.Desktop;
 
-Terminal.Open();
 var command = new RootCommand("Solmira, a game of heroes on a sunny island");
 var launch = new LaunchCommandLine(command);
 var seeFile = new Option<string>("--see-file")
@@ -22,11 +21,8 @@ command.SetAction(result =>
     }
     catch (StartException error)
     {
-        Terminal.Report(error.Message);
+        result.InvocationConfiguration.Error.WriteLine(error.Message);
         return 1;
     }
 });
-var words = command.Parse(args);
-if (words.Errors is [var mistake, ..])
-    Terminal.ShowWithoutTerminal(mistake.Message);
-return words.Invoke();
+return Terminal.Invoke(command, args);

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -5,32 +6,55 @@ using static SDL.SDL3;
 namespace Solmira.Desktop;
 
 /// <summary>
-/// Where texts for whoever starts the game go. On Windows a program with a window has no terminal, not even the one that
-/// it is started from, until it asks for that.
+/// Where texts for whoever starts the game go: to the terminal or script that starts it. A game that is started by a
+/// double click may have nobody at the other end, and also says them in a message box.
 /// </summary>
 internal static unsafe partial class Terminal
 {
     private const int OF_PARENT_PROCESS = -1;
+    private const int STANDARD_ERROR = -12;
+    private const int DISK = 1;
+    private const int PIPE = 3;
 
-    private static readonly bool s_isThere = !OperatingSystem.IsWindows() || AttachConsole(OF_PARENT_PROCESS);
-
-    /// <summary>Must come before anything is written.</summary>
-    public static void Open() => _ = s_isThere;
-
-    public static void Report(string error)
+    public static int Invoke(RootCommand command, string[] args)
     {
-        Console.Error.WriteLine(error);
-        ShowWithoutTerminal(error);
+        // Must come before anything is written.
+        var isRead = OperatingSystem.IsWindows() ? IsReadOnWindows() : IsReadOnUnix();
+        var words = command.Parse(args);
+        if (isRead)
+            return words.Invoke();
+
+        using var said = new StringWriter();
+        var status = words.Invoke(new InvocationConfiguration { Output = said, Error = said });
+        var text = said.ToString().Trim();
+        if (text == "")
+            return status;
+
+        Console.Error.WriteLine(text);
+        var icon =
+            status == 0 ? SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION : SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR;
+        SDL_ShowSimpleMessageBox(icon, GameWindow.TITLE, text, null);
+        return status;
     }
 
-    /// <summary>Started by a double click or a shortcut, the game has only a message box to say it in.</summary>
-    public static void ShowWithoutTerminal(string error)
+    /// <summary>A program with a window has no terminal there, not even the one that it is started from, until it asks.</summary>
+    private static bool IsReadOnWindows() =>
+        AttachConsole(OF_PARENT_PROCESS) || GetFileType(GetStdHandle(STANDARD_ERROR)) is DISK or PIPE;
+
+    /// <summary>Desktops leave what programs write to the system's journal, which listens on a socket, or to nobody.</summary>
+    private static bool IsReadOnUnix()
     {
-        if (!s_isThere)
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, GameWindow.TITLE, error, null);
+        var reader = new FileInfo("/dev/fd/2").LinkTarget;
+        return reader != "/dev/null" && reader?.StartsWith("socket:", StringComparison.Ordinal) != true;
     }
 
     [LibraryImport("kernel32")]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool AttachConsole(int processId);
+
+    [LibraryImport("kernel32")]
+    private static partial nint GetStdHandle(int which);
+
+    [LibraryImport("kernel32")]
+    private static partial int GetFileType(nint handle);
 }

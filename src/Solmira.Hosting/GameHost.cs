@@ -43,6 +43,7 @@ public sealed class GameHost : IDisposable
         var options = new ServerOptions
         {
             DataDirectory = m_folder.ServerFolder,
+            ReplaceDamagedDatabase = true,
             ContentDirectory = ContentPath,
             Clock = new ServerClock(clock),
             DebuggerTime = isTester ? TESTERS_SECONDS : 0,

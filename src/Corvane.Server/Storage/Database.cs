@@ -11,39 +11,35 @@ namespace Corvane.Server.Storage;
 internal sealed class Database : IDisposable
 {
     private const string SAVEPOINT = "work";
+    private const int SQLITE_CORRUPT = 11;
+    private const int SQLITE_NOTADB = 26;
 
     private readonly BlockingCollection<Job> m_waiting = [];
     private readonly SqliteConnection m_connection;
     private readonly Tables m_tables;
     private readonly Thread m_thread;
 
-    public Database(string directory)
+    /// <param name="replaceDamaged">Puts a file that SQLite cannot read aside and starts a new one, instead of failing.</param>
+    public Database(string directory, bool replaceDamaged = false)
     {
         Directory.CreateDirectory(directory);
-        var settings = new SqliteConnectionStringBuilder
-        {
-            DataSource = Path.Combine(directory, "corvane.db"),
-            ForeignKeys = true,
-            Pooling = false,
-        };
-        m_connection = new SqliteConnection(settings.ToString());
-        m_connection.Open();
-        m_tables = new Tables(m_connection);
-
+        var path = Path.Combine(directory, "corvane.db");
         try
         {
-            // FULL: a commit is on the disk before the request that made it is answered.
-            m_connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
-            Schema.Upgrade(m_connection, Schema.Steps);
+            m_connection = Open(path);
         }
-        catch
+        catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
-            m_connection.Dispose();
-            throw;
+            DamagedCopy = SetAside(path);
+            m_connection = Open(path);
         }
+        m_tables = new Tables(m_connection);
         m_thread = new Thread(RunJobs) { IsBackground = true, Name = nameof(Database) };
         m_thread.Start();
     }
+
+    /// <summary>Where the file that this one has replaced is kept, if it has.</summary>
+    public string? DamagedCopy { get; }
 
     /// <summary>Ends once all that <paramref name="work"/> has done is on the disk, or nothing of it if it throws.</summary>
     public Task<T> TransactAsync<T>(Func<Tables, T> work)
@@ -82,6 +78,40 @@ internal sealed class Database : IDisposable
         m_waiting.CompleteAdding();
         m_thread.Join();
         m_connection.Dispose();
+    }
+
+    private static SqliteConnection Open(string path)
+    {
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            ForeignKeys = true,
+            Pooling = false,
+        };
+        var connection = new SqliteConnection(settings.ToString());
+        try
+        {
+            connection.Open();
+            // FULL: a commit is on the disk before the request that made it is answered.
+            connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+            Schema.Upgrade(connection, Schema.Steps);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private static string SetAside(string path)
+    {
+        var copy = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMdd-HHmmss}";
+        // The log beside it may hold what the file lacks.
+        foreach (var part in (string[])["", "-wal"])
+            if (File.Exists(path + part))
+                File.Move(path + part, copy + part, overwrite: true);
+        return copy;
     }
 
     private void RunJobs()

@@ -33,8 +33,6 @@ public sealed class Image : Visual, ILayoutElement
 
     public Vector2 NativeSize => Sprite?.Size ?? Vector2.Zero;
 
-    public void SetNativeSize() => Node.Size = NativeSize;
-
     public Vector2 PreferredSize(float availableWidth) => NativeSize;
 
     protected internal override void Draw(Painter painter)

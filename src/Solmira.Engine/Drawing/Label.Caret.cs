@@ -27,19 +27,4 @@ public sealed partial class Label
         }
         return nearest.Index;
     }
-
-    /// <summary>Replaces the list's items with one rectangle for each line of the characters from start up to end.</summary>
-    public void GetSelection(int start, int end, List<Rect> lines)
-    {
-        lines.Clear();
-        foreach (ref readonly var letter in Placed().Letters)
-        {
-            if (letter.Index < start || letter.Index >= end)
-                continue;
-            if (lines is [.., var last] && last.Min.Y == letter.Box.Min.Y)
-                lines[^1] = new Rect(last.Min, last.Size with { X = letter.Box.Max.X - last.Min.X });
-            else
-                lines.Add(letter.Box);
-        }
-    }
 }

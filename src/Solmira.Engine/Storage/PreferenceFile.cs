@@ -11,7 +11,16 @@ internal sealed class PreferenceFile(string path, Runtime runtime)
     private Task m_writing = Task.CompletedTask;
     private Exception? m_failure;
 
-    public Dictionary<string, string> Read() => ReadOrSetAside(path) ?? ReadOrSetAside(m_backup) ?? [];
+    /// <summary>Whether there was something to <see cref="Read"/>, and none of it could be.</summary>
+    public bool IsLost { get; private set; }
+
+    public Dictionary<string, string> Read()
+    {
+        var exists = File.Exists(path) || File.Exists(m_backup);
+        var values = ReadOrSetAside(path) ?? ReadOrSetAside(m_backup);
+        IsLost = exists && values is null;
+        return values ?? [];
+    }
 
     /// <summary>Queues a write. When the disk is slower than the game, only the newest values are written.</summary>
     public void WriteSoon(Dictionary<string, string> values)

@@ -19,9 +19,13 @@ public sealed class Preferences : IFrameSystem, IDisposable
         var folder = Runtime.Current.Host.DataFolder;
         m_file = folder == "" ? null : new PreferenceFile(Path.Combine(folder, FILE_NAME), Runtime.Current);
         m_values = m_file?.Read() ?? [];
+        IsLost = m_file?.IsLost ?? false;
     }
 
     public static Preferences Current => Runtime.Current.Get<Preferences>();
+
+    /// <summary>The device had a file of them, and neither that nor its last copy could be read.</summary>
+    public bool IsLost { get; }
 
     FramePhase IFrameSystem.Phase => FramePhase.Storage;
 

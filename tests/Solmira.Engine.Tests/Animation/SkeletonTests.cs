@@ -107,7 +107,7 @@ public sealed class SkeletonTests : IDisposable
     public void PlayingAndPosingAllocateNothing()
     {
         var skeleton = new Skeleton { Rig = Rigs.Get("glof"), DefaultClip = "BasicAttack" };
-        m_game.Scenes.Active.Add(new Node().With(skeleton).Add(new Node().With(new PointFollower(skeleton, "launch"))));
+        m_game.Scenes.Active.Add(new Node().With(skeleton));
         PlayFiveSeconds();
         var before = GC.GetAllocatedBytesForCurrentThread();
         PlayFiveSeconds();
@@ -116,7 +116,10 @@ public sealed class SkeletonTests : IDisposable
         void PlayFiveSeconds()
         {
             for (var i = 0; i < 50; i++)
+            {
                 m_game.Step(0.1);
+                skeleton.GetPoint("launch");
+            }
         }
     }
 

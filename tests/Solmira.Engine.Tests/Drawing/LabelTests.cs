@@ -67,7 +67,7 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void CaretsClicksAndSelectionsAgree()
+    public void CaretsAndClicksAgree()
     {
         var label = new Label
         {
@@ -82,11 +82,5 @@ public sealed class LabelTests
             index => Assert.Equal(index, label.IndexAt(label.CaretAt(index).Center))
         );
         Assert.Equal(7, label.IndexAt(new Vector2(999, 999)));
-
-        List<Rect> lines = [];
-        label.GetSelection(4, 11, lines);
-        Assert.Equal(3, lines.Count);
-        Assert.Equal(label.CaretAt(4).Min, lines[0].Min);
-        Assert.Equal(label.CaretAt(11).Max, lines[2].Max);
     }
 }

@@ -18,6 +18,8 @@ public sealed partial class DamagedFolderJourneys
     {
         ["database deleted"] = folder => Directory.Delete(Path.Combine(folder, "server"), recursive: true),
         ["database emptied"] = folder => File.WriteAllText(Path.Combine(folder, "server", "corvane.db"), ""),
+        ["database overwritten"] = folder => File.WriteAllText(Path.Combine(folder, "server", "corvane.db"), BROKEN),
+        ["database cut"] = folder => Cut(Path.Combine(folder, "server", "corvane.db")),
         ["stray character in the id"] = folder => Edit(IdFile(folder), id => id.Insert(5, "?")),
         ["digit of the id lost"] = folder => Edit(IdFile(folder), id => id[1..]),
         ["record missing"] = folder => EditSave(folder, save => save.Remove(SaveProbe.KEY)),
@@ -71,6 +73,8 @@ public sealed partial class DamagedFolderJourneys
         game.ToleratesErrors = true;
         game.Restart();
         game.Load();
+        game.Tap("Confirm");
+        Assert.False(game.Sees("Your save was damaged"));
         game.FindShells(1);
         game.SaveOnServer();
 
@@ -79,6 +83,21 @@ public sealed partial class DamagedFolderJourneys
             error => error.Message.StartsWith($"Error populating persistence: {SaveProbe.KEY}")
         );
         Assert.Contains(BROKEN, SetAsideIn(game));
+    }
+
+    [Fact]
+    public void ThePlayerIsToldOfASaveThatIsLostAsAWhole()
+    {
+        using var game = Played();
+        Directory.Delete(Path.Combine(game.DataDir, "server"), recursive: true);
+        foreach (var file in Directory.GetFiles(game.DataDir, $"{Preferences.FILE_NAME}*"))
+            File.WriteAllText(file, BROKEN);
+
+        game.Restart();
+        game.Load();
+
+        Assert.True(game.Sees("Your save was damaged"));
+        Assert.Equal(BROKEN, File.ReadAllText(Path.Combine(game.DataDir, $"{Preferences.FILE_NAME}.damaged")));
     }
 
     [Fact]
@@ -229,6 +248,12 @@ public sealed partial class DamagedFolderJourneys
 
     private static IEnumerable<string> SetAsideIn(GameDriver game) =>
         Directory.GetFiles(Path.Combine(game.DataDir, SetAside.FOLDER)).Select(File.ReadAllText);
+
+    private static void Cut(string file)
+    {
+        using var stream = File.OpenWrite(file);
+        stream.SetLength(9999);
+    }
 
     private static void Edit(string file, Func<string, string> change) =>
         File.WriteAllText(file, change(File.ReadAllText(file)));

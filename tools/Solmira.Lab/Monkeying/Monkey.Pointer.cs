@@ -52,7 +52,7 @@ internal sealed partial class Monkey
         if (Chance(isDraggable ? 0.4 : 0.04))
             Drag(control, m_isWild && Chance(0.5) ? AnyPoint() : Destination());
         else
-            Click(Sight.ToScreen(control.Point), control.ToString());
+            Click(control.Node.Name == "Map" ? AnyPoint() : Sight.ToScreen(control.Point), control.ToString());
     }
 
     /// <returns>False if no lesson points at anything.</returns>

@@ -10,5 +10,6 @@ public sealed class PersistenceModuleInstaller : ModuleInstaller<PersistenceModu
             container.Bind<ILocalDataSaver, LocalDataSaver>();
         container.Bind<ILocalDataSaver, LocalDataSaver>().WithId("PlayerLocalDataSaver");
         container.Bind<PlayerPersistenceManager>();
+        container.Bind<LossNotice>();
     }
 }

@@ -49,6 +49,29 @@ internal sealed class Texture : IDisposable
             Send();
     }
 
+    /// <summary>By way of one sheet, since a driver takes as long over a small picture as over a large one.</summary>
+    public void Send()
+    {
+        if (m_unsent.Count == 0)
+            return;
+
+        // A snapshot that is still alive would make Skia copy the whole page.
+        DropImage();
+        var parts = LayOutSheet(out var size);
+        using var sheet = SKSurface.Create(Pixels.Format(size.Width, size.Height));
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var (pixels, at) = (m_unsent[i].Pixels, parts[i].Location);
+            sheet.Canvas.DrawImage(pixels, at.X, at.Y, SKSamplingOptions.Default, s_replacing);
+        }
+        using var image = sheet.Snapshot();
+        var places = m_unsent.ConvertAll(unsent =>
+            SKRotationScaleMatrix.CreateTranslation(unsent.Corner.X, unsent.Corner.Y)
+        );
+        m_surface!.Canvas.DrawAtlas(image, parts, [.. places], SKSamplingOptions.Default, s_replacing);
+        ForgetUnsent();
+    }
+
     public void Dispose()
     {
         ForgetUnsent();
@@ -63,20 +86,12 @@ internal sealed class Texture : IDisposable
             new SKSamplingOptions(filter)
         );
 
-    /// <summary>By way of one sheet, since a driver takes as long over a small picture as over a large one.</summary>
-    public void Send()
+    /// <summary>Puts the unsent pictures into rows, as they come.</summary>
+    private SKRect[] LayOutSheet(out SKSizeI size)
     {
-        if (m_unsent.Count == 0)
-            return;
-
-        // A snapshot that is still alive would make Skia copy the whole page.
-        DropImage();
         var parts = new SKRect[m_unsent.Count];
-        var (corner, rowHeight, width) = (
-            default(SKPointI),
-            0,
-            m_unsent.Max(unsent => Math.Max(SHEET_WIDTH, unsent.Pixels.Width))
-        );
+        var width = m_unsent.Max(static unsent => Math.Max(SHEET_WIDTH, unsent.Pixels.Width));
+        var (corner, rowHeight) = (default(SKPointI), 0);
         for (var i = 0; i < parts.Length; i++)
         {
             var pixels = m_unsent[i].Pixels;
@@ -85,22 +100,8 @@ internal sealed class Texture : IDisposable
             parts[i] = SKRect.Create(corner.X, corner.Y, pixels.Width, pixels.Height);
             (corner.X, rowHeight) = (corner.X + pixels.Width, Math.Max(rowHeight, pixels.Height));
         }
-
-        using var sheet = SKSurface.Create(Pixels.Format(width, corner.Y + rowHeight));
-        for (var i = 0; i < parts.Length; i++)
-            sheet.Canvas.DrawImage(
-                m_unsent[i].Pixels,
-                parts[i].Left,
-                parts[i].Top,
-                SKSamplingOptions.Default,
-                s_replacing
-            );
-        using var image = sheet.Snapshot();
-        var places = m_unsent.ConvertAll(unsent =>
-            SKRotationScaleMatrix.CreateTranslation(unsent.Corner.X, unsent.Corner.Y)
-        );
-        m_surface!.Canvas.DrawAtlas(image, parts, [.. places], SKSamplingOptions.Default, s_replacing);
-        ForgetUnsent();
+        size = new SKSizeI(width, corner.Y + rowHeight);
+        return parts;
     }
 
     private void ForgetUnsent()

@@ -1,0 +1,41 @@
+using Solmira.Common.UI.Dialogs;
+using Solmira.Engine.Storage;
+
+namespace Solmira.Common.Startup.Persistence;
+
+/// <summary>Tells the player that something saved could be read neither on the device nor on the backend, and has begun anew.</summary>
+internal sealed class LossNotice(
+    List<ILocalDataPersistable> records,
+    ILocalDataSaver device,
+    SignalBus signalBus,
+    I18N texts
+) : IOnLoadComplete
+{
+    public void OnLoadComplete()
+    {
+        var told = Runtime.Current.Get<ToldLosses>();
+        var isNew = records.FindAll(record => record.IsUnreadable && told.Keys.Add(record.Key)) is not [];
+        if (!isNew && !(IsWholeSaveLost() && told.Keys.Add(Preferences.FILE_NAME)))
+            return;
+        signalBus.Fire(
+            new ShowGenericScreenNonUISignal(
+                new GenericScreenData(
+                    OnConfirmCallback: () => { },
+                    OnCancelCallback: null,
+                    texts.Get("screen.damaged_save.title"),
+                    texts.Get("screen.damaged_save.description", Runtime.Current.Host.DataFolder),
+                    UseLocalizedText: false
+                )
+            )
+        );
+    }
+
+    private bool IsWholeSaveLost() =>
+        Preferences.Current.IsLost && device.GetString(ScheduledSaver.LAST_SAVE_KEY, "") == "";
+
+    /// <summary>A record stays unreadable until it changes, and each scene loads it again.</summary>
+    private sealed class ToldLosses
+    {
+        public HashSet<string> Keys { get; } = [];
+    }
+}
