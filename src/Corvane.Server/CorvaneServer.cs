@@ -6,6 +6,7 @@ using Corvane.Server.Island;
 using Corvane.Server.Regattas;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -143,6 +144,10 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, OwnerLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        if (options.Listener is { } listener)
+            builder.Services.Configure<SocketTransportOptions>(sockets =>
+                sockets.CreateBoundListenSocket = _ => listener
+            );
         ChatHub.AddTo(builder, database, options);
         return builder.Build();
     }

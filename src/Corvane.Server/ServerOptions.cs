@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.Sockets;
 
 namespace Corvane.Server;
 
@@ -29,6 +30,12 @@ public sealed class ServerOptions
 
     /// <summary>The addresses to listen on, separated by semicolons. Port 0 picks a free one.</summary>
     public string Urls { get; set; } = "http://127.0.0.1:0";
+
+    /// <summary>
+    /// A socket that is bound already, to listen on instead. Whoever makes it knows the address before the server has
+    /// started.
+    /// </summary>
+    public Socket? Listener { get; set; }
 
     /// <summary>The server follows it, but never back to before the latest save.</summary>
     public TimeProvider Clock { get; set; } = TimeProvider.System;

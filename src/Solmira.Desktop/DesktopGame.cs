@@ -23,7 +23,7 @@ public sealed class DesktopGame : IDisposable
     private readonly Renderer m_renderer;
     private double m_drawingDue;
 
-    /// <exception cref="StartException">The data folder, the display or the backend cannot be had.</exception>
+    /// <exception cref="StartException">The data folder or the display cannot be had.</exception>
     public DesktopGame(LaunchOptions options, bool waitForDisplay = true)
     {
         try
@@ -36,9 +36,6 @@ public sealed class DesktopGame : IDisposable
             m_renderer = Runtime.Get<Renderer>();
             ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);
-            var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
-            Runtime.PauseChanged += speaker.SetPaused;
-            DescribeStart(speaker);
         }
         catch
         {
@@ -51,6 +48,7 @@ public sealed class DesktopGame : IDisposable
     public Runtime Runtime { get; }
 
     /// <summary>Plays until the window is closed, the game quits or the process is asked to end.</summary>
+    /// <exception cref="StartException">The backend could not start.</exception>
     public void Run()
     {
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
@@ -59,11 +57,24 @@ public sealed class DesktopGame : IDisposable
         RunFrame(0);
         m_host.WarmUp();
         var seconds = clock.FinishFrame(FrameRateCap());
+        PrepareBehindLogo();
         while (!Runtime.IsQuitRequested)
         {
             RunFrame(seconds);
-            seconds = clock.FinishFrame(Runtime.IsInAHurry ? HURRIED_FRAME_RATE : FrameRateCap());
+            // A frame without a picture need not keep the display's time either.
+            var isPressed = Runtime.IsInAHurry || m_renderer.IsAwaitingArt;
+            seconds = clock.FinishFrame(isPressed ? HURRIED_FRAME_RATE : FrameRateCap());
         }
+    }
+
+    /// <summary>What the first frame need not wait for.</summary>
+    /// <exception cref="StartException">The backend could not start.</exception>
+    private void PrepareBehindLogo()
+    {
+        var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
+        Runtime.PauseChanged += speaker.SetPaused;
+        DescribeStart(speaker);
+        _ = m_host.LocalServer;
     }
 
     /// <summary>

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Runtime;
 using Corvane.Models;
 using Corvane.Models.Requests;
@@ -17,7 +19,7 @@ public sealed class GameHost : IDisposable
     private const double TESTERS_SECONDS = 3600;
 
     private readonly IClock m_clock;
-    private readonly Uri? m_remoteServer;
+    private readonly Task<Uri> m_address;
     private readonly DataFolder m_folder;
     private readonly string m_saveFolder;
     private readonly LogFile m_log;
@@ -29,12 +31,14 @@ public sealed class GameHost : IDisposable
     {
         ContentPath = FindContent();
         m_clock = clock;
-        m_remoteServer = server;
         m_folder = new DataFolder(dataDir);
         m_saveFolder = m_folder.SaveFolderOf(server);
         m_log = new LogFile(m_folder.LogPath, clock);
         if (server is not null)
+        {
+            m_address = Task.FromResult(server);
             return;
+        }
 
         var options = new ServerOptions
         {
@@ -44,34 +48,28 @@ public sealed class GameHost : IDisposable
             Clock = new ServerClock(clock),
             DebuggerTime = isTester ? TESTERS_SECONDS : 0,
         };
-        m_localServer = Task.Run(() => CorvaneServer.StartAsync(options));
+        m_address = Task.Run(() => Bind(options));
+        m_localServer = Task.Run(async () =>
+        {
+            await m_address;
+            return await CorvaneServer.StartAsync(options);
+        });
     }
 
     public string ContentPath { get; }
 
-    /// <summary>The game's own backend, once it listens; null if the game uses another.</summary>
+    /// <summary>The game's own backend, which is waited for until it listens; null if the game uses another.</summary>
     /// <exception cref="StartException">It could not start.</exception>
-    public CorvaneServer? LocalServer
-    {
-        get
-        {
-            try
-            {
-                return m_localServer?.Result;
-            }
-            catch (AggregateException error) when (error.InnerException is { } cause)
-            {
-                m_log.Write(new LogEntry(LogLevel.Error, cause.Message, cause));
-                throw new StartException($"Solmira could not start its backend in {m_folder.Root}: {cause.Message}");
-            }
-        }
-    }
+    public CorvaneServer? LocalServer => m_localServer is null ? null : WaitFor(m_localServer);
 
-    /// <summary>Starts the game on this thread. Dispose of it before the host, so that it can still save.</summary>
+    /// <summary>
+    /// Starts the game on this thread. Its backend may still be starting, so wait for <see cref="LocalServer"/> before the
+    /// game asks it anything. Dispose of the game before the host, so that it can still save.
+    /// </summary>
     /// <param name="device">The host's own services; folders, clock and log file are added here.</param>
     public Runtime StartGame(HostServices device, string firstScene = SceneNames.SPLASH)
     {
-        var options = new GameOptions(m_remoteServer ?? new Uri(LocalServer!.Address));
+        var options = new GameOptions(WaitFor(m_address));
         var runtime = new Runtime(
             device with
             {
@@ -109,11 +107,40 @@ public sealed class GameHost : IDisposable
         m_folder.Dispose();
     }
 
-    private static async Task Greet(Task<CorvaneServer> server)
+    /// <summary>The game needs the address to start, and has it long before the backend listens there.</summary>
+    private static Uri Bind(ServerOptions options)
     {
+        options.Listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        options.Listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return new Uri($"http://{options.Listener.LocalEndPoint}");
+    }
+
+    private T WaitFor<T>(Task<T> part)
+    {
+        try
+        {
+            return part.Result;
+        }
+        catch (AggregateException error) when (error.InnerException is { } cause)
+        {
+            m_log.Write(new LogEntry(LogLevel.Error, cause.Message, cause));
+            throw new StartException($"Solmira could not start its backend in {m_folder.Root}: {cause.Message}");
+        }
+    }
+
+    private static async Task Greet(Task<CorvaneServer> starting)
+    {
+        var server = await starting;
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         Wire.ReadEnvelope<GetTime.Response>(
-            await client.GetStringAsync($"{(await server).Address}/{GetTime.Request.END_POINT}")
+            await client.GetStringAsync($"{server.Address}/{GetTime.Request.END_POINT}")
+        );
+
+        // The backend keeps what it has zipped.
+        var content = $"{server.Address}{HostPaths.CDN}/{server.Options.ContentEnvironment}";
+        await Task.WhenAll(
+            client.GetByteArrayAsync($"{content}/game_data.zip"),
+            client.GetByteArrayAsync($"{content}/localization.zip")
         );
     }
 

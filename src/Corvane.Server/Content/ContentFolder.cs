@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -5,7 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvane.Server.Content;
 
 /// <summary>
-/// The game's content folder as the server hands it out. Nothing is cached, so an edit shows at once.
+/// The game's content folder as the server hands it out. Archives are kept only until a file changes, so an edit shows at
+/// once.
 /// </summary>
 internal sealed class ContentFolder
 {
@@ -17,6 +19,10 @@ internal sealed class ContentFolder
         DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error,
     };
 
+    // Two edits in quick succession can leave the same time on a file.
+    private static readonly TimeSpan s_settled = TimeSpan.FromSeconds(2);
+
+    private readonly ConcurrentDictionary<(string, string?), (string State, ContentArchive Archive)> m_archives = [];
     private readonly string m_root;
 
     public ContentFolder(string? root)
@@ -39,19 +45,10 @@ internal sealed class ContentFolder
         && Directory.Exists(Path.Combine(m_root, GROUPS, name));
 
     /// <param name="group">An A/B group, whose own files are laid over the common ones.</param>
-    public ContentArchive GameData(string? group = null) => new(FilesFor(group, "data"));
+    public ContentArchive GameData(string? group = null) => Archive(group, "data", static files => files);
 
     /// <summary>Each language's folder becomes one file; dialogues and help messages go as they lie.</summary>
-    public ContentArchive Localization(string? group = null)
-    {
-        var folders = FilesFor(group, "text")
-            .ToLookup(file =>
-                Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : ""
-            );
-        return new(
-            folders.SelectMany(IEnumerable<ContentFile> (files) => files.Key == "" ? files : [Merge(files.Key, files)])
-        );
-    }
+    public ContentArchive Localization(string? group = null) => Archive(group, "text", MergeLanguages);
 
     /// <summary>Values that are not texts in the file (numbers, flags, lists) are served as their JSON.</summary>
     public Dictionary<string, string> RemoteSettings() =>
@@ -79,6 +76,13 @@ internal sealed class ContentFolder
         }
         throw new DirectoryNotFoundException("No content folder was found; name it with --content-dir.");
     }
+
+    private static IEnumerable<ContentFile> MergeLanguages(IEnumerable<ContentFile> texts) =>
+        texts
+            .ToLookup(file =>
+                Path.GetDirectoryName(file.Name) is { } folder && !s_unmergedTexts.Contains(folder) ? folder : ""
+            )
+            .SelectMany(IEnumerable<ContentFile> (files) => files.Key == "" ? files : [Merge(files.Key, files)]);
 
     private static ContentFile Merge(string language, IEnumerable<ContentFile> files)
     {
@@ -117,22 +121,42 @@ internal sealed class ContentFolder
             s_strict
         );
 
-    private IEnumerable<ContentFile> FilesFor(string? group, string folderName) =>
-        group is null
-            ? FilesIn(folderName)
-            : FilesIn(Path.Combine(GROUPS, group, folderName))
-                .UnionBy(FilesIn(folderName), file => file.Name)
-                .OrderBy(file => file.Name, StringComparer.Ordinal);
-
-    private IEnumerable<ContentFile> FilesIn(string folderName)
+    private ContentArchive Archive(
+        string? group,
+        string folderName,
+        Func<IEnumerable<ContentFile>, IEnumerable<ContentFile>> arrange
+    )
     {
-        var folder = Path.Combine(m_root, folderName);
-        var paths = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories) : [];
-        return paths
-            .Select(path => new ContentFile(
-                Path.GetRelativePath(folder, path).Replace('\\', '/'),
-                File.ReadAllBytes(path)
-            ))
-            .OrderBy(file => file.Name, StringComparer.Ordinal);
+        // A group's own files come first, and so hide the common ones.
+        string[] folders = group is null ? [folderName] : [Path.Combine(GROUPS, group, folderName), folderName];
+        var found = folders.SelectMany(JsonIn).DistinctBy(file => file.Name).ToList();
+        var state = string.Join('\n', found.Select(file => $"{file.Path} {file.Written.Ticks} {file.Length}"));
+        if (m_archives.TryGetValue((folderName, group), out var kept) && kept.State == state)
+            return kept.Archive;
+
+        var files = found
+            .OrderBy(file => file.Name, StringComparer.Ordinal)
+            .Select(file => new ContentFile(file.Name, File.ReadAllBytes(file.Path)));
+        var archive = new ContentArchive(arrange(files));
+        if (found.TrueForAll(file => DateTime.UtcNow - file.Written > s_settled))
+            m_archives[(folderName, group)] = (state, archive);
+        return archive;
+    }
+
+    private IEnumerable<(string Name, string Path, DateTime Written, long Length)> JsonIn(string folderName)
+    {
+        var folder = new DirectoryInfo(Path.Combine(m_root, folderName));
+        return !folder.Exists
+            ? []
+            : folder
+                .EnumerateFiles("*.json", SearchOption.AllDirectories)
+                .Select(file =>
+                    (
+                        Path.GetRelativePath(folder.FullName, file.FullName).Replace('\\', '/'),
+                        file.FullName,
+                        file.LastWriteTimeUtc,
+                        file.Length
+                    )
+                );
     }
 }

@@ -23,6 +23,7 @@ internal sealed class WindowlessGame : IDisposable
         Host = new GameHost(dataDir, options.Server, Clock, options.IsTester);
         try
         {
+            _ = Host.LocalServer;
             Runtime = Host.StartGame(device, stage is null ? SceneNames.SPLASH : STAGE);
         }
         catch
