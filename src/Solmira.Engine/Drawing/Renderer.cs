@@ -95,6 +95,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// <summary>Whether sprites given to <see cref="Warm"/> are being prepared right now.</summary>
     public bool IsWarming => m_warmer?.IsBusy ?? false;
 
+    /// <summary>Whether a window has shown the game. Without one, nothing need be prepared for drawing.</summary>
+    public bool HasWindow { get; private set; }
+
     FramePhase IFrameSystem.Phase => FramePhase.SceneSwitch;
 
     private PictureCache Cache => new(m_runtime.Host.DataFolder);
@@ -105,6 +108,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
     {
         NoticeResize();
         (m_painter ??= new FramePainter(Cache)).Draw(canvas, DrawList, Camera.Main, submit);
+        HasWindow |= canvas.Context is not null;
         if (canvas.Context is not null)
             m_warmer?.Start();
     }

@@ -29,7 +29,9 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
-    private Landscape.Land? m_land;
+    // Other cores work both out while the scene loads. A game without a window never needs them.
+    private Task<Landscape>? m_landscape;
+    private Task<Landscape.Land>? m_land;
 
     internal required Tide m_tide;
 
@@ -39,8 +41,8 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
     /// <summary>The waves have no end.</summary>
     public override Rect LocalBounds => Rect.Around(Vector2.Zero, new Vector2(1000));
 
-    // Worked out for the first picture, under the loading cover: a game without a window never needs it.
-    private Landscape Landscape => field ??= new Landscape(m_map, m_grid);
+    private static bool HasWindow => Runtime.Current.Get<Renderer>().HasWindow;
+    private Landscape Landscape => Survey().Result;
 
     public static Node Template()
     {
@@ -59,37 +61,51 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
             .Add([new Node(nameof(Tide)).With(tide), .. waves]);
     }
 
-    public void OnLoadComplete() => m_land = null;
+    public void OnLoadComplete() => m_land = HasWindow ? PaintLand() : null;
 
-    protected override void OnCreate() => Listen<OnNeighborhoodUnlockedSignal>(() => m_land = null);
+    protected override void OnCreate()
+    {
+        Listen<OnNeighborhoodUnlockedSignal>(() => m_land = null);
+        if (HasWindow)
+            Survey();
+    }
 
     protected override void Draw(Painter painter)
     {
         var view = painter.LocalWindow.Inflate(1);
-        m_land ??= Landscape.PaintLand(IsLocked);
+        var land = (m_land ??= PaintLand()).Result;
         Landscape.Sea.Draw(painter);
         DrawWaves(painter, view);
         DrawFoam(painter, view);
-        m_land.Sand.Draw(painter);
-        DrawLip(painter, view, drop: 0.17f, new Color(0.55f, 0.4f, 0.3f, 0.16f));
-        DrawLip(painter, view, drop: 0.09f, s_lipShade);
-        DrawLip(painter, view, drop: 0, Color.White);
-        m_land.Grass.Draw(painter);
-        m_land.Patches.Draw(painter, hasRims: painter.PixelsPerUnit >= RIM_PIXELS_PER_UNIT);
-        m_land.Trails.Draw(painter);
+        land.Sand.Draw(painter);
+        DrawLip(land, painter, view, drop: 0.17f, new Color(0.55f, 0.4f, 0.3f, 0.16f));
+        DrawLip(land, painter, view, drop: 0.09f, s_lipShade);
+        DrawLip(land, painter, view, drop: 0, Color.White);
+        land.Grass.Draw(painter);
+        land.Patches.Draw(painter, hasRims: painter.PixelsPerUnit >= RIM_PIXELS_PER_UNIT);
+        land.Trails.Draw(painter);
     }
 
     private float Swell(float seconds, float phase) => (float)Math.Sin(m_tide.Seconds / seconds * Math.Tau + phase);
 
-    private bool IsLocked(Int2 cell) =>
-        m_map.NeighborhoodAt(cell) is not NeighborhoodManager.NONE and var id && !m_neighborhoodManager.IsUnlocked(id);
+    private Task<Landscape> Survey() => m_landscape ??= Task.Run(() => new Landscape(m_map, m_grid));
+
+    private Task<Landscape.Land> PaintLand()
+    {
+        var landscape = Survey();
+        var locked = m_neighborhoodManager
+            .Neighborhoods.Select(one => one.NeighborhoodId)
+            .Where(id => !m_neighborhoodManager.IsUnlocked(id))
+            .ToHashSet();
+        return Task.Run(() => landscape.Result.PaintLand(cell => locked.Contains(m_map.NeighborhoodAt(cell))));
+    }
 
     private void DrawScallop(Painter painter, Vector2 point, float size, Color color) =>
         painter.Draw(m_scallop, Matrix3x2.CreateScale(size) with { Translation = point }, color);
 
-    private void DrawLip(Painter painter, Rect view, float drop, Color shade)
+    private void DrawLip(Landscape.Land land, Painter painter, Rect view, float drop, Color shade)
     {
-        foreach (var (point, _, size, color) in m_land!.TurfLip)
+        foreach (var (point, _, size, color) in land.TurfLip)
             if (view.Contains(point))
                 DrawScallop(painter, point with { Y = point.Y - drop }, size, color * shade);
     }

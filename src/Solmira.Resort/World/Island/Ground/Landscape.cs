@@ -76,7 +76,7 @@ internal sealed class Landscape
         m_shore = new DistanceField(map.Bounds, map.IsLand, blurs: 3);
         m_land = map
             .Bounds.Where(map.IsLand)
-            .Select(cell => Rect.Around(grid.GetCellCenterWorld(cell), grid.CellSize * 2))
+            .Select(cell => Rect.Around(grid.CellToLocal(DistanceField.Middle(cell)), grid.CellSize * 2))
             .Aggregate((a, b) => a.Union(b));
         var sea = Task.Run(() => new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.85f, SeaBed, s_sea));
         Foam = Scallops(m_shore, WATERLINE - 0.12f, 0.62f, _ => Color.White);
