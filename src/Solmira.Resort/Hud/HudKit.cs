@@ -9,6 +9,13 @@ internal static class HudKit
     public static Node Tile(string icon, string key, out Button button) =>
         Kit.TileButton(ButtonStyle.Secondary, Kit.Icon($"resort/icons/{icon}", 96), key, out button);
 
+    /// <summary>The shade behind a list that is longer than its window. Hidden at first.</summary>
+    public static Node Shade(Edges margin)
+    {
+        var image = new Image { Sprite = Art.Get("kit/rounded"), SpriteScale = 3.6f };
+        return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.38f)).Fill(margin).Hidden();
+    }
+
     extension(Node node)
     {
         /// <summary>Makes the node a widget that can be shown and hidden.</summary>

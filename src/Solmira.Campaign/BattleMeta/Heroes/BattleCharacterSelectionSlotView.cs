@@ -107,7 +107,12 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
 
     public CharacterDeckInfo? RetriveData() => CurrentData;
 
-    public void MarkAsInTeam(bool isInTeam) => m_inTeamMark.SetActive(isInTeam);
+    /// <summary>The mark takes the place of the stars, which the frame's colour tells as well.</summary>
+    public void MarkAsInTeam(bool isInTeam)
+    {
+        m_inTeamMark.SetActive(isInTeam);
+        m_face.Stars.Node.SetActive(!isInTeam);
+    }
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
 
@@ -132,7 +137,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         m_face.Frame.Color = m_face.Rays.Color = hero is null ? s_dimmed : Color.White;
         m_face.Portrait.Color = Color.White;
         m_plusIcon.SetActive(false);
-        m_inTeamMark.SetActive(false);
+        MarkAsInTeam(false);
         m_lockedIcon.SetActive(false);
         m_unlockPlate.SetActive(false);
         if (hero is null)

@@ -27,7 +27,7 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
                 Kit.Dialog(
                         Kit.Title("billing.title", ButtonStyle.Secondary),
                         Kit.Entry(
-                            Kit.Icon("chest", 96),
+                            Kit.Icon("bag", 96),
                             Kit.Heading(out var name),
                             Kit.Spacer(),
                             Kit.Heading(out var price)

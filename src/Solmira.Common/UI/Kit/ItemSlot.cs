@@ -8,9 +8,19 @@ public sealed class ItemSlot : Component
     public required Label Amount { get; init; }
     public required Node AmountTag { get; init; }
 
-    public static Node Template() =>
-        Kit.Stack(
-                Kit.Stack(Kit.Icon(out var icon, 84).Pinned(Anchor.Center, 0, 7))
+    /// <summary>The frame's inside, which only portraits are cut to.</summary>
+    public required Mask Window { get; init; }
+
+    public static Node Template()
+    {
+        var window = new Mask { CornerRadius = 14, Enabled = false };
+        return Kit.Stack(
+                Kit.Stack(
+                        Kit.Stack(Kit.Icon(out var icon, 84).Pinned(Anchor.Center, 0, 3))
+                            .With(window)
+                            .Sized(96, 92)
+                            .Pinned(Anchor.Center, 0, 4)
+                    )
                     .On("kit/item-common")
                     .Sized(120, 124)
                     .Out(out Image frame),
@@ -25,8 +35,10 @@ public sealed class ItemSlot : Component
                     Icon = icon,
                     Amount = amount,
                     AmountTag = tag,
+                    Window = window,
                 }
             );
+    }
 
     /// <summary>An empty amount hides the tag.</summary>
     public void Show(Sprite? icon, string amount, Grade grade)
@@ -35,5 +47,14 @@ public sealed class ItemSlot : Component
         Frame.Sprite = Theme.Piece("item", grade);
         Amount.Text = amount;
         AmountTag.SetActive(amount.Length > 0);
+    }
+
+    /// <summary>Lets a character's head fill the frame.</summary>
+    public void ShowPortrait(Sprite? head)
+    {
+        Icon.Sprite = head;
+        Icon.Mode = ImageMode.Cover;
+        Icon.Node.Fill();
+        Window.Enabled = true;
     }
 }

@@ -14,7 +14,7 @@ internal sealed partial class HUDSpecialOffers
             .Add(entries)
             .With(scroll, new Mask(), new HUDScrollController())
             .Sized(HUDOfferEntry.WIDTH, (ENTRIES_IN_VIEW + 0.45f) * HUDOfferEntry.HEIGHT);
-        var shadow = Kit.Plate(Theme.Ink.WithAlpha(0.45f)).Named("Shadow").Fill().Hidden();
+        var shadow = HudKit.Shade(new Edges(-6, -10, -80, -14));
         column = new HUDSpecialOffers
         {
             m_scrollRect = scroll,

@@ -7,6 +7,9 @@ internal sealed partial class HUDQuests
     /// <summary>The window is wider than the entries, for the hand and the clock beside them.</summary>
     private const float WINDOW_WIDTH = 300;
 
+    /// <summary>How far the shade runs past the window's edge, so that only its inner corners are seen.</summary>
+    private const float OFF_SCREEN = 80;
+
     /// <summary>The list has a canvas of its own, since it may stand in front of a screen.</summary>
     public static Node Template(out HUDQuests quests)
     {
@@ -18,13 +21,13 @@ internal sealed partial class HUDQuests
             .Sized(WINDOW_WIDTH, ENTRIES_IN_VIEW * HUDQuest.HEIGHT);
         var rail = Kit.Stack(
                 Kit.Icon("arrow-up", 52).Named("More above").Pinned(Anchor.Top, 0, 2).Hidden().Out(out var up),
-                Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -8).Hidden().Out(out var down),
-                Kit.Badge(out var count).Named("New below").Pinned(Anchor.Bottom, 46, -8).Hidden().Out(out var badge)
+                Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -18).Hidden().Out(out var down),
+                Kit.Badge(out var count).Named("New below").Pinned(Anchor.Bottom, 46, -18).Hidden().Out(out var badge)
             )
             .Wide(HUDQuest.WIDTH)
             .Docked(Anchor.Left);
-        var shadow = Kit.Plate(Theme.Ink.WithAlpha(0.45f)).Named("Shadow").Wide(HUDQuest.WIDTH).Docked(Anchor.Left);
-        var list = Kit.Stack(shadow.Hidden(), window, rail).Anchored(Anchor.TopLeft, 8, 186);
+        var shadow = HudKit.Shade(new Edges(-OFF_SCREEN, -10, WINDOW_WIDTH - HUDQuest.WIDTH, -42));
+        var list = Kit.Stack(shadow, window, rail).Anchored(Anchor.TopLeft, 8, 186);
         var canvas = Kit.Canvas(
             SortingLayers.HUD,
             0,

@@ -7,7 +7,7 @@ namespace Solmira.Resort.Production.Factories;
 
 internal sealed partial class FactoryScreen
 {
-    private const float COUNTER_WIDTH = 1370;
+    private const float COUNTER_WIDTH = 1310;
 
     private static readonly Vector2 s_cabinet = new(390, 344);
 
@@ -110,6 +110,6 @@ internal sealed partial class FactoryScreen
                 },
             },
         };
-        return Kit.Row().Named("Cards").Justified(Align.Start).Wide(COUNTER_WIDTH).At(845, 930).With(entrance);
+        return Kit.Row().Named("Cards").Justified(Align.Start).Wide(COUNTER_WIDTH).At(815, 930).With(entrance);
     }
 }

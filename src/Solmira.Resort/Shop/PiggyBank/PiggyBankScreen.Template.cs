@@ -18,7 +18,7 @@ internal sealed partial class PiggyBankScreen
         );
         var price = Kit.Stack(
             Kit.Stack().On("kit/button-disabled").Fill(),
-            Kit.MainButton(ButtonStyle.Secondary, out var buy).Named("BuyBank").Wide(460),
+            Kit.MainButton(ButtonStyle.Primary, out var buy).Named("BuyBank").Wide(460),
             Kit.Row(
                     Kit.Text(Theme.Heading with { Color = Color.White }, "screen.piggy_bank.open_for", out var openFor),
                     Kit.Text(Theme.Title, out var priceText)

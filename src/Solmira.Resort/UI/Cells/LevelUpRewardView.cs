@@ -114,6 +114,7 @@ internal sealed class LevelUpRewardView : ItemRewardView
     public void SetTexts(string itemName, int quantity, string rewardType, bool condition, int itemId)
     {
         m_unlockedTextContainer.SetActive(condition);
+        Icon.Node.LocalScale = new Vector2(condition ? 1.22f : 1);
         m_unlockedText.Text = m_i18N.GetOrDefault($"reward.tag.new_{rewardType}", m_i18N.Get("word.unlocked"));
         m_upperNameText.Node.SetActive(!condition);
         m_upperNameText.Text = itemName;

@@ -132,7 +132,7 @@ public sealed class RuinsTests : IDisposable
         Assert.Equal(1, m_game.Dig.RuinsProgress);
         m_game.OpenRuins();
         m_game.Wait(3);
-        Assert.Equal(("00002", coins + 30), (m_game.DigScreen.DepthText, m_game.ResortCoins));
+        Assert.Equal(("00002", coins + 60), (m_game.DigScreen.DepthText, m_game.ResortCoins));
         Assert.True(m_game.BlockAt(line, 6).IsEmpty);
         Assert.All(m_game.DigScreen.ToolsViews, view => Assert.True(view.RuinsToolDragNDrop.Enabled));
     }
@@ -174,7 +174,7 @@ public sealed class RuinsTests : IDisposable
         m_game.Tap("Tablets/gold_tablet");
         m_game.Tap("Sell");
         m_game.UntilGone("Tablets/gold_tablet");
-        Assert.Equal(("2", coins + 200), (m_game.DigScreen.m_storageCountText.Text, m_game.ResortCoins));
+        Assert.Equal(("2", coins + 1000), (m_game.DigScreen.m_storageCountText.Text, m_game.ResortCoins));
         m_game.Wait(1);
         m_game.Key(Key.Escape);
         m_game.UseTool("pickaxe", 2, 2);

@@ -64,7 +64,7 @@ public sealed class AppealTests : IDisposable
         m_game.Tap("UnlockButton");
 
         m_game.Wait(3);
-        Assert.True(m_game.Sees("is yours to build on!"));
+        Assert.True(m_game.Sees("All yours to build on!"));
         Assert.Equal((0, (2, AT_FIRST + 20 - 60)), (screens.ScreenStackCount, Appeal));
 
         m_game.Until(screens.IsShown<LevelUpScreen>);

@@ -55,7 +55,7 @@ public sealed class ResortLevelTests : IDisposable
     [Fact]
     public void ALevelPastTheTableIsAwardedOnceAcrossRestarts()
     {
-        const int APPEAL = 5810 + 1500 + 20;
+        const int APPEAL = 14960 + 3000 + 20;
         m_game.Ranks.DebugSetResortLevel(10);
         for (var start = 0; start < 2; start++)
         {
@@ -69,8 +69,8 @@ public sealed class ResortLevelTests : IDisposable
 
     [Theory]
     [InlineData(5, 110, "Silver II", "970/1410", 0.2f)]
-    [InlineData(9, 7, "Gold III", "4317", 1f)]
-    [InlineData(11, 7, "Gold III", "7317", 1f)]
+    [InlineData(9, 7, "Gold III", "11967", 1f)]
+    [InlineData(11, 7, "Gold III", "17967", 1f)]
     public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share)
     {
         m_game.Ranks.DebugSetResortLevel(level);
@@ -80,7 +80,7 @@ public sealed class ResortLevelTests : IDisposable
 
         var hall = m_game.Find<ResortLevelScreen>();
         Assert.All(
-            [name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 5810"],
+            [name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 14960"],
             text => Assert.True(m_game.Sees(text), text)
         );
         Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));

@@ -16,12 +16,12 @@ public sealed class DailyRewardsTests : IDisposable
     [Fact]
     public void EachDayPaysOnceAndAMissedDayStartsAgain()
     {
-        var (coins, planks) = (m_game.ResortCoins, m_game.Amount("planks"));
+        var (gems, planks) = (m_game.Gems, m_game.Amount("planks"));
         m_game.StartDailyGifts();
         m_game.Key(Key.Escape);
         m_game.RestartInResort();
         m_game.DoubleClick("Claim");
-        Assert.Equal(coins + 100, m_game.ResortCoins);
+        Assert.Equal(gems + 3, m_game.Gems);
 
         m_game.RestartInResort();
         Assert.False(IsOpen);
@@ -29,11 +29,11 @@ public sealed class DailyRewardsTests : IDisposable
         m_game.RestartInResort(TimeSpan.FromDays(1));
         m_game.Until("Claimed");
         m_game.Tap("Claim");
-        Assert.Equal((coins + 100, planks + 3), (m_game.ResortCoins, m_game.Amount("planks")));
+        Assert.Equal((gems + 3, planks + 3), (m_game.Gems, m_game.Amount("planks")));
 
         m_game.RestartInResort(TimeSpan.FromDays(2));
         m_game.Tap("Claim");
-        Assert.Equal((coins + 200, 1), (m_game.ResortCoins, Progress.CurrentReward));
+        Assert.Equal((gems + 6, 1), (m_game.Gems, Progress.CurrentReward));
     }
 
     [Fact]

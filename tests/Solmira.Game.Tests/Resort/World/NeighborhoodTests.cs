@@ -42,7 +42,7 @@ public sealed class NeighborhoodTests : IDisposable
         m_game.Until(() => m_game.Land.IsUnlocked(TERRACES));
         Assert.Equal((coins - 400, xp + 40), (m_game.ResortCoins, m_game.Resolve<PlayerManager>().CurrentXp));
 
-        m_game.Until("is yours to build on!");
+        m_game.Until("All yours to build on!");
         Assert.Equal((false, false, false), LockedLook(TERRACES));
         Assert.Equal((true, true, true), LockedLook(LAGOON));
 

@@ -105,7 +105,8 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             Write($"  deal: {string.Join(", ", deal.Requirements.SummedItems().Select(Describe))}");
         foreach (var producer in game.Producers)
             Write($"  {producer.FactoryKey}: {string.Join(", ", game.QueueOf(producer.FactoryKey))}");
-        Write($"  materials: {string.Join(", ", HeldMaterials.Select(item => $"{game.Amount(item)} {item.Key}"))}");
+        var materials = HeldMaterials.Select(item => $"{game.Amount(item)} {item.Key} ({Idle([item])})");
+        Write($"  materials (and without a use): {string.Join(", ", materials)}");
 
         string Describe(ItemRequirement part) =>
             $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";

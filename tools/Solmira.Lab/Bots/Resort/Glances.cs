@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Production;
+using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Trade;
@@ -86,6 +87,20 @@ internal static class Glances
                     );
             }
         }
+
+        /// <summary>The cards that the story waits for. A player saves for them before their level has come.</summary>
+        public IEnumerable<IShopItem> StoryWares =>
+            from quest in game.Quests.ActiveQuests
+            where quest.Category == QuestCategory.Story
+            from goal in quest.Goals
+            where goal is HaveBuildingModelGoal { IsCompleted: false } && !game.IsRising(goal.Key)
+            from card in game.Resolve<IShopItemManager>().ShopItems
+            where card.Key == goal.Key
+            select card;
+
+        /// <summary>Whether one was bought and is not done yet.</summary>
+        public bool IsRising(string modelKey) =>
+            game.Standing.Any(building => building.IsBuying && building.ModelKey == modelKey);
 
         /// <summary>How many more of a card's building may be had, by now or a few levels on.</summary>
         public int CopiesLeft(IShopItem item, int levelsAhead = 0)

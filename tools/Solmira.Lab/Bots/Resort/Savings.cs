@@ -17,7 +17,7 @@ internal sealed class Savings
         [
             .. game.LandOnOffer.Select(land => land.Requirements),
             .. game.Ships.Where(ship => !ship.IsUnlocked).Select(ship => ship.CargoShipTradeLane.UnlockRequirements),
-            .. game.Catalogue.Where(Matters).Select(game.CostOf),
+            .. game.Catalogue.Where(Matters).Except(game.StoryWares).Select(game.CostOf),
             .. from building in game.Standing
             where building.IsBuying || (!building.IsUpgrading && Matters(building))
             select building.CurrentUpgradeRequirements ?? [],
@@ -26,9 +26,10 @@ internal sealed class Savings
         {
             // There is time to earn the coins while materials are missing.
             var materials = project.SummedItems().Where(part => part.ItemId != Glances.COINS).ToList();
-            foreach (var part in game.CanPay(materials) ? project.SummedItems() : materials)
-                m_putBy[part.ItemId] = this[part.ItemId] + part.Quantity;
+            PutBy(game.CanPay(materials) ? project.SummedItems() : materials);
         }
+        foreach (var ware in game.StoryWares)
+            PutBy(game.CostOf(ware).SummedItems());
     }
 
     public int this[int itemId] => m_putBy.GetValueOrDefault(itemId);
@@ -50,4 +51,10 @@ internal sealed class Savings
     public bool IsSmallChange(IEnumerable<Requirement> cost) =>
         cost.SummedItems().Where(part => part.ItemId == Glances.COINS).Sum(part => part.Quantity) * 4
         < m_game.ResortCoins - this[Glances.COINS];
+
+    private void PutBy(IEnumerable<ItemRequirement> cost)
+    {
+        foreach (var part in cost)
+            m_putBy[part.ItemId] = this[part.ItemId] + part.Quantity;
+    }
 }

@@ -7,7 +7,7 @@ internal static class Stay
 {
     private const string SAVES = "Stays/";
 
-    private static readonly (int Day, string Name)[] s_days = [(17, "last"), (3, "day3"), (1, "day1")];
+    private static readonly (int Day, string Name)[] s_days = [(13, "last"), (3, "day3"), (1, "day1")];
 
     public static IEnumerable<string> Names =>
         from name in typeof(Stay).Assembly.GetManifestResourceNames()

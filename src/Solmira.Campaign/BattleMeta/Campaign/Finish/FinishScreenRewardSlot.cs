@@ -55,7 +55,7 @@ internal sealed class FinishScreenRewardSlot : Component
         switch (reward)
         {
             case CharacterReward hero:
-                m_slot.Icon.Sprite = m_assetService.GetCharacterImage(hero.CharacterKey);
+                m_slot.ShowPortrait(m_assetService.GetCharacterImage(hero.CharacterKey));
                 m_tooltipService.SetCharacterTooltip(m_tooltipGenericShower, hero);
                 break;
             case PlayerSkillReward spell:

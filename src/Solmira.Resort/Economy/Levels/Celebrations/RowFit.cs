@@ -4,7 +4,7 @@ namespace Solmira.Resort.Economy.Levels.Celebrations;
 internal sealed class RowFit(ScrollView row, float width) : Component
 {
     public const float LARGEST = 0.79f;
-    private const float SMALLEST = 0.63f;
+    private const float SMALLEST = 0.72f;
 
     protected override void OnLateUpdate()
     {

@@ -30,8 +30,7 @@ internal sealed partial class ShopItemView
                         Kit.Button(
                                 ButtonStyle.Primary,
                                 out var buy,
-                                Kit.Number(out var buyText),
-                                Kit.Row().Gap(6).With(prices)
+                                Kit.Stack(Kit.Number(out var buyText), Kit.Row().Gap(6).With(prices).Scaled(1))
                             )
                             .Named("Buy")
                             .Padded(new Edges(12, 4, 12, 22))

@@ -5,7 +5,15 @@ using Solmira.Resort.UI.Cells;
 namespace Solmira.Resort.Shop.Store.Cards;
 
 /// <summary>A ware on its stand, with its name above and its price below. The whole stand is the button.</summary>
-internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, PriceTag Price, Countdown Timer)
+/// <param name="Amounts">The figures below the ware. What is added comes before its quantity.</param>
+internal sealed record CardParts(
+    Node Face,
+    Label Name,
+    ItemRewardView Ware,
+    Node Amounts,
+    PriceTag Price,
+    Countdown Timer
+)
 {
     /// <summary>The only thing of the card that takes the pointer.</summary>
     public Node Target { get; } = new Node("Target").Fill().Solid();
@@ -28,7 +36,11 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 90) };
         var ware = Kit.Stack(
             Kit.Icon(out var icon, 208).With(tooltip).Pinned(Anchor.Center, 0, 42),
-            Kit.Text(Theme.Title, out var quantity).Pinned(Anchor.Center, 0, -90)
+            Kit.Row(Kit.Text(Theme.Title, out var quantity))
+                .Gap(Theme.SMALL_GAP)
+                .Reversed()
+                .Pinned(Anchor.Center, 0, -90)
+                .Out(out Node amounts)
         );
         var price = PriceTag.Make(style);
         var face = Kit.Stack(
@@ -41,7 +53,7 @@ internal sealed record CardParts(Node Face, Label Name, ItemRewardView Ware, Pri
             price.Node.Anchored(Anchor.Bottom, 0, 14),
             ResortKit.Countdown(out var timer, 220).Pinned(Anchor.Bottom, 0, 66).Hidden()
         );
-        return new(face, name, view, price, timer);
+        return new(face, name, view, amounts, price, timer);
     }
 
     /// <param name="over">Lies on the stand, and may take the pointer itself.</param>

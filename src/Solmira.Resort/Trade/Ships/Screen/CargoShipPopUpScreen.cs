@@ -38,7 +38,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     internal required CouponButton m_couponButton;
     internal required Node m_rewardsContainer;
 
-    /// <summary>Says what the goods are paid with, where no coins are shown.</summary>
+    /// <summary>Says what the goods are paid with, where no figures are shown.</summary>
     internal required Label m_rewardText;
     internal required Label m_xpText;
     internal required Label m_softText;
@@ -93,7 +93,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
         m_rewardsContainer.SetActive(!m_playerManager.IsXpBlock);
         m_softContainer.SetActive(showsCoins);
         m_rewardText.Node.SetActive(!showsCoins);
-        m_rewardText.Text = m_i18N.Get($"screen.cargoship.popup.{(paysCoins ? "coins" : "reward")}");
+        m_rewardText.Text = paysCoins
+            ? m_i18N.Get("screen.cargoship.popup.coins", Data.SoftCurrency)
+            : m_i18N.Get("screen.cargoship.popup.reward");
         (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp}", $"+{Data.SoftCurrency}");
 
         if (Data.EnableCupom)

@@ -4,7 +4,7 @@ using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 
-/// <summary>Buys factories and what quests ask for, and then appeal, with the coins that are left.</summary>
+/// <summary>Buys factories and what quests ask for, and then appeal with the coins left: the finest decorations first.</summary>
 internal sealed class Build(GameDriver game, Plan plan) : IChore
 {
     private const int MOST_ATTEMPTS = 3;
@@ -17,10 +17,14 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
         var wantsDecorations = game.OpenGoals.Any(goal => goal is BuyDecorationGoal);
         var choice = game
             .Catalogue.Where(item => plan.Savings.Matters(item) || IsWorthIt(item, wantsDecorations))
-            .Where(item => plan.Savings.Allow(game.CostOf(item), plan.Savings.Matters(item)) && !IsRising(item))
+            .Where(item =>
+                plan.Savings.Allow(game.CostOf(item), plan.Savings.Matters(item)) && !game.IsRising(item.Key)
+            )
             .OrderByDescending(plan.Savings.Matters)
             .ThenBy(item => item.Category == ShopItemCategory.Decorations != wantsDecorations)
-            .ThenBy(Price)
+            .ThenBy(item =>
+                item.Category == ShopItemCategory.Decorations && !wantsDecorations ? -Price(item) : Price(item)
+            )
             .FirstOrDefault(HasRoomFor);
         if (choice is null)
             return false;
@@ -54,7 +58,4 @@ internal sealed class Build(GameDriver game, Plan plan) : IChore
         m_attempts[SearchFor(item)] = MOST_ATTEMPTS;
         return false;
     }
-
-    private bool IsRising(IShopItem item) =>
-        game.Standing.Any(building => building.IsBuying && building.ModelKey == item.Key);
 }

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Requirements;
+
 namespace Solmira.Lab.Bots.Resort.Chores;
 
 /// <summary>Lengthens the queues, the cheapest first, with a coupon if there is one. This is what the gems go on.</summary>
@@ -9,7 +11,7 @@ internal sealed class BuySlots(GameDriver game, Plan plan) : IChore
         var producer = game
             .Producers.Where(one =>
                 game.Production.CanBuySlot(one)
-                && ((hasCoupon && !game.HasMachines(one)) || plan.Savings.Allow([game.Production.GetSlotCost(one)]))
+                && ((hasCoupon && !game.HasMachines(one)) || IsWorthIt(game.Production.GetSlotCost(one)))
             )
             .MinBy(one => game.Production.GetSlotCost(one).Quantity);
         if (producer is null)
@@ -23,4 +25,8 @@ internal sealed class BuySlots(GameDriver game, Plan plan) : IChore
         game.Until(() => game.Production.GetTotalSlotsByFactory(producer) > slots, 2);
         return true;
     }
+
+    // One that costs next to nothing pays for itself before the savings are needed.
+    private bool IsWorthIt(ItemRequirement cost) =>
+        plan.Savings.Allow([cost], matters: cost.Quantity * 10 < game.ResortCoins);
 }

@@ -31,7 +31,10 @@ internal sealed class Race(GameDriver game) : IChore
             game.TapInHouse("Invitation/Join");
         else
         {
-            game.Tap(game.FreeTasks.Where(card => !card.InCooldown).MinBy(card => card.Content.Task.Score)!);
+            game.Tap(
+                game.FreeTasks.Where(card => !card.InCooldown).MinBy(card => card.Content.Task.Score)
+                    ?? throw new DriverException("The others have taken every task.")
+            );
             game.TapInHouse("Details/Start");
         }
         return true;

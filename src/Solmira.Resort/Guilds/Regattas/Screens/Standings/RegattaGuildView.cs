@@ -52,7 +52,7 @@ internal sealed class RegattaGuildView : Component
             .On("kit/paper")
             .Padded(new Edges(14, 6, 16, 14));
         return Kit.Stack(
-                Kit.Plate(Theme.Reward.Light.WithAlpha(0.45f)).Fill(new Edges(0, 2, 0, 6)).Out(out var highlight),
+                Kit.Plate(Color.White.WithAlpha(0.4f)).Fill(new Edges(0, 2, 0, 6)).Out(out var highlight),
                 RegattaArt.Picture("lane"),
                 RegattaArt.Picture("raft").Anchored(Anchor.BottomRight, 6, 10).Out(out var raft),
                 ResortKit.Rewards(out var rewards, 72, isFramed: false).Gap(2).Pinned(Anchor.Right, -216, 8),
