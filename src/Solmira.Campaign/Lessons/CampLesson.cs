@@ -43,9 +43,9 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayBelow("deck"),
+                SayBelow("deck", x: 450),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayBelow("swap"),
+                SayBelow("swap", x: 450),
             ]
         );
     }

@@ -29,6 +29,7 @@ internal static class FirstFightLesson
                 .. Enhance("enhance", "glof"),
                 .. WinRound("enhanced"),
                 NextPreparation(),
+                .. Enhance("enhance_again", "glof"),
                 .. WinRound("last_round"),
                 .. CollectPrizes(),
             ]

@@ -88,6 +88,7 @@ internal static class Passages
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
             {
                 PointerDirection = PointerDirection.Right,
+                AlsoTouchable = finish => [finish.m_finishScreenTipsView.Node, finish.m_rewardsRoot],
             },
             new CloseScreenTutorialStep(FINISH_SCREEN),
             new DelayTutorialStep(0), // The prizes come just after the screen has gone.

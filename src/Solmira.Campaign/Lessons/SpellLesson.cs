@@ -43,7 +43,7 @@ internal static class SpellLesson
                 new UsePlayerSkillTutorialStep(SPELL, nodeIndex: null, canUseInAnyNode: true),
                 new HideVignetteTutorialStep(),
                 new CloseDialogTutorialStep(),
-                new DelayTutorialStep(1.2f),
+                new DelayTutorialStep(2.2f),
                 new PauseBattleTutorialStep(),
                 Say("farewell"),
                 new PauseBattleTutorialStep(TimeStatus.Play),

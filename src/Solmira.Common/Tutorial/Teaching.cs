@@ -16,8 +16,9 @@ internal static class Teaching
         new(dialogKey, AnchorPoint.Top, new Vector2(0, -84));
 
     /// <summary>A hint along the bottom edge, for screens that need their top.</summary>
-    public static DialogTutorialStep SayBelow(string key) =>
-        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(0, 110));
+    /// <param name="x">From the middle, to keep clear of what the hint is about.</param>
+    public static DialogTutorialStep SayBelow(string key, float x = 0) =>
+        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(x, 110));
 
     /// <summary>Leaves out what the player has made impossible while they were free to do as they like.</summary>
     public static TutorialBaseStep[] OnlyIf<TService>(Func<TService, bool> isPossible, TutorialBaseStep[] steps)

@@ -30,7 +30,7 @@ internal static class BuildingLesson
                 new ClickOnShopTabTutorialStep(ShopItemCategory.Housing)
                 {
                     FreeBuildingKey = BUNGALOW,
-                    PointerDirection = PointerDirection.Up,
+                    PointerDirection = PointerDirection.Left,
                 },
                 Say("resort.build_card"),
                 new ClickOnShopItemTutorial { PointerDirection = PointerDirection.Up },

@@ -10,6 +10,7 @@ using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Tooltips;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -77,6 +78,18 @@ public sealed class LessonJourneys
         game.Tap("Cell 3,2");
         Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
         Assert.Equal("Ready", game.PointedAt?.Target?.Name);
+    }
+
+    [Fact]
+    public void TheTipOfAWonStageCanBeReadBeforeTheLessonGoesOn()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Home");
+        game.Wait(1);
+        game.Press("Tip");
+        game.Until(game.Resolve<ScreenManager>().IsShown<TooltipGenericScreen>);
+        game.Release();
+        Assert.Equal("Home", game.PointedAt?.Target?.Name);
     }
 
     [Fact]

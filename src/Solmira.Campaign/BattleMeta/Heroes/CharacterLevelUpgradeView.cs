@@ -52,6 +52,6 @@ internal sealed class CharacterLevelUpgradeView : Component
             return;
         var last = m_unitManager.GetStatsBasedOnLevel(character.data, current.Level - 1, mergeLevel: 1) ?? current;
         m_characterCurrentLevel.Text = $"{m_i18N.Get(HeroTexts.LEVEL_WORD_KEY)} {current.Level}";
-        Node.FindAll<HeroStatRow>().ForEach(row => row.ShowChange(last, current));
+        Node.FindAll<HeroStatRow>(includeInactive: true).ForEach(row => row.ShowChange(last, current));
     }
 }

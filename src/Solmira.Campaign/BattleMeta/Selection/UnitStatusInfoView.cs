@@ -143,10 +143,13 @@ internal sealed partial class UnitStatusInfoView : Component
         m_ultimateSkillGroup.ShowUltimate(m_i18N, key);
     }
 
+    // The button answers even while it looks grey, and says what is missing.
     private void SetupUnitCost(PlayerBattleUnitData hero)
     {
+        var cost = m_manaManager.GetUnitCost(hero);
         foreach (var text in m_priceTexts)
-            text.Text = m_manaManager.FormatPrice(m_manaManager.GetUnitCost(hero));
+            text.Text = m_manaManager.FormatPrice(cost);
+        UpgradeUnitButton.Dress(m_manaManager.HasEnoughtMana(cost) ? ButtonStyle.Primary : ButtonStyle.Stone);
     }
 
     private void SetupStats(BattleUnitStatsData? current, BattleUnitStatsData? next = null)

@@ -5,7 +5,7 @@ public sealed class I18N
 {
     private IReadOnlyDictionary<string, string> m_systemLanguageTranslations = new Dictionary<string, string>();
     private IReadOnlyDictionary<string, string> m_defaultLanguageTranslations = new Dictionary<string, string>();
-    private int m_turn;
+    private readonly Dictionary<string, int> m_turns = [];
 
     /// <summary>The language whose texts were last found; empty until then.</summary>
     public static string CurrentLocalization
@@ -48,7 +48,11 @@ public sealed class I18N
         List<string> texts = [GetOrDefault(key, "")];
         while (Has($"{key}.{texts.Count + 1}"))
             texts.Add(Get($"{key}.{texts.Count + 1}"));
-        return texts[m_turn++ % texts.Count];
+
+        // Not every key begins with its first text.
+        var turn = m_turns.GetValueOrDefault(key, m_turns.Count);
+        m_turns[key] = turn + 1;
+        return texts[turn % texts.Count];
     }
 
     private static string Normalize(string key) => key.ToLowerInvariant().Replace(' ', '_');

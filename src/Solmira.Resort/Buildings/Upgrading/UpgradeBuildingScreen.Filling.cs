@@ -100,6 +100,11 @@ internal sealed partial class UpgradeBuildingScreen
     private void ShowGifts()
     {
         m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", Controller.Gifts.Select(Describe)));
+        if (
+            Controller.Gifts.ToList() is [var only]
+            && m_itemManager.GetItem(only.ItemId) is { ItemType: ItemType.COUPOM } coupon
+        )
+            m_gifts.Text += $"\n{coupon.Description}";
         m_gifts.Node.SetActive(Controller.Gifts.Any());
 
         string Describe(ItemReward gift)

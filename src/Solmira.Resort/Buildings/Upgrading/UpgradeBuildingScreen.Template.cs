@@ -70,7 +70,7 @@ internal sealed partial class UpgradeBuildingScreen
                     Kit.BubbleArrow()
                 )
                 .Wide(450)
-                .Anchored(Anchor.BottomRight, 120, 548),
+                .Anchored(Anchor.BottomRight, 140, 548),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit

@@ -9,6 +9,9 @@ internal sealed class TooltipBuilding : Component
 {
     private const float FADE_SECONDS = 0.3f;
 
+    /// <summary>Between the label and the screen's edge, in world units.</summary>
+    private const float MARGIN = 0.1f;
+
     internal required BuildingView m_buildingView;
 
     [Inject]
@@ -52,6 +55,7 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
         Node.Position = picture.Bounds.Center;
         m_canvasGroup.Node.SetActive(true);
+        MoveIntoView(m_canvasGroup.Node);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
     }
@@ -94,6 +98,17 @@ internal sealed class TooltipBuilding : Component
             return;
         DoHideAnimation();
         m_isClicked = false;
+    }
+
+    // A building may stand half beyond the screen's edge.
+    private void MoveIntoView(Node label)
+    {
+        m_containerTransform.LocalScale = Vector2.One;
+        Layout.Rebuild(label);
+        var (view, room) = (Camera.Main!.View, m_containerTransform.WorldRect);
+        var fromLeft = MathF.Max(0, view.Min.X + MARGIN - room.Min.X);
+        var fromRight = MathF.Max(0, room.Max.X + MARGIN - view.Max.X);
+        Node.Position += new Vector2(fromLeft - fromRight, 0);
     }
 
     private CanvasGroup BuildLabel(string name, int appeal)

@@ -7,10 +7,13 @@ namespace Solmira.Resort.Friends.Mailbox;
 /// <summary>Opens the mail box, and shows a dot while there is new mail.</summary>
 internal sealed class HUDMail : HUDWidget
 {
+    /// <summary>How long after the resort has loaded its first mail may open the box.</summary>
+    private const float ARRIVAL_SECONDS = 10;
+
     internal required Button m_button;
     internal required Node m_notificationIcon;
 
-    /// <summary>Whether new mail in the first fetch opens the box by itself.</summary>
+    /// <summary>Whether new mail opens the box by itself.</summary>
     internal bool m_showScreenAfterLoad = true;
 
     [Inject]
@@ -39,6 +42,7 @@ internal sealed class HUDMail : HUDWidget
     {
         m_button.Clicked += OpenMail;
         Listen<OnMailMessagesFetchSignal>(OnMailFetched);
+        StartRoutine(LeaveToPlayer());
     }
 
     private void OnMailFetched(OnMailMessagesFetchSignal signal)
@@ -47,6 +51,16 @@ internal sealed class HUDMail : HUDWidget
         m_notificationIcon.SetActive(signal.Success);
         if (signal.Success && m_showScreenAfterLoad && !m_tutorialManager.HasActiveTutorial)
             StartRoutine(OpenInTurn());
+        m_showScreenAfterLoad = false;
+    }
+
+    // Mail that comes later must not open under the pointer of somebody who is busy on the map.
+    private IEnumerator<Wait> LeaveToPlayer()
+    {
+        var end = Time.UnscaledNow + ARRIVAL_SECONDS;
+        yield return Wait.Until(() =>
+            Time.UnscaledNow > end || (Pointer.WentDown && m_screenManager.ScreenStackCount == 0)
+        );
         m_showScreenAfterLoad = false;
     }
 

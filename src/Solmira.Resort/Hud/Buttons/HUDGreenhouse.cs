@@ -1,16 +1,22 @@
+using Solmira.Resort.Lessons.Steps;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Island;
 
 namespace Solmira.Resort.Hud.Buttons;
 
-/// <summary>Glides to the greenhouse.</summary>
+/// <summary>Glides to the greenhouse, and points at it until the player presses anything.</summary>
 internal sealed class HUDGreenhouse : HUDWidget
 {
+    private const float POINTING_SECONDS = 6;
+
     [Inject]
     private readonly CameraManager m_cameraManager = null!;
 
     [Inject]
     private readonly Scene m_scene = null!;
+
+    [Inject]
+    private readonly ITutorialPointerManager m_pointers = null!;
 
     public required Button Button { get; init; }
     public required Node Target { get; init; }
@@ -38,7 +44,18 @@ internal sealed class HUDGreenhouse : HUDWidget
 
     private void MoveToGreenhouse()
     {
-        if (Greenhouse is { } greenhouse)
-            m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, moveSpeed: CameraTweenSpeed.Slow);
+        if (Greenhouse is not { } greenhouse)
+            return;
+        m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, moveSpeed: CameraTweenSpeed.Slow);
+        Coroutiner.DoCoroutine(PointAt(greenhouse));
+    }
+
+    private IEnumerator<Wait> PointAt(Node greenhouse)
+    {
+        var (pointer, end) = (m_pointers.GetTutorialPointer(), Time.UnscaledNow + POINTING_SECONDS);
+        pointer.ShowPointer(MapPointing.DownTo(greenhouse));
+        yield return Wait.Frame;
+        yield return Wait.Until(() => Pointer.WentDown || !greenhouse.Exists() || Time.UnscaledNow > end);
+        pointer.HidePointer();
     }
 }

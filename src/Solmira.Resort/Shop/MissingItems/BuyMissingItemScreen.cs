@@ -34,6 +34,7 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
 
     protected override void OnBeforeShow()
     {
+        m_cart.Greeting.Text = m_i18N.GetAny("screen.buy_missing_item.subtitle");
         Controller.CalculateTotalCost();
         m_items.Show(
             Controller.ItemsQuantities,

@@ -3,7 +3,7 @@ using Solmira.Resort.UI;
 namespace Solmira.Resort.Shop.MissingItems;
 
 /// <summary>Starling's handcart, from which a few things are sold at one price in gems.</summary>
-internal sealed record Cart(Button BuyButton, Label PriceText, Button CloseButton)
+internal sealed record Cart(Label Greeting, Button BuyButton, Label PriceText, Button CloseButton)
 {
     public const float WARE_SIZE = 150;
 
@@ -13,7 +13,10 @@ internal sealed record Cart(Button BuyButton, Label PriceText, Button CloseButto
     {
         var place = Kit.Stack(
             Kit.Picture("resort/places/cart/cart"),
-            Kit.Bubble(Kit.Text(Theme.Heading, $"{texts}.subtitle").AtMost(700), Kit.BubbleArrow(Anchor.Left))
+            Kit.Bubble(
+                    Kit.Text(Theme.Heading, $"{texts}.subtitle").AtMost(700).Out(out Label greeting),
+                    Kit.BubbleArrow(Anchor.Left)
+                )
                 .Pinned(Anchor.Center, 150, 122),
             Kit.Scroll(Axis.Horizontal, out _, wares.Padded(12)).AtMost(800).Pinned(Anchor.Center, 150, -50),
             ResortKit.Host("starling", out _, 560).Pinned(Anchor.Center, -500, -150),
@@ -29,7 +32,7 @@ internal sealed record Cart(Button BuyButton, Label PriceText, Button CloseButto
         );
         var screen = ResortKit.Place(Kit.Title($"{texts}.title", ButtonStyle.Magic), place, ResortKit.Purses());
         screen.Out(out UIScreenCloseButton close);
-        cart = new Cart(buy, price, close.Node.Get<Button>());
+        cart = new Cart(greeting, buy, price, close.Node.Get<Button>());
         return screen;
     }
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Tiles;
 
@@ -14,6 +15,9 @@ internal sealed class PlotFinder
 
     [Inject]
     private readonly PlaceTileUtility m_placeTileUtility = null!;
+
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
 
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_tilemap = null!;
@@ -35,14 +39,30 @@ internal sealed class PlotFinder
         return start;
     }
 
+    /// <summary>The nearest free land, but behind a building only if there is no other: there it would seem to stand on the roof.</summary>
     public Int2? FindPlot(IsoTile tile, float reach = float.PositiveInfinity)
     {
         var (middle, start) = (Middle, m_tilemap.WorldToCell(Middle));
-        return m_tilemap
-            .CellBounds.Where(cell => Vector2.Distance(m_tilemap.CellToWorld(cell), middle) <= reach)
-            .OrderBy(cell => SquaredDistance(cell, start))
-            .Cast<Int2?>()
-            .FirstOrDefault(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell!.Value));
+        var buildings = m_buildingService.BuildingViews.SelectMany(view => view.Node.FindAll<Collider>()).ToList();
+        Int2? hidden = null;
+        foreach (
+            var cell in m_tilemap
+                .CellBounds.Where(cell => Vector2.Distance(m_tilemap.CellToWorld(cell), middle) <= reach)
+                .OrderBy(cell => SquaredDistance(cell, start))
+                .Where(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell))
+        )
+        {
+            if (!IsHidden(cell))
+                return cell;
+            hidden ??= cell;
+        }
+        return hidden;
+
+        bool IsHidden(Int2 cell) =>
+            Cells
+                .Offsets(tile.Size)
+                .Select(offset => m_tilemap.GetCellCenterWorld(cell + offset))
+                .Any(spot => buildings.Exists(building => building.Contains(spot)));
     }
 
     private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);

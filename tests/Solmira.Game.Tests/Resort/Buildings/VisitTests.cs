@@ -22,13 +22,15 @@ public sealed class VisitTests : IDisposable
         places.AddRange(Enumerable.Repeat(door, 9));
         var guest = m_game.SendGuestTo(door);
 
+        string[] thoughts = ["I can hear the sea.", "Who lived here before?", "Where do shells end?"];
+
         var errand = guest.StartRoutine(m_game.Resolve<GoToBuildingCharacterInteraction>().Interact(guest));
         m_game.LookAt(guest.Node.Position);
-        m_game.Until("I can hear the sea.");
+        m_game.Until(() => thoughts.Any(thought => m_game.Sees(thought)));
         m_game.Until(() => guest.CurrentAnimation == CharacterAnimations.Clapping);
         m_game.Wait(4.5);
         Assert.Equal((door.EntranceTarget.Position, "Clapping"), (guest.Node.Position, ClipOf(guest)));
-        Assert.False(m_game.Sees("I can hear the sea."));
+        Assert.DoesNotContain(thoughts, thought => m_game.Sees(thought));
 
         m_game.Until(() => errand.IsDone);
         Assert.Equal((true, "Walking"), (guest.IsFree, ClipOf(guest)));

@@ -57,6 +57,21 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void MailThatComesWhileThePlayerIsBusyOnlyShowsItsDot()
+    {
+        using var game = GameDriver.InResort();
+        game.OpensMail = true;
+        game.RestartInResort();
+        game.OpenMail();
+        Assert.Empty(game.Letters);
+        game.Key(Engine.Input.Key.Escape);
+        game.Wait(1);
+        game.ReceiveMailOf(level: 6);
+        game.Wait(1);
+        Assert.Equal((true, false), (HasDot(game), game.Resolve<ScreenManager>().IsShown<MailScreen>()));
+    }
+
+    [Fact]
     public void StrangeMailDoesNoHarmAndACollectThatFailedCanBeTriedAgain()
     {
         using var server = new OwnServer();

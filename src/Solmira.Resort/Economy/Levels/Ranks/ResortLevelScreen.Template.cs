@@ -27,7 +27,10 @@ internal sealed partial class ResortLevelScreen
                         out var bar,
                         56,
                         Kit.Row(Kit.Icon("resort/icons/appeal", 44), Kit.Caption(out var appeal)).Gap(6)
-                    )
+                    ),
+                    Kit.Row(Kit.Text(Theme.Note, out var from), Kit.Spacer(), Kit.Text(Theme.Note, out var to))
+                        .Padded(10, 0)
+                        .Out(out var ends)
                 )
                 .Gap(4)
                 .Flex(),
@@ -56,6 +59,9 @@ internal sealed partial class ResortLevelScreen
                     m_leftBadge = left,
                     m_rightBadge = right,
                     m_progressBar = bar,
+                    m_barEnds = ends,
+                    m_barStartText = from,
+                    m_barEndText = to,
                     m_maxLevelObject = max,
                     m_helpLines = [.. help],
                     ShouldShowWorld = true,

@@ -13,6 +13,11 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     internal required ResortLevelBadge m_leftBadge;
     internal required ResortLevelBadge m_rightBadge;
     internal required ProgressBar m_progressBar;
+
+    /// <summary>The appeal at which the bar is empty, and that at which it is full.</summary>
+    internal required Node m_barEnds;
+    internal required Label m_barStartText;
+    internal required Label m_barEndText;
     internal required Node m_maxLevelObject;
     internal required List<Node> m_helpLines;
 
@@ -90,6 +95,9 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
         var isMax = m_resortLevelManager.IsMaxLevel;
         var total = m_levelUpManager.GetLevelExperience(CurrentLevel, LevelType.ResortLevel);
         m_maxLevelObject.SetActive(isMax);
+        m_barEnds.SetActive(!isMax);
+        m_barStartText.Text = $"{AppealToReach(CurrentLevel)}";
+        m_barEndText.Text = $"{AppealToReach(CurrentLevel + 1)}";
         m_progressBar.Jump(isMax ? 1 : MathF.Max(0, m_resortLevelManager.CurrentAppealXp) / total);
     }
 

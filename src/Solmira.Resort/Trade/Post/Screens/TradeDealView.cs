@@ -48,7 +48,7 @@ internal sealed partial class TradeDealView : Component
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    private readonly List<Image> m_goods = [];
+    private readonly List<(Node Cell, Image Icon, Label Amount)> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -139,16 +139,21 @@ internal sealed partial class TradeDealView : Component
         var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
         while (m_goods.Count < wanted.Count)
         {
-            m_wantedGoods.Add(Kit.Icon(out var icon));
-            m_goods.Add(icon);
+            var cell = Kit.Stack(
+                Kit.Icon(out var icon).Fill(),
+                Kit.Text(Theme.Small, out var amount).Pinned(Anchor.BottomRight, -6, 7)
+            );
+            m_wantedGoods.Add(cell);
+            m_goods.Add((cell, icon, amount));
         }
-        foreach (var (place, icon) in m_goods.Index())
+        foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
-            icon.Node.SetActive(place < wanted.Count);
+            cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
+            amount.Text = $"{wanted[place].Quantity}";
+            cell.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
         }
     }
 
