@@ -2,6 +2,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
+using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Activities.CleanUp;
 
@@ -9,7 +10,7 @@ namespace Solmira.Resort.Activities.CleanUp;
 internal sealed class FixableScreen : UIScreen<FixableScreenController>
 {
     public const string OUTLINE_MATERIAL = "FIXABLE_OUTLINE_MATERIAL";
-    private const float EDGE_MARGIN = 16;
+    private const float CLEARANCE = 16;
 
     private static readonly Color s_highlight = new(0.81f, 1, 0.09f);
 
@@ -119,15 +120,15 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
         m_itemQuantityText.Text = cost is { Quantity: > 0 } ? $"{cost.Quantity}" : m_i18N.Get("word.free");
     }
 
-    /// <summary>Keeps it over the fixable while the map zooms, and inside the window.</summary>
+    /// <summary>Keeps it over the fixable while the map zooms, and in view.</summary>
     private void Place()
     {
         var bounds = Controller.FixableCollider.Bounds;
         var top = m_camera.WorldToScreen(new Vector2(bounds.Center.X, bounds.Max.Y));
         var middle = (top / Runtime.Current.ScreenSize - new Vector2(0.5f)) * Node.Size;
-        middle.Y += m_panel.Size.Y / 2 + EDGE_MARGIN;
-        var reach = Vector2.Max(Vector2.Zero, (Node.Size - m_panel.Size) / 2 - new Vector2(EDGE_MARGIN));
-        m_panel.AnchoredPosition = Vector2.Clamp(middle, -reach, reach);
+        middle.Y += m_panel.Size.Y / 2 + CLEARANCE;
+        var area = Rect.Around(middle + Node.Size / 2, m_panel.Size);
+        m_panel.AnchoredPosition = middle + StaysInView.WayIntoView(area);
     }
 
     private void OnCleanButtonClicked()

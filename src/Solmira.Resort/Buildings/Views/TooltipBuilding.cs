@@ -9,9 +9,6 @@ internal sealed class TooltipBuilding : Component
 {
     private const float FADE_SECONDS = 0.3f;
 
-    /// <summary>Between the label and the screen's edge, in world units.</summary>
-    private const float MARGIN = 0.1f;
-
     internal required BuildingView m_buildingView;
 
     [Inject]
@@ -55,7 +52,6 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
         Node.Position = picture.Bounds.Center;
         m_canvasGroup.Node.SetActive(true);
-        MoveIntoView(m_canvasGroup.Node);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
     }
@@ -100,17 +96,6 @@ internal sealed class TooltipBuilding : Component
         m_isClicked = false;
     }
 
-    // A building may stand half beyond the screen's edge.
-    private void MoveIntoView(Node label)
-    {
-        m_containerTransform.LocalScale = Vector2.One;
-        Layout.Rebuild(label);
-        var (view, room) = (Camera.Main!.View, m_containerTransform.WorldRect);
-        var fromLeft = MathF.Max(0, view.Min.X + MARGIN - room.Min.X);
-        var fromRight = MathF.Max(0, room.Max.X + MARGIN - view.Max.X);
-        Node.Position += new Vector2(fromLeft - fromRight, 0);
-    }
-
     private CanvasGroup BuildLabel(string name, int appeal)
     {
         m_containerTransform = Kit.Pill(Kit.Verbatim(Theme.Caption, name)).Named("BuildingName");
@@ -119,6 +104,8 @@ internal sealed class TooltipBuilding : Component
                 Kit.Icon("resort/icons/appeal", 44),
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
-        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup()));
+        return Node.Spawn<CanvasGroup>(
+            Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), new StaysInView(m_containerTransform))
+        );
     }
 }

@@ -81,6 +81,29 @@ public sealed class RestorationTests : BuildingTestBase
     }
 
     [Fact]
+    public void AtTheWindowsTopTheBalloonOpensInSightAndADoubleClickBuysNothing()
+    {
+        ReachLevel();
+        Own(COINS, 500);
+        Own(GEMS, 5);
+        Restore(RECEPTION);
+        var site = Game.ViewOf(RECEPTION).SpriteRenderer!.Bounds;
+        Game.LookAt(site.Center - new Vector2(0, Game.WorldCamera.Size * 0.7f));
+
+        var spot = Game.PointAt(site.At(new Vector2(0.5f, 0.1f)));
+        Game.Tap(spot);
+        Game.Wait(0.15);
+        Game.Tap(spot);
+        Game.Wait(0.5);
+        var (balloon, view) = (Game.ViewOf(RECEPTION).UpgradeTimer!.SpeedUpBaloon.WorldRect, Game.WorldCamera.View);
+        Assert.True(view.Contains(balloon.Min) && view.Contains(balloon.Max));
+        Assert.Equal(5, Game.Gems);
+
+        Game.Tap("SpeedUp");
+        Assert.Equal((4, true), (Game.Gems, Game.BuildingOf(RECEPTION).IsUpgradeComplete));
+    }
+
+    [Fact]
     public void ACountdownGoesOnWhileTheGameIsClosedAndItsEndWaitsForATap()
     {
         ReachLevel();

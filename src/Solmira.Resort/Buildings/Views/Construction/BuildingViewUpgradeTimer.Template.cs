@@ -18,7 +18,7 @@ internal sealed partial class BuildingViewUpgradeTimer
                 Kit.BubbleArrow()
             )
             .Named("SpeedUpBalloon")
-            .With(new CanvasGroup())
+            .With(new CanvasGroup { Interactable = false })
             .Pinned(Anchor.Top, 0, 96)
             .Hidden();
         var panel = Kit.Column(
@@ -42,13 +42,15 @@ internal sealed partial class BuildingViewUpgradeTimer
 
         // Raised, or it would hide a small site and take the long press that lifts it.
         var raised = Kit.Stack(panel).Padded(new Edges(Bottom: 84));
+        var place = new StaysInView(panel, balloon);
         return new Node("UpgradeTimer")
-            .Add(Balloon.Holding(out var canvas, raised).Hidden().Out(out var rect))
+            .Add(Balloon.Holding(out var canvas, raised).With(place).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {
                     m_canvas = canvas,
                     m_rect = rect,
+                    m_place = place,
                     m_buildingNameText = name,
                     m_bar = bar,
                     m_timerText = time,

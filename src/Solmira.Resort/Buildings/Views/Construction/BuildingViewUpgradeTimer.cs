@@ -3,6 +3,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
+using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
@@ -15,9 +16,11 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private const string STAGED_BUILDING_SOUND_READY_KEY = "play_sb_ready";
     private const float Y_OFFSET = -0.4f;
     private const float FADE_SECONDS = 0.2f;
+    private const float DOUBLE_CLICK_SECONDS = 0.4f;
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
+    internal required StaysInView m_place;
     internal required Label m_buildingNameText;
     internal required ProgressBar m_bar;
     internal required Label m_timerText;
@@ -90,6 +93,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         )
             return;
         Node.Position = m_buildingView.LevelCenterBuildingView() + new Vector2(0, Y_OFFSET);
+        m_place.Tether = m_isBalloonOpen ? null : m_buildingView.SpriteRenderer;
         m_rect.SetActive(true);
         m_waitingScreen = false;
     }
@@ -125,8 +129,12 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         if (m_isBalloonOpen)
             return;
         m_isBalloonOpen = true;
+        m_place.Tether = null;
         m_speedUpBalloon.KillTweens();
-        (m_speedUpBalloon.Alpha, m_speedUpBalloon.Interactable) = (1, true);
+        m_speedUpBalloon.Alpha = 1;
+
+        // At the window's edge it may open under the pointer, and a double click is no purchase.
+        Tween.After(DOUBLE_CLICK_SECONDS, () => m_speedUpBalloon.Interactable = m_isBalloonOpen).For(m_speedUpBalloon);
         SpeedUpBaloon.SetActive(true);
         SpeedUpBaloon.TweenScale(1, FADE_SECONDS).From(0.6f).Ease(Ease.OutBack);
         ShowBlackBackground();
@@ -134,7 +142,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
 
     public void TryDisableBalloon()
     {
-        if (!m_lastClickWasHere)
+        if (!m_lastClickWasHere && m_speedUpBalloon.Interactable)
             HideBalloon();
     }
 
@@ -227,6 +235,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         if (!m_isBalloonOpen)
             return;
         m_isBalloonOpen = m_speedUpBalloon.Interactable = false;
+        m_place.Tether = m_buildingView.SpriteRenderer;
         m_speedUpBalloon.TweenAlpha(0, FADE_SECONDS).OnComplete(() => SpeedUpBaloon.SetActive(false));
         HideBlackBackground();
     }

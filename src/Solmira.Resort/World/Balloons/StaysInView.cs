@@ -1,0 +1,58 @@
+namespace Solmira.Resort.World.Balloons;
+
+/// <summary>Moves a balloon from its place as far as it must so that all its parts can be seen, clear of the HUD.</summary>
+internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
+{
+    private const float GLIDE = 20;
+    private const float ARRIVED = 0.005f;
+
+    /// <summary>What the HUD takes of the window, in pixels of the design.</summary>
+    private static readonly Edges s_hud = new(Left: 150, Top: 176, Right: 16, Bottom: 170);
+
+    [Inject]
+    private readonly Camera m_camera = null!;
+
+    private bool m_isPlaced;
+
+    /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
+    public SpriteRenderer? Tether { get; set; }
+
+    /// <summary>The shortest way into view for an area of the window, in pixels of the design from the bottom left.</summary>
+    public static Vector2 WayIntoView(Rect area)
+    {
+        var view = s_hud.Shrink(new Rect(Vector2.Zero, Runtime.Current.ScreenSize / Canvas.ScreenScale));
+        return Vector2.Clamp(area.Min, view.Min, Vector2.Max(view.Min, view.Max - area.Size)) - area.Min;
+    }
+
+    protected override void OnEnable() => m_isPlaced = false;
+
+    protected override void OnLateUpdate()
+    {
+        var (way, wanted) = (Node.LocalPosition, FindWay());
+        if (m_isPlaced && Vector2.Distance(way, wanted) > ARRIVED)
+            wanted = Vector2.Lerp(wanted, way, MathF.Exp(-GLIDE * Time.UnscaledDelta));
+        m_isPlaced = true;
+        if (way != wanted)
+            Node.LocalPosition = wanted;
+    }
+
+    private Vector2 FindWay()
+    {
+        var area = parts[0].WorldRect;
+        foreach (var part in parts)
+            if (part.IsActive)
+                area = area.Union(part.WorldRect);
+        area = area with { Min = area.Min - Node.LocalPosition };
+
+        var pixels = m_camera.PixelsPerUnit / Canvas.ScreenScale;
+        var way =
+            WayIntoView(new Rect(m_camera.WorldToScreen(area.Min) / Canvas.ScreenScale, area.Size * pixels)) / pixels;
+        return Tether is { Bounds: var picture }
+            ? Vector2.Clamp(
+                way,
+                Vector2.Min(Vector2.Zero, picture.Min - area.Center),
+                Vector2.Max(Vector2.Zero, picture.Max - area.Center)
+            )
+            : way;
+    }
+}
