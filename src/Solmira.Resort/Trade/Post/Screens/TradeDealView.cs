@@ -14,6 +14,9 @@ internal sealed partial class TradeDealView : Component
     private const float GOOD_SIZE = 62;
     private const float GOODS_WIDTH = 156;
 
+    /// <summary>With more goods than these, the note has no room for their numbers.</summary>
+    private const int MOST_WITH_AMOUNTS = 3;
+
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
     internal required Node m_tradeDealViewRect;
@@ -152,7 +155,7 @@ internal sealed partial class TradeDealView : Component
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            amount.Text = $"{wanted[place].Quantity}";
+            amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity}" : "";
             cell.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
         }
     }
