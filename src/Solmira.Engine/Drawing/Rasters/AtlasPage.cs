@@ -5,7 +5,7 @@ namespace Solmira.Engine.Drawing.Rasters;
 /// <summary>A texture shared by many small rasters, packed from the top down.</summary>
 internal sealed class AtlasPage
 {
-    private const int WHITE_SIDE = 4;
+    public const int WHITE_SIDE = 4;
 
     /// <summary>The lower edge of what is taken, from left to right.</summary>
     private readonly List<Step> m_outline = [];
@@ -25,6 +25,7 @@ internal sealed class AtlasPage
     public static Vector2 White => new(1.5f);
 
     public Texture Texture { get; }
+    public long Area => (long)m_side * m_side;
 
     /// <summary>Frees all of the page but its white corner. What was painted stays until it is painted over.</summary>
     public void Empty()

@@ -89,7 +89,9 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     public AtlasPage AddPage()
     {
-        m_pages.Add(new AtlasPage(Context, pageSide));
+        // The second one takes what little the first has no room for, and must still hold the largest picture.
+        var side = m_pages.Count == 1 ? Math.Max(pageSide / 2, maxSharedSide + AtlasPage.WHITE_SIDE) : pageSide;
+        m_pages.Add(new AtlasPage(Context, side));
         return m_pages[^1];
     }
 
@@ -110,7 +112,7 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
         foreach (var rasters in m_rasters.Values)
         foreach (var raster in rasters)
             used += raster.IsShared && raster.LastFrame == Frame ? raster.Area : 0;
-        return used * 3 < (long)m_pages.Count * pageSide * pageSide;
+        return used * 3 < m_pages.Sum(static page => page.Area);
     }
 
     private Raster Upload(Pixels pixels)
