@@ -9,6 +9,7 @@ internal sealed class PlotFinder
 {
     /// <summary>As a share of half the view's height, so that the whole building is in sight.</summary>
     private const float REACH = 0.7f;
+    private const float INSET = 0.1f;
 
     [Inject]
     private readonly CameraManager m_cameraManager = null!;
@@ -58,11 +59,15 @@ internal sealed class PlotFinder
         }
         return hidden;
 
-        bool IsHidden(Int2 cell) =>
-            Cells
-                .Offsets(tile.Size)
-                .Select(offset => m_tilemap.GetCellCenterWorld(cell + offset))
+        // The corners of its cells tell, drawn in a little from what stands right beside it.
+        bool IsHidden(Int2 cell)
+        {
+            var center = (m_tilemap.CellToWorld(cell) + m_tilemap.CellToWorld(cell + tile.Size)) / 2;
+            return Cells
+                .Offsets(tile.Size + new Int2(1, 1))
+                .Select(corner => Vector2.Lerp(m_tilemap.CellToWorld(cell + corner), center, INSET))
                 .Any(spot => buildings.Exists(building => building.Contains(spot)));
+        }
     }
 
     private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
