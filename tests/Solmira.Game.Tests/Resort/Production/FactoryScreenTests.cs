@@ -52,6 +52,12 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.MoveTo("Host");
         m_game.Step();
         Assert.False(m_game.Sees("Lemonade"));
+
+        m_game.MoveTo(m_game.FactoryCard("lemonade").DragNDrop);
+        m_game.Until("Lemonade", timeout: 1);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.Equal(0, m_game.Resolve<ScreenManager>().ScreenStackCount);
     }
 
     [Fact]
