@@ -2,7 +2,9 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
 
-/// <summary>The ribbon round a building that waits to be opened, and the scissors that cut it. A tap on either is one on the building.</summary>
+/// <summary>
+/// The ribbon round a building that waits to be opened, and the scissors that cut it. A tap on either is one on the building.
+/// </summary>
 internal sealed class BuildingScissor : Component
 {
     private const string CLIP_KEY = "activate";
