@@ -42,6 +42,8 @@ internal static class BuildingLesson
                 new MoveCameraToBuildingTutorialStep(BUNGALOW),
                 SayBelow("resort.build_hurry"),
                 new FactorySpeedUpTutorialStep(BUNGALOW),
+                new CloseDialogTutorialStep(),
+                new WaitForRibbonTutorialStep(BUNGALOW),
                 Say("resort.build_ribbon"),
                 new FinishBuildingConstructionTutorialStep(BUNGALOW),
                 new CloseDialogTutorialStep(),

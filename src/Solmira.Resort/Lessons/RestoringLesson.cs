@@ -38,13 +38,14 @@ internal static class RestoringLesson
                             new MoveCameraToBuildingTutorialStep(RUIN),
                             SayBelow("resort.restore_hurry"),
                             new FactorySpeedUpTutorialStep(RUIN),
-                            Settle(),
+                            new CloseDialogTutorialStep(),
                         ]
                     ),
                     .. OnlyIf<BuildingService>(
                         buildings => buildings.Has(RUIN, site => site.IsUpgradeComplete),
                         [
                             new MoveCameraToBuildingTutorialStep(RUIN),
+                            new WaitForRibbonTutorialStep(RUIN),
                             Say("resort.restore_ribbon"),
                             new FinishBuildingConstructionTutorialStep(RUIN),
                             new DelayTutorialStep(RIBBON_SECONDS),

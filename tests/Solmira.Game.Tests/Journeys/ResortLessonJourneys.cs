@@ -39,6 +39,19 @@ public sealed class ResortLessonJourneys
         AssertGrounded(game);
     }
 
+    [Fact]
+    public void TheRibbonIsNotAskedForBeforeItCanBeCut()
+    {
+        using var game = Arrive();
+        game.FollowLessons(until: () =>
+            game.Resolve<ScreenManager>().GetLastScreen()
+                is DialogScreen { Controller.Key: "lesson.resort.build_ribbon" }
+        );
+        Assert.True(
+            game.Resolve<BuildingService>().BuildingViews.First(view => view.Building!.IsUpgrading).CanViewClick()
+        );
+    }
+
     /// <param name="hours">How long the game stays closed after each interruption.</param>
     [Theory]
     [InlineData(0)]

@@ -2,6 +2,7 @@ using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Lab.Driving;
@@ -31,7 +32,10 @@ internal static class BuildingDriving
                 .Select(spot => game.LookAt(bounds.At(spot)))
                 .First(point =>
                     Pointer.NodesAt(Sight.ToScreen(point)) is [var front, ..]
-                    && (front.IsWithin(view.RendererParent) || (front.Name == "Scissors" && front.IsWithin(view.Node)))
+                    && (
+                        front.IsWithin(view.RendererParent)
+                        || (front.FindInParents<BuildingScissor>() is not null && front.IsWithin(view.Node))
+                    )
                 );
         }
 

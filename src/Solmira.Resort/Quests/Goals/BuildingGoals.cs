@@ -76,6 +76,10 @@ internal sealed class UpgradeBuildingGoal() : BuildingLevelGoal(GoalType.UPGRADE
 [StoredAs("RepairBuildingGoal")]
 internal sealed class RepairBuildingGoal() : BuildingLevelGoal(GoalType.REPAIR_BUILDING)
 {
+    /// <summary>A stage below level 1 restores nothing yet, so its sentence names the stage.</summary>
+    public override string Description =>
+        P2AsInt < 1 ? Texts.Get($"quest_goal.{Type}.description_stage", TextParameters) : base.Description;
+
     protected override object?[] TextParameters => [BuildingModel.Name, BuildingModel.GetBuildingStageByLevel(P2AsInt)];
 
     protected override void OnStartTrack()

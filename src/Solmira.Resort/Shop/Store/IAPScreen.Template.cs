@@ -28,7 +28,7 @@ internal sealed partial class IAPScreen
                     .Host("starling", out var host, 400, facesLeft: true)
                     .Pinned(Anchor.Center, COUNTER_X - 20, -110),
                 Kit.Picture(StoreAssets.ART + "counter"),
-                Greeting().Pinned(Anchor.Center, COUNTER_X - 6, 150),
+                Greeting(out var greeting).Pinned(Anchor.Center, COUNTER_X - 6, 150),
                 Kit.Counter("resort/goods/fertilizer", out var sack, out var sacks)
                     .With(new HUDIndependentView(ItemID.Fertilizer, sack, sacks))
                     .Pinned(Anchor.Center, COUNTER_X, -340),
@@ -53,11 +53,12 @@ internal sealed partial class IAPScreen
                     m_tabsScroll = tabsScroll,
                     m_adBox = adBox,
                     m_host = host,
+                    m_greeting = greeting,
                     ShouldShowWorld = true,
                 }
             );
     }
 
-    private static Node Greeting() =>
-        Kit.Bubble(Kit.Text(Theme.Subheading, "screen.iap.greeting").Wrapped().Wide(220), Kit.BubbleArrow());
+    private static Node Greeting(out Label words) =>
+        Kit.Bubble(Kit.Text(Theme.Subheading, out words).Wrapped().Wide(220), Kit.BubbleArrow());
 }

@@ -21,6 +21,7 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
     internal required ToggleGroup m_toggleGroup;
     internal required Button m_adBox;
     internal required HostFigure m_host;
+    internal required Label m_greeting;
 
     private readonly List<InappGroup> m_inappGroups = [];
     private readonly List<IAPScreenTab> m_spawnedTabs = [];
@@ -82,8 +83,13 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         if (!m_inappsSpawned)
             SpawnInapps();
         RefreshOffers();
+        Greet();
         ListenWhileShown<OnProductPurchaseSuccessSignal>(m_host.Cheer);
-        ListenWhileShown<OnFreeProductCollectedSignal>(m_host.Cheer);
+        ListenWhileShown<OnFreeProductCollectedSignal>(() =>
+        {
+            m_host.Cheer();
+            Greet();
+        });
     }
 
     protected override void OnAfterHide()
@@ -98,6 +104,12 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         node.SetActive(false);
         node.Destroy();
     }
+
+    /// <summary>The mark at a purse tells of something free, which need not lie on the shelf that the purse leads to.</summary>
+    private void Greet() =>
+        m_greeting.Text = m_spawnedTabs.Find(tab => tab.HasNotification) is { } tab
+            ? m_i18N.Get("screen.iap.greeting_free", tab.Title)
+            : m_i18N.Get("screen.iap.greeting");
 
     private void SpawnInapps()
     {

@@ -15,6 +15,8 @@ internal sealed class IAPScreenTab : Component
     private bool m_isByUser = true;
 
     public bool ToggleStatus => m_toggle.IsOn;
+    public bool HasNotification => m_target?.IAPScreenItemBase?.HasNotification == true;
+    public string Title => m_text.Text;
 
     public static Node Template()
     {
@@ -63,7 +65,7 @@ internal sealed class IAPScreenTab : Component
         m_isByUser = true;
     }
 
-    public void CheckNotification() => m_notification.SetActive(m_target?.IAPScreenItemBase?.HasNotification == true);
+    public void CheckNotification() => m_notification.SetActive(HasNotification);
 
     public void OnTabChanged(bool state)
     {

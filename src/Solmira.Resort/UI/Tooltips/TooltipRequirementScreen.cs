@@ -78,6 +78,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         SetScreenParams();
         m_posOffset = null;
         m_containerCanvasGroup.Alpha = 0;
+        ListenWhileShown<OnEscapeButtonPressed>(LeaveRoom);
     }
 
     protected override void OnAfterShow()
@@ -109,6 +110,13 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     {
         if (!hasFocus)
             Hide();
+    }
+
+    // A bubble may be there only because the mouse rests on a card, so the back key means the room behind it.
+    private void LeaveRoom()
+    {
+        if (m_screenManager.GetPreviousShownScreen(this) is { AllowHideUsingEscape: true } room)
+            room.Hide();
     }
 
     // A release during the delay closes the screen, and so ends this.

@@ -1,12 +1,20 @@
+using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.UI.Tooltips;
 
-/// <summary>Explains the job whose card it lies on, for as long as that is held.</summary>
-internal sealed class TooltipRequirementShower : Component, IPointerDownHandler
+/// <summary>Explains the job whose card it lies on, for as long as that is held or the mouse rests on it.</summary>
+internal sealed class TooltipRequirementShower
+    : Component,
+        IPointerDownHandler,
+        IPointerEnterHandler,
+        IPointerExitHandler
 {
+    /// <summary>A mouse on its way across the cards opens nothing.</summary>
+    private const float REST_SECONDS = 0.2f;
+
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
@@ -15,6 +23,9 @@ internal sealed class TooltipRequirementShower : Component, IPointerDownHandler
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
 
     private TooltipRequirementData? m_data;
     private bool m_canShowTooltip = true;
@@ -61,6 +72,22 @@ internal sealed class TooltipRequirementShower : Component, IPointerDownHandler
     public void SetCanShowTooltip(bool canShow) => m_canShowTooltip = canShow;
 
     public void OnPointerDown(PointerEvent pointer) => ShowTooltip();
+
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (pointer.IsPressed || m_tutorialManager.HasActiveTutorial)
+            return;
+
+        // A screen that has just opened explains its first card by itself.
+        HideTooltip();
+        ShowTooltip(REST_SECONDS);
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (!pointer.IsPressed)
+            HideTooltip();
+    }
 
     protected override void OnEnable() => DragNDrop?.AddPointerDownCallback(OnPointerDown);
 

@@ -7,8 +7,10 @@ namespace Solmira.Resort.World.Editing;
 /// <summary>Looks for land on which a new building can stand, from the middle of the view outwards.</summary>
 internal sealed class PlotFinder
 {
-    /// <summary>As a share of half the view's height, so that the whole building is in sight.</summary>
-    private const float REACH = 0.7f;
+    private const float INSET = 0.1f;
+
+    /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
+    private static readonly Vector2 s_reach = new(0.7f, 0.45f);
 
     [Inject]
     private readonly CameraManager m_cameraManager = null!;
@@ -30,7 +32,8 @@ internal sealed class PlotFinder
     /// </summary>
     public Vector2 StartOf(IsoTile tile)
     {
-        if (FindPlot(tile, m_cameraManager.ActiveCamera.Size * REACH) is { } plot)
+        var view = m_cameraManager.ActiveCamera.View;
+        if (FindPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) is { } plot)
             return m_tilemap.CellToWorld(plot);
         if (!tile.HasSpecialTile || FindPlot(tile) is not { } shore)
             return Middle;
@@ -40,14 +43,14 @@ internal sealed class PlotFinder
     }
 
     /// <summary>The nearest free land, but behind a building only if there is no other: there it would seem to stand on the roof.</summary>
-    public Int2? FindPlot(IsoTile tile, float reach = float.PositiveInfinity)
+    public Int2? FindPlot(IsoTile tile, Rect? within = null)
     {
-        var (middle, start) = (Middle, m_tilemap.WorldToCell(Middle));
+        var start = m_tilemap.WorldToCell(Middle);
         var buildings = m_buildingService.BuildingViews.SelectMany(view => view.Node.FindAll<Collider>()).ToList();
         Int2? hidden = null;
         foreach (
             var cell in m_tilemap
-                .CellBounds.Where(cell => Vector2.Distance(m_tilemap.CellToWorld(cell), middle) <= reach)
+                .CellBounds.Where(cell => within?.Contains(m_tilemap.CellToWorld(cell)) != false)
                 .OrderBy(cell => SquaredDistance(cell, start))
                 .Where(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell))
         )
@@ -58,11 +61,15 @@ internal sealed class PlotFinder
         }
         return hidden;
 
-        bool IsHidden(Int2 cell) =>
-            Cells
-                .Offsets(tile.Size)
-                .Select(offset => m_tilemap.GetCellCenterWorld(cell + offset))
+        // The corners of its cells tell, drawn in a little from what stands right beside it.
+        bool IsHidden(Int2 cell)
+        {
+            var center = (m_tilemap.CellToWorld(cell) + m_tilemap.CellToWorld(cell + tile.Size)) / 2;
+            return Cells
+                .Offsets(tile.Size + new Int2(1, 1))
+                .Select(corner => Vector2.Lerp(m_tilemap.CellToWorld(cell + corner), center, INSET))
                 .Any(spot => buildings.Exists(building => building.Contains(spot)));
+        }
     }
 
     private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);

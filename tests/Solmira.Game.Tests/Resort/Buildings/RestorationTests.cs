@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Storages.Screens;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
@@ -46,6 +47,32 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.True(HasRibbon(RECEPTION));
         Game.TapBuilding(RECEPTION);
         Assert.Equal((1, RECEPTION, xp + 40, appeal + 30), (reception.Level, LookOf(RECEPTION), Xp, Appeal));
+    }
+
+    [Fact]
+    public void ATapOnTheRibbonCutsItAlsoBesideTheBuilding()
+    {
+        var reception = Game.BuildingOf(RECEPTION);
+        reception.StartUpgrade(forceUpgrade: true);
+        Game.Sleep(TimeSpan.FromMinutes(1));
+        Game.Until("Scissors");
+        var view = Game.ViewOf(RECEPTION);
+        var (building, ribbon) = (
+            view.Picture!.Node.Get<SpriteCollider>(),
+            view.Node.FindInChildren<BuildingScissor>()!
+        );
+        var post = ribbon
+            .m_ribbon.FindAll<SpriteCollider>()
+            .SelectMany(half => Enumerable.Range(0, 400), (half, spot) => (half, Spot: SpotOn(half, spot)))
+            .First(place => place.half.Contains(place.Spot) && !building.Contains(place.Spot))
+            .Spot;
+
+        Game.Tap(Game.LookAt(post));
+        Game.Wait(0.2);
+        Assert.Equal(0, reception.Level);
+
+        static Vector2 SpotOn(SpriteCollider half, int spot) =>
+            half.Node.Get<SpriteRenderer>().Bounds.At(new Vector2(spot % 20 / 20f, spot / 20 / 20f));
     }
 
     [Fact]

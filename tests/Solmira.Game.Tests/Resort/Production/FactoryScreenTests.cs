@@ -40,6 +40,27 @@ public sealed class FactoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void AMouseThatRestsOnACardIsToldItsRecipe()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.Wait(2);
+        foreach (var (card, recipe) in new[] { ("mint_tea", "Mint Tea"), ("lemonade", "Lemonade") })
+        {
+            m_game.MoveTo(m_game.FactoryCard(card).DragNDrop);
+            m_game.Until(recipe, timeout: 1);
+        }
+        m_game.MoveTo("Host");
+        m_game.Step();
+        Assert.False(m_game.Sees("Lemonade"));
+
+        m_game.MoveTo(m_game.FactoryCard("lemonade").DragNDrop);
+        m_game.Until("Lemonade", timeout: 1);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.Equal(0, m_game.Resolve<ScreenManager>().ScreenStackCount);
+    }
+
+    [Fact]
     public void ATappedCardAsksToBeDraggedOnceTheBeltsSignIsGone()
     {
         const string HINT = "Drag the card onto the belt";

@@ -59,6 +59,7 @@ public sealed class GoalTests : IDisposable
         Expect<UpgradeBuildingGoal>(0, "orchard", "2");
         Expect<RepairBuildingGoal>(1, "orchard", "1");
         Expect<RepairBuildingGoal>(0, "tea_house", "1");
+        Expect<RepairBuildingGoal>(1, "resort_reception", "0");
         Expect<HaveBuildingModelGoal>(2, "bungalow");
         Expect<BuyDecorationGoal>(1);
         Expect<UnlockNeighborhoodGoal>(1, "terraces", quantity: 1);

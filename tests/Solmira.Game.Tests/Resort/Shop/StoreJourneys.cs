@@ -200,9 +200,11 @@ public sealed class StoreJourneys : IDisposable
     {
         m_game.OpenStore("free_fertilizer");
         Assert.Equal([true, true, true], Dots());
+        Assert.True(m_game.Sees("Look under Gift. It's free!"));
         m_game.Tap("free_fertilizer");
         m_game.Wait(1.5);
         Assert.Equal([false, false, false], Dots());
+        Assert.True(m_game.Sees("Browse all you like!"));
 
         m_game.RestartInResort(TimeSpan.FromHours(1));
         m_game.OpenStore("free_fertilizer");

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Game.Tests.Resort.World;
@@ -52,6 +53,7 @@ public sealed class BalloonTests : IDisposable
 
         m_game.Give(attraction.CurrentUpgradeRequirements!);
         Assert.Equal((true, 3), (balloon.IsShown, balloon.Node.FindAll<Image>().Count));
+        Assert.False(m_game.ViewOf("pool").Node.FindInChildren<BuildingScissor>()!.m_rect.IsActive);
 
         m_game.Tap("Battle");
         m_game.Until(() => !balloon.IsShown);

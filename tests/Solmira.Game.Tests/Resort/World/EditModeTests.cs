@@ -191,6 +191,25 @@ public sealed class EditModeTests : IDisposable
         Assert.Contains(m_game.Resolve<IBuildingManager>().GetBuildings("bungalow"), bought => bought.IsUpgrading);
     }
 
+    [Theory]
+    [InlineData("resort_reception")]
+    [InlineData("tea_house")]
+    public void ACopyFromTheShopDoesNotSeemToStandOnARoof(string middle)
+    {
+        var colliders = m_game.Placed.SelectMany(building => building.Node.FindAll<Collider>()).ToList();
+        m_game.LookAtBuilding(middle);
+
+        m_game.StartBuying(HOUSE);
+
+        var (map, cell, size) = (m_game.Map(), LiftedCell, m_game.TileOf(HOUSE).Size);
+        var center = m_game.Lifted.Position + m_game.Lifted.BuildingView.FootprintCenter;
+        Int2[] corners = [cell, cell + new Int2(size.X, 0), cell + new Int2(0, size.Y), cell + size];
+        Assert.All(
+            corners.Select(corner => Vector2.Lerp(map.CellToWorld(corner), center, 0.1f)),
+            spot => Assert.DoesNotContain(colliders, roof => roof.Contains(spot))
+        );
+    }
+
     [Fact]
     public void ADockStandsOnlyWithItsWaterCellsOnWater()
     {

@@ -2,7 +2,9 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
 
-/// <summary>The ribbon round a building that waits to be opened, and the scissors that cut it.</summary>
+/// <summary>
+/// The ribbon round a building that waits to be opened, and the scissors that cut it. A tap on either is one on the building.
+/// </summary>
 internal sealed class BuildingScissor : Component
 {
     private const string CLIP_KEY = "activate";
@@ -41,6 +43,9 @@ internal sealed class BuildingScissor : Component
     public void Surround(BuildingView view)
     {
         m_ribbon.FittedTo(view.IsoTile.GetSize(view.IsFlipped));
+
+        // An attraction has a balloon that says so already.
+        m_rect.SetActive(view.Building is not { Model.Type: BuildingType.Attraction });
         m_rect.Position = view.HasTimerPositionOverride ? view.OverridenTimerPosition : view.CenterBuildingView();
     }
 
@@ -68,8 +73,10 @@ internal sealed class BuildingScissor : Component
     {
         var width = whole.Size.X / 2;
         var half = whole.Crop(side * width, 0, width, whole.Size.Y) with { Pivot = new Vector2(side, 0.5f) };
+        var renderer = new SpriteRenderer { Sprite = half };
         return new Node("Half") { LocalPosition = whole.Bounds.At(half.Pivot) }.With(
-            new SpriteRenderer { Sprite = half }
+            renderer,
+            new SpriteCollider(renderer)
         );
     }
 
