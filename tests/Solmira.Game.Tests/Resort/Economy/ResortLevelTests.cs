@@ -68,9 +68,9 @@ public sealed class ResortLevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 110, "Silver II", "970/1410", 0.2f)]
-    [InlineData(9, 7, "Gold III", "11967", 1f)]
-    [InlineData(11, 7, "Gold III", "17967", 1f)]
+    [InlineData(5, 110, "Silver II", "970/1,410", 0.2f)]
+    [InlineData(9, 7, "Gold III", "11,967", 1f)]
+    [InlineData(11, 7, "Gold III", "17,967", 1f)]
     public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share)
     {
         m_game.Ranks.DebugSetResortLevel(level);

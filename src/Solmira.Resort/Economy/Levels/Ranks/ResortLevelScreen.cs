@@ -73,7 +73,7 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
             if (!isSetResortLevelTierView)
                 continue;
             var highest = AppealToReach(badges[^1].Level + 1);
-            m_tierViews[index].SetInfo(rank, $"{lowest} ~ {highest}");
+            m_tierViews[index].SetInfo(rank, $"{lowest:N0} ~ {highest:N0}");
             lowest = highest + 1;
         }
     }
