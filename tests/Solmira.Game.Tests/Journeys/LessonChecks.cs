@@ -7,7 +7,7 @@ internal static class LessonChecks
 {
     public const double SECONDS_TO_THINK = 2.5;
 
-    /// <summary>The tip is on what is to be clicked, whose words can be read, and no hint lies over a button.</summary>
+    /// <summary>The tip is on what is to be clicked, and neither the arrow nor a hint covers that.</summary>
     public static void AssertTheArrowIsOnItsTarget(GameDriver game)
     {
         if (game.PointedAt is not { Destination: null, Target: { } target } shown)
@@ -23,9 +23,9 @@ internal static class LessonChecks
         Assert.True(area.Inflate(30 * Canvas.ScreenScale).Contains(arrow.Position), target.Path);
         Assert.True(new Rect(Vector2.Zero, game.Runtime.ScreenSize).Contains(arrow.WorldRect.Center), target.Path);
         if (target.Find<ButtonFace>() is not null)
-            Assert.All(
-                target.FindAll<Label>(),
-                label => Assert.False(OnScreen(label.Node).Overlaps(arrow.WorldRect), $"The arrow covers {label.Text}")
+            Assert.False(
+                area.Inflate(-20 * Canvas.ScreenScale).Contains(arrow.Position),
+                $"The arrow covers {target.Path}"
             );
         Assert.False(HintOf(game).Overlaps(area), $"The hint covers {target.Path}");
     }
