@@ -80,7 +80,7 @@ public sealed class ResortLevelTests : IDisposable
 
         var hall = m_game.Find<ResortLevelScreen>();
         Assert.All(
-            [name, appeal, "0 ~ 460", "461 ~ 2160", "2161 ~ 14960"],
+            [name, appeal, "0 ~ 460", "461 ~ 2,160", "2,161 ~ 14,960"],
             text => Assert.True(m_game.Sees(text), text)
         );
         Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
