@@ -23,6 +23,14 @@ internal sealed partial class HUDElementsController
 
     public void HidePartyRoom() => m_hudPartyRoom.Invisible();
 
+    public void ShowActorDeal() => m_hudActorDeal.Visible();
+
+    public void HideActorDeal() => m_hudActorDeal.Invisible();
+
+    public void ShowGuild() => m_hudGuild.Visible();
+
+    public void HideGuild() => m_hudGuild.Invisible();
+
     public void ShowSettings() => m_hudSettings.Visible();
 
     public void HideSettings() => m_hudSettings.Invisible();
@@ -43,6 +51,10 @@ internal sealed partial class HUDElementsController
 
     public void HidePopulation() => m_hudResortLevel.Invisible();
 
+    public void ShowOffers() => m_hudSpecialOffers.Visible();
+
+    public void HideOffers() => m_hudSpecialOffers.Invisible();
+
     public void ShowPiggyBank() => m_hudPiggyBank.Visible();
 
     public void HidePiggyBank() => m_hudPiggyBank.Invisible();
@@ -58,6 +70,10 @@ internal sealed partial class HUDElementsController
     public void ShowSocial() => m_hudSocial.Visible();
 
     public void HideSocial() => m_hudSocial.Invisible();
+
+    public void ShowGameFeedback() => m_hudGameFeedback.Visible();
+
+    public void HideGameFeedback() => m_hudGameFeedback.Invisible();
 
     public void ShowFriendInfo() => m_hudFriendInfo.Visible();
 

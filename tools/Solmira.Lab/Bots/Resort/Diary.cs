@@ -51,7 +51,7 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         if (m_reached.Count == 0)
             m_reached.UnionWith(Milestones);
         if (!visit.IsFirst)
-            Write($"finds {Ready} places with something to collect, and {game.Quests.ActiveQuests.Count} quests");
+            Write($"finds to collect: {Listed(Ready)}; next is {Next}");
     }
 
     public void Did(IChore chore, DateTime start)
@@ -112,10 +112,21 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             $"{game.Storage.GetItemAmount(part.ItemId)}/{part.Quantity} {game.Item(part.ItemId).Key}";
     }
 
-    private int Ready =>
-        game.Producers.Count(game.CanCollectFrom)
-        + game.Ships.Count(ship => ship.GetCooldown() < game.Now)
-        + game.Standing.Count(building => building.IsUpgradeComplete);
+    /// <summary>The places where something waits.</summary>
+    private IEnumerable<string> Ready =>
+        [
+            .. from producer in game.Producers
+            where game.WaitingIn(producer).Any()
+            select producer.FactoryKey + (game.CanCollectFrom(producer) ? "" : " (no room)"),
+            .. game.Ships.Where(ship => ship.GetCooldown() < game.Now).Select(ship => ship.CargoShipKey),
+            .. game.Standing.Where(building => building.IsUpgradeComplete).Select(building => building.ModelKey),
+        ];
+
+    /// <summary>The first quest of the HUD, and what it still asks for.</summary>
+    private string Next =>
+        game.Quests.ActiveQuests.OrderBy(quest => quest.Category != QuestCategory.Story).FirstOrDefault() is { } quest
+            ? $"{quest.Key}: {Listed(quest.Goals.Where(goal => !goal.IsCompleted).Select(goal => goal.Description))}"
+            : "no quest";
 
     private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
 
@@ -151,6 +162,8 @@ internal sealed class Diary(GameDriver game, TextWriter output)
             (LongestWait, m_longestWaitEnd) = (end - m_lastMove, Visit.Arrival.Date + SinceArrival(end));
         m_lastMove = game.Now;
     }
+
+    private static string Listed(IEnumerable<string> words) => string.Join(", ", words.DefaultIfEmpty("nothing"));
 
     private static TimeSpan SinceArrival(DateTime time) => time - Visit.Arrival;
 }

@@ -97,12 +97,14 @@ internal static class Errands
             game.Until(() => game.HasMachines(producer) ? game.Hall.IsShown() : game.FactoryScreen.IsShown(), 2);
         }
 
-        /// <summary>Whether something is ready that the storage has room for.</summary>
-        public bool CanCollectFrom(IPlayerFactory producer) =>
+        public IEnumerable<ItemReward> WaitingIn(IPlayerFactory producer) =>
             game
                 .Production.GetListOccupiedShelves(producer)
-                .Concat(game.Production.GetWorkshopCompletedJobs(producer).Select(done => done.Job.Product!))
-                .Any(game.Production.CanClaimProduced);
+                .Concat(game.Production.GetWorkshopCompletedJobs(producer).Select(done => done.Job.Product!));
+
+        /// <summary>Whether something is ready that the storage has room for.</summary>
+        public bool CanCollectFrom(IPlayerFactory producer) =>
+            game.WaitingIn(producer).Any(game.Production.CanClaimProduced);
 
         /// <summary>In its room.</summary>
         public void CollectFrom(IPlayerFactory producer)

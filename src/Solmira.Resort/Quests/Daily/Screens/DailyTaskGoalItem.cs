@@ -74,7 +74,11 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
                         face.GoToButton.Node,
                         Kit.SmallButton(ButtonStyle.Primary, "button.claim", out var claim)
                             .Named("Claim")
-                            .Sized(BUTTON_WIDTH, 88),
+                            .Sized(BUTTON_WIDTH, 88)
+                            .Add(
+                                Kit.Icon("effects/glint", 44).Pinned(Anchor.TopRight, 8, 8).Pulsing(0.4f, 0.5f),
+                                Kit.Icon("effects/glint", 32).Pinned(Anchor.BottomLeft, -6, 0).Pulsing(0.4f, 0.7f)
+                            ),
                         Kit.Icon("resort/places/daily/tick", 84).Named("Done").Out(out var done)
                     )
                     .Wide(BUTTON_WIDTH)
