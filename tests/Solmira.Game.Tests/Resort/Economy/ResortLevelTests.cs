@@ -79,10 +79,8 @@ public sealed class ResortLevelTests : IDisposable
         m_game.OpenRanks();
 
         var hall = m_game.Find<ResortLevelScreen>();
-        Assert.All(
-            [name, appeal, "0 ~ 460", "461 ~ 2,160", "2,161 ~ 14,960"],
-            text => Assert.True(m_game.Sees(text), text)
-        );
+        Assert.All([name, "0 ~ 460", "461 ~ 2,160", "2,161 ~ 14,960"], text => Assert.True(m_game.Sees(text), text));
+        Assert.Equal(appeal, hall.m_currentAppealText.Text);
         Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
         Assert.Equal(
             (Math.Min(level, 9) - 1) % 3,
