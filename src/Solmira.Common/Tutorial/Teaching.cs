@@ -10,13 +10,14 @@ internal static class Teaching
         new(name, steps) { NextTutorialName = next, TutorialCategory = TutorialCategory.FTUE };
 
     /// <summary>A conversation, or a hint along the top edge that stays while the player acts.</summary>
-    public static DialogTutorialStep Say(string key) => AlongTheTop($"lesson.{key}");
+    /// <param name="x">From the middle, to keep clear of what the hint is about.</param>
+    public static DialogTutorialStep Say(string key, float x = 0) => AlongTheTop($"lesson.{key}", x);
 
-    public static DialogTutorialStep AlongTheTop(string dialogKey) =>
-        new(dialogKey, AnchorPoint.Top, new Vector2(0, -84));
+    public static DialogTutorialStep AlongTheTop(string dialogKey, float x = 0) =>
+        new(dialogKey, AnchorPoint.Top, new Vector2(x, -84));
 
     /// <summary>A hint along the bottom edge, for screens that need their top.</summary>
-    /// <param name="x">From the middle, to keep clear of what the hint is about.</param>
+    /// <inheritdoc cref="Say"/>
     public static DialogTutorialStep SayBelow(string key, float x = 0) =>
         new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(x, 110));
 

@@ -36,6 +36,9 @@ internal interface IBuildingModel
     /// <summary>Unless it is empty, the id of the model's first building.</summary>
     Guid SharedInstanceId { get; }
     string Name { get; }
+
+    /// <summary>The name of several, where a text gives one.</summary>
+    string Plural { get; }
     BuildingType Type { get; }
     bool IsProducer => Type is BuildingType.Factory or BuildingType.Workshop;
 
@@ -92,6 +95,7 @@ internal sealed class BuildingModel : IBuildingModel
     public Guid SharedInstanceId { get; init; }
 
     public string Name => m_i18N.Get($"building.{Type}.{Key}.name");
+    public string Plural => m_i18N.GetOrDefault($"building.{Type}.{Key}.plural", Name);
 
     public int GetInitialLevel() => FindFirstUpgradeLevel() - 1;
 

@@ -26,12 +26,8 @@ internal static class BuildingLesson
                 new MoveCameraToPlotTutorialStep(BUNGALOW),
                 Say("resort.build_shop"),
                 new ClickOnHudButtonTutorialStep(hud => hud.m_hudShop.m_shopButton),
-                Say("resort.build_houses"),
-                new ClickOnShopTabTutorialStep(ShopItemCategory.Housing)
-                {
-                    FreeBuildingKey = BUNGALOW,
-                    PointerDirection = PointerDirection.Left,
-                },
+                SayBelow("resort.build_houses", x: 125),
+                new ClickOnShopTabTutorialStep(ShopItemCategory.Housing) { FreeBuildingKey = BUNGALOW },
                 Say("resort.build_card"),
                 new ClickOnShopItemTutorial { PointerDirection = PointerDirection.Up },
                 new WaitOpenScreenTutorialStep("DragObject"),

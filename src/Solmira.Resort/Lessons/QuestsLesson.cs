@@ -35,7 +35,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_entry"),
             .. OpenQuest(),
-            SayBelow("resort.quest_lens", x: 380),
+            Say("resort.quest_lens", x: 270),
             .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),

@@ -26,7 +26,7 @@ internal static class VisitLesson
                     },
                     Settle(),
                     SayBelow("resort.visit_go"),
-                    new ClickOnVisitResortTutorialStep(),
+                    new ClickOnVisitResortTutorialStep { PointerDirection = PointerDirection.Up },
                 ]
             )
         );

@@ -19,7 +19,7 @@ internal sealed class Announcer(
     public void SayVerbatim(string text) => Show(new(text));
 
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
-    public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount} {name}") { Icon = icon });
+    public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount:N0} {name}") { Icon = icon });
 
     /// <summary>The items among some rewards three to a line, beside the picture of the first.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
@@ -29,7 +29,7 @@ internal sealed class Announcer(
             .Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity))
             .ToList();
         var lines = gains
-            .Select(gain => $"+{gain.Quantity} {gain.Item.Name}")
+            .Select(gain => $"+{gain.Quantity:N0} {gain.Item.Name}")
             .Chunk(3)
             .Select(line => string.Join("  ", line));
         if (gains is [var first, ..])

@@ -7,21 +7,27 @@ internal static class LessonChecks
 {
     public const double SECONDS_TO_THINK = 2.5;
 
-    /// <summary>The tip is on what is to be clicked, and no hint lies over it.</summary>
+    /// <summary>The tip is on what is to be clicked, and neither the arrow nor a hint covers that.</summary>
     public static void AssertTheArrowIsOnItsTarget(GameDriver game)
     {
         if (game.PointedAt is not { Destination: null, Target: { } target } shown)
             return;
         var arrow = game.Find<TutorialPointer>().m_arrowIcon;
-        var area = Canvas.CameraOf(target) is { } camera
-            ? Rect.Around(
-                camera.WorldToScreen(target.Position + (shown.WorldOffset ?? default)),
-                new Vector2(100 * Canvas.ScreenScale)
-            )
-            : target.WorldRect;
+        var area =
+            target.Size == Vector2.Zero
+                ? Rect.Around(
+                    Canvas.WorldToScreen(target, target.Position + (shown.WorldOffset ?? default)),
+                    new Vector2(100 * Canvas.ScreenScale)
+                )
+                : OnScreen(target);
         Assert.True(area.Inflate(30 * Canvas.ScreenScale).Contains(arrow.Position), target.Path);
         Assert.True(new Rect(Vector2.Zero, game.Runtime.ScreenSize).Contains(arrow.WorldRect.Center), target.Path);
-        Assert.False(HintOf(game).Contains(arrow.Position), $"The hint covers {target.Path}");
+        if (target.Find<ButtonFace>() is not null)
+            Assert.False(
+                area.Inflate(-20 * Canvas.ScreenScale).Contains(arrow.Position),
+                $"The arrow covers {target.Path}"
+            );
+        Assert.False(HintOf(game).Overlaps(area), $"The hint covers {target.Path}");
     }
 
     public static void AssertNothingIsHeldOrPointedAt(GameDriver game)
@@ -80,6 +86,9 @@ internal static class LessonChecks
 
     private static Rect HintOf(GameDriver game) =>
         game.Runtime.Scenes.Find<DialogScreen>() is { m_minidialogScreenContainer.IsActive: true } hint
-            ? hint.m_minidialogText.Node.WorldRect
+            ? hint.m_minidialogScreenContainer.WorldRect
             : default;
+
+    private static Rect OnScreen(Node node) =>
+        Rect.Between(Canvas.WorldToScreen(node, node.WorldRect.Min), Canvas.WorldToScreen(node, node.WorldRect.Max));
 }

@@ -93,6 +93,22 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void NoMarkInvitesToAnUpgradeThatTheLessonKeepsShut()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.Lesson?.TutorialName == CampLesson.NAME);
+        Assert.True(IsMarkedAt("Upgrade"));
+        Assert.False(IsMarkedAt("Home"));
+
+        bool IsMarkedAt(string pointedAt)
+        {
+            game.FollowLessons(until: () => game.PointedAt?.Target?.Name == pointedAt);
+            game.Wait(1);
+            return game.Sees("Upgrade/UpgradeMark");
+        }
+    }
+
+    [Fact]
     public void TheMoveWaitsForTheLitCellAndTheSaleForTheSale()
     {
         using var game = GameDriver.NewPlayer();

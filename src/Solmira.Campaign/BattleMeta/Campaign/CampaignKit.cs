@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 
@@ -38,6 +39,7 @@ internal static class CampaignKit
             .Sized(58)
             .Pinned(Anchor.TopRight, -12, -12)
             .Drifting(0, 8, 0.5f)
+            .With(new CanvasGroup(), new HiddenWhileLocked())
             .Hidden();
 
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>

@@ -96,7 +96,7 @@ internal sealed class HeroSheet : Component
     }
 
     private void UpdateCurrencyTexts(int balance, int cost) =>
-        m_currency.Text = $"<color={(balance < cost ? "#FF9D8A" : "#FFFFFF")}>{balance}</color> / {cost}";
+        m_currency.Text = $"<color={(balance < cost ? "#FF9D8A" : "#FFFFFF")}>{balance:N0}</color> / {cost:N0}";
 
     private void UpdateButtons(CharacterDeckInfo hero, bool hasNextLevel, bool canLevelUp)
     {

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Campaign.BattleMeta.Shop;
 
@@ -15,8 +16,12 @@ internal sealed class UnitMergeView : Component
     [Inject]
     private readonly UnitStatusInfoViewManager m_infoViewManager = null!;
 
-    public static Node Template(Node sign) =>
-        new Node("Upgrade").With(new PointerArea(), new UnitMergeView { m_updateSign = sign }).Hidden();
+    public static Node Template(Node sign)
+    {
+        var panel = new Node("Upgrade").With(new PointerArea(), new UnitMergeView { m_updateSign = sign }).Hidden();
+        sign.With(new CanvasGroup(), new HiddenWhileLocked(panel));
+        return panel;
+    }
 
     public static Node Sign() =>
         Kit.Icon("upgrade", 62)

@@ -17,7 +17,7 @@ public sealed class CurrencyService(IOstrelSettings settings)
         currencyId == HARD_CURRENCY_ID ? baseValue * Multiplier : baseValue;
 
     public string GetMultipliedHardCurrencyValueAsText(int baseValue, int currencyId) =>
-        $"{GetMultipliedHardCurrencyValueForText(baseValue, currencyId)}";
+        $"{GetMultipliedHardCurrencyValueForText(baseValue, currencyId):N0}";
 }
 
 public sealed class CurrencyModuleInstaller : IInstaller

@@ -110,9 +110,11 @@ internal sealed partial class TutorialPointer : Component
     private Vector2 TipOn(Node target, bool isInWorld, Vector2 offset)
     {
         var share = m_edgeShare + offset;
-        return isInWorld
+        if (!isInWorld)
+            return GetUIPosition(PointerPosition(target, share.Y, share.X));
+        return target.Size == Vector2.Zero
             ? GetWorldPosition(target.Position) + share * WORLD_TARGET_SIZE
-            : GetUIPosition(PointerPosition(target, share.Y, share.X));
+            : GetWorldPosition(PointerPosition(target, share.Y, share.X));
     }
 
     private void Animate()

@@ -67,7 +67,7 @@ public static partial class Kit
         };
         var face = new ButtonFace(faces, 8 * scale);
         return node.Named("Button")
-            .With(image, button = new Button(), face, new LockedLook(face))
+            .With(image, button = new Button(), face, new GreyWhileLocked(face))
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));
     }
 }

@@ -117,7 +117,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
         m_itemImage.Node.SetActive(cost is not null);
         if (cost is not null)
             m_itemImage.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(cost.ItemId));
-        m_itemQuantityText.Text = cost is { Quantity: > 0 } ? $"{cost.Quantity}" : m_i18N.Get("word.free");
+        m_itemQuantityText.Text = cost is { Quantity: > 0 } ? $"{cost.Quantity:N0}" : m_i18N.Get("word.free");
     }
 
     /// <summary>Keeps it over the fixable while the map zooms, and in view.</summary>

@@ -79,7 +79,7 @@ internal sealed class LootBoxRewardView() : LootBoxCard(1, -50, -400)
 /// <summary>A large card with an amount.</summary>
 internal sealed class LootBoxItemView() : LootBoxCard(1.8f, 50, 400)
 {
-    public void SetItem(IItem item, int quantity) => ItemView.Construct(item, $"x{quantity}");
+    public void SetItem(IItem item, int quantity) => ItemView.Construct(item, $"x{quantity:N0}");
 
     public void SetShopItem(IShopItem shopItem, int quantity) =>
         ItemView.ConstructForLootboxScreen(quantity, shopItem, null);

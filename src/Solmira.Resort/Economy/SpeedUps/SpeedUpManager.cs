@@ -47,7 +47,7 @@ internal sealed class SpeedUpManager : ISpeedUpManager
     }
 
     public string GetDisplayableCost(int displayableCost) =>
-        displayableCost == 0 ? m_i18N.Get(FREE_WORD_KEY) : $"{displayableCost}";
+        displayableCost == 0 ? m_i18N.Get(FREE_WORD_KEY) : $"{displayableCost:N0}";
 
     public int Cost(Enum type, Duration duration) => Cost(duration, m_infosByType[type]);
 

@@ -29,7 +29,7 @@ internal sealed class TokenCounter : Component
     public void Show(IItem token, long amount, FontStyleType style)
     {
         m_currencyIcon.Sprite = m_assetService.GetItemSprite(token, "_bigger") ?? m_assetService.GetItemSprite(token);
-        m_progressText.Text = $"{amount}";
+        m_progressText.Text = $"{amount:N0}";
         m_assetService.ChangeFontByPreset(m_progressText, style);
         m_currencyTooltip.SetInfo(token);
     }

@@ -121,7 +121,7 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
         public void Show(int held, int needed)
         {
             Bar.Jump((float)held / needed);
-            Text.Text = $"{held} / {needed}";
+            Text.Text = $"{held:N0} / {needed:N0}";
         }
     }
 }

@@ -110,7 +110,7 @@ internal sealed class StatisticsItemView(StatisticType type) : Component
 
     public void Refresh()
     {
-        m_amount.Text = $"{m_statisticsManager.GetStatisticsByType(type)}";
+        m_amount.Text = $"{m_statisticsManager.GetStatisticsByType(type):N0}";
         m_title.Text = m_i18N.Get(string.Format(TITLE_KEY_FORMAT, type));
         m_description.Text = " - " + m_i18N.Get(string.Format(DESCRIPTION_KEY_FORMAT, type));
     }

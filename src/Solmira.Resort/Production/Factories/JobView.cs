@@ -116,7 +116,7 @@ internal sealed partial class JobView : Component
     private void WriteStock()
     {
         if (Job?.Product is { } product)
-            m_stockText.Text = $"{m_storageManager.GetItemAmount(product.ItemId)}";
+            m_stockText.Text = $"{m_storageManager.GetItemAmount(product.ItemId):N0}";
     }
 
     private void AddJob(Job job)

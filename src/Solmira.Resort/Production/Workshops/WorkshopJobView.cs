@@ -87,7 +87,7 @@ internal sealed partial class WorkshopJobView : Component
         var product = m_itemManager.GetItem(reward.ItemId);
         m_productIcon.Sprite = m_assetService.GetItemSprite(product);
         m_itemRequirement = job.Requirements.OfType<ItemRequirement>().FirstOrDefault();
-        QuantityText.Text = $"{m_itemRequirement?.Quantity}";
+        QuantityText.Text = $"{m_itemRequirement?.Quantity:N0}";
         ShowRequirement();
         DragNContinue.AddOnStartDragCallback(onStartDrag);
         if (onEndDrag is not null)
@@ -152,7 +152,7 @@ internal sealed partial class WorkshopJobView : Component
         var isShort = owned < itemRequirement.Quantity;
         return new(
             m_itemManager.GetItem(itemRequirement.ItemId),
-            $"x{owned}",
+            $"x{owned:N0}",
             isShort ? Color.Hex(0xFF0000) : null,
             DisableBG: true
         )

@@ -17,7 +17,8 @@ internal abstract class ModelGoal<TSignal>(GoalType type) : CountingGoal<TSignal
 
     protected virtual int ShownLevel => 1;
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(BuildingKey, ShownLevel);
-    protected override object?[] TextParameters => [Quantity, BuildingModel.Name];
+    protected override object?[] TextParameters =>
+        [Quantity, Quantity == 1 ? BuildingModel.Name : BuildingModel.Plural];
 
     public override string? FindFault() => m_buildingManager.ModelExists(BuildingKey) ? null : "names no building";
 }

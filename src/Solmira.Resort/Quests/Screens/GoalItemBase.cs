@@ -74,8 +74,9 @@ internal abstract class GoalItemBase : Component
     public GoalBase Goal => m_goal;
     public Button GoToButton => Face.GoToButton;
 
+    /// <summary>What was done beyond the goal is not shown.</summary>
     protected string ProgressText =>
-        $"<color={(m_goal.IsCompleted ? "#79530C" : "#FF0000")}>{m_goal.DoneQuantity}<color=#AD7F47>/{m_goal.Quantity}</color>";
+        $"<color={(m_goal.IsCompleted ? "#79530C" : "#FF0000")}>{Math.Min(m_goal.DoneQuantity, m_goal.Quantity):N0}<color=#AD7F47>/{m_goal.Quantity:N0}</color>";
 
     public static bool CanShowTooltip(GoalType type) =>
         IsAboutBuilding(type)

@@ -157,7 +157,7 @@ internal sealed class ChainOfferStepView : Component
             ),
             ItemRequirement { Quantity: 0 } => (m_i18N.GetOrDefault("screen.chain_offer.free_item", "Free"), null),
             ItemRequirement price => (
-                $"{price.Quantity}",
+                $"{price.Quantity:N0}",
                 m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId))
             ),
             _ => ("-", (Sprite?)null),

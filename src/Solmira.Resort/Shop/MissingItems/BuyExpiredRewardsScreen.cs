@@ -44,7 +44,7 @@ internal sealed class BuyExpiredRewardsScreen : UIScreen<BuyExpiredRewardsScreen
     protected override void OnBeforeShow()
     {
         m_rewards.Show(Controller.Rewards);
-        m_cart.PriceText.Text = $"{Controller.RewardValue}";
+        m_cart.PriceText.Text = $"{Controller.RewardValue:N0}";
     }
 
     private void OnBuyClick()

@@ -38,7 +38,7 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
         Controller.CalculateTotalCost();
         m_items.Show(
             Controller.ItemsQuantities,
-            (cell, missing) => cell.Construct(missing.Key, $"x{missing.Value.Quantity}")
+            (cell, missing) => cell.Construct(missing.Key, $"x{missing.Value.Quantity:N0}")
         );
         m_cart.PriceText.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(Controller.TotalValue, GEMS);
         m_cart.ShowPrice(!Controller.LacksOnlyGems);

@@ -19,7 +19,7 @@ internal sealed class PiggyBankMilestonePoint : Component
     public void SetValue(bool isCompleted, int value)
     {
         m_checkmark.SetActive(isCompleted);
-        m_valueText.Text = $"{value}";
+        m_valueText.Text = $"{value:N0}";
         m_valueText.Node.SetActive(!isCompleted);
     }
 }

@@ -57,7 +57,7 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
         var first = Bank.Milestones.FirstOrDefault();
         m_helpText.Text = m_i18N.Get("screen.piggy_bank.help", first);
         m_priceText.Text = Bank.IAPData is { } product ? m_iapManager.FetchPrice(product) : "-";
-        m_amountText.Text = $"{Amount}";
+        m_amountText.Text = $"{Amount:N0}";
         ShowWhetherForSale(Amount >= first);
         ShowMilestones();
         ListenWhileShown<OnProductPurchaseSuccessSignal>(OnProductPurchaseSuccess);

@@ -47,9 +47,9 @@ internal sealed class ItemRequirementView : RequirementView
         var needed = m_currencyService.GetMultipliedHardCurrencyValueForText(requirement.Quantity, requirement.ItemId);
         WriteOnPaper(
             isMet,
-            !isMet ? $"<color=#EE3D19>{owned}<color=#BD8A52>/{needed}</color>"
+            !isMet ? $"<color=#EE3D19>{owned:N0}<color=#BD8A52>/{needed:N0}</color>"
                 : useCheckmark ? Ticked(owned, needed)
-                : $"<color=#BD8A52>{owned}/{needed}</color>"
+                : $"<color=#BD8A52>{owned:N0}/{needed:N0}</color>"
         );
         SetCheckmark(useCheckmark && isMet);
     }
@@ -62,9 +62,9 @@ internal sealed class ItemRequirementView : RequirementView
         Face.Tooltip?.SetInfo(m_subjects.Experience);
         WriteOnPaper(
             current >= needed,
-            current < needed ? $"<color=#BD8A52>/{needed}</color>"
+            current < needed ? $"<color=#BD8A52>/{needed:N0}</color>"
                 : useCheckmark ? Ticked(current, needed)
-                : $"<color=#BD8A52>{needed}</color>"
+                : $"<color=#BD8A52>{needed:N0}</color>"
         );
         SetCheckmark(useCheckmark && current >= needed);
     }
@@ -93,7 +93,7 @@ internal sealed class ItemRequirementView : RequirementView
     {
         var isMet = Ask(requirement);
         Write(
-            $"<color={(isMet ? "#75FF65" : "#FFFFFF")}>x{requirement.Quantity}</color>",
+            $"<color={(isMet ? "#75FF65" : "#FFFFFF")}>x{requirement.Quantity:N0}</color>",
             isMet ? FontStyleType.DarkBrown : FontStyleType.Red
         );
         SetCheckmark(useCheckmark && isMet);
@@ -105,7 +105,7 @@ internal sealed class ItemRequirementView : RequirementView
         base.Ask(item, quantity);
     }
 
-    private static string Ticked(int have, int need) => $"<color=#60440F>{have}<color=#BD8A52>/{need}</color>";
+    private static string Ticked(int have, int need) => $"<color=#60440F>{have:N0}<color=#BD8A52>/{need:N0}</color>";
 
     /// <returns>Whether the player has enough.</returns>
     private bool Ask(ItemRequirement requirement)

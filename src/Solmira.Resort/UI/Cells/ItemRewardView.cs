@@ -48,7 +48,7 @@ internal class ItemRewardView : RewardView
                 break;
             case ExperienceReward experience:
                 Fill(reward, "experience", experience.Quantity, m_assetService.GetXpIcon(), m_subjects.Experience);
-                Write($"{prefix}{experience.Quantity}", FontStyleType.Blue);
+                Write($"{prefix}{experience.Quantity:N0}", FontStyleType.Blue);
                 break;
             case IshopItemReward buildings when m_shopItemManager.GetShopItemById(buildings.ShopItemId) is { } shopItem:
                 var model = m_subjects.ModelKeyOf(shopItem);

@@ -69,11 +69,16 @@ internal sealed class ItemView : Cell
         if (shopItem is not null)
         {
             var picture = m_assetService.GetBuildingSpriteByLevel(m_subjects.ModelKeyOf(shopItem), 1);
-            Fill(picture, $"x{quantity}", forceBgActive, m_subjects.Of(shopItem));
+            Fill(picture, $"x{quantity:N0}", forceBgActive, m_subjects.Of(shopItem));
         }
         else if (feature is not null)
         {
-            Fill(m_assetService.GetFeatureIconSprite(feature.FeatureKey, out _), $"x{quantity}", forceBgActive, null);
+            Fill(
+                m_assetService.GetFeatureIconSprite(feature.FeatureKey, out _),
+                $"x{quantity:N0}",
+                forceBgActive,
+                null
+            );
             ToolTipItemShower?.SetInfo(feature);
         }
     }

@@ -19,9 +19,9 @@ internal class RequirementView : Cell
     {
         Ask(item, quantity);
         if (Owned < quantity)
-            Face.Write($"<color=#FF0000>{Owned}/{quantity}</color>", TagTone.Short);
+            Face.Write($"<color=#FF0000>{Owned:N0}/{quantity:N0}</color>", TagTone.Short);
         else
-            Face.Write($"<color=#FFFFFF>{Owned}/{quantity}</color>");
+            Face.Write($"<color=#FFFFFF>{Owned:N0}/{quantity:N0}</color>");
     }
 
     public void ConstructTradingPost(IItem item, int quantity)
@@ -34,7 +34,7 @@ internal class RequirementView : Cell
     public void ConstructForShopItemView(IItem item, int quantity)
     {
         Ask(item, quantity);
-        Face.Write(quantity < 1 ? m_i18N.Get("word.free") : $"{quantity}");
+        Face.Write(quantity < 1 ? m_i18N.Get("word.free") : $"{quantity:N0}");
         UpdateTextColorByQuantity();
     }
 
@@ -44,8 +44,8 @@ internal class RequirementView : Cell
         WriteOnPaper(
             Owned >= quantity,
             Owned < quantity
-                ? $"<color=#FF0000>{Owned}</color><color=#825031>/{quantity}</color>"
-                : $"<color=#825031>{Owned}/{quantity}</color>"
+                ? $"<color=#FF0000>{Owned:N0}</color><color=#825031>/{quantity:N0}</color>"
+                : $"<color=#825031>{Owned:N0}/{quantity:N0}</color>"
         );
     }
 
@@ -58,7 +58,7 @@ internal class RequirementView : Cell
 
     /// <summary>"3/5" for paper, with the first number red if it is too small.</summary>
     public static string HaveNeed(int owned, int needed, string shortColor = "#FF0000") =>
-        $"<color={(owned < needed ? shortColor : "#705326")}>{owned}<color=#a3814b>/{needed}</color>";
+        $"<color={(owned < needed ? shortColor : "#705326")}>{owned:N0}<color=#a3814b>/{needed:N0}</color>";
 
     /// <summary>Begins every fill. A level has no item.</summary>
     protected virtual void Ask(IItem? item, int quantity)

@@ -6,14 +6,14 @@ internal class RewardView : Cell
     public void Construct(Sprite? icon, int quantity)
     {
         Face.Show(icon);
-        Face.Write($"{quantity}");
+        Face.Write($"{quantity:N0}");
         Node.SetActive(true);
     }
 
     public void ConstructForQuestScreen(Sprite? icon, int quantity)
     {
         Face.Show(icon);
-        Face.Write(quantity == 0 ? "" : $"x{quantity}");
+        Face.Write(quantity == 0 ? "" : $"x{quantity:N0}");
     }
 
     /// <summary>Makes a cell for a reward of any kind; one that cannot show its reward comes hidden.</summary>

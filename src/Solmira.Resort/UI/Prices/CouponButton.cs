@@ -73,5 +73,5 @@ internal sealed class CouponButton : Component
         return null;
     }
 
-    private void WriteAmount() => m_amountText.Text = $"{StorageAmount}/{CouponData!.RequiredAmount}";
+    private void WriteAmount() => m_amountText.Text = $"{StorageAmount:N0}/{CouponData!.RequiredAmount:N0}";
 }

@@ -139,7 +139,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         var showsProduct = Data.Type == TooltipType.RequirementAndProduced;
         m_titleText.Text = Data.Title;
         m_durationText.Text = TimeText(TimeSpan.FromSeconds(Data.Duration));
-        m_quantityInStoreText.Text = $"{Data.QuantityInStorage}";
+        m_quantityInStoreText.Text = $"{Data.QuantityInStorage:N0}";
         m_lockItemText.Text = LockText();
         m_itemViews.Show(Data.Requirements.OfType<ItemRequirement>().Take(showsProduct ? 1 : int.MaxValue), Fill);
         m_productContainer.SetActive(showsProduct);

@@ -81,7 +81,7 @@ public sealed class FairJourneys
         );
         game.Tap("ToTopPrize");
         game.Wait(0.6);
-        Assert.True(game.Sees("2000") && !game.Sees("ToTopPrize"));
+        Assert.True(game.Sees("2,000") && !game.Sees("ToTopPrize"));
         game.Tap("ToRules");
         game.Wait(0.6);
         Assert.True(game.Sees("Gather Tea Tokens") && !game.Sees("ToRules"));

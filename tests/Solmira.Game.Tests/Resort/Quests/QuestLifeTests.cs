@@ -54,6 +54,29 @@ public sealed class QuestLifeTests : QuestTestBase
     }
 
     [Fact]
+    public void GoalsReadAsSentencesAndCountNoFurtherThanTheyAsk()
+    {
+        Enter(
+            Row(
+                "plenty",
+                Goal("HaveBuildingModel", "bungalow", 2),
+                Goal("GetMeItem", "lemon", 1),
+                Goal("CollectItem", "soft_currency", 1200)
+            )
+        );
+        Game.StartQuests("plenty");
+        Game.Give("lemon", 3);
+        Game.Give("soft_currency", 1100);
+
+        Game.OpenQuest("plenty");
+
+        Assert.All(
+            ["Own 2 Bungalows", "1/2", "Hand over 1 Lemon", "1/1", "1,100/1,200"],
+            text => Assert.True(Game.Sees(text), text)
+        );
+    }
+
+    [Fact]
     public void ProgressMarksAndTimersOutlastARestartAndABattle()
     {
         Enter(Row("seen", Goal("CollectItem", "lemon", 5)), Row("unseen", Goal("CollectItem", "aloe", 5)));

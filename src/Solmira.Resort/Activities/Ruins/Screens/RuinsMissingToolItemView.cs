@@ -67,7 +67,7 @@ internal sealed class RuinsMissingToolItemView : Component
     public void SetItemView(ItemID itemId, int quantity, int price)
     {
         (m_itemId, m_quantity, m_buyButton.Price) = (itemId, quantity, price);
-        m_quantityText.Text = $"x{quantity}";
+        m_quantityText.Text = $"x{quantity:N0}";
         foreach (var icon in m_heap.FindAll<Image>(includeInactive: true))
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem((int)itemId));
     }

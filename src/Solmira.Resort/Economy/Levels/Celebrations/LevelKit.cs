@@ -9,7 +9,7 @@ internal static class LevelKit
     public static string WriteXp(this PlayerManager player, I18N texts) =>
         player.IsAtLastLevel
             ? texts.Get("hud.max")
-            : $"{player.CurrentXp}/{player.GetLevelTotalXp(player.CurrentLevel)} XP";
+            : $"{player.CurrentXp:N0}/{player.GetLevelTotalXp(player.CurrentLevel):N0} XP";
 
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 

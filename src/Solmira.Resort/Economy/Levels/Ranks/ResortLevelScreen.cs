@@ -73,7 +73,7 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
             if (!isSetResortLevelTierView)
                 continue;
             var highest = AppealToReach(badges[^1].Level + 1);
-            m_tierViews[index].SetInfo(rank, $"{lowest} ~ {highest}");
+            m_tierViews[index].SetInfo(rank, $"{lowest:N0} ~ {highest:N0}");
             lowest = highest + 1;
         }
     }
@@ -87,7 +87,7 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
             $"{m_i18N.GetOrDefault($"word.{m_badge.BadgeType}", m_badge.BadgeType)} {m_badge.RomanNumber}";
         m_leftBadge.SetRequiredBadgeData(left);
         m_rightBadge.SetRequiredBadgeData(left + 1);
-        m_currentAppealText.Text = isMax ? $"{appeal}" : $"{appeal}/{AppealToReach(CurrentLevel + 1)}";
+        m_currentAppealText.Text = isMax ? $"{appeal:N0}" : $"{appeal:N0}/{AppealToReach(CurrentLevel + 1):N0}";
     }
 
     private void UpdateBar()
@@ -96,8 +96,8 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
         var total = m_levelUpManager.GetLevelExperience(CurrentLevel, LevelType.ResortLevel);
         m_maxLevelObject.SetActive(isMax);
         m_barEnds.SetActive(!isMax);
-        m_barStartText.Text = $"{AppealToReach(CurrentLevel)}";
-        m_barEndText.Text = $"{AppealToReach(CurrentLevel + 1)}";
+        m_barStartText.Text = $"{AppealToReach(CurrentLevel):N0}";
+        m_barEndText.Text = $"{AppealToReach(CurrentLevel + 1):N0}";
         m_progressBar.Jump(isMax ? 1 : MathF.Max(0, m_resortLevelManager.CurrentAppealXp) / total);
     }
 

@@ -44,7 +44,7 @@ internal sealed class StorageItem : Component
     {
         (Item, m_amount) = (m_itemManager.GetItem(itemId), m_storageManager.GetItemAmount(itemId));
         Node.Name = Item.Key;
-        m_itemView.Construct(Item, $"x{m_amount}");
+        m_itemView.Construct(Item, $"x{m_amount:N0}");
     }
 
     protected override void OnCreate() => m_button.Clicked += OpenPopUp;

@@ -102,7 +102,8 @@ internal sealed partial class StorageItemPopUpScreen : UIScreen<StorageItemPopUp
         UpdateItemQntyAndPrice();
     }
 
-    private void UpdateItemQntyAndPrice() => (m_quantityText.Text, m_priceText.Text) = ($"x{m_quantity}", $"{Price}");
+    private void UpdateItemQntyAndPrice() =>
+        (m_quantityText.Text, m_priceText.Text) = ($"x{m_quantity:N0}", $"{Price:N0}");
 
     // Not through the requirement service: that counts the goods of an event that is over as paid, and takes none.
     private void Sell()

@@ -129,7 +129,7 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
         var total = m_storageManager.GetTotalByType(CurrentKind);
         var capacity = m_storageManager.GetStorageCapacity(CurrentKind);
         m_emptyStorageText.SetActive(total < 1);
-        m_storageText.Text = capacity == 0 ? m_i18N.Get("screen.storage.unlimited") : $"{total}/{capacity}";
+        m_storageText.Text = capacity == 0 ? m_i18N.Get("screen.storage.unlimited") : $"{total:N0}/{capacity:N0}";
         m_spaceSlider.Node.SetActive(capacity != 0);
         m_spaceSlider.Jump(capacity == 0 ? 0 : MathX.Clamp01((float)total / capacity));
         m_spaceSlider.Fill.Sprite = Theme.Piece("bar", total < capacity ? ButtonStyle.Primary : ButtonStyle.Danger);

@@ -73,7 +73,7 @@ internal abstract class LeaderboardRowView(LeaderboardRowFace face) : Component
         face.Avatar.Sprite = m_assetService.GetAvatarSprite(
             (isOwn ? m_avatarManager.PlayerAvatarKey : entry.AvatarKey) ?? "male_profile"
         );
-        face.Score.Text = $"{entry.Score}";
+        face.Score.Text = $"{entry.Score:N0}";
         m_assetService.ChangeFontByPreset(face.Score, module.Event.Data.TextStyle);
         face.Token.Sprite = m_assetService.GetItemSprite(module.EventItem);
         ShowChange(module.GetPlayerRankByPlayerId(entry.PlayerId) is > 0 and var before ? before - entry.Rank : 0);

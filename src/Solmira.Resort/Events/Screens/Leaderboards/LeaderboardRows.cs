@@ -60,7 +60,7 @@ internal sealed class LearderboardPlayerBarView(LeaderboardRowFace face, Node li
     public override void SetInfo(LeaderboardEventModule module, EventPlayerRank entry, bool isOwn)
     {
         base.SetInfo(module, entry, isOwn);
-        Face.Score.Text = $"x{entry.Score}";
+        Face.Score.Text = $"x{entry.Score:N0}";
         Face.ChangeNumber.Node.SetActive(false);
     }
 

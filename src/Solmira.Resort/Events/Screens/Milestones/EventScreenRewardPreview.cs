@@ -62,7 +62,7 @@ internal sealed class EventScreenRewardPreview : Component
     private void Fill(ItemView cell, Reward reward)
     {
         if (reward is ItemReward item)
-            cell.Construct(m_itemManager.GetItem(item.ItemId), $"x{item.Quantity}");
+            cell.Construct(m_itemManager.GetItem(item.ItemId), $"x{item.Quantity:N0}");
         else if (
             reward is IshopItemReward bought
             && m_shopItemManager.GetShopItemById(bought.ShopItemId) is { } shopItem

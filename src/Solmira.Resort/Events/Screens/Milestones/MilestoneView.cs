@@ -131,7 +131,7 @@ internal sealed class MilestoneView : Component
         var isTaken = !isClaimable && m_milestonesEvent.Progress >= MilestoneGroup.TargetQuantity;
         m_checkmark.SetActive(isTaken);
         m_targetText.Node.SetActive(!isTaken);
-        m_targetText.Text = $"{MilestoneGroup.TargetQuantity}";
+        m_targetText.Text = $"{MilestoneGroup.TargetQuantity:N0}";
         m_targetIcon.SetActive(!isClaimable);
         m_claimButton.Node.SetActive(isClaimable);
         SetParticleInTheItems(isClaimable);

@@ -56,7 +56,7 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
             button.SetSelected(button.TabType == tabType);
     }
 
-    public void SetScore(int score) => m_scoreText.Text = $"{score}";
+    public void SetScore(int score) => m_scoreText.Text = $"{score:N0}";
 
     /// <summary>Answers for every request of the regatta, whether or not the screen is open.</summary>
     public void HandleRequestError(CorvaneError error, Action retryRequest)

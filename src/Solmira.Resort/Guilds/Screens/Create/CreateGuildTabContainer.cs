@@ -107,7 +107,7 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
     private void ShowPrice()
     {
         m_createRequirement = m_converter.Deserialize<CreateRequirement>(m_settings.GuildPriceJson)!;
-        m_createQuantityText.Text = $"{m_createRequirement.Quantity}";
+        m_createQuantityText.Text = $"{m_createRequirement.Quantity:N0}";
         m_createQuantityIcon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(m_createRequirement.Id));
     }
 

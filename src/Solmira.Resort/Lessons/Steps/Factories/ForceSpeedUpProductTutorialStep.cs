@@ -75,7 +75,7 @@ internal sealed class ForceSpeedUpProductTutorialStep(int amountToSpeedUp = 1) :
             );
         Screen.IgnoreHUDUpdate = true;
         var button = job.SpeedUpButton.Node;
-        Point(new(button, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [button]);
+        Point(new(button, PointerDirection.Up, PointerType.CURVE_ARROW), [button]);
         ShineOn(button, OverlaySize.Small);
     }
 }

@@ -34,7 +34,7 @@ internal sealed class ClickOnShopTabTutorialStep(ShopItemCategory category) : Tu
 
         var tabs = m_screenManager.GetScreen<ShopScreen>().Tabs;
         if (tabs.ElementAtOrDefault((int)wanted) is { Node.IsActive: true } tab)
-            Point(new(tab.Node, PointerDirection, PointerType.CURVE_ARROW), [tab.Node]);
+            Point(new(tab.Picture, PointerDirection, PointerType.CURVE_ARROW), [tab.Node]);
         else
             GiveUp($"The shop does not show the category {wanted}");
     }

@@ -26,7 +26,7 @@ internal sealed class ForceSpeedUpProductInWorkshopTutorialStep(int slotIndex) :
         else if (machine is { ActiveSpeedUpButton.Node: { IsActive: true } button })
         {
             Hall.IgnoreHUDUpdate = true;
-            Point(new(button, PointerDirection.LowerLeft, PointerType.CURVE_ARROW), [button]);
+            Point(new(button, PointerDirection.Up, PointerType.CURVE_ARROW), [button]);
             Illuminate(button, OverlaySize.Small);
         }
         else

@@ -156,6 +156,6 @@ internal sealed partial class ShopItemView
     private void UpdateAppealReward()
     {
         m_appealGivenContainer.SetActive(Item.AppealReward is not null);
-        m_appealGivenText.Text = $"+{Item.AppealReward?.Quantity}";
+        m_appealGivenText.Text = $"+{Item.AppealReward?.Quantity:N0}";
     }
 }

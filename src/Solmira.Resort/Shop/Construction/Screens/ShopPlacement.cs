@@ -112,7 +112,7 @@ internal sealed class ShopPlacement
             m_hudSoftCurrency.CanPlaySound = false;
         if (item.Requirements.OfType<ItemRequirement>().FirstOrDefault() is { } price)
             m_floatingTexts.Create(
-                new($"-{price.Quantity}", position + s_priceOffset, IsWorldPosition: true)
+                new($"-{price.Quantity:N0}", position + s_priceOffset, IsWorldPosition: true)
                 {
                     FontSize = 48,
                     ReplacesRepeat = true,

@@ -31,6 +31,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
     public ShopItemCategory MyShopItemCategory { get; private set; }
     public int EnumIndex { get; set; }
     public bool IsActive => Node.IsActiveSelf;
+    public Node Picture => m_shopItemIcon.Node;
 
     public static Node Template()
     {

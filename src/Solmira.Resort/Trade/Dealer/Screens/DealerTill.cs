@@ -33,7 +33,7 @@ internal sealed class DealerTill(
             AnalyticsOrigin.DrugDealerDeal
         );
 
-    public string TextOf(ItemRequirement price) => price.Quantity == 0 ? i18N.Get("word.free") : $"{price.Quantity}";
+    public string TextOf(ItemRequirement price) => price.Quantity == 0 ? i18N.Get("word.free") : $"{price.Quantity:N0}";
 
     public string CurrencyOf(ItemRequirement price) => itemManager.GetItem(price.ItemId).Key;
 

@@ -72,7 +72,7 @@ internal sealed class DrugDealerDealView : Component
         m_boxButton.Interactable = !deal.HasBought;
         Array.ForEach(m_onSale, part => part.SetActive(!deal.HasBought));
         m_requirementText.Text = m_till.TextOf(deal.Requirement);
-        m_quantityText.Text = $"x{deal.Reward.Quantity}";
+        m_quantityText.Text = $"x{deal.Reward.Quantity:N0}";
         m_itemImage.Sprite = m_assetService.GetItemSprite(deal.Item);
     }
 

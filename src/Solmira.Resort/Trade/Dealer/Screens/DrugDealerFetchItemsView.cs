@@ -72,7 +72,7 @@ internal sealed class DrugDealerFetchItemsView : Component
     public void SetFetchItem(DrugDealerFetchItems offer)
     {
         (m_drugDealerFetchItems, Node.Name) = (offer, $"Offer{offer.ContractIndex}");
-        m_quantityText.Text = $"x{offer.Reward.Quantity}";
+        m_quantityText.Text = $"x{offer.Reward.Quantity:N0}";
         m_priceText.Text = m_till.TextOf(offer.Requirement);
         foreach (var (index, icon) in m_itemIcons.Index())
         {

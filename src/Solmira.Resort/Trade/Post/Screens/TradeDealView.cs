@@ -155,7 +155,7 @@ internal sealed partial class TradeDealView : Component
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity}" : "";
+            amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity:N0}" : "";
             cell.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
         }
     }

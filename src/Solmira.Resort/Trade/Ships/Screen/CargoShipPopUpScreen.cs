@@ -96,7 +96,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
         m_rewardText.Text = paysCoins
             ? m_i18N.Get("screen.cargoship.popup.coins", Data.SoftCurrency)
             : m_i18N.Get("screen.cargoship.popup.reward");
-        (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp}", $"+{Data.SoftCurrency}");
+        (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp:N0}", $"+{Data.SoftCurrency:N0}");
 
         if (Data.EnableCupom)
             m_couponButton.CheckButtonState();

@@ -52,7 +52,7 @@ internal sealed class RegattaGuildStatisticsView : Component
         m_playerLevelText.Text = $"{member.PlayerLevel}";
         m_playerNameText.Text = member.Nickname;
         m_highlight.SetActive(member.PlayerId == LocalPlayer.Id);
-        m_scoreText.Text = $"{player.CurrentScore}";
+        m_scoreText.Text = $"{player.CurrentScore:N0}";
         m_discardedAmountText.Text = $"{player.DiscardedTaskCount}";
         m_tasksProgressionText.Text = $"{player.CompletedTasks.Count + player.DiscardedTaskCount}/{taskLimit}";
     }

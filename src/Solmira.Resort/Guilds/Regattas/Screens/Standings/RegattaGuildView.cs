@@ -81,7 +81,7 @@ internal sealed class RegattaGuildView : Component
         var trophy = m_positionIcon.Sprite = m_assetService.GetEventTrophyIcon(position);
         m_positionIcon.Node.SetActive(trophy is not null);
         m_positionText.Text = trophy is null ? $"{position}." : "";
-        (m_guildName.Text, m_scoreText.Text) = (guildItem.GuildName ?? "", $"{guildItem.Score}");
+        (m_guildName.Text, m_scoreText.Text) = (guildItem.GuildName ?? "", $"{guildItem.Score:N0}");
         m_highlight.SetActive(isOwn);
         RefreshReward(m_regattaManager.GetRegattaLeaderboardRewards(position));
     }

@@ -114,7 +114,7 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
             (row, one) => row.SetPlayer(one.Member, one.Player, m_regattaManager.PlayerTaskLimit)
         );
         m_guildName.Text = guild?.Name ?? "";
-        m_guildScore.Text = $"{crew.Sum(one => one.Player.CurrentScore)}";
+        m_guildScore.Text = $"{crew.Sum(one => one.Player.CurrentScore):N0}";
         m_guildDiscarded.Text = $"{crew.Sum(one => one.Player.DiscardedTaskCount)}";
     }
 }

@@ -69,6 +69,6 @@ internal sealed class RegattaTaskStatisticView : Component
         m_statusIcon.Sprite = Art.Get($"icons/{icon}");
         m_statusTextContainer.Tinted(colors.Shade);
         m_statusText.Text = m_i18N.Get($"screen.regatta.status.{regattaTask.TaskStatus}");
-        m_rewardAmountText.Text = $"{regattaTask.Score}";
+        m_rewardAmountText.Text = $"{regattaTask.Score:N0}";
     }
 }

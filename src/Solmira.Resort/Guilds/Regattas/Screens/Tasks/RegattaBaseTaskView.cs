@@ -37,7 +37,7 @@ internal abstract class RegattaBaseTaskView : Component
         var data = m_regattaManager.GetRegattaTasksDataByID(task.GameDataTaskId);
         Content = new(task, data, data?.CreateGoal(m_container, task.GoalAmount));
         m_goalIcon.Sprite = Content.Goal?.IconGoal;
-        m_scoreText.Text = $"{task.Score}";
+        m_scoreText.Text = $"{task.Score:N0}";
         m_goalIcon.Node.SetActive(data is not null);
         m_points.SetActive(data is not null);
         m_noDataContainer.SetActive(data is null);

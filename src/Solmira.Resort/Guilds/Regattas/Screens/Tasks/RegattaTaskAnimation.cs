@@ -46,7 +46,7 @@ internal sealed class RegattaTaskAnimation : Component
         var isCompleted = regattaTaskStatus == RegattaTaskStatus.Completed;
         m_taskCompletedObj.SetActive(isCompleted);
         m_taskExpiredObj.SetActive(!isCompleted);
-        m_scoreText.Text = $"+{taskScore}";
+        m_scoreText.Text = $"+{taskScore:N0}";
         Node.SetActive(true);
         Node.KillTweens();
         Node.TweenScale(1, 0.35f).From(1.8f).Ease(Ease.OutBack);

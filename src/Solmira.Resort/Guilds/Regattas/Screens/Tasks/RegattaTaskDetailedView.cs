@@ -87,11 +87,11 @@ internal sealed class RegattaTaskDetailedView : Component
         if (shown is not (var task, _, { } goal))
             return;
 
-        (m_goalIcon.Sprite, m_goalTitle.Text, m_taskScore.Text) = (goal.IconGoal, goal.Description, $"{task.Score}");
+        (m_goalIcon.Sprite, m_goalTitle.Text, m_taskScore.Text) = (goal.IconGoal, goal.Description, $"{task.Score:N0}");
         m_goalAmount.Text =
             task.IsCompleted ? m_i18N.Get("screen.regatta.status.completed")
             : shown.IsOwn ? RegattaArt.Progress(m_persistence.RegattaQuest?.GetGoalProgress(0) ?? 0, task.GoalAmount)
-            : $"x{task.GoalAmount}";
+            : $"x{task.GoalAmount:N0}";
         if (shown.IsOwn)
             m_taskDuration.Run(task.ExpirationDate);
         else
