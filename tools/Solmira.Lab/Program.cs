@@ -21,6 +21,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     ResortCommand.Create(),
     BalanceCommand.Create(),
     BenchCommand.Create(),
+    BenchCommand.CreatePart(),
     MonkeyCommand.Create(),
     ResortsCommand.Create(),
     CrashCommand.Create(),

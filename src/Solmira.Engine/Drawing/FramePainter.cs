@@ -14,9 +14,6 @@ internal sealed class FramePainter : IDisposable
     // As when a screen opens.
     private const int MANY_NEW_ENTRIES = 16;
 
-    // Painting frees much memory, which is worth giving back once there is no more of it for a while.
-    private const int FRAMES_TO_TRIM = 120;
-
     private readonly Atlas m_atlas;
     private readonly ZoomAtlas m_zoomAtlas;
     private readonly QuadBatch m_batch = new();
@@ -27,8 +24,6 @@ internal sealed class FramePainter : IDisposable
     private Camera? m_zoomable;
     private int m_frames;
     private int m_lastCount;
-    private int m_lastRasterCount;
-    private int m_framesWithoutPainting;
 
     public FramePainter(PictureCache cache)
     {
@@ -66,7 +61,6 @@ internal sealed class FramePainter : IDisposable
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
         while (CollectPutOff());
         m_batch.Submit = null;
-        TrimMemory();
     }
 
     public void Dispose()
@@ -82,14 +76,6 @@ internal sealed class FramePainter : IDisposable
     private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
     private bool CollectPutOff() => m_atlas.CollectPutOff() | m_zoomAtlas.CollectPutOff();
-
-    private void TrimMemory()
-    {
-        m_framesWithoutPainting = RasterCount == m_lastRasterCount ? m_framesWithoutPainting + 1 : 0;
-        m_lastRasterCount = RasterCount;
-        if (m_framesWithoutPainting == FRAMES_TO_TRIM)
-            Task.Run(NativeHeap.Trim);
-    }
 
     /// <summary>Has the art of many new entries painted on other threads. False if there is none to wait for.</summary>
     private bool Rehearse(ListView<DrawEntry> entries)

@@ -7,6 +7,8 @@ namespace Solmira.Lab.Bench;
 /// <summary>The lab's <c>bench</c>: prints a line for each figure, and fails if one is out of its bounds.</summary>
 internal static class BenchCommand
 {
+    private const string PART = "bench-part";
+
     private static readonly (string Name, Func<LaunchOptions, IEnumerable<Figure>> Run)[] s_benches =
     [
         ("stage", FirstStageBench.Run),
@@ -34,6 +36,15 @@ internal static class BenchCommand
         return command;
     }
 
+    /// <summary>One part by itself.</summary>
+    public static Command CreatePart()
+    {
+        var (name, folder) = (new Argument<string>("name"), new Argument<string>("folder"));
+        var command = new Command(PART) { Hidden = true, Arguments = { name, folder } };
+        command.SetAction(result => RunPart(result.GetRequiredValue(name), result.GetRequiredValue(folder)));
+        return command;
+    }
+
     /// <exception cref="StartException">There is no display, or it has no OpenGL.</exception>
     public static GameWindow OpenWindow() =>
         new GameWindow(WindowSize, waitForDisplay: false) is { UsesOpenGl: true } window
@@ -47,27 +58,42 @@ internal static class BenchCommand
         return process.PeakWorkingSet64 / 1e6;
     }
 
+    /// <summary>Each part has a process of its own, so that none finds code compiled or memory taken by the one before.</summary>
     private static int Run(string[] only)
     {
         var folder = Directory.CreateTempSubdirectory("solmira-");
         try
         {
             // One player goes through all parts: new in the first, and past the beginning in the rest.
-            var player = new LaunchOptions { DataDir = folder.FullName };
             var missed = s_benches
                 .Where(bench => only is [] || only.Contains(bench.Name))
-                .SelectMany(bench => bench.Run(player))
-                .Count(figure => !Report(figure));
+                .Count(bench => Launch(bench.Name, folder.FullName) != 0);
             return missed == 0 ? 0 : 1;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static int Launch(string part, string dataDir)
+    {
+        using var process = Process.Start(Launches.Lab, [PART, part, dataDir]);
+        process.WaitForExit();
+        return process.ExitCode;
+    }
+
+    private static int RunPart(string name, string dataDir)
+    {
+        try
+        {
+            var run = s_benches.First(bench => bench.Name == name).Run;
+            return run(new LaunchOptions { DataDir = dataDir }).Count(figure => !Report(figure));
         }
         catch (Exception error) when (error is DriverException or StartException)
         {
             Console.Error.WriteLine(error.Message);
             return 1;
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
         }
     }
 

@@ -3,7 +3,7 @@ using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Bench;
 
-/// <summary>A new player's first stage, lesson and all, in a window. It must run first, while the process has compiled and cached nothing.</summary>
+/// <summary>A new player's first stage, lesson and all, in a window.</summary>
 internal static class FirstStageBench
 {
     // Long steps show all that short ones would, in a fraction of the time.

@@ -14,6 +14,9 @@ internal static class Launches
     public const string GAME = "launch-game";
     public const string BARE_STACK = "launch-bare-stack";
 
+    /// <summary>This program.</summary>
+    public static string Lab => Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");
+
     public static Command Game() => Hidden(GAME, RunGame);
 
     public static Command BareStack() => Hidden(BARE_STACK, RunBareStack);

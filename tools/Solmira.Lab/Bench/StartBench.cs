@@ -37,10 +37,9 @@ internal static class StartBench
 
     private static void Launch(string command, LaunchOptions player, Timings timings)
     {
-        var lab = Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");
         var start = Stopwatch.GetTimestamp();
         using var process = Process.Start(
-            new ProcessStartInfo(lab, [command, player.DataDir!]) { RedirectStandardOutput = true }
+            new ProcessStartInfo(Launches.Lab, [command, player.DataDir!]) { RedirectStandardOutput = true }
         )!;
         using var watchdog = new Timer(_ => process.Kill(), null, s_longestStart, Timeout.InfiniteTimeSpan);
         if (process.StandardOutput.ReadLine() is null)
