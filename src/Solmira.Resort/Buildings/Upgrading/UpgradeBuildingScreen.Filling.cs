@@ -141,7 +141,7 @@ internal sealed partial class UpgradeBuildingScreen
             (cell, cost) =>
             {
                 if (Building is { IsUpgrading: true, IsBuying: false })
-                    cell.Construct(cost, isCompleted: true);
+                    cell.ConstructPaid(cost);
                 else
                     cell.ConstructForUpgradeBuildingScreen(m_itemManager.GetItem(cost.ItemId), cost.Quantity);
             }

@@ -90,11 +90,13 @@ internal sealed class StatisticsItemView(StatisticType type) : Component
                 Kit.Column(
                         Kit.Text(Theme.Heading with { Size = 30 }, out var title),
                         Kit.Text(Theme.Note with { Size = 22 }, out var description)
+                            .Set<Label>(label => label.Wrap = false)
+                            .Shrinking()
                     )
                     .Gap(0)
                     .Aligned(Align.Start)
                     .Flex(),
-                Kit.Pill(Kit.Caption(out var amount).AtMost(90)).AtLeast(110, 60)
+                Kit.Pill(Kit.Caption(out var amount).AtMost(90)).AtLeast(138, 60)
             )
             .Named($"{type}")
             .Gap(14)

@@ -42,7 +42,7 @@ internal partial class WorkshopScreenItem
         {
             var running = Kit.Column(
                     ResortKit.Countdown(out var timer, 228),
-                    ResortKit.GemPrice(out var speedUp).Wide(190).Out(out var gems),
+                    ResortKit.GemPrice(out var speedUp).Padded(new Edges(20, 4, 24, 22)).Wide(190).Out(out var gems),
                     ResortKit.Coupon(ItemID.Speed_Up_Product_Coupom, out var coupon, gems).Wide(190)
                 )
                 .Gap(10)

@@ -54,6 +54,14 @@ internal sealed class ItemRequirementView : RequirementView
         SetCheckmark(useCheckmark && isMet);
     }
 
+    /// <summary>A cost that has been paid, so what the player still has of it no longer matters.</summary>
+    public void ConstructPaid(ItemRequirement requirement)
+    {
+        Ask(requirement);
+        WriteOnPaper(isEnough: true, $"<color=#60440F>{requirement.Quantity:N0}</color>");
+        SetCheckmark(true);
+    }
+
     public void ConstructPlayerLevel(PlayerLevelRequirement requirement, bool useCheckmark = true)
     {
         var (current, needed) = (m_player.CurrentPlayerLevel, requirement.Level);
