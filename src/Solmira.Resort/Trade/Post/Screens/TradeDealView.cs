@@ -144,7 +144,7 @@ internal sealed partial class TradeDealView : Component
         {
             var cell = Kit.Stack(
                 Kit.Icon(out var icon).Fill(),
-                Kit.Text(Theme.Small, out var amount).Pinned(Anchor.BottomRight, -6, 7)
+                Kit.Text(Theme.Small with { Size = 27 }, out var amount).Pinned(Anchor.BottomRight, -7, 15)
             );
             m_wantedGoods.Add(cell);
             m_goods.Add((cell, icon, amount));
