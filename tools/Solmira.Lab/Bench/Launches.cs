@@ -14,6 +14,8 @@ internal static class Launches
     public const string GAME = "launch-game";
     public const string BARE_STACK = "launch-bare-stack";
 
+    private const double SECONDS_ON_MAP = 1;
+
     /// <summary>This program.</summary>
     public static string Lab => Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");
 
@@ -34,18 +36,22 @@ internal static class Launches
     {
         using var game = new DesktopGame(new LaunchOptions { DataDir = dataDir, Size = BenchCommand.WindowSize });
         var renderer = game.Runtime.Get<Renderer>();
-        var wasReady = false;
+        var (wasReady, reported) = (false, double.PositiveInfinity);
         game.Runtime.EveryFrame(
             FramePhase.Storage,
             () =>
             {
                 // A frame is drawn after its last phase, so the report waits for the next.
-                if (wasReady && !renderer.IsAwaitingArt)
+                if (wasReady && !renderer.IsAwaitingArt && double.IsInfinity(reported))
                 {
                     Console.WriteLine("ready");
-                    game.Runtime.RequestQuit();
+                    reported = Time.RealSinceStart;
                 }
                 wasReady = !game.Runtime.IsInAHurry && !renderer.IsAwaitingArt && MapTakesClicks();
+
+                // A player stays until all art is prepared, and the next start finds it so.
+                if (Time.RealSinceStart > reported + SECONDS_ON_MAP && !renderer.IsWarming)
+                    game.Runtime.RequestQuit();
             }
         );
         game.Run();
