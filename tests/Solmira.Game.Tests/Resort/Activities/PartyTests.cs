@@ -17,8 +17,15 @@ public sealed class PartyTests : IDisposable
     private static readonly TimeSpan s_duration = TimeSpan.FromDays(1);
     private static readonly string[] s_prizes = ["pickaxe", "dynamite", "tnt"];
 
-    private readonly OwnServer m_server = new();
+    private readonly SharedTime m_time = new();
+    private readonly OwnServer m_server;
     private GameDriver? m_game;
+
+    public PartyTests()
+    {
+        m_server = new OwnServer(m_time);
+        m_server.Running.Options.HasEvents = false;
+    }
 
     private GameDriver Game => m_game!;
     private ScreenManager Screens => Game.Resolve<ScreenManager>();
@@ -314,7 +321,13 @@ public sealed class PartyTests : IDisposable
 
     private void Begin(bool isRestored = false)
     {
-        m_game ??= GameDriver.InResort(m_server.Launch);
+        if (m_game is null)
+        {
+            m_game = new GameDriver(m_server.Launch);
+            m_time.Include(m_game);
+            Game.Load();
+            Game.EnterResort();
+        }
         Game.Levels.DebugPlayerLevelUp(11);
         Game.UnlockFeature(TENT);
         if (isRestored)
