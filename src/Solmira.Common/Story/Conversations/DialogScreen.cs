@@ -124,6 +124,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         );
         if (m_currentDialogIndex >= total)
         {
+            DoubleClickShield.RaiseAtPointer(Node.Parent!);
             Hide();
             return;
         }

@@ -56,6 +56,22 @@ public sealed class DialogScreenTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOnTheLastLineDoesNotReachTheMap()
+    {
+        m_game.ShowConversation("story.sneeze");
+        var lines = m_game.Resolve<DialogManager>().GetDialogues("story.sneeze")!;
+        while (Screen.CurrentDialog != lines[^1])
+            m_game.NextLine();
+
+        m_game.DoubleClick("Next");
+        m_game.Wait(1);
+        Assert.Equal(["Map"], m_game.OpenScreens);
+
+        m_game.Tap("Play");
+        Assert.Equal("CharacterSelection", m_game.OpenScreens[^1]);
+    }
+
+    [Fact]
     public void AMissingConversationIsLoggedAndEnds()
     {
         m_game.ToleratesErrors = true;
