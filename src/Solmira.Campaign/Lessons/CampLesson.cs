@@ -25,7 +25,7 @@ internal static class CampLesson
                 new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
                 SayBelow("pick_hero"),
                 new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                Say("level_up"),
+                Say("level_up", x: 180),
                 new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
                 {
                     PointerDirection = PointerDirection.Right,
@@ -35,7 +35,7 @@ internal static class CampLesson
                 {
                     PointerDirection = PointerDirection.Right,
                 },
-                Say("home"),
+                Say("home", x: 180),
                 new ClickOnButtonInDetailsScreen(DetailsScreenButtons.HomeButton)
                 {
                     PointerDirection = PointerDirection.Up,
@@ -43,9 +43,9 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayBelow("deck", x: 450),
+                SayBelow("deck", x: 620),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayBelow("swap", x: 450),
+                SayBelow("swap", x: 630),
             ]
         );
     }

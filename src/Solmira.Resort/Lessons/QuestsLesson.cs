@@ -35,7 +35,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_entry"),
             .. OpenQuest(),
-            Say("resort.quest_lens", x: 270),
+            new DialogTutorialStep("lesson.resort.quest_lens", AnchorPoint.Center, new Vector2(270, -205)),
             .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),

@@ -28,6 +28,11 @@ internal static class LessonChecks
                 $"The arrow covers {target.Path}"
             );
         Assert.False(HintOf(game).Overlaps(area), $"The hint covers {target.Path}");
+        foreach (var headline in Headlines(game))
+            Assert.False(
+                HintOf(game).Overlaps(OnScreen(headline).Inflate(-20 * Canvas.ScreenScale)),
+                $"The hint covers {headline.Path}"
+            );
     }
 
     public static void AssertNothingIsHeldOrPointedAt(GameDriver game)
@@ -83,6 +88,15 @@ internal static class LessonChecks
         $"level {game.Levels.CurrentLevel} with {game.Levels.CurrentXp}, {game.ResortCoins} coins, {game.Gems} gems, "
         + $"{game.Amount("planks")} planks, {game.Amount("axe")} axes, {game.Amount("mint")} mint, "
         + $"{game.Amount("mint_tea")} tea, {game.Placed.Count} buildings, {game.Fixables.Count} fixables";
+
+    /// <summary>What the screen under the hint must leave readable.</summary>
+    private static IEnumerable<Node> Headlines(GameDriver game) =>
+        game.Resolve<ScreenManager>()
+            .ScreensStack.OfType<Component>()
+            .LastOrDefault(screen => screen is not DialogScreen)
+            ?.Node.Descendants()
+            .Where(node => node is { IsActive: true, Name: "Title" or "TeamPower" })
+        ?? [];
 
     private static Rect HintOf(GameDriver game) =>
         game.Runtime.Scenes.Find<DialogScreen>() is { m_minidialogScreenContainer.IsActive: true } hint

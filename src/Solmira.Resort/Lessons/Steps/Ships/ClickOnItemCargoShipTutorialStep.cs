@@ -66,7 +66,7 @@ internal sealed class ClickOnItemCargoShipTutorialStep : CargoShipTutorialStep
     private void PointAtNextBox()
     {
         if (EmptyBoxes is [{ Node: var box }, ..])
-            Point(new(box, PointerDirection.Up, PointerType.CURVE_ARROW), [box]);
+            Point(new(box, PointerDirection.LowerLeft, PointerType.CURVE_ARROW) { Offset = new(-0.22f, 0.02f) }, [box]);
         else
             CompleteStep();
     }
