@@ -109,6 +109,20 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void AGreyedButtonSaysWhyItIsShut()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Heroes");
+        game.Wait(1);
+        game.Tap(new Int2(640, 20));
+        Assert.False(game.Sees("Finish the lesson first"));
+
+        game.Tap(game.See().Find("Resort")!.Point);
+        game.Until("Finish the lesson first");
+        Assert.Equal("Heroes", game.PointedAt?.Target?.Name);
+    }
+
+    [Fact]
     public void TheMoveWaitsForTheLitCellAndTheSaleForTheSale()
     {
         using var game = GameDriver.NewPlayer();

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Feedback;
+
 namespace Solmira.Common.UI.Raycasting;
 
 /// <summary>Changes the look of a node while a tutorial keeps the pointer from it.</summary>
@@ -26,10 +28,30 @@ internal abstract class LockedLook : Component
     }
 }
 
-/// <summary>Greys a button.</summary>
+/// <summary>Greys a button, and says why when it is pressed.</summary>
 internal sealed class GreyWhileLocked(ButtonFace face) : LockedLook
 {
-    protected override void Show(bool isLocked) => face.LooksDisabled = isLocked;
+    [Inject(Optional = true)]
+    private readonly FloatingText.PoolManager? m_floatingTexts = null;
+
+    [Inject(Optional = true)]
+    private readonly I18N? m_i18N = null;
+
+    // Nothing of the interface may lie under the pointer: the lock leaves only what covers the button.
+    private bool IsPressed =>
+        Pointer.WentDown
+        && Node.WorldRect.Contains(Pointer.Position)
+        && Node.Get<Control>().IsUsable
+        && Pointer.Over?.FindInParents<Canvas>() is null;
+
+    protected override void Show(bool isLocked)
+    {
+        face.LooksDisabled = isLocked;
+        if (isLocked && IsPressed && m_i18N is not null)
+            m_floatingTexts?.Create(
+                new(m_i18N.Get("floating_text.lesson_first")) { HasPlate = true, ReplacesRepeat = true }
+            );
+    }
 }
 
 /// <summary>Hides a mark that invites to a click, on itself or on another node.</summary>
