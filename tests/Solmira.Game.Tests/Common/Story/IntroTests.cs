@@ -9,10 +9,10 @@ public sealed class IntroTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void ANewPlayerClicksThroughThreeClipsAndNeverSeesThemAgain()
+    public void ANewPlayerClicksThroughEveryClipAndNeverSeesThemAgain()
     {
         m_game.PlayOnUntil(() => IsIntroPlaying);
-        foreach (var caption in (string[])["island", "cindermaw", "holiday"])
+        foreach (var caption in (string[])["island", "cindermaw", "theft", "holiday"])
         {
             m_game.Until(m_game.Resolve<I18N>().Get($"cinematic.intro.{caption}"));
             Assert.False(m_game.Sees("ContinueHint"));
