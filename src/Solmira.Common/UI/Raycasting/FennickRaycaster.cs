@@ -9,6 +9,9 @@ public interface IRaycastValidator
     void Validate(List<RaycastHit> results);
 
     bool Validate(Node node);
+
+    /// <summary>The front-most node at a screen point, allowed or not.</summary>
+    Node? FrontAt(Vector2 screenPoint);
 }
 
 /// <summary>Lets the pointer reach only the tutorial's layers while the tutorial locks input.</summary>
@@ -38,6 +41,15 @@ public sealed class FennickRaycaster : Component, IRaycastValidator
     }
 
     public bool Validate(Node node) => LayerMask.Contains(node.Layer);
+
+    public Node? FrontAt(Vector2 screenPoint)
+    {
+        var mask = LayerMask;
+        LayerMask = LayerMask.Everything;
+        var front = Pointer.NodesAt(screenPoint).FirstOrDefault();
+        LayerMask = mask;
+        return front;
+    }
 
     protected override void OnCreate()
     {

@@ -16,6 +16,8 @@ internal abstract class LockedLook : Component
     /// <summary>What the player would click.</summary>
     protected virtual Node Target => Node;
 
+    protected bool IsPressed => Pointer.WentDown && m_validator?.FrontAt(Pointer.Position)?.IsWithin(Target) == true;
+
     private bool IsLocked =>
         m_validator?.Validate(Target) == false && Target.FindInParents<FennickGraphicRaycaster>() is not null;
 
@@ -37,17 +39,10 @@ internal sealed class GreyWhileLocked(ButtonFace face) : LockedLook
     [Inject(Optional = true)]
     private readonly I18N? m_i18N = null;
 
-    // Nothing of the interface may lie under the pointer: the lock leaves only what covers the button.
-    private bool IsPressed =>
-        Pointer.WentDown
-        && Node.WorldRect.Contains(Pointer.Position)
-        && Node.Get<Control>().IsUsable
-        && Pointer.Over?.FindInParents<Canvas>() is null;
-
     protected override void Show(bool isLocked)
     {
         face.LooksDisabled = isLocked;
-        if (isLocked && IsPressed && m_i18N is not null)
+        if (isLocked && IsPressed && Node.Get<Control>().IsUsable && m_i18N is not null)
             m_floatingTexts?.Create(
                 new(m_i18N.Get("floating_text.lesson_first")) { HasPlate = true, ReplacesRepeat = true }
             );
