@@ -107,8 +107,6 @@ internal sealed class TooltipBuilding : Component
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
         m_place = new StaysInView(m_containerTransform);
-        return Node.Spawn<CanvasGroup>(
-            Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), m_place)
-        );
+        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), m_place));
     }
 }

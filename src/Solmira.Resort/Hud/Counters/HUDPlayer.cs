@@ -135,8 +135,7 @@ internal sealed class HUDPlayer : HUDWidget
         m_xpBar.Jump(from);
         m_levelUpTweener = XpBarTween(1, StayFull, Ease.InSine);
 
-        void StayFull() =>
-            m_levelUpTweener = Tween.After(FULL_SECONDS, () => LevelUpStepComplete(from)).For(m_xpBar);
+        void StayFull() => m_levelUpTweener = Tween.After(FULL_SECONDS, () => LevelUpStepComplete(from)).For(m_xpBar);
     }
 
     private void LevelUpStepComplete(float from)
