@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Lab.Driving;
@@ -26,7 +27,11 @@ internal static class LevelDriving
         }
 
         /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>
-        public void GainLevel() => game.GainXp(game.Levels.XpLeftToLevelUp);
+        public void GainLevel()
+        {
+            game.GainXp(game.Levels.XpLeftToLevelUp);
+            game.Until(() => !game.Resolve<LevelScreenHold>().IsHeld);
+        }
 
         public void OpenMilestone()
         {

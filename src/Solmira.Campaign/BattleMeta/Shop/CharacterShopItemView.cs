@@ -13,6 +13,10 @@ internal sealed partial class CharacterShopItemView : Component
 
     private static readonly Color s_outOfReachTint = Color.Hex(0x7D7399);
 
+    // From the drop's middle, on the card's corner: the word is too long for it, and stands inside the card.
+    private static readonly Vector2 s_pricePlace = new(0, -6);
+    private static readonly Vector2 s_maxPlace = new(38, -16);
+
     internal required CardFace m_face;
     internal required Node m_body;
     internal required AddressableSpineView m_spineView;
@@ -114,6 +118,7 @@ internal sealed partial class CharacterShopItemView : Component
         m_manaIcon.Enabled = !isMaxed;
         m_face.Cost.Text = isMaxed ? m_i18N.Get("word.max") : m_manaManager.FormatPrice(price);
         m_face.Cost.TextColor = isMaxed ? Theme.Reward.Base : Color.White;
+        m_face.Cost.Node.AnchoredPosition = isMaxed ? s_maxPlace : s_pricePlace;
         m_face.Stars.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));

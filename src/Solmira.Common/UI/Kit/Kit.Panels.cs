@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Raycasting;
+
 namespace Solmira.Common.UI;
 
 public static partial class Kit
@@ -85,7 +87,7 @@ public static partial class Kit
     public static Node Tag(out Label label) =>
         Stack(Text(Theme.Small, out label)).Named("Tag").On("kit/tag").Padded(14, 0).Tall(40).AtLeast(92);
 
-    /// <summary>A count in red on the top right corner of its parent.</summary>
+    /// <summary>A count in red on the top right corner of its parent. It is gone while a lesson keeps the pointer away.</summary>
     public static Node Badge(out Label count) =>
         Stack(Text(Theme.Small with { Outline = null }, out count))
             .Named("Badge")
@@ -93,6 +95,7 @@ public static partial class Kit
             .Padded(new Edges(12, 0, 12, 2))
             .Tall(44)
             .AtLeast(44)
+            .With(new CanvasGroup(), new HiddenWhileLocked())
             .Pinned(Anchor.TopRight, -10, -10);
 
     /// <summary>The badge of something new that is not counted.</summary>

@@ -22,6 +22,7 @@ internal sealed class TooltipBuilding : Component
 
     // Built at the first tap: most of the island's streets and fences never get one.
     private CanvasGroup? m_canvasGroup;
+    private StaysInView m_place = null!;
     private Node m_containerTransform = null!;
     private bool m_isShown;
     private bool m_isClicked;
@@ -51,6 +52,7 @@ internal sealed class TooltipBuilding : Component
             return;
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
         Node.Position = picture.Bounds.Center;
+        m_place.Tether = picture;
         m_canvasGroup.Node.SetActive(true);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
@@ -104,8 +106,7 @@ internal sealed class TooltipBuilding : Component
                 Kit.Icon("resort/icons/appeal", 44),
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
-        return Node.Spawn<CanvasGroup>(
-            Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), new StaysInView(m_containerTransform))
-        );
+        m_place = new StaysInView(m_containerTransform);
+        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), m_place));
     }
 }

@@ -6,6 +6,9 @@ namespace Solmira.Resort.Economy.Levels;
 // Opens the level-up screen for each waiting player level, when no other screen is in the way.
 internal sealed partial class LevelUpManager
 {
+    /// <summary>For the bar to be seen filling up.</summary>
+    private const float BAR_SECONDS = 1.2f;
+
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
@@ -32,7 +35,7 @@ internal sealed partial class LevelUpManager
         if (m_friendMode.IsFriendMode)
             return;
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckByOnScreenAfterHideSignal);
-        m_signalBus.Subscribe<OnPlayerLevelUpSignal>(ShowLevelUpScreenOnLevelUpSignal);
+        m_signalBus.Subscribe<OnPlayerLevelUpSignal>(ShowLevelUpScreenAfterBar);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(ShowLevelUpScreen);
         m_hold.Ended += CheckByOnScreenAfterHideSignal;
     }
@@ -53,13 +56,13 @@ internal sealed partial class LevelUpManager
 
     private void CheckByOnScreenAfterHideSignal()
     {
-        if (!IsLockByLoading)
-            ShowLevelUpScreenOnLevelUpSignal();
+        if (!IsLockByLoading && m_screenManager.ScreenStackCount == 0)
+            ShowLevelUpScreen();
     }
 
-    private void ShowLevelUpScreenOnLevelUpSignal()
+    private void ShowLevelUpScreenAfterBar()
     {
-        if (m_screenManager.ScreenStackCount == 0)
-            ShowLevelUpScreen();
+        if (m_screenManager.ScreenStackCount == 0 && !m_hold.IsHeld)
+            m_hold.HoldFor(BAR_SECONDS);
     }
 }

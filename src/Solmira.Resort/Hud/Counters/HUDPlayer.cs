@@ -10,6 +10,7 @@ internal sealed class HUDPlayer : HUDWidget
 {
     /// <summary>Bars a second.</summary>
     private const float TWEEN_SPEED = 1.6f;
+    private const float FULL_SECONDS = 0.4f;
 
     private static readonly AudioEvent s_xpBarSound = new("play_xp_bar");
 
@@ -129,8 +130,12 @@ internal sealed class HUDPlayer : HUDWidget
     /// <summary>Fills the bar once for each level gained.</summary>
     private void LevelUpBarTween(float from)
     {
+        var total = m_playerManager.GetLevelTotalXp(m_currentLevel);
+        m_standingXpText.Text = m_currentXpText.Text = LevelKit.WriteXp(total, total);
         m_xpBar.Jump(from);
-        m_levelUpTweener = XpBarTween(1, () => LevelUpStepComplete(from), Ease.InSine);
+        m_levelUpTweener = XpBarTween(1, StayFull, Ease.InSine);
+
+        void StayFull() => m_levelUpTweener = Tween.After(FULL_SECONDS, () => LevelUpStepComplete(from)).For(m_xpBar);
     }
 
     private void LevelUpStepComplete(float from)

@@ -17,6 +17,7 @@ public sealed class HudTests : IDisposable
     private readonly GameDriver m_game = GameDriver.InResort();
 
     private HUDElementsController Hud => m_game.Resolve<HUDElementsController>();
+    private ScreenManager Screens => m_game.Resolve<ScreenManager>();
 
     public void Dispose() => m_game.Dispose();
 
@@ -48,12 +49,15 @@ public sealed class HudTests : IDisposable
         Assert.Equal(0, bar.m_currentXpText.Alpha);
 
         m_game.GainXp(30 + 65 + 9);
+        m_game.Wait(0.5);
+        Assert.Equal((1f, "40/40 XP", 0), (bar.m_xpBar.Value, bar.m_currentXpText.Text, Screens.ScreenStackCount));
         List<string> levels = [];
         for (var frame = 0; frame < 150; frame++, m_game.Step())
             levels.Add(bar.m_level.Text);
 
         Assert.Equal(["1", "2", "3"], levels.Distinct());
         Assert.Equal(9f / m_game.Levels.GetLevelTotalXp(3), bar.m_xpBar.Value, 3);
+        Assert.True(Screens.IsShown<LevelUpScreen>());
     }
 
     [Fact]

@@ -9,7 +9,9 @@ internal static class LevelKit
     public static string WriteXp(this PlayerManager player, I18N texts) =>
         player.IsAtLastLevel
             ? texts.Get("hud.max")
-            : $"{player.CurrentXp:N0}/{player.GetLevelTotalXp(player.CurrentLevel):N0} XP";
+            : WriteXp(player.CurrentXp, player.GetLevelTotalXp(player.CurrentLevel));
+
+    public static string WriteXp(int xp, int total) => $"{xp:N0}/{total:N0} XP";
 
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 

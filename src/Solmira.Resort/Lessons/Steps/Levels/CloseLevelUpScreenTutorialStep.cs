@@ -11,12 +11,17 @@ internal sealed class CloseLevelUpScreenTutorialStep : TutorialStep
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    [Inject]
+    private readonly LevelScreenHold m_hold = null!;
+
     private LevelUpScreen Screen => m_screenManager.GetScreen<LevelUpScreen>();
 
     protected override void OnStart() => Run(WaitUntilReady());
 
     private IEnumerator<Wait> WaitUntilReady()
     {
+        while (m_hold.IsHeld)
+            yield return Wait.Frame;
         for (var frame = 0; frame < MOST_FRAMES && Screen.IsShown() && !Screen.IsScreenReady; frame++)
             yield return Wait.Frame;
 
