@@ -124,12 +124,22 @@ public sealed class Painter
             m_batch.Add(Vector2.Transform(corner, toSurface), AtlasPage.White + corner, packed);
     }
 
-    /// <summary>Fills a convex shape of four corners, blending their colours. Its edges are not smoothed.</summary>
-    public void Fill(ReadOnlySpan<ColoredPoint> quad)
+    /// <summary>Fills convex shapes of four corners each, blending their colours. Their edges are not smoothed.</summary>
+    /// <param name="isOpaque">Whether all their colours are, which is cheaper to draw.</param>
+    public void Fill(ReadOnlySpan<ColoredPoint> quads, bool isOpaque = false)
     {
-        m_batch.BeginQuad(new Brush(null, IsPage: false, Filter ?? PaintedTone));
-        foreach (var (point, color) in quad[..4])
-            m_batch.Add(Vector2.Transform(point, Transform), default, Pack(color));
+        var (transform, isTinted) = (Transform, Tint != Color.White);
+        var brush = new Brush(null, IsPage: false, Filter ?? PaintedTone, isOpaque && !isTinted);
+        for (; quads.Length >= 4; quads = quads[4..])
+        {
+            m_batch.BeginQuad(brush);
+            foreach (var corner in quads[..4])
+                m_batch.Add(
+                    Vector2.Transform(corner.Point, transform),
+                    default,
+                    isTinted ? Pack(corner.Color) : corner.Packed
+                );
+        }
     }
 
     /// <summary>Maps the unit square onto a rectangle.</summary>
@@ -197,14 +207,15 @@ public sealed class Painter
         return null;
     }
 
-    private uint Pack(Color color)
-    {
-        color *= Tint;
-        var bytes =
-            Vector4.Clamp(new Vector4(color.A, color.R, color.G, color.B), Vector4.Zero, Vector4.One) * 255
-            + new Vector4(0.5f);
-        return (uint)bytes.X << 24 | (uint)bytes.Y << 16 | (uint)bytes.Z << 8 | (uint)bytes.W;
-    }
+    private uint Pack(Color color) => (color * Tint).ToBytes();
 }
 
-public readonly record struct ColoredPoint(Vector2 Point, Color Color);
+/// <summary>A corner of what <see cref="Painter.Fill(ReadOnlySpan{ColoredPoint}, bool)"/> fills.</summary>
+public readonly struct ColoredPoint(Vector2 point, Color color)
+{
+    public Vector2 Point { get; } = point;
+
+    public Color Color => Color.Hex(Packed, (Packed >> 24) / 255f);
+
+    internal uint Packed { get; } = color.ToBytes();
+}

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Solmira.Engine.Maths;
 
@@ -45,12 +47,22 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
             float.Lerp(from.A, to.A, t)
         );
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public static Color operator *(Color a, Color b) => Unsafe.BitCast<Vector4, Color>(a.Channels * b.Channels);
+
+    private Vector4 Channels => Unsafe.BitCast<Color, Vector4>(this);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>The colour as #RRGGBBAA, which rich text understands.</summary>
     public override string ToString() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
+    /// <summary>The colour written as 0xAARRGGBB.</summary>
+    internal uint ToBytes()
+    {
+        var rounded = Vector4.Clamp(Channels, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var bytes = Vector128.ConvertToInt32Native(rounded.AsVector128());
+        return (uint)(bytes[3] << 24 | bytes[0] << 16 | bytes[1] << 8 | bytes[2]);
+    }
 
     private static int Byte(float channel) => MathX.RoundToInt(MathX.Clamp01(channel) * 255);
 }

@@ -7,6 +7,9 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal readonly record struct Subject(PictureSource Source, SKRect Area, SKColorFilter? Tone = null)
 {
     public static Subject Of(Sprite sprite, SKColorFilter? tone = null) => new(sprite.Source, sprite.Area, tone);
+
+    /// <summary>Looked up for each sprite of each frame, so it is kept cheap.</summary>
+    public override int GetHashCode() => Source.GetHashCode() * 31 + (int)(Area.Left * 7 + Area.Top);
 }
 
 /// <summary>Keeps rasters in textures: small ones together on pages, big ones on their own.</summary>

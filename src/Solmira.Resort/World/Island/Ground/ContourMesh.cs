@@ -25,6 +25,7 @@ internal sealed class ContourMesh
 
     /// <summary>The same of the rims that fade to nothing.</summary>
     private readonly List<ColoredPoint[]> m_rims = [];
+    private readonly bool m_isOpaque;
 
     /// <param name="step">The width of the squares that are cut: smaller ones follow a curve better, and cost more.</param>
     /// <param name="stops">Ascending. Nothing is drawn outside them, or between two clear ones.</param>
@@ -45,6 +46,7 @@ internal sealed class ContourMesh
             CutRow(below, above);
             below = above;
         }
+        m_isOpaque = m_rows.TrueForAll(static row => row.All(static corner => corner.Color.A == 1));
 
         // X and Y are a place, and Z is the height there.
         Vector3[] Line(int row) =>
@@ -59,21 +61,27 @@ internal sealed class ContourMesh
     /// <param name="hasRims">False leaves out the smooth rims, which are about half of all quads where the shapes are small.</param>
     public void Draw(Painter painter, bool hasRims = true)
     {
-        Draw(painter, m_rows);
+        Draw(painter, m_rows, m_isOpaque);
         if (hasRims)
-            Draw(painter, m_rims);
+            Draw(painter, m_rims, isOpaque: false);
     }
 
-    private void Draw(Painter painter, List<ColoredPoint[]> rows)
+    private void Draw(Painter painter, List<ColoredPoint[]> rows, bool isOpaque)
     {
         var view = painter.LocalWindow;
         var (left, right) = (view.Min.X - m_step.X * LONGEST_RUN, view.Max.X + m_step.X);
         var first = Math.Max(0, (int)((view.Min.Y - m_area.Min.Y) / m_step.Y));
         var last = Math.Min(rows.Count - 1, (int)((view.Max.Y - m_area.Min.Y) / m_step.Y));
         for (var row = first; row <= last; row++)
-        for (var quads = rows[row].AsSpan(); quads.Length > 0 && quads[0].Point.X < right; quads = quads[4..])
-            if (quads[0].Point.X > left)
-                painter.Fill(quads);
+        {
+            var quads = rows[row].AsSpan();
+            while (quads.Length > 0 && quads[0].Point.X <= left)
+                quads = quads[4..];
+            var count = 0;
+            while (count < quads.Length && quads[count].Point.X < right)
+                count += 4;
+            painter.Fill(quads[..count], isOpaque);
+        }
     }
 
     /// <summary>The part of a shape on one side of a contour: above it for a sign of 1, below it for -1.</summary>

@@ -11,8 +11,8 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
     private const float WAVE_SECONDS = 6;
     private const int WAVE_GROUPS = 10;
 
-    /// <summary>From further off, the rims of the faint patches are thinner than a pixel.</summary>
-    private const float RIM_PIXELS_PER_UNIT = 36;
+    /// <summary>From further off, the rims of the faint patches and the trails' edges are about a pixel thin.</summary>
+    private const float NEAR_PIXELS_PER_UNIT = 36;
 
     private static readonly Vector2 s_waveSpacing = new(4.2f, 2.1f);
     private static readonly Color s_lipShade = new(0.58f, 0.76f, 0.8f);
@@ -82,8 +82,9 @@ internal sealed class IslandGround : Visual, IOnLoadComplete, IOnFriendLoadCompl
         DrawLip(land, painter, view, drop: 0.09f, s_lipShade);
         DrawLip(land, painter, view, drop: 0, Color.White);
         land.Grass.Draw(painter);
-        land.Patches.Draw(painter, hasRims: painter.PixelsPerUnit >= RIM_PIXELS_PER_UNIT);
-        land.Trails.Draw(painter);
+        var isNear = painter.PixelsPerUnit >= NEAR_PIXELS_PER_UNIT;
+        land.Patches.Draw(painter, hasRims: isNear);
+        (isNear ? land.Trails : land.FarTrails).Draw(painter);
     }
 
     private float Swell(float seconds, float phase) => (float)Math.Sin(m_tide.Seconds / seconds * Math.Tau + phase);

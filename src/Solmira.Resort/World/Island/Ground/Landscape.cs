@@ -59,6 +59,16 @@ internal sealed class Landscape
         (FAR, Color.Hex(0xEFCB90))
     );
 
+    /// <summary>The same from so far off that its narrow bands blend into each other.</summary>
+    private static readonly Stop[] s_farTrails =
+    [
+        new(-0.535f, Color.Hex(0x6DB63C, 0)),
+        new(-0.46f, Color.Hex(0x6DB63C, 0.55f)),
+        new(-0.34f, Color.Hex(0xDDB273)),
+        new(-0.25f, Color.Hex(0xEFCB90)),
+        new(FAR, Color.Hex(0xEFCB90)),
+    ];
+
     private readonly Grid m_grid;
     private readonly IslandMap m_map;
     private readonly DistanceField m_shore;
@@ -96,8 +106,9 @@ internal sealed class Landscape
         var grass = Cut(0.8f, TurfDepth, s_grass, (point, color) => Frosted(point, Meadow(point) * color));
         var patches = Cut(0.65f, Patchiness, s_patches, (point, color) => Frosted(point, color));
         var trails = Cut(0.4f, Wear, s_trails, (point, color) => Frosted(point, color));
+        var farTrails = Cut(0.65f, Wear, s_farTrails, (point, color) => Frosted(point, color));
         var lip = Scallops(m_turf, 0.12f, 0.42f, point => Frosted(point, Meadow(point)));
-        return new Land(sand.Result, lip, grass.Result, patches.Result, trails.Result);
+        return new Land(sand.Result, lip, grass.Result, patches.Result, trails.Result, farTrails.Result);
 
         Task<ContourMesh> Cut(
             float step,
@@ -191,6 +202,7 @@ internal sealed class Landscape
         Scallop[] TurfLip,
         ContourMesh Grass,
         ContourMesh Patches,
-        ContourMesh Trails
+        ContourMesh Trails,
+        ContourMesh FarTrails
     );
 }
