@@ -18,7 +18,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     private const int MAX_SHARED_PIXELS = 250_000;
     private const int MIN_SIDE = 16;
     private const float TOLERANCE = 1.38f;
-    private const int UPLOAD_PIXELS_A_FRAME = 250_000;
+    private const int UPLOAD_PIXELS_A_FRAME = 120_000;
 
     private readonly RasterStore m_store = new(cache, pageSide, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
     private readonly Dictionary<Subject, Task<Pixels>> m_underWay = [];
