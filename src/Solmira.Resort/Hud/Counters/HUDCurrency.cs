@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Shop.Purchases;
@@ -35,6 +36,9 @@ internal sealed class HUDCurrency : HUDWidget
     [Inject]
     private readonly CurrencyService m_currencyService = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     // The amount last heard, the one that the text is heading for, and the one that it reads just now.
     private int m_currencyAmount;
     private int m_target;
@@ -44,6 +48,14 @@ internal sealed class HUDCurrency : HUDWidget
 
     /// <summary>Cleared by whoever has a sound of their own for the next change.</summary>
     public bool CanPlaySound { get; set; }
+
+    /// <summary>A prize is paid at once, but told of and unpacked first.</summary>
+    private bool IsPrizeUnopened =>
+        m_screenManager.IsShown<LootBoxScreen>()
+        || (
+            m_screenManager.IsShown<DialogScreen>()
+            && m_screenManager.GetScreen<DialogScreen>().CurrentDialog?.DialogType == DialogType.Dialog
+        );
 
     private bool IsSoft => m_currencyType == CurrencyType.SOFT_CURRENCY;
     private int ItemId => (int)(IsSoft ? ItemID.Soft_Currency : ItemID.Hard_Currency);
@@ -117,7 +129,7 @@ internal sealed class HUDCurrency : HUDWidget
     // Money may also arrive without a signal.
     protected override void OnLateUpdate()
     {
-        if (IsWired)
+        if (IsWired && !IsPrizeUnopened)
             UpdateText();
     }
 

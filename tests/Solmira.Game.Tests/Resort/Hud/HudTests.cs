@@ -38,6 +38,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void PrizeMoneyIsCountedOnceItsChestHasBeenOpened()
+    {
+        m_game.QueueGift(new ItemReward((int)ItemID.Soft_Currency, 100));
+        m_game.Wait(2);
+        Assert.Equal((700, "600"), (m_game.ResortCoins, Hud.m_hudSoftCurrency.m_currencyText.Text));
+
+        m_game.OpenGift();
+        m_game.Wait(1);
+        Assert.Equal("700", Hud.m_hudSoftCurrency.m_currencyText.Text);
+    }
+
+    [Fact]
     public void ExperienceMovesTheBarWithAFadingTextAndTwoLevelsFillItTwice()
     {
         var bar = Hud.m_hudPlayerXp;
