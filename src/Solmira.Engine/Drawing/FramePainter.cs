@@ -22,6 +22,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Painter m_painter;
     private readonly SKNoDrawCanvas m_rehearsal = new(1, 1);
     private Camera? m_zoomable;
+    private Cover? m_cover;
     private int m_frames;
     private int m_lastCount;
 
@@ -107,8 +108,11 @@ internal sealed class FramePainter : IDisposable
         var toSurface = flip;
         Camera? camera = null;
         Mask? mask = null;
-        foreach (var entry in entries)
+        var cover = m_cover is { } last && last.Stands(entries) ? m_cover : null;
+        m_cover = null;
+        for (var index = 0; index < entries.Count; index++)
         {
+            var entry = entries[index];
             var groupAlpha = entry.Group?.TotalAlpha ?? 1;
             if (entry.Visual.Alpha * groupAlpha <= 0)
                 continue;
@@ -124,8 +128,12 @@ internal sealed class FramePainter : IDisposable
             }
             m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
             m_painter.IsZoomable = entry.Canvas is null && camera == m_zoomable;
+            m_painter.Hidden = index < cover?.Index ? cover.Value.Area : default;
+            m_painter.Filled = default;
             if (!m_painter.IsZoomable || m_zoomAtlas.IsSurveying || IsNearView(entry.Visual))
                 Draw(entry.Visual, groupAlpha);
+            if (!m_painter.Filled.IsEmpty)
+                m_cover = Cover.Of(index, entry, m_painter.Filled, screen) ?? m_cover;
         }
         m_batch.Flush();
         canvas.RestoreToCount(unclipped);

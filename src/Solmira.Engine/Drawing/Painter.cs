@@ -39,6 +39,12 @@ public sealed class Painter
     /// <summary>Pixels of the surface to a unit of local space.</summary>
     public float PixelsPerUnit => MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
 
+    /// <summary>The pixels of the surface that something in front will fill.</summary>
+    internal Rect Hidden { get; set; }
+
+    /// <summary>The largest part of the surface that the visual has filled without a gap, if it is large.</summary>
+    internal Rect Filled { get; set; }
+
     internal Color Tint { get; set; }
     internal SKColorFilter? Filter { get; set; }
 
@@ -132,6 +138,8 @@ public sealed class Painter
         var brush = new Brush(null, IsPage: false, Filter ?? PaintedTone, isOpaque && !isTinted);
         for (; quads.Length >= 4; quads = quads[4..])
         {
+            if (!Hidden.IsEmpty && IsHidden(BoundsOf(quads[..4]).Transform(transform)))
+                continue;
             m_batch.BeginQuad(brush);
             foreach (var corner in quads[..4])
                 m_batch.Add(
@@ -140,6 +148,14 @@ public sealed class Painter
                     isTinted ? Pack(corner.Color) : corner.Packed
                 );
         }
+    }
+
+    private static Rect BoundsOf(ReadOnlySpan<ColoredPoint> quad)
+    {
+        var (min, max) = (quad[0].Point, quad[0].Point);
+        foreach (var corner in quad)
+            (min, max) = (Vector2.Min(min, corner.Point), Vector2.Max(max, corner.Point));
+        return new Rect(min, max - min);
     }
 
     /// <summary>Maps the unit square onto a rectangle.</summary>
@@ -163,7 +179,7 @@ public sealed class Painter
         }
         var min = Vector2.Max(part.Min, raster.UsedMin);
         var max = Vector2.Min(part.Max, raster.UsedMax);
-        if (min.X >= max.X || min.Y >= max.Y)
+        if (min.X >= max.X || min.Y >= max.Y || IsHidden(new Rect(min, max - min).Transform(toSurface)))
             return;
 
         var isFlat = bottom == top;
@@ -175,6 +191,16 @@ public sealed class Painter
         AddCorner(raster, toSurface, new Vector2(max.X, min.Y), low);
         AddCorner(raster, toSurface, max, high);
         AddCorner(raster, toSurface, new Vector2(min.X, max.Y), high);
+        if (!raster.Core.IsEmpty && (low & high) >> 24 == 0xFF && Filter is null && toSurface is { M12: 0, M21: 0 })
+            NoteFilled(raster.Core.Intersect(part).Transform(toSurface).Intersect(Window));
+    }
+
+    private bool IsHidden(Rect area) => !Hidden.IsEmpty && Hidden.Contains(area.Min) && Hidden.Contains(area.Max);
+
+    private void NoteFilled(Rect area)
+    {
+        if (area.Width * area.Height > Filled.Width * Filled.Height)
+            Filled = area;
     }
 
     // Neighbouring slices reach their common edge by different sums. Unrounded, both can miss a row of pixel centres.

@@ -50,6 +50,36 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPictureHidesIsLeftOutOnlyWhileThePictureStandsThere()
+    {
+        var curtain = new Image { Sprite = Square("red") };
+        var node = Box(1500, 900, curtain);
+        m_stage.World.Add(new Node().With(new SpriteRenderer { Sprite = Square("blue") }));
+        m_stage.Screen.Add(node);
+        Assert.Equal(("FF0000", 2), (m_stage.Draw().At(0, 0), m_stage.Renderer.DrawCalls));
+
+        foreach (
+            var (open, close) in new (Action Open, Action Close)[]
+            {
+                (() => node.AnchoredPosition = new(0, 900), () => node.AnchoredPosition = default),
+                (() => curtain.Enabled = false, () => curtain.Enabled = true),
+                (() => curtain.FillAmount = 0.1f, () => curtain.FillAmount = 1),
+                (() => curtain.Alpha = 0, () => curtain.Alpha = 1),
+                (() => curtain.Sprite = Hollow(), () => curtain.Sprite = Square("red")),
+            }
+        )
+        {
+            m_stage.Draw();
+            Assert.Equal(("FF0000", 1), (m_stage.Draw().At(0, 0), m_stage.Renderer.DrawCalls));
+            open();
+            Assert.Equal("0000FF", m_stage.Draw().At(0, 0));
+            close();
+        }
+
+        static Sprite Hollow() => Sprite.FromSvg("hollow", SvgOf("<rect width='100' height='9' fill='red'/>"));
+    }
+
+    [Fact]
     public void LayersOrdersGroupsAndCanvasesShareOneOrder()
     {
         m_stage.Renderer.SortingLayers = ["Ground", "Default", "Draggables"];

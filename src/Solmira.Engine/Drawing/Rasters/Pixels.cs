@@ -12,6 +12,8 @@ internal sealed class Pixels : IDisposable
 {
     private const uint OPAQUE = 0xFF000000;
     private const int PIXELS_PER_THREAD = 130_000;
+    private const int LEAST_CORE_PIXELS = 10_000;
+    private const int CORE_STEPS = 64;
 
     private readonly SKBitmap m_bitmap;
 
@@ -30,6 +32,7 @@ internal sealed class Pixels : IDisposable
         RepeatEdges();
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+        Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
     }
 
     /// <param name="packed">What <see cref="Pack"/> made of pixels of this area and scale.</param>
@@ -40,6 +43,7 @@ internal sealed class Pixels : IDisposable
         unpacking.ReadExactly(m_bitmap.GetPixelSpan());
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+        Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
     }
 
     private Pixels(SKRect area, float scale)
@@ -54,6 +58,9 @@ internal sealed class Pixels : IDisposable
     public int Width { get; }
     public int Height { get; }
     public bool IsOpaque { get; }
+
+    /// <summary>The largest upright part in which no pixel is transparent, as far as a coarse look finds it.</summary>
+    public SKRectI Core { get; }
 
     /// <summary>The part that is not empty, with a clear pixel around it where there is room.</summary>
     public SKRectI Used { get; }
@@ -120,5 +127,43 @@ internal sealed class Pixels : IDisposable
             used.Bottom = y + 2;
         }
         return used.Bottom == 0 ? SKRectI.Create(1, 1) : SKRectI.Intersect(used, SKRectI.Create(Width, Height));
+    }
+
+    private SKRectI FindCore()
+    {
+        var step = Math.Max(Width, Height) / CORE_STEPS + 1;
+        var (core, solidAbove) = (SKRectI.Empty, new int[Width / step]);
+        for (var row = 0; row < Height / step; row++)
+        {
+            for (var column = 0; column < solidAbove.Length; column++)
+                solidAbove[column] = IsSolid(column, row) ? solidAbove[column] + 1 : 0;
+            for (var left = 0; left < solidAbove.Length; left++)
+            {
+                var height = int.MaxValue;
+                for (var right = left; right < solidAbove.Length && solidAbove[right] > 0; right++)
+                {
+                    height = Math.Min(height, solidAbove[right]);
+                    if ((right + 1 - left) * height * step * step > core.Width * core.Height)
+                        core = SKRectI.Create(
+                            left * step,
+                            (row + 1 - height) * step,
+                            (right + 1 - left) * step,
+                            height * step
+                        );
+                }
+            }
+        }
+
+        // Smooth sampling mixes in a neighbour at the edge.
+        core.Inflate(-1, -1);
+        return core;
+
+        bool IsSolid(int column, int row)
+        {
+            for (var y = row * step; y < (row + 1) * step; y++)
+                if (Row(y).Slice(column * step + 1, step).ContainsAnyInRange(0u, OPAQUE - 1))
+                    return false;
+            return true;
+        }
     }
 }

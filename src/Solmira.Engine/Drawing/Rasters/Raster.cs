@@ -21,6 +21,11 @@ internal sealed class Raster
         m_extent = size with { Y = -size.Y };
         UsedMin = new Vector2(used.Left, size.Y - used.Bottom) / size;
         UsedMax = new Vector2(used.Right, size.Y - used.Top) / size;
+        var core = pixels.Core;
+        Core = new Rect(
+            new Vector2(core.Left, size.Y - core.Bottom) / size,
+            new Vector2(core.Width, core.Height) / size
+        );
         Texture = texture;
         Scale = pixels.Scale;
         Area = used.Width * used.Height;
@@ -41,6 +46,9 @@ internal sealed class Raster
     /// <summary>Only the part between the two corners is stored; the rest is empty.</summary>
     public Vector2 UsedMin { get; }
     public Vector2 UsedMax { get; }
+
+    /// <summary>A large upright part without a transparent pixel; empty if there is none, or the raster is small.</summary>
+    public Rect Core { get; }
 
     public int LastFrame { get; private set; }
 
