@@ -156,6 +156,14 @@ internal sealed class FramePainter : IDisposable
 
         m_painter.Filter = m_filters.Tone(Color.Black, flash: 1, grey: 0);
         m_painter.Fill(new Rect(0, 0, 1, 1), Color.Clear);
+
+        // As for large pictures: opaque or not, and at rest or moving.
+        foreach (var (isOpaque, isExact) in (ReadOnlySpan<(bool, bool)>)[(false, true), (true, true), (true, false)])
+        {
+            m_batch.BeginQuad(new Brush(m_atlas.FirstPage, IsPage: true, Filter: null, isOpaque, isExact));
+            foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
+                m_batch.Add(corner, AtlasPage.White + corner, uint.MaxValue);
+        }
     }
 
     private void Clip(SKCanvas canvas, Mask? mask, in Matrix3x2 toSurface)
