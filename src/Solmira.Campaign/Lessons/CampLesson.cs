@@ -43,10 +43,14 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayBelow("deck", x: 620),
+                SayBesideTheTeam("deck"),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayBelow("swap", x: 630),
+                SayBesideTheTeam("swap"),
             ]
         );
     }
+
+    // The deck's screen has room only on the ground beside the heroes.
+    private static DialogTutorialStep SayBesideTheTeam(string key) =>
+        new($"lesson.{key}", AnchorPoint.Center, new Vector2(130, -140));
 }

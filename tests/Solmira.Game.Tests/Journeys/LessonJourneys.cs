@@ -66,14 +66,18 @@ public sealed class LessonJourneys
         FollowTo<BuyBattleUnitTutorialStep>(game);
         Assert.Equal(["Buy"], Touchable());
 
+        // The drag picks the card, but places nobody.
         game.Press("Card glof");
         game.MoveTo(game.Grid.FindNode(new Int2(1, 1))!);
         Assert.False(game.Find<DraggableCharacterShopItem>().IsDragging);
         game.Release();
-
-        game.Tap("Card glof");
         game.Step(2);
         Assert.Equal(["Cell 3,2"], Touchable());
+        Assert.False(game.Sees("First do what the lesson shows"));
+
+        game.Tap(new Int2(450, 290)); // Another cell.
+        game.Until("First do what the lesson shows");
+        Assert.Empty(game.Units.Allies);
 
         game.Tap("Cell 3,2");
         Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
@@ -115,10 +119,10 @@ public sealed class LessonJourneys
         game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Heroes");
         game.Wait(1);
         game.Tap(new Int2(640, 20));
-        Assert.False(game.Sees("Finish the lesson first"));
+        Assert.False(game.Sees("First do what the lesson shows"));
 
         game.Tap(game.See().Find("Resort")!.Point);
-        game.Until("Finish the lesson first");
+        game.Until("First do what the lesson shows");
         Assert.Equal("Heroes", game.PointedAt?.Target?.Name);
     }
 

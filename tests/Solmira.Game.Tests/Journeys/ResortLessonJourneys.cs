@@ -3,6 +3,7 @@ using Solmira.Hosting;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Lessons.Steps.Factories;
 using Solmira.Resort.World.Editing.Objects;
 using static Solmira.Game.Tests.Journeys.LessonChecks;
 
@@ -50,6 +51,20 @@ public sealed class ResortLessonJourneys
         Assert.True(
             game.Resolve<BuildingService>().BuildingViews.First(view => view.Building!.IsUpgrading).CanViewClick()
         );
+    }
+
+    [Fact]
+    public void AClickOnTheTeaThatIsToBeDraggedLeavesTheHintUp()
+    {
+        using var game = Arrive();
+        game.FollowLessons(until: () => game.LessonStep is TryToProduceAndFailTutorialStep);
+        game.Wait(1);
+        Assert.True(game.Sees("Mini dialog"));
+
+        game.Tap(game.PointedAt!.Target!);
+        game.Wait(1);
+
+        Assert.True(game.Sees("Mini dialog"));
     }
 
     /// <param name="hours">How long the game stays closed after each interruption.</param>

@@ -11,6 +11,7 @@ internal sealed class BattleFeedbacksInstaller : IInstaller
         container.Bind<BattleFloatingTextFeedbacksService>();
         container.Bind<BattleExplosionService>();
         container.Bind<BattleTooltipService>();
+        container.Bind<PlacementHints>();
         VFXLibrary.Register();
         VFXAssets.RegisterTextIcons(AssetCatalogue.Current);
     }

@@ -37,7 +37,10 @@ internal sealed class BattleTooltipService(
     public void SetItemTooltip(TooltipGenericShower tooltipGeneric, IItem? item)
     {
         if (item is Item)
-            tooltipGeneric.SetInfo(item.Name, i18N.Get($"tooltip.{item.Key}.description"));
+            tooltipGeneric.SetInfo(
+                i18N.GetOrDefault($"tooltip.{item.Key}.name", item.Name),
+                i18N.Get($"tooltip.{item.Key}.description")
+            );
     }
 
     /// <summary>The stage's name, with the hint for the round.</summary>

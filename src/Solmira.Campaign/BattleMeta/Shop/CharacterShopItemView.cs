@@ -97,7 +97,12 @@ internal sealed partial class CharacterShopItemView : Component
         SetInfo();
     }
 
-    private void OnClickOnBuyButton() => m_selectionManager.SelectCharacter(BattleUnitData);
+    private void OnClickOnBuyButton()
+    {
+        m_selectionManager.SelectCharacter(BattleUnitData);
+        if (!m_manaManager.HasEnoughtMana(m_manaManager.GetUnitCost(BattleUnitData)))
+            m_shop.ShowNotEnoughManaFloatText();
+    }
 
     private void OnClickMergeButton() => m_selectionManager.SelectCharacter(m_shop.FindUnit(BattleUnitData));
 

@@ -21,6 +21,9 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     private readonly BattleManaService m_manaService = null!;
 
     [Inject]
+    private readonly UnitSelectionManager m_selectionManager = null!;
+
+    [Inject]
     private readonly UnitSelectionHighlightManager m_highlightManager = null!;
 
     private BattleGridNode? m_currentGridNode;
@@ -60,6 +63,14 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
         ShowFigure(false);
         if (m_shop.IsPreparing)
             m_highlightManager.RefreshSelectedUnitHighlight();
+    }
+
+    /// <summary>A card that a lesson keeps in its place is picked, as by a click.</summary>
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        base.OnBeginDrag(pointer);
+        if (!m_canDrag)
+            m_selectionManager.SelectCharacter(m_hero);
     }
 
     protected override void OnCreate()

@@ -1,3 +1,6 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Raycasting;
+
 namespace Solmira.Common.Tutorial.Pointing;
 
 /// <summary>
@@ -25,6 +28,12 @@ internal sealed partial class TutorialPointer : Component
     internal required Node m_arrowIcon;
     internal required Node m_curveArrowIcon;
     internal required Node m_handIcon;
+
+    [Inject(Optional = true)]
+    private readonly IRaycastValidator? m_validator = null;
+
+    [Inject(Optional = true)]
+    private readonly LessonReminder? m_reminder = null;
 
     private Button? m_button;
     private Vector2 m_edgeShare;
@@ -70,10 +79,17 @@ internal sealed partial class TutorialPointer : Component
     {
         Place();
         if (Pointer.WentDown && Shown.Target is { } target && Pointer.Over?.IsWithin(target) != true)
-            m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
+            Nudge();
     }
 
     protected override void OnDisable() => Tween.KillAll(this);
+
+    private void Nudge()
+    {
+        m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
+        if (m_validator?.FrontAt(Pointer.Position) is { } pressed && !m_validator.Validate(pressed))
+            m_reminder?.Show();
+    }
 
     private static float AngleOf(PointerDirection direction) =>
         direction switch

@@ -34,18 +34,13 @@ internal abstract class LockedLook : Component
 internal sealed class GreyWhileLocked(ButtonFace face) : LockedLook
 {
     [Inject(Optional = true)]
-    private readonly FloatingText.PoolManager? m_floatingTexts = null;
-
-    [Inject(Optional = true)]
-    private readonly I18N? m_i18N = null;
+    private readonly LessonReminder? m_reminder = null;
 
     protected override void Show(bool isLocked)
     {
         face.LooksDisabled = isLocked;
-        if (isLocked && IsPressed && Node.Get<Control>().IsUsable && m_i18N is not null)
-            m_floatingTexts?.Create(
-                new(m_i18N.Get("floating_text.lesson_first")) { HasPlate = true, ReplacesRepeat = true }
-            );
+        if (isLocked && IsPressed && Node.Get<Control>().IsUsable)
+            m_reminder?.Show();
     }
 }
 

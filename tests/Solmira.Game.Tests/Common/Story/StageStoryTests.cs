@@ -39,6 +39,19 @@ public sealed class StageStoryTests : IDisposable
     }
 
     [Fact]
+    public void AnArrowShowsTheWayToTheResortAndWaitsForNoMoreThanAPress()
+    {
+        Win(3, "story_lifeguard");
+        m_game.Visit("FinishBattleScreen/Home", "Continue", "Continue");
+        HearAll();
+        Assert.Equal("Resort", m_game.PointedAt?.Target?.Name);
+
+        m_game.Tap("Resort");
+        m_game.Until(() => m_game.IsInResort);
+        Assert.True(m_game.Resolve<TutorialPersistence>().IsTutorialCompleted("story_lifeguard"));
+    }
+
+    [Fact]
     public void EscapeClosesANewHerosDetailsWhileTheStoryWaitsButNotTheStory()
     {
         m_game.GiveCoins(5000);

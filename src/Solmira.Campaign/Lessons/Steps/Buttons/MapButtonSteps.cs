@@ -1,4 +1,5 @@
 using Solmira.Campaign.BattleMeta.Campaign.Map;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Buttons;
 
@@ -29,6 +30,27 @@ internal sealed class ClickOnMapScreenButtonTutorialStep(MapScreenButton mapScre
 
 internal sealed class ClickOnStartStageTutorialStep()
     : ClickOnButtonTutorialStep<MapScreen>(map => map.StartStageButton);
+
+/// <summary>Shows the way to the resort, and leaves the player free. The next press ends it, whatever it hits.</summary>
+internal sealed class ShowWayToResortTutorialStep : TutorialStep
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    protected override void OnStart()
+    {
+        LockManager.Unlock();
+        var button = m_screenManager.GetScreen<MapScreen>().ResortButton;
+        TutorialPointer.ShowPointer(new(button.Node, PointerDirection.Down) { IsHardTutorial = false });
+        Run(WaitForPress());
+    }
+
+    private IEnumerator<Wait> WaitForPress()
+    {
+        yield return Wait.Until(() => Pointer.WentDown);
+        CompleteStep();
+    }
+}
 
 internal sealed class SelectBattleStageTutorialStep(string stageKey)
     : ClickOnButtonTutorialStep<MapScreen>(map =>

@@ -1,8 +1,10 @@
+using Solmira.Common.UI.Dragging;
+
 namespace Solmira.Common.Tutorial.Steps.Screens;
 
 /// <summary>
 /// Plays a conversation and waits for its end. One with a mini line is not waited for: it stays up over the steps that
-/// follow, until another screen opens.
+/// follow, until another screen opens that is more than a tooltip.
 /// </summary>
 internal class DialogTutorialStep(
     string dialogKey,
@@ -74,7 +76,7 @@ internal class DialogTutorialStep(
 
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {
-        if (signal.Screen is not DialogScreen)
+        if (signal.Screen is not IOpensOverDrag)
             m_screenManager.CloseDialog();
     }
 

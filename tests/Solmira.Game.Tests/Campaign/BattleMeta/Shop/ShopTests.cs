@@ -70,6 +70,29 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ACardThatIsTooDearSaysSoWhenItIsPicked()
+    {
+        Prepare(mana: 2);
+        m_game.Tap("Card glof");
+        m_game.Until("Not enough mana!", timeout: 1);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverPutsAHeroOntoASparkLearnsThatItDoesNotCount(bool isMoved)
+    {
+        const string HINT = "It only counts for those who walk onto it";
+        Prepare(mana: 3, modifier: "EnergyBoost");
+        m_game.Drag("Card glof", isMoved ? "Cell 2,2" : "Cell 0,4");
+        Assert.Equal(!isMoved, m_game.Sees(HINT));
+
+        if (isMoved)
+            m_game.Drag("Cell 2,2", "Cell 0,4");
+        m_game.Until(HINT, timeout: 1);
+    }
+
+    [Fact]
     public void EnhancingCostsEachNextPriceUpToTheLastStar()
     {
         Prepare(mana: 12);
@@ -273,11 +296,11 @@ public sealed class ShopTests : IDisposable
         Assert.False(CanStart);
     }
 
-    private void Prepare(int mana)
+    private void Prepare(int mana, string modifier = "Rock")
     {
         m_game.Load();
         m_game.SetDeck("glof", "fenna");
-        m_game.SetUpFight(new FightPlan([], [new("grunt", 6, 2)]) { Mana = mana, Modifiers = [new("Rock", 0, 4)] });
+        m_game.SetUpFight(new FightPlan([], [new("grunt", 6, 2)]) { Mana = mana, Modifiers = [new(modifier, 0, 4)] });
         m_game.Wait(1.5);
     }
 
