@@ -146,7 +146,7 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.Visit("Continue", "Upgrade", "Continue");
         m_game.Tap("Upgrade");
-        m_game.Until("Not enough coins!");
+        m_game.Until("Not enough silver!");
         m_game.Visit("CharacterDetailScreen/Back");
         AssertSees("LV.3");
         m_game.Visit("Back");
