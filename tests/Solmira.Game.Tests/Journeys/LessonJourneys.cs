@@ -73,10 +73,10 @@ public sealed class LessonJourneys
         game.Release();
         game.Step(2);
         Assert.Equal(["Cell 3,2"], Touchable());
-        Assert.False(game.Sees("First do what the lesson shows"));
+        Assert.False(game.Sees("First follow the arrow"));
 
         game.Tap(new Int2(450, 290)); // Another cell.
-        game.Until("First do what the lesson shows");
+        game.Until("First follow the arrow");
         Assert.Empty(game.Units.Allies);
 
         game.Tap("Cell 3,2");
@@ -119,10 +119,10 @@ public sealed class LessonJourneys
         game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Heroes");
         game.Wait(1);
         game.Tap(new Int2(640, 20));
-        Assert.False(game.Sees("First do what the lesson shows"));
+        Assert.False(game.Sees("First follow the arrow"));
 
         game.Tap(game.See().Find("Resort")!.Point);
-        game.Until("First do what the lesson shows");
+        game.Until("First follow the arrow");
         Assert.Equal("Heroes", game.PointedAt?.Target?.Name);
     }
 

@@ -33,7 +33,10 @@ internal sealed partial class TutorialPointer : Component
     private readonly IRaycastValidator? m_validator = null;
 
     [Inject(Optional = true)]
-    private readonly LessonReminder? m_reminder = null;
+    private readonly FloatingText.PoolManager? m_floatingTexts = null;
+
+    [Inject(Optional = true)]
+    private readonly I18N? m_i18N = null;
 
     private Button? m_button;
     private Vector2 m_edgeShare;
@@ -87,8 +90,15 @@ internal sealed partial class TutorialPointer : Component
     private void Nudge()
     {
         m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
-        if (m_validator?.FrontAt(Pointer.Position) is { } pressed && !m_validator.Validate(pressed))
-            m_reminder?.Show();
+        if (m_icons.IsActive && m_validator?.FrontAt(Pointer.Position) is { } pressed && !m_validator.Validate(pressed))
+            SayWhatToFollow();
+    }
+
+    private void SayWhatToFollow()
+    {
+        var key = Shown.PointerType == PointerType.HAND ? "floating_text.follow_hand" : "floating_text.follow_arrow";
+        if (m_i18N is not null)
+            m_floatingTexts?.Create(new(m_i18N.Get(key)) { HasPlate = true, ReplacesRepeat = true });
     }
 
     private static float AngleOf(PointerDirection direction) =>

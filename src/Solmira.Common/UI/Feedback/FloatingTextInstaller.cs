@@ -12,6 +12,5 @@ public sealed class FloatingTextInstaller(Node canvas) : ModuleInstaller<Floatin
         container.BindInstance(canvas).WithId(CANVAS);
         container.Bind<FloatingText.Factory>();
         container.Bind<FloatingText.PoolManager>();
-        container.Bind<LessonReminder>();
     }
 }

@@ -1,5 +1,3 @@
-using Solmira.Common.UI.Feedback;
-
 namespace Solmira.Common.UI.Raycasting;
 
 /// <summary>Changes the look of a node while a tutorial keeps the pointer from it.</summary>
@@ -16,8 +14,6 @@ internal abstract class LockedLook : Component
     /// <summary>What the player would click.</summary>
     protected virtual Node Target => Node;
 
-    protected bool IsPressed => Pointer.WentDown && m_validator?.FrontAt(Pointer.Position)?.IsWithin(Target) == true;
-
     private bool IsLocked =>
         m_validator?.Validate(Target) == false && Target.FindInParents<FennickGraphicRaycaster>() is not null;
 
@@ -30,18 +26,10 @@ internal abstract class LockedLook : Component
     }
 }
 
-/// <summary>Greys a button, and says why when it is pressed.</summary>
+/// <summary>Greys a button.</summary>
 internal sealed class GreyWhileLocked(ButtonFace face) : LockedLook
 {
-    [Inject(Optional = true)]
-    private readonly LessonReminder? m_reminder = null;
-
-    protected override void Show(bool isLocked)
-    {
-        face.LooksDisabled = isLocked;
-        if (isLocked && IsPressed && Node.Get<Control>().IsUsable)
-            m_reminder?.Show();
-    }
+    protected override void Show(bool isLocked) => face.LooksDisabled = isLocked;
 }
 
 /// <summary>Hides a mark that invites to a click, on itself or on another node.</summary>
