@@ -87,7 +87,7 @@ internal static class Passages
             new SetVictoryScreenHeroesButtonActiveTutorialStep(false),
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
             {
-                PointerDirection = PointerDirection.Right,
+                PointerDirection = PointerDirection.Up,
                 AlsoTouchable = finish => [finish.m_finishScreenTipsView.Node, finish.m_rewardsRoot],
             },
             new CloseScreenTutorialStep(FINISH_SCREEN),

@@ -21,13 +21,18 @@ internal static class TradingLesson
                 buildings => buildings.IsInUse(POST),
                 [
                     Say("resort.trading"),
-                    .. Enter(
-                        POST,
-                        "resort.trade_open",
-                        "TradingPost",
-                        [Say("resort.trade_deal"), new CompleteDealTutorialStep()]
+                    .. OnlyIf<TradeDealPersistence>(
+                        deals => deals.CompletedDealsByLevel.Count == 0,
+                        [
+                            .. Enter(
+                                POST,
+                                "resort.trade_open",
+                                "TradingPost",
+                                [Say("resort.trade_deal"), new CompleteDealTutorialStep()]
+                            ),
+                            Say("resort.traded"),
+                        ]
                     ),
-                    Say("resort.traded"),
                 ]
             )
         );

@@ -42,6 +42,11 @@ internal sealed class HUDMail : HUDWidget
     {
         m_button.Clicked += OpenMail;
         Listen<OnMailMessagesFetchSignal>(OnMailFetched);
+        Listen<OnScreenAfterHideSignal>(signal =>
+        {
+            if (signal.Screen is MailScreen)
+                m_notificationIcon.SetActive(MailManager.HasUncollectedMail());
+        });
         StartRoutine(LeaveToPlayer());
     }
 

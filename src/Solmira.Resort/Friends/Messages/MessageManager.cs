@@ -186,7 +186,8 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
                 .Select(message => new CustomMessage(message))
                 .Concat(m_persistence.GetCollectedMessages())
                 .OrderBy(message => message.Collected)
-                .ThenByDescending(message => message.CreationDate),
+                .ThenByDescending(message => message.CreationDate)
+                .ThenByDescending(message => message.Gifts.Count),
         ]);
     }
 

@@ -31,7 +31,7 @@ public sealed class DialogScreenTests : IDisposable
         Assert.Same(glof, Screen.m_firstActorAvatar.ActorDialogView);
 
         m_game.NextLine();
-        m_game.NextLine();
+        m_game.Key(Key.Space);
         m_game.Until("Mini dialog");
         Assert.False(m_game.Sees("Speech"));
         Assert.Equal(SortingLayers.TOOLTIP, Screen.Canvas.SortingLayer);

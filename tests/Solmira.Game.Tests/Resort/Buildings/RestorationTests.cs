@@ -18,7 +18,7 @@ public sealed class RestorationTests : BuildingTestBase
 
         Game.TapBuilding(RECEPTION);
         Assert.All(
-            ["Stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
+            ["Now at stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
             text => Assert.True(Game.Sees(text), text)
         );
         Game.Tap(UPGRADE);

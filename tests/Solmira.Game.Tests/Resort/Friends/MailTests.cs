@@ -69,6 +69,11 @@ public sealed class MailTests
         game.ReceiveMailOf(level: 6);
         game.Wait(1);
         Assert.Equal((true, false), (HasDot(game), game.Resolve<ScreenManager>().IsShown<MailScreen>()));
+
+        game.OpenMail();
+        game.Key(Engine.Input.Key.Escape);
+        game.Wait(1);
+        Assert.True(HasDot(game)); // The gifts have not been collected.
     }
 
     [Fact]

@@ -26,10 +26,17 @@ internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDro
             m_cameraManager.MoveAndZoom(
                 drop.Node.Position,
                 CameraZoom.Near,
-                IfStillRunning(() => PointOut(MapPointing.DownTo(drop.Node))),
+                IfStillRunning(() => PointAt(drop)),
                 CameraTweenSpeed.Slow
             );
         else
             ForceComplete();
+    }
+
+    // Whoever clicks another thing that lies there first has understood as well.
+    private void PointAt(ItemDrop drop)
+    {
+        PointOut(MapPointing.DownTo(drop.Node));
+        LockManager.AllowClickOnGameObjects(m_dropManager.ItemDrops.OfType<ItemDrop>().Select(other => other.Node));
     }
 }
