@@ -27,13 +27,6 @@ internal sealed class PlacementHints(
     private void ShowFor(BattleUnit? unit)
     {
         if (unit is not null && grid.GetNodeByUnit(unit)?.Modifier is INodeOnStepOnModifier)
-            floatingTexts.Create(
-                new(i18N.Get("grid_modifier.covered"))
-                {
-                    HasPlate = true,
-                    ReplacesRepeat = true,
-                    FontSize = 48,
-                }
-            );
+            floatingTexts.Create(FloatingText.Data.Answer(i18N.Get("grid_modifier.covered")));
     }
 }

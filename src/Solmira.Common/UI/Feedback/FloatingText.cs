@@ -131,6 +131,9 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Puts the icon on the other side of the text.</summary>
         public bool ReverseArrangement { get; init; }
+
+        /// <summary>A sentence that answers what the player has just done.</summary>
+        public static Data Answer(string text) => new(text) { HasPlate = true, ReplacesRepeat = true };
     }
 
     /// <summary>Makes a text of its own, outside the pool.</summary>
