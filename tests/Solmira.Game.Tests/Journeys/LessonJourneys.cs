@@ -227,6 +227,21 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void TwoClicksCastTheFirstSpellAsWellAsADrag()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<UsePlayerSkillTutorialStep>(game);
+        game.Wait(0.5);
+        var shown = game.PointedAt!;
+
+        game.Tap(shown.Target!);
+        game.Tap(shown.Destination!);
+
+        game.Until(() => Time.Scale == 1);
+        Assert.False(game.Sees("First follow the hand"));
+    }
+
+    [Fact]
     public void ALostRoundIsOfferedAgainMoreOftenThanTheHeartsAllow()
     {
         using var game = GameDriver.NewPlayer();

@@ -90,7 +90,12 @@ internal sealed partial class TutorialPointer : Component
     private void Nudge()
     {
         m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
-        if (m_icons.IsActive && m_validator?.FrontAt(Pointer.Position) is { } pressed && !m_validator.Validate(pressed))
+        var isLocked = m_validator?.FrontAt(Pointer.Position) is { } front && !m_validator.Validate(front);
+        if (
+            isLocked
+            && m_icons.IsActive
+            && Pointer.Over?.Layer is not (NodeLayers.TUTORIAL_UI or NodeLayers.TUTORIAL_WORLD)
+        )
             SayWhatToFollow();
     }
 
