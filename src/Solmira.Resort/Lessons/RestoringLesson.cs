@@ -29,7 +29,11 @@ internal static class RestoringLesson
                             RUIN,
                             "resort.restore_ruin",
                             "UpgradeBuilding",
-                            [Say("resort.restore_price"), new ClickOnUpgradeScreenButtonTutorialStep(), Settle()]
+                            [
+                                Say("resort.restore_price", x: 400),
+                                new ClickOnUpgradeScreenButtonTutorialStep(),
+                                Settle(),
+                            ]
                         )
                     ),
                     .. OnlyIf<BuildingService>(

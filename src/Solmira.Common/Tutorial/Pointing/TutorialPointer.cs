@@ -78,6 +78,14 @@ internal sealed partial class TutorialPointer : Component
     public Vector2 GetWorldPosition(Vector2 worldPosition) =>
         GetUIPosition(Camera.Main?.WorldToScreen(worldPosition) ?? worldPosition);
 
+    /// <summary>Answers a press that does not do what it shows.</summary>
+    public void SayWhatToFollow()
+    {
+        var key = Shown.PointerType == PointerType.HAND ? "floating_text.follow_hand" : "floating_text.follow_arrow";
+        if (m_i18N is not null)
+            m_floatingTexts?.Create(FloatingText.Data.Answer(m_i18N.Get(key)));
+    }
+
     protected override void OnLateUpdate()
     {
         Place();
@@ -97,13 +105,6 @@ internal sealed partial class TutorialPointer : Component
             && Pointer.Over?.Layer is not (NodeLayers.TUTORIAL_UI or NodeLayers.TUTORIAL_WORLD)
         )
             SayWhatToFollow();
-    }
-
-    private void SayWhatToFollow()
-    {
-        var key = Shown.PointerType == PointerType.HAND ? "floating_text.follow_hand" : "floating_text.follow_arrow";
-        if (m_i18N is not null)
-            m_floatingTexts?.Create(FloatingText.Data.Answer(m_i18N.Get(key)));
     }
 
     private static float AngleOf(PointerDirection direction) =>

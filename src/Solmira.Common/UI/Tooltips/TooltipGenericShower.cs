@@ -1,7 +1,9 @@
 namespace Solmira.Common.UI.Tooltips;
 
-/// <summary>Shows a tooltip at its node for as long as that is held down. It forgets its subject when it is disabled.</summary>
-public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPointerUpHandler
+/// <summary>
+/// Shows a tooltip at its node when that is pressed, until the mouse leaves it. It forgets its subject when it is disabled.
+/// </summary>
+public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
@@ -13,6 +15,7 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
     private readonly I18N m_i18N = null!;
 
     private ITooltipSubject? m_subject;
+    private bool m_isShowing;
     private (Vector2 Position, float Rotation)? m_restingPose;
 
     /// <inheritdoc cref="TooltipGenericData.ItemContainer"/>
@@ -37,7 +40,17 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
 
     public void OnPointerDown(PointerEvent pointer) => PointerDown();
 
-    public void OnPointerUp(PointerEvent pointer) => PointerUp();
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.IsDragging || Pointer.Over?.IsWithin(Node) != true)
+            PointerUp();
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (m_isShowing && !pointer.IsPressed)
+            PointerUp();
+    }
 
     public void PointerDown()
     {
@@ -52,6 +65,7 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
             CanFollowItem
         );
         Screen.Show(m_controllerFactory.Create(data));
+        m_isShowing = true;
     }
 
     public void PointerUp()
@@ -60,7 +74,11 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
             HideTooltip();
     }
 
-    public void HideTooltip() => Screen.Hide();
+    public void HideTooltip()
+    {
+        m_isShowing = false;
+        Screen.Hide();
+    }
 
     /// <summary>Plays a clip of the node's animator; the node is put back when the shower is disabled.</summary>
     public void AnimateShelveItem(string animation)
@@ -72,6 +90,8 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
 
     protected override void OnDisable()
     {
+        if (m_isShowing)
+            HideTooltip();
         ClearTooltip();
         if (m_restingPose is { } pose)
             (Node.LocalPosition, Node.LocalRotation) = pose;

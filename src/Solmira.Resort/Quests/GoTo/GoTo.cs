@@ -32,6 +32,7 @@ internal abstract class GoTo<TGoal> : IGoTo
     where TGoal : GoalBase
 {
     protected const string HELP = "quest.dialog_help.";
+    private const float SECONDS_TO_SCROLL = 0.6f;
 
     [Inject]
     protected readonly ScreenManager m_screenManager = null!;
@@ -145,8 +146,10 @@ internal abstract class GoTo<TGoal> : IGoTo
         if (category == ShopItemCategory.Decorations)
             shop.ForceFilterTabChange(shop.FindTabFilterByItemId(model.Id));
         Layout.Rebuild(shop.Node);
-        if (shop.GetActiveItens().Find(card => card.ItemKey == model.Key) is { } wanted)
-            shop.ScrollToItem(wanted);
+        if (shop.GetActiveItens().Find(card => card.ItemKey == model.Key) is not { } wanted)
+            return;
+        shop.ScrollToItem(wanted);
+        wanted.Node.PunchScale(0.12f, 1.5f, vibrato: 4).Delay(SECONDS_TO_SCROLL).Unscaled();
     }
 
     /// <returns>What brings the screen back.</returns>

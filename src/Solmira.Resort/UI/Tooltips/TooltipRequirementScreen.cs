@@ -8,7 +8,10 @@ using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.UI.Tooltips;
 
-/// <summary>A bubble at a job's card: its product's time, stock and ingredients, or what locks it. Any release closes it.</summary>
+/// <summary>
+/// A bubble at a job's card: its product's time, stock and ingredients, or what locks it. Any release closes it, unless the
+/// mouse is still on the card.
+/// </summary>
 internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequirementScreenController>, IOpensOverDrag
 {
     private const float ARROW_INSET = 44;
@@ -100,7 +103,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
 
     protected override void OnLateUpdate()
     {
-        if (Pointer.WentUp)
+        if (Pointer.WentUp && Pointer.Over?.IsWithin(Data.ItemTransform) != true)
             Hide();
         else if (Data.CanFollowItem && m_posOffset is { } offset && Data.ItemTransform.Exists())
             FollowItem(offset);

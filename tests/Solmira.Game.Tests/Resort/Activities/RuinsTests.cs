@@ -42,6 +42,7 @@ public sealed class RuinsTests : IDisposable
         m_game.Press("Tray/tnt/Tool");
         m_game.Until("Powder Keg");
         m_game.Release();
+        m_game.MoveTo(new Int2(640, 360));
         m_game.UntilGone("Powder Keg");
 
         m_game.Key(Key.Escape);

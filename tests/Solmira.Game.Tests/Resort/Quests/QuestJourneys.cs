@@ -111,6 +111,7 @@ public sealed class QuestJourneys : QuestTestBase
             Game.Press(face.IconContainer);
             Game.Until(screens.IsShown<TooltipGenericScreen>);
             Game.Release();
+            Game.MoveTo(new Int2(640, 10));
             Game.Wait(0.5);
             return face.Tooltip.Title;
         }

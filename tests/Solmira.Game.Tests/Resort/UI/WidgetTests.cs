@@ -182,6 +182,8 @@ public sealed class WidgetTests : IDisposable
         var texts = Texts(tooltip);
         m_game.Release();
         m_game.Step();
+        Assert.True(tooltip.IsActive);
+        m_game.MoveTo(new Int2(4, 4));
         Assert.False(tooltip.IsActive);
         return texts;
     }

@@ -15,7 +15,7 @@ public sealed class EditModeTests : IDisposable
     private const string HOUSE = "bungalow";
     private const string LODGE = "lantern_lodge";
     private const string TREE = "palm";
-    private const string REFUSAL = "It cannot stand here";
+    private const string REFUSAL = "No room here. Try free ground off the paths";
 
     private readonly GameDriver m_game = GameDriver.InResort();
 

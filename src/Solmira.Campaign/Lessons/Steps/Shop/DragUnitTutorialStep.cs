@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Selection;
 using Solmira.Common.Tutorial;
@@ -28,5 +29,6 @@ internal abstract class DragUnitTutorialStep : TutorialStep
         OnLeaving(() => m_selection.IsUnitSelectionBlocked = false);
         var gesture = TutorialPointer.Data.Drag(unit.Node, destination, UnitOffset, destinationOffset);
         Point(gesture, [unit.Node, .. alsoTouchable], forceTutorialUI: true);
+        Listen<OnTapOnGridSignal>(_ => TutorialPointer.SayWhatToFollow());
     }
 }

@@ -16,6 +16,7 @@ internal sealed partial class TradeDealView : Component
 
     /// <summary>With more goods than these, the note has no room for their numbers.</summary>
     private const int MOST_WITH_AMOUNTS = 3;
+    private const int MOST_WITH_AMOUNTS_BESIDE = 2;
 
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
@@ -149,6 +150,7 @@ internal sealed partial class TradeDealView : Component
             m_wantedGoods.Add(cell);
             m_goods.Add((cell, icon, amount));
         }
+        var besideIcon = wanted.Count <= MOST_WITH_AMOUNTS_BESIDE ? 22 : 0;
         foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
@@ -156,7 +158,8 @@ internal sealed partial class TradeDealView : Component
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
             amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity:N0}" : "";
-            cell.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count));
+            icon.Node.Fill(new Edges(Right: besideIcon));
+            cell.Sized(MathF.Min(GOOD_SIZE + besideIcon, GOODS_WIDTH / wanted.Count), GOOD_SIZE);
         }
     }
 
