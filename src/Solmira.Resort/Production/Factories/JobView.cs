@@ -71,6 +71,7 @@ internal sealed partial class JobView : Component
     {
         Fill(job, playerFactory, isLocked: false);
         DragNDrop.ClearDragCallbacks();
+        DragNDrop.AddPointerDownCallback(m_tooltipRequirementShower.OnPointerDown);
         DragNDrop.Hit = Hit;
         DragNDrop.AddOnStartDragCallback(onStartDrag);
         DragNDrop.AddOnFinishDragCallback(onEndDrag);

@@ -70,9 +70,9 @@ internal sealed class UseDrugDealerContractGoalGoTo() : FeatureGoTo<UseDrugDeale
 /// <summary>Where each screen has room for a mini dialog, from its middle.</summary>
 internal static class HintPlaces
 {
-    public static Vector2 Factory => new(0, 445);
+    public static Vector2 Factory => new(0, 336);
     public static Vector2 TradingPost => new(-480, -450);
-    public static Vector2 CargoShip => new(0, 450);
+    public static Vector2 CargoShip => new(0, 365);
     public static Vector2 Dig => new(0, 300);
     public static Vector2 Storage => new(-200, -450);
 }

@@ -34,16 +34,6 @@ internal abstract class LockColorHandler : Component, IOnLoadComplete, IOnFriend
     }
 }
 
-/// <summary>Greys each child of its node that stands on locked land: for scenery that lies on no tilemap.</summary>
-internal sealed class SceneryLockColorHandler : LockColorHandler
-{
-    protected override void UpdateColors(OnNeighborhoodUnlockedSignal? signal)
-    {
-        foreach (var child in Node.Children)
-            LockLook.Paint(child, m_neighborhoodManager.IsLockedLand(child.Position));
-    }
-}
-
 /// <summary>Greys the objects of a decorative tilemap whose foot is on locked land.</summary>
 internal sealed class TilemapLockColorHandler : LockColorHandler
 {
