@@ -1,8 +1,8 @@
 using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Common.Debugging;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.DailyRewards;
 
 namespace Solmira.Game.Cheats;

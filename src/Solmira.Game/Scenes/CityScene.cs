@@ -4,7 +4,6 @@ using Solmira.Common.Modes;
 using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
@@ -16,7 +15,7 @@ using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
@@ -30,8 +29,8 @@ using Solmira.Resort.Guilds.Chat;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Hud.Notices;
-using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Production.Factories;
@@ -39,7 +38,9 @@ using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Services.Campaigns;
+using Solmira.Resort.Services.Help;
 using Solmira.Resort.Services.Messaging;
 using Solmira.Resort.Services.Quality;
 using Solmira.Resort.Services.Reviews;
@@ -47,16 +48,16 @@ using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI;
-using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods;
@@ -130,6 +131,7 @@ internal static class CityScene
             new NeighborhoodInstaller(),
             new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
+            new BuildingBehaviourServiceInstaller(),
             new BuildingPowerupInstaller(),
             new ActorModuleInstaller(),
         ];
@@ -174,7 +176,13 @@ internal static class CityScene
         ];
 
     private static IInstaller[] Hud() =>
-        [new WidgetsInstaller(), new NoticesInstaller(), new HUDQuestsInstaller(), new HUDsInstaller()];
+        [
+            new WidgetsInstaller(),
+            new HelperInstaller(),
+            new NoticesInstaller(),
+            new HUDQuestsInstaller(),
+            new HUDsInstaller(),
+        ];
 
     private static IInstaller[] DeviceServices() =>
         [

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings;

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Buildings;
 
 /// <summary>Finds the building of an id: the registered one, else the saved one, else a new one.</summary>

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Buildings;
 
 /// <summary>The models, and the buildings that have been fetched in this scene. An active one stands on the map.</summary>

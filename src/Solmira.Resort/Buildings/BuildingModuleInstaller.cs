@@ -1,6 +1,7 @@
-using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Buildings;
@@ -14,10 +15,10 @@ internal sealed class BuildingModuleInstaller : IInstaller
         container.Bind<BuildingPersistence>();
         container.Bind<BuildingService>();
         container.Bind<BuildingSpeedUp>();
+        container.Install(new StorageItemInstaller());
         container.Bind<LockedBuildingScreenController.Factory>();
         container.BindScreen<UpgradeBuildingScreen>(UpgradeBuildingScreen.Template);
         container.BindScreen<LockedBuildingScreen>(LockedBuildingScreen.Template);
-        new BuildingBehaviourServiceInstaller().InstallBindings(container);
         BuildingAssets.Register(AssetCatalogue.Current);
         LockedBuildingAssets.Register(AssetCatalogue.Current);
     }

@@ -1,9 +1,10 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Buildings;
 
 /// <summary>Finds buildings and models for other features, and answers null where the registry would throw.</summary>
-internal sealed class BuildingService
+internal sealed class BuildingService : IBuildingModels
 {
     [Inject]
     private readonly IBuildingManager m_buildingManager = null!;

@@ -1,15 +1,16 @@
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.Buildings;
 
 /// <summary>One building on the map or in storage. Below level 1 it is still to be built or restored.</summary>
-internal interface IBuilding
+internal interface IBuilding : IHasLevel
 {
     /// <summary>On the map, also the instance id of its tile.</summary>
     Guid Id { get; }
-    int Level { get; }
     bool IsLocked { get; }
     bool IsBlocked { get; }
     bool IsUpgrading { get; }

@@ -1,4 +1,4 @@
-using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events;
 

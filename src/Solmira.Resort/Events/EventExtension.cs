@@ -1,6 +1,7 @@
 using Corvane.Models;
 using Corvane.SDK;
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 using BackendEvent = Corvane.Models.Entities.Event;
 
 namespace Solmira.Resort.Events;

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events.Modules;
 
 namespace Solmira.Resort.Events;

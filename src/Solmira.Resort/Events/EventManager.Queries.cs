@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Events;

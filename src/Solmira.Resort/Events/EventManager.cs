@@ -1,5 +1,5 @@
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events.Modules;
 
 namespace Solmira.Resort.Events;
 

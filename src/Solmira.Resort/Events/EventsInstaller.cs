@@ -1,9 +1,10 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Offline;
 using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Events.Screens.Results;
-using Solmira.Resort.Hud.Events;
 
 namespace Solmira.Resort.Events;
 

@@ -1,11 +1,12 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Friends;
 
 /// <summary>Knows whose city is shown, and switches between the player's own and a visited one. It lasts for the whole run.</summary>
-internal sealed class FriendModeManager : IFriendMode
+internal sealed class FriendModeManager : IVisits
 {
     private const int NO_SNAPSHOT = -1;
 
@@ -36,10 +37,6 @@ internal sealed class FriendModeManager : IFriendMode
     /// <summary>The players whose like was answered after its visit had ended. The next city that loads counts them.</summary>
     public Queue<string> LateLikes { get; } = [];
 
-    /// <summary>
-    /// Visits a player, or with an empty id a stored city. During a lesson it waits for the lesson's end. Whoever has gone
-    /// to the campaign meanwhile stays there.
-    /// </summary>
     public void LoadGameAsFriendMode(
         string playerId,
         int npcSnapshotId = NO_SNAPSHOT,

@@ -8,12 +8,6 @@ internal sealed record OnLikeFriendResortSignal(string PlayerID);
 
 internal sealed record OnReturnToHomeSignal;
 
-/// <summary>Hears of the end of loading in a visited city, where <see cref="IOnLoadComplete"/> does not.</summary>
-internal interface IOnFriendLoadComplete
-{
-    void OnLoadComplete();
-}
-
 /// <summary>What a visited city shows of the visitor.</summary>
 internal sealed class PlayerLocalCache
 {

@@ -1,6 +1,7 @@
 using Corvane.Models.Entities;
 using Corvane.SDK;
 using Solmira.Common.Startup.Steps;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Layout;
 
 namespace Solmira.Resort.Friends;

@@ -2,8 +2,8 @@ using Corvane.Models.DTO;
 using Corvane.Models.Enums;
 using Corvane.SDK;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds.Chat;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Guilds;
 

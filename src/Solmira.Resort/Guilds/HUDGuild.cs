@@ -1,7 +1,7 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Guilds.Screens;
-using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Buttons;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Guilds;
 

@@ -1,12 +1,17 @@
 using Solmira.Resort.Activities.Party;
+using Solmira.Resort.Buildings.Storages;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
-using Solmira.Resort.Hud.Counters;
-using Solmira.Resort.Hud.Events;
 using Solmira.Resort.Hud.Offers;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Shop;
 using Solmira.Resort.Trade.Ships;
+using Solmira.Resort.UI.Widgets;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Hud;
 

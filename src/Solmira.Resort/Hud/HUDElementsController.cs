@@ -1,20 +1,24 @@
 using Solmira.Common.Hud;
 using Solmira.Resort.Activities.Party;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Buildings.Storages;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Hud.Battle;
 using Solmira.Resort.Hud.Buttons;
-using Solmira.Resort.Hud.Counters;
-using Solmira.Resort.Hud.Events;
 using Solmira.Resort.Hud.Offers;
-using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Loading;
+using Solmira.Resort.Quests.Hud;
+using Solmira.Resort.Shop;
 using Solmira.Resort.Trade.Ships;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Hud;
 
 /// <summary>Decides which widgets of the city's HUD show, as screens open and close and during a visit.</summary>
-internal sealed partial class HUDElementsController : Component, IOnFriendLoadComplete
+internal sealed partial class HUDElementsController : Component, IHud, IOnFriendLoadComplete
 {
     internal required HUDPlayer m_hudPlayerXp;
     internal required HUDCurrency m_hudSoftCurrency;

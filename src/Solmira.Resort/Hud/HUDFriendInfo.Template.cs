@@ -1,4 +1,5 @@
 using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud;
 

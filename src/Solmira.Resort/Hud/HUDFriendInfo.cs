@@ -1,15 +1,17 @@
 using Solmira.Common.Hud;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Friends.Likes;
 using Solmira.Resort.Friends.Messages;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Friends.Statistics;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Loading;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud;
 

@@ -1,9 +1,9 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Hud;
 using Solmira.Resort.Lessons.Steps.Shop;
-using Solmira.Resort.Shop.Construction;
 using static Solmira.Common.Tutorial.Teaching;
 using static Solmira.Resort.Lessons.FirstLessons;
 

@@ -1,8 +1,8 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Items;
 using Solmira.Resort.Lessons.Steps.Residents;
+using Solmira.Resort.World.CleanUp;
 using static Solmira.Common.Tutorial.Teaching;
 using static Solmira.Resort.Lessons.FirstLessons;
 

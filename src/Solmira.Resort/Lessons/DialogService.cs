@@ -1,19 +1,20 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests;
+using Solmira.Resort.UI;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Lessons;
 
-/// <summary>Plays the conversations that belong to no lesson and no quest.</summary>
+/// <inheritdoc cref="IDialogService"/>
 internal sealed class DialogService(
     SignalBus signalBus,
     TutorialManager tutorialManager,
     ScreenManager screenManager,
     DialogScreenController.Factory controllerFactory,
     DialogManager dialogManager
-) : IInitializable
+) : IDialogService, IInitializable
 {
     private const string FACTORY_DIALOG_KEY = "FACTORY_FIRST_DIALOG_KEY_";
     private const string CAN_SHOW_LAST_TUTORIAL_DIALOG_KEY = "CAN_SHOW_LAST_TUTORIAL_DIALOG_KEY";
@@ -30,7 +31,6 @@ internal sealed class DialogService(
         signalBus.Subscribe<OnShowDialogAfterLastTutorialSignal>(_ => OnShowDialogAfterLastTutorial());
     }
 
-    /// <param name="afterDialog">Runs at once if the tables lack the conversation.</param>
     public void ShowDialog(string key, Action? afterDialog = null)
     {
         if (dialogManager.ContainsDialogKey(key))

@@ -1,6 +1,6 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Quests;
 using static Solmira.Common.Tutorial.Teaching;
 

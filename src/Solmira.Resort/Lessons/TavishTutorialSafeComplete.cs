@@ -2,9 +2,9 @@ using System.Runtime.CompilerServices;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Celebrations;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Lessons;
 

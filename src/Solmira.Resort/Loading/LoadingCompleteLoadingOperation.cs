@@ -1,6 +1,6 @@
 using Solmira.Common.Services.Analytics;
 using Solmira.Common.Startup.Steps;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Loading;
 

@@ -13,6 +13,7 @@ internal sealed class FactoryModuleInstaller : IInstaller
         container.Bind<AdvertiseSpeedUpFactoryWaitItemFinish>();
         container.Bind<GameFactory.Factory>();
         container.Bind<GameFactoryService>();
+        container.Bind<Workplaces>();
         container.Bind<ItemService>();
     }
 }

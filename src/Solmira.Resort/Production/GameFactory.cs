@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Production;
 

@@ -1,6 +1,6 @@
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Production;

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Production;
 
@@ -9,7 +10,7 @@ namespace Solmira.Resort.Production;
 /// finds the producers, which are known everywhere by the ids of their buildings.
 /// </summary>
 [StoredAs("GameFactoryManager")]
-internal sealed partial class GameFactoryManager : BasePersistable<GameFactoryManager>, IProducers
+internal sealed partial class GameFactoryManager : BasePersistable<GameFactoryManager>, IProducers, IJobUnlocks
 {
     [Inject]
     private readonly FactoryPersistence m_persistence = null!;

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.SpeedUps;
-using Solmira.Resort.Events;
 
 namespace Solmira.Resort.Production;
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Resort.Quests;
 

@@ -1,4 +1,3 @@
-using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Quests;

@@ -11,6 +11,7 @@ internal sealed class QuestModuleInstaller : IInstaller
         container.Bind<QuestManager>();
         container.Bind<QuestService>();
         container.BindClaimer<QuestReward, QuestRewardClaimer>();
+        container.Bind<RetroactiveRewards>();
         container.Bind<GoalItem.Factory>();
         container.Bind<QuestScreenController.Factory>();
         container.BindScreen<QuestScreen>(QuestScreen.Template);

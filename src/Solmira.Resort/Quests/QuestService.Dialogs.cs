@@ -1,7 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Retroactive;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Resort.Quests;

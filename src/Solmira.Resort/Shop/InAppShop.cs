@@ -1,12 +1,12 @@
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Shop;
 
-/// <summary>Where every feature sends a player who has too little money. During a visit it stays shut.</summary>
-internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendMode)
+/// <summary>The way into the store. During a visit it stays shut.</summary>
+internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendMode) : IInAppShop
 {
-    /// <summary>At the gems.</summary>
     public void Open() => Open(IAPStoreProduct.HARD_CURRENCY_GROUP);
 
     public void Open(string storeGroup)

@@ -1,5 +1,5 @@
-using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI.Tabs;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.UI;
 

@@ -1,5 +1,4 @@
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.UI.Help;
 using Solmira.Resort.UI.Tabs;
 using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.UI.Widgets;
@@ -26,8 +25,7 @@ internal sealed class WidgetsInstaller : IInstaller
         container.Bind<ItemRequirementView.Factory>();
         container.BindScreen<TooltipRequirementScreen>(TooltipRequirementScreen.Template);
         container.Bind<TooltipRequirementScreenController.Factory>();
-        container.Bind<ScreenSound>();
-        container.Install(new ScreenTabsInstaller(), new HelperInstaller());
+        container.Install(new ScreenTabsInstaller());
         container.Resolve<Scene>().Add(TapParticle.Template());
     }
 }

@@ -1,5 +1,5 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.World.CleanUp;
 
 namespace Solmira.Game.Tests.Content;
 

@@ -1,12 +1,12 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
-using Solmira.Resort.Events.Offline;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Trade.Lanes;
 

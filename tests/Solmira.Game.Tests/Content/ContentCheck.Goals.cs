@@ -1,5 +1,5 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Guilds.Regattas;

@@ -1,9 +1,8 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Attractions;
-using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Game.Tests.Content;
 
@@ -23,7 +22,7 @@ internal sealed partial class ContentCheck
         foreach (var clip in (string[])["Idle", "Walking", "Sit", "Clapping", "LayDown"])
             Require(Rigs.Find(look)?.FindClip(clip) is not null, $"{look} has no clip {clip}");
         foreach (var model in files.Table<BuildingModel>("building"))
-            if (model.Type != BuildingType.Storage && BuildingLooks.Picture(model.Key, 1) is { } picture)
+            if (model.Type != BuildingType.Storage && BuildingPictures.Picture(model.Key, 1) is { } picture)
                 CheckGuestPlaces(model, picture);
     }
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Island;

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Trade.Algorithms;
 using Solmira.Resort.Trade.Lanes;

@@ -1,8 +1,7 @@
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Levels.Retroactive;
 
 namespace Solmira.Game.Tests.Content;
 

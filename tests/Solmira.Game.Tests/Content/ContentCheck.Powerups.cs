@@ -1,5 +1,5 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Game.Tests.Content;

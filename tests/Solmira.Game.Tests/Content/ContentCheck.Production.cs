@@ -1,5 +1,4 @@
-using Solmira.Resort.Buildings;
-using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
@@ -57,7 +56,7 @@ internal sealed partial class ContentCheck
             $"{row.Key} needs a slot, a price for the next and, as a factory, a shelf"
         );
         foreach (var level in row.JobsByLevels.Keys.Where(level => level > 1))
-            RequirePicture($"{BuildingLooks.FOLDER}{row.Key}-{level}");
+            RequirePicture($"{BuildingPictures.FOLDER}{row.Key}-{level}");
         RequireUnique($"{row.Key}'s job", JobsOf(row).Select(job => job.Id));
         foreach (var job in JobsOf(row))
             CheckJob(row, job);

@@ -1,8 +1,8 @@
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Tests.Content;

@@ -1,4 +1,4 @@
-using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Game.Tests.Content;

@@ -1,6 +1,6 @@
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.Purchases;
 

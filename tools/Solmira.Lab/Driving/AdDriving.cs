@@ -1,4 +1,4 @@
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Economy.Payments;
 
 namespace Solmira.Lab.Driving;
 

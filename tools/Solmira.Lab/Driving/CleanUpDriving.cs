@@ -1,6 +1,6 @@
 using Solmira.Hosting.Seeing;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Economy.Drops;
+using Solmira.Resort.World.CleanUp;
 
 namespace Solmira.Lab.Driving;
 

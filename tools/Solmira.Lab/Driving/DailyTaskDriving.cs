@@ -2,7 +2,7 @@ using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Trade;
 
 namespace Solmira.Lab.Driving;
 

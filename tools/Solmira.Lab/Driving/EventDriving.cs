@@ -1,9 +1,8 @@
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels.Retroactive;
-using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
-using Solmira.Resort.Events.Offline;
+using Solmira.Resort.Levels.Retroactive;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,8 +1,8 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Events.Screens.Milestones;
 using Solmira.Resort.Events.Screens.Results;
-using Solmira.Resort.Hud.Events;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Offline;
 

@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 using Solmira.Common.Platform.Billing;
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Levels.Retroactive;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Quests;
 using Solmira.Resort.World.Neighborhoods;
 

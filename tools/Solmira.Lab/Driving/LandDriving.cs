@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Driving;

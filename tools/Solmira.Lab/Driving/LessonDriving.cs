@@ -3,10 +3,10 @@ using Solmira.Campaign.BattleMeta.Interstitials;
 using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Levels.Retroactive;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,6 +1,6 @@
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Lab.Driving;
 

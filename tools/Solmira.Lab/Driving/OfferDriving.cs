@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Chains;
 

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Lab.Driving;
 

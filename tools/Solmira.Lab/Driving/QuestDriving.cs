@@ -1,10 +1,11 @@
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Hud.Notices;
-using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Quests;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
+using Solmira.Resort.Services.Reviews;
 
 namespace Solmira.Lab.Driving;
 

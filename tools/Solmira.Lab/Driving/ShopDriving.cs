@@ -1,10 +1,10 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
-using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Lab.Driving;
 

@@ -3,6 +3,7 @@ using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events.Modules;

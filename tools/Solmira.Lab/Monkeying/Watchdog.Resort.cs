@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Tiles;

@@ -1,8 +1,8 @@
 using Solmira.Resort.Activities.Party.Screens;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Buttons;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Activities.Party;
 

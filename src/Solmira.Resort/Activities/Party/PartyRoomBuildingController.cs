@@ -1,5 +1,5 @@
-using Solmira.Resort.Friends;
-using Solmira.Resort.Services.Quality;
+using Solmira.Resort.Loading;
+using Solmira.Resort.UI.Quality;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Activities.Party;

@@ -10,6 +10,7 @@ internal sealed class PartyRoomModuleInstaller : IInstaller
         PartyAssets.Register(AssetCatalogue.Current);
         container.Bind<PartyRoomPersistence>();
         container.Bind<PartyRoomManager>();
+        container.Bind<PartyRoomExtras>();
         container.Bind<PartyRoom.Factory>();
         container.Bind<PartyRoomScreenController.Factory>();
         container.BindScreen<PartyRoomScreen>(PartyRoomScreen.Template);

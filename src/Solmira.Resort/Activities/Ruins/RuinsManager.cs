@@ -1,7 +1,9 @@
+using Solmira.Resort.Trade.Dealer;
+
 namespace Solmira.Resort.Activities.Ruins;
 
 /// <summary>Holds the kinds of block, and the floors cut into columns.</summary>
-internal sealed class RuinsManager(IItemManager itemManager)
+internal sealed class RuinsManager(IItemManager itemManager) : IRuinsGoods
 {
     public const int EMPTY_BLOCK_ID = 2;
 

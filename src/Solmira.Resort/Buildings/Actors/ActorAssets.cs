@@ -21,6 +21,9 @@ internal static class ActorAssets
             );
     }
 
+    /// <summary>Where the trading post keeps a visitor's figure.</summary>
+    public static string VisitorPath(string id) => $"Actors/3D/TradingPostActor_{id}.prefab";
+
     private static Rig? RigOf(string actorKey) => Rigs.Find(ResortArt.FOLDER + actorKey);
 
     extension(AssetService assets)
@@ -29,6 +32,8 @@ internal static class ActorAssets
 
         public Sprite? GetActorMiniature(string actorKey) =>
             assets.GetSprite($"actors/{actorKey}/miniature[{actorKey}_icon]");
+
+        public Func<Node>? GetTradingPostVisitor(string visitorID) => assets.GetTemplate(VisitorPath(visitorID));
 
         public Func<Node>? GetCharacterBalloon() => assets.GetTemplate(BALLOON);
     }

@@ -1,5 +1,3 @@
-using Solmira.Resort.Trade.Post;
-
 namespace Solmira.Resort.Buildings.Actors;
 
 /// <summary>The residents by id and by key. The first one stands in for any that is unknown.</summary>

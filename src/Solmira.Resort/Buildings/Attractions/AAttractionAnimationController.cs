@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Buildings.Attractions;
 

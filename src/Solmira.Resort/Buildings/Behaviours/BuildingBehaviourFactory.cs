@@ -1,4 +1,4 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Buildings.Behaviours;
 
@@ -12,14 +12,14 @@ internal sealed class BuildingBehaviourFactory(IReadOnlyDictionary<string, Type>
     public const string LOCKED = "locked";
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IFriendMode m_friendMode = null!;
 
     public static string Id(string state = "", BuildingType? type = null) => $"building_behaviour::{state}{type}";
 
     protected override IBuildingBehaviour OnCreate(IBuilding building)
     {
         var state =
-            m_friendModeManager.IsFriendMode ? FRIEND_MODE
+            m_friendMode.IsFriendMode ? FRIEND_MODE
             : building.IsUpgrading ? UPGRADING
             : building.IsBlocked ? BLOCKED
             : building.IsLocked ? LOCKED

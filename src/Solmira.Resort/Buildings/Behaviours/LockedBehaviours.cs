@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Buildings.Behaviours;

@@ -1,8 +1,8 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Resort.Buildings.Behaviours;
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings.Powerups;

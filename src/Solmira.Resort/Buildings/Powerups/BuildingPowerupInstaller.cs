@@ -10,7 +10,6 @@ internal sealed class BuildingPowerupInstaller : IInstaller
         container.Bind<BuildingPowerupManager>();
         container.Bind<BuildingPowerupPersistence>();
         container.Bind<BuildingPowerupUpgradeService>();
-        container.Bind<PowerupDebugLog>();
         container.Bind<TechnologyCenterScrollController>();
         container.Bind<TechnologyCenterScreenController.Factory>();
         container.BindScreen<TechnologyCenterScreen>(TechnologyCenterScreen.Template);

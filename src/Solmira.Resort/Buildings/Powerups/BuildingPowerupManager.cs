@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Buildings.Powerups;
 

@@ -1,6 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Powerups;
@@ -18,10 +17,10 @@ internal sealed partial class BuildingPowerupUpgradeService
     private readonly IShopItemManager m_shopItemManager = null!;
 
     [Inject]
-    private readonly PlayerManager m_playerManager = null!;
+    private readonly PlayerPersistence m_player = null!;
 
     [Inject]
-    private readonly ResortLevelManager m_resortLevelManager = null!;
+    private readonly IResortLevelManager m_resortLevelManager = null!;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -40,8 +39,7 @@ internal sealed partial class BuildingPowerupUpgradeService
     public static string? LaneInKey(string key) => key.Contains(LANE_KEY) ? key : null;
 
     /// <summary>The key of the model that a key's steps belong to.</summary>
-    public static string GetBuildingKey(string key) =>
-        LaneInKey(key) is null ? key : NotificationManager.CARGO_SHIP_KEY;
+    public static string GetBuildingKey(string key) => LaneInKey(key) is null ? key : FeatureBuildings.CARGO_SHIP_KEY;
 
     public string GetBuildingLocalizationName(string key, IBuildingModel model, string? laneKey) =>
         m_i18N.Get(laneKey is null ? $"building.{model.Type}.{key}.name" : $"{key}.name");
@@ -60,7 +58,7 @@ internal sealed partial class BuildingPowerupUpgradeService
         [
             .. GetBuildingsAvailableToPowerUp().Keys,
             .. UnlockedLanes.Select(lane =>
-                BuildingPowerupManager.GetPowerupBuildingKey(NotificationManager.CARGO_SHIP_KEY, lane)
+                BuildingPowerupManager.GetPowerupBuildingKey(FeatureBuildings.CARGO_SHIP_KEY, lane)
             ),
         ];
 
@@ -69,7 +67,7 @@ internal sealed partial class BuildingPowerupUpgradeService
         ByKey(
             m_shopItemManager
                 .FactoriesShopItems.Where(item =>
-                    item.IsUnlocked(m_playerManager.CurrentLevel, m_resortLevelManager.CurrentLevel)
+                    item.IsUnlocked(m_player.CurrentPlayerLevel, m_resortLevelManager.CurrentLevel)
                     && m_shopItemManager.GetBuildingQuantity(item.BuildingId) == 0
                 )
                 .Select(m_shopItemManager.GetBuildingModelByShopItem)

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using static Solmira.Resort.Buildings.Powerups.BuildingPowerupManager;
 
@@ -24,7 +25,7 @@ internal sealed partial class BuildingPowerupUpgradeService
     private readonly SignalBus m_signalBus = null!;
 
     [Inject]
-    private readonly PowerupDebugLog m_debugLog = null!;
+    private readonly IPowerupDebugLog m_debugLog = null!;
 
     /// <summary>For debugging: each step logs what it has changed.</summary>
     public bool AllowDebugLogs { get; set; }

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Buildings.Powerups;
 
 /// <summary>A step has been bought.</summary>

@@ -1,7 +1,7 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -21,7 +21,7 @@ internal sealed class BuildingSpeedUp
     private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
-    private readonly InAppShop m_inAppShop = null!;
+    private readonly IInAppShop m_inAppShop = null!;
 
     public static TimeSpan Total(IBuilding building) =>
         building.Model.HasBuildingUpgrade(building.Level + 1)

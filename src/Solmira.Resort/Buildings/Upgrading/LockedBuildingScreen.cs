@@ -1,5 +1,5 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Buildings.Upgrading;

@@ -1,6 +1,6 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Production;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -28,7 +28,7 @@ internal sealed partial class UpgradeBuildingScreen
     internal required Label m_gifts;
 
     [Inject]
-    private readonly GameFactoryManager m_factoryManager = null!;
+    private readonly IWorkplaces m_workplaces = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -91,11 +91,7 @@ internal sealed partial class UpgradeBuildingScreen
         m_description.Node.SetActive(products is []);
     }
 
-    private List<ItemReward> Products() =>
-        Building.Model.IsProducer
-        && m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id) is { GameFactoryData: not null } factory
-            ? [.. factory.Jobs.Values.SelectMany(jobs => jobs).SelectMany(job => job.GetItemRewardList())]
-            : [];
+    private List<ItemReward> Products() => Building.Model.IsProducer ? m_workplaces.ProductsOf(Building) : [];
 
     private void ShowGifts()
     {

@@ -1,8 +1,8 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Prices;
 

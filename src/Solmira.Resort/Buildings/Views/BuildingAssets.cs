@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -53,7 +54,7 @@ internal static class BuildingAssets
                 catalogue.AddTemplate(ROOT + string.Format(path, size), () => effect(cells));
         }
 
-        void AddArt(string path, string key) => catalogue.Add(ROOT + path, Art.Get(BuildingLooks.FOLDER + key));
+        void AddArt(string path, string key) => catalogue.Add(ROOT + path, Art.Get(BuildingPictures.FOLDER + key));
     }
 
     private static Func<string, string, object?> AtLevel(Func<string, int, object?> find) =>

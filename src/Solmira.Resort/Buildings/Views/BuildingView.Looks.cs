@@ -84,13 +84,16 @@ internal sealed partial class BuildingView
         var layer = TakeDownLook(keepForFade: animationState == AnimationStates.ConstructionFinished);
         UnFlipRenderer();
         if (look is not null)
+        {
+            m_extras.ForEach(extra => extra.Furnish(look));
             PutUpLook(look, layer);
+        }
         CheckRenderers(forceGet: true);
         BuildingViewAnimationController.FillMyAnimator(look);
         FlipRenderer(m_isoTilemapUtility.IsTileFlipped(Node.Position, CurrentActiveTilemap, forceUseParamPos: true));
         m_worldManager.ApplySortForSingleBuilding(this);
         MovableObject?.SaveDefaultShadersAndMaterials();
-        if (building.IsUpgrading && !m_friendModeManager.IsFriendMode)
+        if (building.IsUpgrading && !m_friendMode.IsFriendMode)
             (UpgradeTimer ??= AddTimer()).EnableTimer();
     }
 
@@ -132,7 +135,7 @@ internal sealed partial class BuildingView
         // Visitors are shown no building sites.
         if (
             building.IsCountingDown
-            && m_friendModeManager.IsFriendMode
+            && m_friendMode.IsFriendMode
             && m_neighborhoodManager.IsNeighborhoodUnlockedByActualPosition(Node.Position)
             && Look(DEFAULT_STATE, Math.Min(next, model.FindLastUpgradeLevel())) is { } finished
         )

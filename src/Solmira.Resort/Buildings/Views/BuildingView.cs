@@ -1,12 +1,11 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Friends;
-using Solmira.Resort.Production;
-using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods.Locking;
@@ -50,7 +49,7 @@ internal sealed partial class BuildingView
     private readonly IRequirementService m_requirementService = null!;
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
@@ -71,16 +70,16 @@ internal sealed partial class BuildingView
     private readonly IsoTile m_isoTile = null!;
 
     [Inject]
-    private readonly GameFactoryManager m_factoryManager = null!;
+    private readonly IWorkplaces m_workplaces = null!;
 
     [Inject]
-    private readonly GameFactoryService m_factoryService = null!;
+    private readonly List<IBuildingExtras> m_extras = null!;
 
     private double m_pointerDownTimer = -1;
     private Vector2 m_pointerDownPosition;
     private bool m_needItemSignals;
     private bool m_isLoadComplete;
-    private FactoryBalloon? m_factoryBalloon;
+    private IWorkSign? m_workSign;
 
     /// <summary>Lets developers' labels follow buildings. Nothing in the game sets it.</summary>
     public static bool IsDebugEnabled
@@ -132,7 +131,7 @@ internal sealed partial class BuildingView
         MovableObject?.InitializeRenderers();
         if (
             Node.FindInChildren<BuildingBalloon>() is null
-            && BuildingBalloon.TemplateFor(Building.Model) is { } balloon
+            && (BuildingBalloon.TemplateFor(Building.Model) ?? ExtraBalloon(Building.Model)) is { } balloon
         )
             Node.Add(balloon);
         FetchFactories();
@@ -147,7 +146,7 @@ internal sealed partial class BuildingView
         if (m_isLoadComplete)
             return;
         m_isLoadComplete = true;
-        if (!m_friendModeManager.IsFriendMode)
+        if (!m_friendMode.IsFriendMode)
             Subscribe();
         ResumeConstruction();
     }
@@ -170,20 +169,22 @@ internal sealed partial class BuildingView
         m_signalBus.Fire(new OnBuildingClickedSignal(Building));
     }
 
+    private Node? ExtraBalloon(IBuildingModel model) =>
+        m_extras.Select(extra => extra.BalloonFor(model)).FirstOrDefault(balloon => balloon is not null);
+
     /// <summary>Links a producer of the player's own to its queue.</summary>
     public void FetchFactories()
     {
-        if (Building is not { Model.IsProducer: true } || m_friendModeManager.IsFriendMode)
+        if (Building is not { Model.IsProducer: true } || m_friendMode.IsFriendMode)
             return;
-        m_factoryManager.FetchGameFactories(Building.Id, Building.Model.Id);
-        m_factoryService.UpdateJobItems(Building.Id);
-        m_factoryBalloon ??= Node.Spawn<FactoryBalloon>(FactoryBalloon.Template(this));
-        m_factoryBalloon.Restart(Building.Id);
+        m_workplaces.Fetch(Building);
+        m_workSign ??= m_workplaces.AddSign(this);
+        m_workSign.Restart(Building.Id);
     }
 
     public bool CanViewClick() =>
         BuildingViewAnimationController.IsAvailableToClick()
-        && (m_friendModeManager.IsFriendMode || !m_explosionManager.IsExploding());
+        && (m_friendMode.IsFriendMode || !m_explosionManager.IsExploding());
 
     /// <summary>A finished building that is still to be opened shows its ribbon, or stands grey until it can be paid.</summary>
     public void CheckUnlockStatus()
@@ -300,7 +301,7 @@ internal sealed partial class BuildingView
     private void Show(AnimationStates state)
     {
         UpdateRenderer(state);
-        m_factoryBalloon?.Restart(Building!.Id);
+        m_workSign?.Restart(Building!.Id);
         BuildingViewAnimationController.DoHeroAnimation(state);
     }
 

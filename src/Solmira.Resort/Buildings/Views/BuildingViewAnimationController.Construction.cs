@@ -1,6 +1,5 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.Friends;
 
 namespace Solmira.Resort.Buildings.Views;
 
@@ -19,7 +18,7 @@ internal sealed partial class BuildingViewAnimationController
     private readonly TavishInstantiator m_instantiator = null!;
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
@@ -50,7 +49,7 @@ internal sealed partial class BuildingViewAnimationController
     /// <summary>Goes to a step of the construction. A visitor sees none of it.</summary>
     public void DoHeroAnimation(AnimationStates state)
     {
-        if (m_friendModeManager.IsFriendMode)
+        if (m_friendMode.IsFriendMode)
             return;
         m_constructionParticle?.SetActive(false);
         if (state == AnimationStates.ConstructionIdle && IsPinned)

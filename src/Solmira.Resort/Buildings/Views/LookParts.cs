@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Buildings.Views;

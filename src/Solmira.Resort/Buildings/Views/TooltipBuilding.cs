@@ -1,5 +1,4 @@
-using Solmira.Resort.Friends;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -15,7 +14,7 @@ internal sealed class TooltipBuilding : Component
     private readonly ScreenManager m_screenManager = null!;
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
     private readonly IShopItemManager m_shopItemManager = null!;
@@ -35,7 +34,7 @@ internal sealed class TooltipBuilding : Component
         if (signal.Building != m_buildingView.Building)
             return;
         if (
-            (!signal.Building.IsUpgrading || m_friendModeManager.IsFriendMode)
+            (!signal.Building.IsUpgrading || m_friendMode.IsFriendMode)
             && m_screenManager.ScreenStackCount == 0
             && !m_isShown
         )
@@ -47,7 +46,7 @@ internal sealed class TooltipBuilding : Component
     {
         if (
             m_buildingView is not { Building: { } building, SpriteRenderer: { } picture }
-            || (building.IsLocked && !m_friendModeManager.IsFriendMode)
+            || (building.IsLocked && !m_friendMode.IsFriendMode)
         )
             return;
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());

@@ -1,4 +1,4 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Economy.Avatars;
 

@@ -1,6 +1,6 @@
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
 
 namespace Solmira.Resort.Economy.Claimers;
 

@@ -1,25 +1,8 @@
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Generators;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Resort.Economy.Claimers;
-
-/// <summary>Its attempt fails where the player's level takes no experience from the claim's action.</summary>
-internal sealed class ExperienceRewardClaimer(ExperienceReward reward, PlayerManager player)
-    : GrantClaimer<ExperienceReward>(reward)
-{
-    protected override void OnClaim() => OnTryClaim();
-
-    protected override bool OnTryClaim() => player.AddXp(Reward.Quantity, Info.AnalyticsItemType, Detail);
-}
-
-internal sealed class AppealRewardClaimer(AppealReward reward, ResortLevelManager resort)
-    : GrantClaimer<AppealReward>(reward)
-{
-    protected override void OnClaim() => resort.AddAppealXp(Reward.Quantity);
-}
 
 internal sealed class ProfileAvatarRewardClaimer(ProfileAvatarReward reward, ProfileAvatarPersistence avatars)
     : GrantClaimer<ProfileAvatarReward>(reward)

@@ -1,5 +1,5 @@
 using Solmira.Common.UI.Feedback;
-using Solmira.Resort.Services.Quality;
+using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Resort.Economy.Drops;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -17,7 +17,7 @@ internal sealed class LootBoxRewardedAdsView : Component
     private readonly IAdvertiseManager m_advertiseManager = null!;
 
     [Inject]
-    private readonly RewardedAdsService m_rewardedAds = null!;
+    private readonly IRewardedAds m_rewardedAds = null!;
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;

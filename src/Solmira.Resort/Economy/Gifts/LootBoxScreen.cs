@@ -1,6 +1,5 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.Hud;
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
@@ -47,7 +46,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     private readonly IAdvertiseManager m_advertiseManager = null!;
 
     [Inject]
-    private readonly HUDElementsController m_hudElementsController = null!;
+    private readonly IHud m_hud = null!;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -99,7 +98,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_explosionService.DoRewardExplosion(
             won,
             Vector2.Zero,
-            m_hudElementsController.RefreshInGameElements,
+            m_hud.RefreshInGameElements,
             overrideTarget: Controller.OverrideTarget
         );
     }

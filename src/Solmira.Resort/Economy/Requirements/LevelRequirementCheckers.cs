@@ -1,5 +1,4 @@
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 
 namespace Solmira.Resort.Economy.Requirements;
 
@@ -22,7 +21,7 @@ internal sealed class PlayerLevelRequirementChecker(PlayerLevelRequirement requi
     public override bool CanConsume() => player.CurrentPlayerLevel >= Requirement.Level;
 }
 
-internal sealed class ResortLevelRequirementChecker(ResortLevelRequirement requirement, ResortLevelManager resort)
+internal sealed class ResortLevelRequirementChecker(ResortLevelRequirement requirement, IResortLevelManager resort)
     : LevelRequirementChecker<ResortLevelRequirement>(requirement)
 {
     public override bool CanConsume() => resort.CurrentLevel >= Requirement.Level;

@@ -1,6 +1,3 @@
-using Solmira.Resort.Shop.Ads;
-using Solmira.Resort.Shop.Purchases;
-
 namespace Solmira.Resort.Economy.Requirements;
 
 internal sealed class RequirementModuleInstaller : IInstaller
@@ -13,8 +10,6 @@ internal sealed class RequirementModuleInstaller : IInstaller
         container.Bind<RequirementCheckerFactory<ItemRequirement, ItemRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<PlayerLevelRequirement, PlayerLevelRequirementChecker>>();
         container.Bind<RequirementCheckerFactory<ResortLevelRequirement, ResortLevelRequirementChecker>>();
-        container.Bind<RequirementCheckerFactory<IAPRequirement, IAPRequirementChecker>>();
-        container.Bind<RequirementCheckerFactory<AdvertiseRequirement, AdvertiseRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<Requirement, GenericCollectionRequirementChecker>>();
         container.Bind<CollectionRequirementCheckerFactory<ItemRequirement, ItemRequirementCollectionChecker>>();
     }

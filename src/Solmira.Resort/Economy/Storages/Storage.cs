@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Buildings;
 
 namespace Solmira.Resort.Economy.Storages;
 
@@ -8,7 +7,7 @@ namespace Solmira.Resort.Economy.Storages;
 internal sealed class Storage
 {
     private readonly OrderedDictionary<int, int> m_amounts = [];
-    private IBuilding? m_building;
+    private IHasLevel? m_building;
 
     [JsonProperty("id")]
     public int Id { get; init; }
@@ -38,7 +37,7 @@ internal sealed class Storage
     public IReadOnlyDictionary<int, int> StorageData => m_amounts;
     public int Level => m_building?.Level ?? 0;
 
-    public void SetBuilding(IBuilding? building) => m_building = building;
+    public void SetBuilding(IHasLevel? building) => m_building = building;
 
     public int GetStorageCapacity() => GetStorageCapacityByLevel(Level);
 

@@ -1,5 +1,4 @@
-using Solmira.Resort.Buildings;
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Economy.Storages;
 
@@ -41,7 +40,7 @@ internal sealed partial class StorageManager : IOnLoadComplete
     public void Initialize(
         List<Storage> storages,
         List<CouponData> couponDatas,
-        Func<string, IBuilding?> buildingProvider
+        Func<string, IHasLevel?> buildingProvider
     )
     {
         m_coupons = couponDatas;

@@ -1,7 +1,3 @@
-using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Storages.Screens;
-using Solmira.Resort.Loading;
-
 namespace Solmira.Resort.Economy.Storages;
 
 internal sealed class StorageModuleInstaller : IInstaller
@@ -10,27 +6,5 @@ internal sealed class StorageModuleInstaller : IInstaller
     {
         container.Bind<StorageManager>();
         container.Bind<StoragePersistence>();
-        container.Install(new StorageItemInstaller());
-    }
-}
-
-[LoadingGroup(GroupNames.GAME, GroupNames.FRIEND_LOAD)]
-internal sealed class StorageLoadingOperation(
-    StorageManager storageManager,
-    StorageBuilding storageBuilding,
-    BuildingService buildingService
-) : TableLoadingOperation
-{
-    public override string FailTitle => "Failed to load Storage file";
-    public override string FailDescription => "There was an error getting storage file." + TRY_AGAIN;
-
-    protected override void LoadTables()
-    {
-        storageManager.Initialize(
-            Table<Storage>("storage"),
-            TableOrEmpty<CouponData>("coupon"),
-            buildingService.FetchFirstBuildingByModelKey
-        );
-        storageBuilding.Initialize();
     }
 }

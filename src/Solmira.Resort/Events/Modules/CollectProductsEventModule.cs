@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Production;
 
 namespace Solmira.Resort.Events.Modules;
@@ -28,7 +29,8 @@ internal sealed class CollectProductsEventModule(
         instanceId,
         data,
         persistence
-    )
+    ),
+        IProductTokens
 {
     private const float LEAST_MULTIPLIER = 0.00001f;
 
@@ -86,18 +88,4 @@ internal sealed class CollectProductsEventModule(
 
     private void OnMachineEmptied(OnCollectParallelFactoryProductSignal signal) =>
         ClaimReward(signal.PlayerFactory, signal.JobId, signal.ExplosionPosition);
-}
-
-internal static class CollectProductsEventModuleExtensions
-{
-    /// <summary>The token that marks finished products while an event pays for them.</summary>
-    public static IItem? GetProductBadge(this IEventManager eventManager) =>
-        eventManager.GetActiveEventModules<CollectProductsEventModule>().FirstOrDefault()?.Token;
-
-    /// <summary>What all running events pay for a job of so many seconds, summed by token.</summary>
-    public static IEnumerable<ItemReward> GetProductTokens(this IEventManager eventManager, int timeToComplete) =>
-        eventManager
-            .GetActiveEventModules<CollectProductsEventModule>()
-            .GroupBy(module => module.Data.ItemId, module => module.GetRewardQuantity(timeToComplete))
-            .Select(amounts => new ItemReward(amounts.Key, amounts.Sum()));
 }

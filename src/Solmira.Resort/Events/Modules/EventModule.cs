@@ -1,39 +1,6 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Modules;
-
-/// <summary>One thing that an event does.</summary>
-internal interface IEventModule
-{
-    /// <summary>The event's instance id, a full stop and the module's own id.</summary>
-    string InstanceId { get; }
-    IEventModuleData Data { get; }
-    IEventModulePersistence Persistence { get; }
-
-    /// <summary>What the event's icon shows as its currency.</summary>
-    IItem? EventItem { get; }
-    string? ViewTabName { get; }
-    string? Name { get; }
-    IEvent Event { get; }
-
-    void SetEvent(IEvent evt);
-
-    void OnActivated();
-
-    void OnDeactivated();
-
-    void OnHUDInteraction();
-
-    bool HasRewardToCollect();
-
-    /// <summary>What is still to be collected.</summary>
-    Reward[] CalculateRewards();
-
-    void CollectAllRemainingRewards();
-
-    Reward[] GetAlreadyCollectedRewards();
-
-    /// <summary>The player has closed the event after its end.</summary>
-    void OnEventFinished();
-}
 
 internal abstract class BaseEventModule<TEventModuleData, TEventModulePersistence>(
     string instanceId,

@@ -1,14 +1,7 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Modules;
-
-/// <summary>A row of a module table. It names the classes of its module and of that module's saved record.</summary>
-internal interface IEventModuleData
-{
-    string Id { get; }
-    Type EntityType { get; }
-    Type PersistenceType { get; }
-}
 
 internal abstract class BaseEventModuleData : IEventModuleData
 {

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Modules;
 
 internal interface IEventModuleFactory

@@ -1,12 +1,7 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Modules;
-
-/// <summary>One module's progress in one run of an event.</summary>
-internal interface IEventModulePersistence
-{
-    string Id { get; }
-}
 
 [StoredAs("BaseEventModulePersistence")]
 internal abstract class BaseEventModulePersistence : IEventModulePersistence

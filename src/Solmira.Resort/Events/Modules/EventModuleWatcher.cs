@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Modules;
 
 /// <summary>Lets a scene follow the modules of one kind, those that are running already included.</summary>

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Modules;
 
@@ -23,13 +24,8 @@ internal sealed class ExperienceMultiplierEventModule(
         instanceId,
         data,
         persistence
-    );
-
-internal static class ExperienceMultiplierEventModuleExtensions
+    ),
+        IExperienceMultiplier
 {
-    /// <summary>Running modules do not stack: the largest counts, and none lowers a gain.</summary>
-    public static float GetMaxExperienceMultiplierByModule(this IEventManager eventManager) =>
-        eventManager
-            .GetActiveEventModules<ExperienceMultiplierEventModule>()
-            .Aggregate(1f, (largest, module) => MathF.Max(largest, module.Data.Multiplier));
+    public float Multiplier => Data.Multiplier;
 }

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Lessons;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Events.Modules;
 
@@ -45,7 +45,7 @@ internal sealed class InterludeEventModule(
     private readonly TutorialPersistence m_tutorialPersistence = null!;
 
     [Inject]
-    private readonly DialogService m_dialogService = null!;
+    private readonly IDialogService m_dialogService = null!;
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;

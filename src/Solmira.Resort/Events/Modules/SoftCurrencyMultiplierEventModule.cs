@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Modules;
 

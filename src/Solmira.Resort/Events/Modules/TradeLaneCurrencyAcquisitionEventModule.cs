@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Trade.Algorithms;
-using Solmira.Resort.Trade.Lanes;
 
 namespace Solmira.Resort.Events.Modules;
 
@@ -52,24 +51,21 @@ internal sealed class TradeLaneCurrencyAcquisitionEventModule(
     public override IItem EventItem => m_itemManager.GetItem(Data.EventItemId);
 
     /// <summary>Null for a lane of another building, or one that does not weigh its orders.</summary>
-    public ItemReward? CalculateTokenReward(IEnumerable<Requirement> requirements, TradeLane tradeLane)
+    public ItemReward? CalculateTokenReward(IEnumerable<Requirement> requirements, IWeighedLane tradeLane)
     {
         if (
             !tradeLane.BuildingId.Contains(Data.BuildingKey)
-            || tradeLane.SinkAlgorithm is not WeightedItemsSelectionSinkAlgorithm sink
+            || tradeLane.AverageBudget(Data.MinLevel) is not { } lower
+            || tradeLane.AverageBudget(Data.MaxLevel) is not { } upper
         )
             return null;
         var weight = requirements
             .OfType<ItemRequirement>()
             .Sum(good => m_itemManager.GetItem(good.ItemId).TradingPostWeight * good.Quantity);
-        var (lower, upper) = (AverageBudget(sink, Data.MinLevel), AverageBudget(sink, Data.MaxLevel));
         var gain = upper == lower ? 0 : (Data.Max1stScale - Data.Min1stScale) * (weight - lower) / (upper - lower);
         var tokens = MathF.Min(MathF.Max(MathF.Round(gain + Data.Min1stScale), Data.Min1stScale), Data.Max1stScale);
         return new(Data.EventItemId, (int)MathF.Round(tokens));
     }
-
-    private static float AverageBudget(WeightedItemsSelectionSinkAlgorithm sink, int level) =>
-        (sink.MaxWeightThreshold(level) + sink.MinWeightThreshold(level)) * 0.5f;
 }
 
 internal static class TradeLaneCurrencyAcquisitionEventModuleExtensions
@@ -78,7 +74,7 @@ internal static class TradeLaneCurrencyAcquisitionEventModuleExtensions
     public static IEnumerable<ItemReward> GetTokenRewards(
         this IEventManager eventManager,
         IReadOnlyList<Requirement> requirements,
-        TradeLane tradeLane
+        IWeighedLane tradeLane
     ) =>
         eventManager
             .GetActiveEventModules<TradeLaneCurrencyAcquisitionEventModule>()

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Offline;
 
 /// <summary>Keeps the events that the device has started by itself, so that they go on after a restart.</summary>

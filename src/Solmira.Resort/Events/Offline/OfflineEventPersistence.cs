@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Offline;
 

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Screens;
 
 /// <summary>The pictures of the events' screens.</summary>

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Events.Screens;
 

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Events;
+
 namespace Solmira.Resort.Events.Screens;
 
 internal interface IEventScreenController : IScreenController

@@ -12,8 +12,6 @@ internal sealed class AccountInstaller : IInstaller
         container.Bind<DeviceSave>();
         container.Bind<SaveChoice>();
         container.BindScreen<MigrationScreen>(MigrationScreen.Template);
-        container.Bind<DeleteAccountScreenController.Factory>();
-        container.BindScreen<DeleteAccountScreen>(DeleteAccountScreen.Template);
     }
 }
 

@@ -1,6 +1,6 @@
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Retroactive;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Friends.Account;

@@ -1,7 +1,7 @@
 using Corvane.SDK;
 using Solmira.Common.Accounts;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Friends.Account;
 

@@ -1,10 +1,12 @@
+using Solmira.Resort.World.Balloons;
+
 namespace Solmira.Resort.Friends.Likes;
 
 /// <summary>
 /// Places balloons on a circle round the plaza. A place is never freed, so late ones crowd round the centre, each where it
 /// can still be clicked.
 /// </summary>
-internal sealed class LikeBallonSpawnManager(LikeBallon.Factory factory)
+internal sealed class LikeBallonSpawnManager(LikeBallon.Factory factory) : IBalloonPlaces
 {
     public const float SPAWN_RADIUS = 7;
     private const float SPAWN_SAFE_DISTANCE = 4;

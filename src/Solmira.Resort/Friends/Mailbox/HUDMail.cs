@@ -1,6 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Friends.Messages;
-using Solmira.Resort.Hud;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Friends.Mailbox;
 

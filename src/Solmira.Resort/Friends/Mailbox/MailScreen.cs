@@ -1,6 +1,6 @@
 using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Friends.Messages;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Friends.Mailbox;

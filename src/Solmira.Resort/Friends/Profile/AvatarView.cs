@@ -1,5 +1,5 @@
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Friends.Profile;
 

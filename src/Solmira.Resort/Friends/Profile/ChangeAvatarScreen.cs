@@ -1,9 +1,8 @@
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Shop;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Prices;
@@ -50,7 +49,7 @@ internal sealed partial class ChangeAvatarScreen : UIScreen<ChangeAvatarScreenCo
     private readonly AssetService m_assetService = null!;
 
     [Inject]
-    private readonly InAppShop m_inAppShop = null!;
+    private readonly IInAppShop m_inAppShop = null!;
 
     [Inject]
     private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;

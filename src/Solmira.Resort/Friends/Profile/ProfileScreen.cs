@@ -2,6 +2,7 @@ using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Screens;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Friends.Profile;
 

@@ -1,5 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.Friends.Likes;
+using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Trade.Post;

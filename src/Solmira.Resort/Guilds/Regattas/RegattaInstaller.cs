@@ -1,3 +1,4 @@
+using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Loading;
 
@@ -8,6 +9,7 @@ internal sealed class RegattaInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.Bind<RegattaManager>();
+        container.Bind<RegattaExtras>();
         container.Bind<RegattaPersistence>();
         container.Bind<RegattaEndPointManager>();
         container.BindScreen<RegattaScreen>(RegattaScreen.Template);

@@ -1,10 +1,11 @@
+using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Resort.Guilds.Regattas;
 
 /// <summary>Tracks the goal of the player's running task. It is made anew at every load.</summary>
-internal sealed class RegattaQuest : QuestBase
+internal sealed class RegattaQuest : QuestBase, ITracksItself
 {
     public override QuestType QuestType => QuestType.REGATTA_QUEST;
 
@@ -18,6 +19,17 @@ internal sealed class RegattaQuest : QuestBase
             goal.SetProgress(goalDoneQuantities[goal.GoalKey]);
             goal.StartTrack(signalBus, this);
         }
+    }
+
+    public UIScreen<IScreenController> FindScreen(ScreenManager screens) => screens.GetScreen<RegattaScreen>();
+
+    public void OnGoalUpdated(SignalBus? signalBus, GoalBase goal) =>
+        signalBus?.Fire(new OnRegattaTaskGoalUpdatedSignal(goal));
+
+    public void OnGoalCompleted(SignalBus? signalBus, GoalBase goal)
+    {
+        TryCompleteQuest();
+        signalBus?.Fire(new OnRegattaTaskGoalCompletedSignal(goal));
     }
 
     public void StopTracking() => Goals.ForEach(goal => goal.StopTrack());

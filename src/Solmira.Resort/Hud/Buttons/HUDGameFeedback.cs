@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Dialogs;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Buttons;
 

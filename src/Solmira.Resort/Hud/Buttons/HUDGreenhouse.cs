@@ -1,6 +1,7 @@
-using Solmira.Resort.Lessons.Steps;
+using Solmira.Resort.UI.Widgets;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Hud.Buttons;
 

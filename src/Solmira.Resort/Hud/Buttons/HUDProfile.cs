@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Buttons;
 

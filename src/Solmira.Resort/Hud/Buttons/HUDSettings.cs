@@ -1,4 +1,5 @@
 using Solmira.Resort.Hud.Settings;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Buttons;
 

@@ -1,7 +1,9 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Buttons;
 

@@ -1,5 +1,7 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Friends.Social;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Buttons;
 

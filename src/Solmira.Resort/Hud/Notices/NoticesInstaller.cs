@@ -1,3 +1,7 @@
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Retroactive;
+using Solmira.Resort.UI;
+
 namespace Solmira.Resort.Hud.Notices;
 
 /// <summary>What comes up by itself, mostly when the resort has loaded.</summary>
@@ -8,7 +12,6 @@ internal sealed class NoticesInstaller : IInstaller
         container.Bind<MessageQueueManager>();
         container.Bind<UIScreenOrderToShowInBeginGame>();
         container.Bind<RetroactiveScreenController.Factory>();
-        container.BindScreen<RateMeScreen>(RateMeScreen.Template);
         container.BindScreen<RetroactiveScreen>(RetroactiveScreen.Template);
         container.BindScreen<UpdateRewardScreen>(UpdateRewardScreen.Template);
     }

@@ -1,5 +1,5 @@
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Hud.Notices;
 

@@ -1,5 +1,6 @@
 using Solmira.Common.Hud;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Offers;
 

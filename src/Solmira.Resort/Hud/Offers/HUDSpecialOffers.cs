@@ -2,6 +2,7 @@ using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud.Offers;
 

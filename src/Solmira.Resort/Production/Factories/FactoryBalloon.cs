@@ -9,7 +9,7 @@ namespace Solmira.Resort.Production.Factories;
 /// Shows on the map what a factory or workshop is doing: it works, or sleeps, and carries a balloon with an icon for
 /// each kind of product that waits in it.
 /// </summary>
-internal sealed class FactoryBalloon : Component
+internal sealed class FactoryBalloon : Component, IWorkSign
 {
     private const float SQUISH_SQUASH_DELAY = 2;
 

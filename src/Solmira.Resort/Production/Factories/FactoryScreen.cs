@@ -3,10 +3,10 @@ using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Production.Factories;
 

@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;

@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Ads;
 using static Solmira.Resort.Production.Factories.FactoryScreen;
 

@@ -1,8 +1,8 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Production.Rooms;
 

@@ -1,7 +1,6 @@
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Production.Rooms;
@@ -26,7 +25,7 @@ internal sealed class SlotPriceButton(ActionType purpose) : Component
     private readonly CurrencyService m_currencyService = null!;
 
     [Inject]
-    private readonly InAppShop m_inAppShop = null!;
+    private readonly IInAppShop m_inAppShop = null!;
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;

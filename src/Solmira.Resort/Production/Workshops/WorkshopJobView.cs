@@ -1,10 +1,10 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Dragging;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.MissingItems;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Ads;
 
 namespace Solmira.Resort.Production.Workshops;

@@ -2,8 +2,9 @@ using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 

@@ -1,6 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Economy.Payments;
 
 namespace Solmira.Resort.Production.Workshops;
 

@@ -1,7 +1,6 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;

@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Quests.Daily.Screens;
-using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Resort.Quests.Daily;
 

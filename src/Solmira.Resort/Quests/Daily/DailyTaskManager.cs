@@ -1,7 +1,7 @@
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Trade;
 
 namespace Solmira.Resort.Quests.Daily;
 

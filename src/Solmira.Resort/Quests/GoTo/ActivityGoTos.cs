@@ -1,7 +1,7 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.CleanUp;
 
 namespace Solmira.Resort.Quests.GoTo;
 

@@ -1,11 +1,11 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Shop.Construction;
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Trade;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Neighborhoods.Unlocking;

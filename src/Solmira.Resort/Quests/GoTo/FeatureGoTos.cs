@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer.Screens;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Quests.GoTo;
 

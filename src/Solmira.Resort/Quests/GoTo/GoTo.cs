@@ -1,11 +1,10 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Guilds.Regattas.Screens;
-using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Cameras;
@@ -157,8 +156,8 @@ internal abstract class GoTo<TGoal> : IGoTo
     {
         if (Goal.ParentQuest.QuestType == QuestType.DAILY_TASK)
             return Leave(m_screenManager.GetScreen<DailyTaskScreen>());
-        if (Goal.ParentQuest.QuestType == QuestType.REGATTA_QUEST)
-            return Leave(m_screenManager.GetScreen<RegattaScreen>());
+        if (Goal.ParentQuest is ITracksItself task)
+            return Leave(task.FindScreen(m_screenManager));
         if (m_hudQuests.EntryOf(Goal.ParentQuest) is not { } entry)
             return null;
         m_screenManager.GetScreen<QuestScreen>().Hide();

@@ -1,12 +1,11 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Quests.GoTo;
 

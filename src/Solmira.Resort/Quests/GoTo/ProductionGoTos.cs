@@ -1,10 +1,10 @@
 using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Resort.Quests.GoTo;
 

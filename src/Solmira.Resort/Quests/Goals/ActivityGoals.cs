@@ -1,7 +1,7 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Activities.Party;
-using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.World.CleanUp;
 
 namespace Solmira.Resort.Quests.Goals;
 

@@ -1,5 +1,3 @@
-using Solmira.Resort.Guilds.Regattas;
-
 namespace Solmira.Resort.Quests.Goals;
 
 /// <summary>A goal that counts the signal <typeparamref name="T"/>. In a quest it goes on counting until the claim.</summary>
@@ -57,8 +55,8 @@ internal abstract class Goal<T> : GoalBase
             m_signalBus?.Fire(new OnDailyTaskGoalUpdatedSignal(this));
         else if (ParentQuest is Quest)
             m_signalBus?.Fire(new OnQuestGoalUpdated(this));
-        else if (ParentQuest is RegattaQuest)
-            m_signalBus?.Fire(new OnRegattaTaskGoalUpdatedSignal(this));
+        else if (ParentQuest is ITracksItself task)
+            task.OnGoalUpdated(m_signalBus, this);
         TryComplete();
     }
 
@@ -71,10 +69,9 @@ internal abstract class Goal<T> : GoalBase
         }
         else if (ParentQuest is Quest)
             m_signalBus?.Fire(new OnQuestGoalCompletedSignal(this, ParentQuest));
-        else if (ParentQuest is RegattaQuest task)
+        else if (ParentQuest is ITracksItself task)
         {
-            task.TryCompleteQuest();
-            m_signalBus?.Fire(new OnRegattaTaskGoalCompletedSignal(this));
+            task.OnGoalCompleted(m_signalBus, this);
             StopTrack();
         }
     }

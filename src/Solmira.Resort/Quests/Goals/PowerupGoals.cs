@@ -1,5 +1,5 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 using static Solmira.Resort.Buildings.Powerups.BuildingPowerupUpgradeService;
 
 namespace Solmira.Resort.Quests.Goals;

@@ -1,6 +1,6 @@
 using Solmira.Resort.Economy.Generators;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Quests.Goals;

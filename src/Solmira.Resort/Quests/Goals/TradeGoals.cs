@@ -4,7 +4,6 @@ using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Quests.Goals;
 

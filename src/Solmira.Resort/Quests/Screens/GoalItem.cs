@@ -1,6 +1,6 @@
-using Solmira.Resort.Hud.Quests;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.GoTo;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Quests.Screens;

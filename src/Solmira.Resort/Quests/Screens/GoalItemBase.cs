@@ -1,8 +1,8 @@
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.GoTo;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Quests.Screens;

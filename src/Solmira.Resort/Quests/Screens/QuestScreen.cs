@@ -1,5 +1,5 @@
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Quests.GoTo;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Quests.Screens;

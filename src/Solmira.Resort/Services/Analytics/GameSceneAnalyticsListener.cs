@@ -3,15 +3,17 @@ using Solmira.Common.Services.Memory;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Production;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Services.Quality;
+using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Resort.Services.Analytics;
 

@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Solmira.Common.Platform.Engagement;
 using Solmira.Common.Services.Analytics;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Events.Offline;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Services.Campaigns;
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.UI.Quality;
 using Solmira.Resort.World.Island.Ground;
 
 namespace Solmira.Resort.Services.Quality;

@@ -1,4 +1,5 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
+using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Resort.Services.Quality;
 
@@ -7,7 +8,7 @@ internal sealed class QualityService(
     [Inject(QualityService.TIER_ONE)] QualityTierData tierOne,
     [Inject(QualityService.TIER_TWO)] QualityTierData tierTwo,
     [Inject(QualityService.TIER_THREE)] QualityTierData tierThree
-) : IOnLoadComplete, IOnFriendLoadComplete
+) : IQuality, IOnLoadComplete, IOnFriendLoadComplete
 {
     public const string TIER_ONE = "QualityDataTierOne";
     public const string TIER_TWO = "QualityDataTierTwo";

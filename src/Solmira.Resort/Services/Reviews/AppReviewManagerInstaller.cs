@@ -8,6 +8,7 @@ internal sealed class AppReviewManagerInstaller : IInstaller
     {
         container.Bind<LocalReviewStore>();
         container.Bind<AppReviewManager, AndroidAppReviewManager>();
+        container.BindScreen<RateMeScreen>(RateMeScreen.Template);
         container.BindClaimer<RateMeReward, RateMeRewardClaimer>();
     }
 }

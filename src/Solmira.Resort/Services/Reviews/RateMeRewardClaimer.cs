@@ -1,6 +1,5 @@
 using Solmira.Resort.Economy.Claimers;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Hud.Notices;
 
 namespace Solmira.Resort.Services.Reviews;
 

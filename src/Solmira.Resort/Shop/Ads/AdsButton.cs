@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Shop.Ads;

@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Ads;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Shop.Ads;
@@ -20,6 +21,7 @@ internal sealed class AdsInstaller : IInstaller
         container.Bind<RewardedAdsService>();
         container.Bind<AdvertiseScheduler>();
         container.Bind<WorldADManager>();
+        container.Bind<RequirementCheckerFactory<AdvertiseRequirement, AdvertiseRequirementChecker>>();
         container.BindScreen<WorldADScreen>(WorldADScreen.Template);
     }
 }

@@ -1,4 +1,5 @@
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Payments;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.Store.Cards;
 
 namespace Solmira.Resort.Shop.Ads;

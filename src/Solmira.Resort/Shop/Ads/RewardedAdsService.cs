@@ -1,14 +1,9 @@
 using Newtonsoft.Json;
 using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Shop.Ads;
-
-internal enum RewardedAdsAction
-{
-    ON_AD_FAILED,
-    ON_AD_SUCCESS,
-}
 
 internal sealed record OnAdFinishedSignal(string PlacementKey, RewardedAdsAction RewardedAdAction);
 
@@ -27,8 +22,7 @@ internal sealed class AdsRewardsData
     public List<Reward> Rewards { get; init; } = [];
 }
 
-/// <summary>What every ad button does around its ad: it says that there is none, that it failed, or that it is over.</summary>
-internal sealed class RewardedAdsService
+internal sealed class RewardedAdsService : IRewardedAds
 {
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -68,7 +62,6 @@ internal sealed class RewardedAdsService
     public void OnAdFinished(string placement, RewardedAdsAction action) =>
         m_signalBus.Fire(new OnAdFinishedSignal(placement, action));
 
-    /// <summary>What every caller does when its ad could not be played.</summary>
     public void OnAdFailed(AdError error, string placement)
     {
         OpenGenericErrorADScreen(error, placement);

@@ -1,5 +1,4 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Friends.Likes;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Shop.Ads;
@@ -13,7 +12,7 @@ internal sealed class WorldADManager
     private readonly AdvertiseScheduler m_scheduler = null!;
 
     [Inject]
-    private readonly LikeBallonSpawnManager m_likeBalloons = null!;
+    private readonly IBalloonPlaces m_places = null!;
 
     [Inject]
     private readonly Container m_container = null!;
@@ -49,7 +48,7 @@ internal sealed class WorldADManager
             m_scheduler.ResetWorldADCountdown();
     }
 
-    public Vector2 GetPointAroundBuilding() => m_likeBalloons.TakeFreePoint();
+    public Vector2 GetPointAroundBuilding() => m_places.TakeFreePoint();
 }
 
 internal sealed class WorldADView : Component

@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Payments;
 
 namespace Solmira.Resort.Shop.Ads;
 

@@ -1,5 +1,5 @@
-using Solmira.Resort.Lessons;
 using Solmira.Resort.Shop.Purchases;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Shop.Chains;
 
@@ -24,7 +24,7 @@ internal sealed partial class ChainOfferManager : IOnLoadComplete
     private readonly IRewardService m_rewardService = null!;
 
     [Inject]
-    private readonly DialogService m_dialogService = null!;
+    private readonly IDialogService m_dialogService = null!;
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;

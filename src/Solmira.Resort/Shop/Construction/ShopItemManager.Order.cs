@@ -1,4 +1,5 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.Shop.Construction;
 

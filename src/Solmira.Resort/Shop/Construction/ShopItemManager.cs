@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 
@@ -83,7 +85,6 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
         m_buildingManager.GetBuildingsCountOnUnlockedNeighborhoods(buildingId)
         + m_storageBuilding.GetStoredBuildingAmountById(buildingId);
 
-    /// <summary>The limit as the shop shows and enforces it now.</summary>
     public int GetLimit(IShopItem shopItem) =>
         GetLimit(shopItem, m_playerManager.CurrentLevel, m_resortLevelManager.CurrentLevel, true);
 

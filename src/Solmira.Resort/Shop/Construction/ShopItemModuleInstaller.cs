@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Shop.Construction;
@@ -9,6 +10,9 @@ internal sealed class ShopItemModuleInstaller : IInstaller
         container.Bind<ShopItemPersistence>();
         container.Bind<ShopItemManager>();
         container.Bind<ShopItemService>();
+        container.BindClaimer<ShopItemReward, ShopItemRewardClaimer>();
+        container.BindClaimer<ShopItemAndAddLimitReward, ShopItemAndAddLimitRewardClaimer>();
+        container.BindClaimer<AddShopItemLimitReward, AddShopItemLimitRewardClaimer>();
     }
 }
 

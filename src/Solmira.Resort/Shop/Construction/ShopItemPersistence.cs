@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Shop.Construction;
 

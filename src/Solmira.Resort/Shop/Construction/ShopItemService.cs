@@ -1,7 +1,8 @@
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Shop.Construction;
 
@@ -49,8 +50,7 @@ internal sealed class ShopItemService : IInitializable
         };
 
     /// <summary>Whether it belongs to an event that is not running.</summary>
-    public bool IsOutOfSeason(IShopItem shopItem) =>
-        !string.IsNullOrEmpty(shopItem.EventID) && !m_eventManager.IsEventShopItemAndTheEventIsRunning(shopItem);
+    public bool IsOutOfSeason(IShopItem shopItem) => m_eventManager.IsOutOfSeason(shopItem);
 
     public bool NeedNotificationNewItem(IShopItem shopItem)
     {

@@ -13,12 +13,15 @@ internal sealed class OffersInstaller : IInstaller
         container.Bind<OfferReminder>();
         container.BindScreen<SpecialOfferScreen>(SpecialOfferScreen.Template);
         container.BindScreen<OneTimeOfferDeclineScreen>(OneTimeOfferDeclineScreen.Template);
+        container.BindClaimer<SpecialOfferReward, SpecialOfferRewardClaimer>();
 
         container.Bind<PiggyBankTimeTrigger>();
         container.BindScreen<PiggyBankScreen>(PiggyBankScreen.Template);
+        container.BindClaimer<PiggyBankReward, PiggyBankRewardClaimer>();
 
         container.Bind<ChainOfferManager>();
         container.Bind<ChainOfferPersistence>();
         container.BindScreen<ChainOfferScreen>(ChainOfferScreen.Template);
+        container.BindClaimer<ChainOfferReward, ChainOfferRewardClaimer>();
     }
 }

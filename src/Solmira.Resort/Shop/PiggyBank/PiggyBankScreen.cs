@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.UI.Cells;

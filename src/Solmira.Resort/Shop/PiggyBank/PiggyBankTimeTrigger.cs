@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.Shop.PiggyBank;

@@ -1,6 +1,6 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Shop.Chains;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.PiggyBank;
 
 namespace Solmira.Resort.Shop.Purchases;

@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Billing;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.UI;

@@ -1,4 +1,5 @@
 using Solmira.Common.Platform.Billing;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Resort.Shop.Purchases;
@@ -13,6 +14,8 @@ internal sealed class IAPModuleInstaller : IInstaller
         container.Bind<IAPManager>();
         container.Bind<IAPPersistence>();
         container.Bind<IAPService>();
+        container.Bind<InAppShop>();
+        container.Bind<RequirementCheckerFactory<IAPRequirement, IAPRequirementChecker>>();
         StoreAssets.Register(AssetCatalogue.Current);
         container.Bind<IAPScreenItemFactory>();
         container.BindScreen<IAPScreen>(IAPScreen.Template);

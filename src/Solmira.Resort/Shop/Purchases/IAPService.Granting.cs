@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Shop.Ads;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.PiggyBank;
 
 namespace Solmira.Resort.Shop.Purchases;

@@ -1,5 +1,3 @@
-using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.PiggyBank;
 
@@ -14,10 +12,10 @@ internal sealed partial class IAPService : IOnLoadComplete
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
-    [Inject(HUDsInstaller.SOFTCURRENCY_INSTANCE_ID)]
+    [Inject(HUDCurrency.SOFTCURRENCY_INSTANCE_ID)]
     private readonly HUDCurrency m_hudSoftCurrency = null!;
 
-    [Inject(HUDsInstaller.HARDCURRENCY_INSTANCE_ID)]
+    [Inject(HUDCurrency.HARDCURRENCY_INSTANCE_ID)]
     private readonly HUDCurrency m_hudHardCurrency = null!;
 
     public void OnLoadComplete()

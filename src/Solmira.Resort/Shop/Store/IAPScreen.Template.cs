@@ -1,5 +1,5 @@
-using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Shop.Store;
 

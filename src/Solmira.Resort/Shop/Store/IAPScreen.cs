@@ -1,9 +1,9 @@
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Hud.Counters;
-using Solmira.Resort.Shop.Ads;
+using Solmira.Resort.Economy.Payments;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store.Cards;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Shop.Store;
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store.Cards;
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.Construction;

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Trade.Lanes;
 
 namespace Solmira.Resort.Trade.Algorithms;

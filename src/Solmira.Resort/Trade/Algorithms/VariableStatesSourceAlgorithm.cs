@@ -1,7 +1,7 @@
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Trade.Lanes;
 
 namespace Solmira.Resort.Trade.Algorithms;

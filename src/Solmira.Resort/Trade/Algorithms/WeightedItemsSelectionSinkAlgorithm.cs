@@ -1,5 +1,5 @@
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Trade.Lanes;
 
 namespace Solmira.Resort.Trade.Algorithms;

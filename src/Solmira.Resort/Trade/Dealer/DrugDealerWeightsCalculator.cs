@@ -1,8 +1,7 @@
-using Solmira.Resort.Activities.Ruins;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Production;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Trade.Algorithms;
 
 namespace Solmira.Resort.Trade.Dealer;
@@ -14,7 +13,7 @@ internal sealed class DrugDealerWeightsCalculator(
     IItemManager itemManager,
     MaterialNeeds needs,
     GameFactoryManager factoryManager,
-    RuinsManager ruinsManager
+    IRuinsGoods ruins
 )
 {
     /// <summary>The items of each kind, with the percentage that is reached with it.</summary>
@@ -40,7 +39,7 @@ internal sealed class DrugDealerWeightsCalculator(
             .. withoutEvent
                 ? factoryManager.GetUnlockedFactoryProductsOfUnlockedFactoryWithoutEvent(offset)
                 : factoryManager.GetUnlockedFactoryProductsWithActivatedEvent(offset),
-            .. ruinsManager.GetAvailableRuinsItems(),
+            .. ruins.GetAvailableRuinsItems(),
         ];
     }
 

@@ -1,5 +1,7 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Trade.Algorithms;
 
 namespace Solmira.Resort.Trade.Lanes;
 
@@ -8,7 +10,7 @@ namespace Solmira.Resort.Trade.Lanes;
 /// source what that pays. Every call draws anew, and answers null if the algorithm that it needs is missing.
 /// </summary>
 [StoredAs("TradeLane")]
-internal sealed class TradeLane
+internal sealed class TradeLane : IWeighedLane
 {
     [JsonProperty("key")]
     public string Key { get; init; } = "";
@@ -50,6 +52,11 @@ internal sealed class TradeLane
     }
 
     public void SetSinkAlgorithmParams(ISinkAlgorithmParams param) => SinkAlgorithm?.SetAlgorithmParams(param);
+
+    public float? AverageBudget(int level) =>
+        SinkAlgorithm is WeightedItemsSelectionSinkAlgorithm sink
+            ? (sink.MaxWeightThreshold(level) + sink.MinWeightThreshold(level)) * 0.5f
+            : null;
 
     /// <summary>May ask for the goods of running events.</summary>
     public (List<Requirement>? Requirements, List<Reward>? Rewards) GetTrade() =>

@@ -1,5 +1,5 @@
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 
 namespace Solmira.Resort.Trade.Post;

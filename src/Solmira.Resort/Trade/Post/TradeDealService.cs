@@ -1,8 +1,8 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Generators;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post.Screens;
 

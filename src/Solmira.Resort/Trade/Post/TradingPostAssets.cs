@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Trade.Post.Screens;
 
@@ -23,8 +24,6 @@ internal static class TradingPostAssets
 
     extension(AssetService assets)
     {
-        public Func<Node>? GetTradingPostVisitor(string visitorID) => assets.GetTemplate(VisitorPath(visitorID));
-
         public Sprite? GetTradingPostCardBG(bool isCompleted) =>
             assets.GetSprite(CardPath(isCompleted ? "deal-complete" : "deal_normal"));
 
@@ -42,12 +41,10 @@ internal static class TradingPostAssets
             catalogue.Add(ROOT + CardPath(name), Art.Get(ART + art));
         foreach (var (id, guest) in s_visitors.Index())
             catalogue.AddTemplate(
-                ROOT + VisitorPath($"{id}"),
+                ROOT + ActorAssets.VisitorPath($"{id}"),
                 () => TradingPostVisitor.Template(id, Rigs.Get($"{ResortArt.FOLDER}guest_{guest}"))
             );
     }
-
-    private static string VisitorPath(string id) => $"Actors/3D/TradingPostActor_{id}.prefab";
 
     private static string CardPath(string name) => $"ui/screens/tradingpost/sprites[{name}]";
 }

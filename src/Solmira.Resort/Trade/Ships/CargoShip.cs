@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade.Lanes;

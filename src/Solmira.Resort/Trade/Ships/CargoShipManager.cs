@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Trade.Ships;

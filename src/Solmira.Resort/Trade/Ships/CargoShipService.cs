@@ -1,8 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Friends;
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Trade.Ships;
 
@@ -24,7 +23,7 @@ internal sealed partial class CargoShipService : IOnLoadComplete, IOnFriendLoadC
     private readonly ICargoShipDealOverridePersistence m_designerDeals = null!;
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
@@ -48,7 +47,7 @@ internal sealed partial class CargoShipService : IOnLoadComplete, IOnFriendLoadC
         CargoShipBuilding = m_buildingManager.GetBuilding(CargoShipKey);
         if (CargoShipBuilding is { } building)
         {
-            if (m_friendModeManager.IsFriendMode)
+            if (m_friendMode.IsFriendMode)
                 CreateVisitedShips(building);
             else
                 OpenHarbour(building);

@@ -1,10 +1,9 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Trade.Ships.Screen;
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Trade.Ships;
 

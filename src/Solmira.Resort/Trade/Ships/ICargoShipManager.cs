@@ -1,10 +1,10 @@
-using Solmira.Resort.Events;
-using Solmira.Resort.UI.Cells;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Trade.Ships;
 
 /// <summary>Keeps and saves the ships. One is named by its building's id and its lane, once those have been fetched.</summary>
-internal interface ICargoShipManager
+internal interface ICargoShipManager : ICargoShipUnlocks
 {
     /// <summary>As they are saved, so also those whose lane is gone.</summary>
     IReadOnlyDictionary<Guid, ICargoShip[]> CargoShips { get; }
@@ -49,7 +49,4 @@ internal interface ICargoShipManager
 
     /// <summary>The experience for filling a box, unrounded.</summary>
     float GetRequirementXPQuantity(ICargoShip ship, int lane, DealItemRequirement requirement, IItem item);
-
-    /// <summary>A card of the level screens for each lane that needs this resort level.</summary>
-    List<RewardViewData> GetCargoShipUnlocked(int level);
 }

@@ -1,4 +1,4 @@
-using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
 
 namespace Solmira.Resort.UI.Cells;
@@ -80,10 +80,10 @@ internal static class CellAssets
         if (
             cut > 0
             && int.TryParse(name.AsSpan(cut + 1), out var level)
-            && BuildingLooks.Picture(name[..cut], level) is { } picture
+            && BuildingPictures.Picture(name[..cut], level) is { } picture
         )
             return picture;
-        return name == "default_building" ? Art.Get("resort/icons/house") : BuildingLooks.Picture(name, 1);
+        return name == "default_building" ? Art.Get("resort/icons/house") : BuildingPictures.Picture(name, 1);
     }
 
     private static string FeatureIconPath(string key) => $"UI/Icons/feature[{key}_icon]";

@@ -1,6 +1,5 @@
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Buildings;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using static Solmira.Common.UI.Tooltips.TooltipGenericShower;
 
 namespace Solmira.Resort.UI.Cells;
@@ -12,7 +11,7 @@ internal sealed class CellSubjects
     private readonly I18N m_i18N = null!;
 
     [Inject]
-    private readonly BuildingService m_buildingService = null!;
+    private readonly IBuildingModels m_buildingModels = null!;
 
     public ITooltipSubject Experience => Localized("item.experience.name", "item.experience.description");
 
@@ -26,11 +25,11 @@ internal sealed class CellSubjects
         var description = m_i18N.Get($"tooltip.shop_item.{shopItem.Category}");
         if (shopItem.AppealReward is { Quantity: > 0 } appeal)
             description += $"\n{m_i18N.Get("tooltip.shop_item.appeal", appeal.Quantity)}";
-        return new CustomData(m_buildingService.GetBuildingModel(shopItem.BuildingId)?.Name ?? "", description);
+        return new CustomData(m_buildingModels.GetBuildingModel(shopItem.BuildingId)?.Name ?? "", description);
     }
 
     public string ModelKeyOf(IShopItem shopItem) =>
-        m_buildingService.GetBuildingModel(shopItem.BuildingId)?.Key ?? shopItem.Key;
+        m_buildingModels.GetBuildingModel(shopItem.BuildingId)?.Key ?? shopItem.Key;
 
     private CustomData Localized(string title, string description) => new(m_i18N.Get(title), m_i18N.Get(description));
 }

@@ -1,5 +1,4 @@
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.UI.Cells;
 

@@ -1,5 +1,5 @@
-using Solmira.Resort.Events;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.UI.Cells;
 

@@ -1,6 +1,5 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.UI.Cells;
@@ -18,7 +17,7 @@ internal sealed class ItemRequirementView : RequirementView
     private readonly PlayerPersistence m_player = null!;
 
     [Inject]
-    private readonly ResortLevelManager m_resortLevelManager = null!;
+    private readonly IResortLevelManager m_resortLevelManager = null!;
 
     private ResortLevelBadge? m_badge;
 

@@ -1,9 +1,8 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Offline;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.UI.Cells;
 

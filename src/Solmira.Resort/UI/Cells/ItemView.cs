@@ -1,7 +1,7 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Events;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Resort.UI.Cells;
 

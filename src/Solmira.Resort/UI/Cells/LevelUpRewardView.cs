@@ -1,7 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.UI.Cells;
 

@@ -1,5 +1,5 @@
 using Solmira.Common.UI.Feedback;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.UI.Cells;
 

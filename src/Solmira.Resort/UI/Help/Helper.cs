@@ -30,11 +30,14 @@ internal enum HelperScreenType
 /// <summary>One page of help.</summary>
 internal sealed class Helper
 {
+    public const string BUTTON_TRIGGER = "button";
+    public const string POPUP_TRIGGER = "popup";
+
     /// <summary>Forms the title's key, and is what the save remembers as seen.</summary>
     [JsonProperty("screen_type")]
     public string ScreenType { get; init; } = "";
 
-    /// <summary>"button" waits behind its button, "popup" opens by itself once, and anything else does both.</summary>
+    /// <summary>Help waits behind its button or opens by itself once, and with anything else it does both.</summary>
     [JsonProperty("trigger_type")]
     public string TriggerType { get; init; } = "";
 

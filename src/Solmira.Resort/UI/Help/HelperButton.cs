@@ -46,7 +46,7 @@ internal sealed class HelperButton : Component
     {
         StopAllRoutines();
         m_helper = FindHelper();
-        m_button.Node.SetActive(m_helper is { TriggerType: not HelperManager.POPUP_TRIGGER });
+        m_button.Node.SetActive(m_helper is { TriggerType: not Helper.POPUP_TRIGGER });
         if (m_helper is not null)
             StartRoutine(OpenByTrigger(m_helper));
     }

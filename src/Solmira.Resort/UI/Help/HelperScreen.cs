@@ -40,7 +40,7 @@ internal sealed partial class HelperScreen : UIScreen<HelperScreenController>
 
     protected override void OnAfterHide()
     {
-        if (Controller.TriggerType != HelperManager.BUTTON_TRIGGER)
+        if (Controller.TriggerType != Helper.BUTTON_TRIGGER)
             Controller.AddInPersistence();
     }
 }

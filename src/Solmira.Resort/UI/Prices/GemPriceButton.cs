@@ -1,5 +1,4 @@
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop;
 
 namespace Solmira.Resort.UI.Prices;
 
@@ -20,7 +19,7 @@ internal sealed class GemPriceButton : Component
     private readonly I18N m_i18N = null!;
 
     [Inject]
-    private readonly InAppShop m_inAppShop = null!;
+    private readonly IInAppShop m_inAppShop = null!;
 
     private int? m_price;
 

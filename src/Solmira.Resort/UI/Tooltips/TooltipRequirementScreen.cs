@@ -1,9 +1,8 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Modules;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.UI.Tooltips;
@@ -32,7 +31,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     internal required Label m_lockItemText;
 
     [Inject]
-    private readonly ScreenSound m_screenSound = null!;
+    private readonly IScreenSound m_screenSound = null!;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -44,7 +43,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     private readonly IEventManager m_eventManager = null!;
 
     [Inject]
-    private readonly LevelUpManager m_levelUpManager = null!;
+    private readonly ILevelUpManager m_levelUpManager = null!;
 
     /// <summary>From the card to the bubble, once that has arrived and follows.</summary>
     private Vector2? m_posOffset;

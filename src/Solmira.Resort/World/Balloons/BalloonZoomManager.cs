@@ -1,4 +1,4 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.World.Balloons;

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Guilds.Regattas.Club;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.World.Balloons;
@@ -34,20 +34,17 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
     public static Node? TemplateFor(IBuildingModel model) =>
         model switch
         {
-            { Key: NotificationManager.STORAGE_KEY } => new FunctionalityRalatedNotification().Template(
-                "icons/upgrade"
-            ),
-            { Key: NotificationManager.RECEPTION_KEY } => new FunctionalityRalatedNotification().Template(
+            { Key: FeatureBuildings.STORAGE_KEY } => new FunctionalityRalatedNotification().Template("icons/upgrade"),
+            { Key: FeatureBuildings.RECEPTION_KEY } => new FunctionalityRalatedNotification().Template(
                 "resort/icons/calendar"
             ),
-            { Key: NotificationManager.CARGO_SHIP_KEY } => new FunctionalityRalatedNotification().Template(
+            { Key: FeatureBuildings.CARGO_SHIP_KEY } => new FunctionalityRalatedNotification().Template(
                 "resort/icons/cargo"
             ),
-            { Key: NotificationManager.TRADING_POST_KEY } => new FunctionalityRalatedNotification().Template(
+            { Key: FeatureBuildings.TRADING_POST_KEY } => new FunctionalityRalatedNotification().Template(
                 "resort/icons/trade"
             ),
             { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
-            { Type: BuildingType.Regatta } => new RegattaBalloon().Template("icons/trophy"),
             { Type: BuildingType.Attraction } or { IsProducer: true } => new AttractionBalloonNotification().Template(
                 "resort/icons/hammer"
             ),

@@ -6,11 +6,11 @@ using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.World.Balloons;
 
-/// <summary>Over a feature's building, while the <see cref="NotificationManager"/> knows of something to do there.</summary>
+/// <summary>Over a feature's building, while the <see cref="INotificationManager"/> knows of something to do there.</summary>
 internal sealed class FunctionalityRalatedNotification : BuildingBalloon
 {
     [Inject]
-    private readonly NotificationManager m_notificationManager = null!;
+    private readonly INotificationManager m_notificationManager = null!;
 
     [Inject]
     private readonly TutorialManager m_tutorialManager = null!;

@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.World.Balloons;
 
@@ -21,7 +20,7 @@ internal sealed class TechnologyCenterBalloon(Node pin) : Component, IOnLoadComp
         Listen<OnStorageAddItemSignal>(signal => CheckFor(signal.Item));
         Listen<OnStorageRemoveItemSignal>(signal => CheckFor(signal.Item));
         Listen<OnBuildingPowerupUpgradeSignal>(Check);
-        Listen<OnCargoShipUnlockedSignal>(Check);
+        Listen<OnNotificationUpdateSignal>(Check);
         Listen<OnBuildingUnlockedSignal>(Check);
         Check();
     }

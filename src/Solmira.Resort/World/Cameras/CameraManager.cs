@@ -1,5 +1,4 @@
-using Solmira.Resort.Activities.Ruins.Screens;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.World.Cameras;
 
@@ -123,7 +122,7 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     /// <summary>Shows the ruins through their own camera in place of the map, or the map again.</summary>
     private void FollowRuins(IUIScreen screen, bool isInRuins)
     {
-        if (screen is not RuinsScreen)
+        if (screen is not IHasOwnCamera)
             return;
         m_ruinsCamera?.MyCamera.Node.SetActive(isInRuins);
         m_mainCamera.Node.SetActive(!isInRuins);

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Island.Ground;
 
 namespace Solmira.Resort.World.Cameras;
@@ -35,6 +36,7 @@ internal sealed class CameraModuleInstaller : IInstaller
         container.BindInstance(camera);
         container.BindInstance(input);
         container.BindInstance(touchCamera);
+        container.Bind<BalloonZoomManager>();
         container.Bind<CameraManager>().WithArguments(m_zooms, m_moveSpeed, m_zoomSpeed);
     }
 }

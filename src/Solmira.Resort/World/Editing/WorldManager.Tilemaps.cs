@@ -1,5 +1,5 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Sorting;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Activities.CleanUp;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;

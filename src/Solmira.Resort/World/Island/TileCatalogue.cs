@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Tiles;
 using Solmira.Resort.World.Tiles.Joining;
@@ -52,7 +53,7 @@ internal static class TileCatalogue
             Name = key,
             Guid = $"{key}.tile",
             ModelKey = key,
-            Size = BuildingLooks.Picture(key, 1)!.Footprint(),
+            Size = BuildingPictures.Picture(key, 1)!.Footprint(),
             IsMovable = isMovable,
             IsFlipLocked = key == ONE_WAY,
             ShouldPlaceNext = false,

@@ -1,6 +1,6 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Layout;

@@ -1,7 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.UI;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.World.Layout;

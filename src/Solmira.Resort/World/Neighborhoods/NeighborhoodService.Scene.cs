@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods.Locking;

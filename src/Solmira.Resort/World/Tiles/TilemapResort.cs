@@ -1,4 +1,4 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;

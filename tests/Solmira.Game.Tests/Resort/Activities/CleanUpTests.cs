@@ -1,10 +1,10 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;

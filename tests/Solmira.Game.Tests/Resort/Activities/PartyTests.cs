@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Party.Screens;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Friends;

@@ -1,8 +1,8 @@
 using Solmira.Hosting;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 

@@ -1,7 +1,7 @@
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Trade.Ships;
 

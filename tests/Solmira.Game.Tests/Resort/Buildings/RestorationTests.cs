@@ -1,6 +1,6 @@
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.Economy.Storages.Screens;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Game.Tests.Resort.Economy;
 

@@ -8,7 +8,8 @@ using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Game.Tests.Resort.Economy;

@@ -1,5 +1,6 @@
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Game.Tests.Resort.Economy;
 

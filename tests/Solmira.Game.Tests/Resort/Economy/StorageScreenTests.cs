@@ -1,4 +1,5 @@
-using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Buildings.Storages;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
 
 namespace Solmira.Game.Tests.Resort.Economy;

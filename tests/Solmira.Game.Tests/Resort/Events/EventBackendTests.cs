@@ -1,5 +1,5 @@
 using Solmira.Game.Tests.Common.Startup;
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
 
 namespace Solmira.Game.Tests.Resort.Events;
 

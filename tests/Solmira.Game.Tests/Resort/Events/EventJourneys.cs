@@ -1,8 +1,8 @@
 using Corvane.Models.Entities;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Offline;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;
 

@@ -8,7 +8,7 @@ using Solmira.Resort.Events.Screens.Leaderboards;
 using Solmira.Resort.Events.Screens.Milestones;
 using Solmira.Resort.Events.Screens.Results;
 using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Shop;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Game.Tests.Resort.Events;

@@ -2,11 +2,11 @@ using Corvane.SDK;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Guilds.Screens;
 using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Quests;
-using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Game.Tests.Resort.Friends;
 

@@ -3,6 +3,7 @@ using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Friends.Statistics;
 

@@ -1,8 +1,8 @@
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Screens.Info;
 using Solmira.Resort.Hud;
-using Solmira.Resort.Shop.MissingItems;
 using static Solmira.Resort.Guilds.GuildScreenTabType;
 
 namespace Solmira.Game.Tests.Resort.Guilds;

@@ -1,10 +1,10 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Resort.Buildings.Upgrading;
-using Solmira.Resort.Economy.Levels.Ranks;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Guilds.Regattas.Screens.Standings;
+using Solmira.Resort.Levels.Ranks;
 using static Solmira.Resort.Guilds.Regattas.RegattaScreenTabType;
 
 namespace Solmira.Game.Tests.Resort.Guilds;

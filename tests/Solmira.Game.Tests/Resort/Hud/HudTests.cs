@@ -1,14 +1,15 @@
 using Solmira.Common.Hud;
 using Solmira.Common.Startup.Content;
+using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Hud.Settings;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Game.Tests.Resort.Hud;
 

@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Game.Tests.Common.Tutorial;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Factories;
@@ -10,7 +11,6 @@ using Solmira.Resort.Lessons.Steps.Residents;
 using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Lessons.Steps.Shop;
 using Solmira.Resort.Quests.Screens;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Game.Tests.Resort.Lessons;

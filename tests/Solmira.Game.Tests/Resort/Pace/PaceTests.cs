@@ -1,7 +1,7 @@
 using Solmira.Lab.Bots;
 using Solmira.Lab.Bots.Resort;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Game.Tests.Resort.Pace;

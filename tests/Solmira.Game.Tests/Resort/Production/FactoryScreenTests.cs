@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Production.Factories;
-using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Game.Tests.Resort.Production;

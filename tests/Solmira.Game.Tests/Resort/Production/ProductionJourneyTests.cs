@@ -1,6 +1,6 @@
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Game.Tests.Resort.Production;

@@ -1,5 +1,6 @@
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Economy.Drops;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Production;
 using Solmira.Resort.Shop.Ads;
 

@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Hosting;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
 
 namespace Solmira.Game.Tests.Resort.Production;

@@ -1,11 +1,12 @@
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Production;
 using Solmira.Resort.Production.Workshops;
-using Solmira.Resort.Shop.Ads;
 
 namespace Solmira.Game.Tests.Resort.Production;
 

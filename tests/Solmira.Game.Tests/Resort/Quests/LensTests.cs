@@ -1,7 +1,7 @@
 using Solmira.Resort.Activities.Party;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Economy.Storages.Screens;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;

@@ -1,7 +1,7 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.World.Cameras;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Quests;
 
 namespace Solmira.Game.Tests.Resort.Quests;

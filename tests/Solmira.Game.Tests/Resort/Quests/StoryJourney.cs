@@ -1,5 +1,5 @@
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Goals;
 

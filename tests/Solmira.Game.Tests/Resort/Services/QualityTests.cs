@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Services.Quality;
+using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Game.Tests.Resort.Services;
 

@@ -1,6 +1,6 @@
 using Solmira.Common.Platform.Reviews;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Services.Reviews;
 
 namespace Solmira.Game.Tests.Resort.Services;

@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Levels;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Game.Tests.Resort.Shop;

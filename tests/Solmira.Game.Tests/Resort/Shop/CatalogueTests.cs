@@ -1,6 +1,8 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Cells;
 

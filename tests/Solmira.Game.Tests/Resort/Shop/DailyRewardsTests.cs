@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.DailyRewards;
 
 namespace Solmira.Game.Tests.Resort.Shop;

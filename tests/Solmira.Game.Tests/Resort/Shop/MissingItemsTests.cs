@@ -1,5 +1,5 @@
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 

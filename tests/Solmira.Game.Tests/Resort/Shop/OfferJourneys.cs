@@ -1,8 +1,9 @@
 using Solmira.Lab.Bots.Resort.Chores;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Hud.Offers;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.Shop.Offers;

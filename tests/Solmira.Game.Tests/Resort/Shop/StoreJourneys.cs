@@ -1,9 +1,9 @@
 using Solmira.Common.Hud.Processing;
 using Solmira.Common.Platform.Billing;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.Ads;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 

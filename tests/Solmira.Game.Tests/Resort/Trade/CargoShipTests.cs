@@ -1,9 +1,10 @@
 using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Balloons;

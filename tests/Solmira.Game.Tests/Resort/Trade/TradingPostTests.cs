@@ -1,11 +1,12 @@
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Generators;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
-using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;

@@ -1,6 +1,6 @@
 using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.Ads;
-using Solmira.Resort.UI;
 using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.UI.Widgets;
 

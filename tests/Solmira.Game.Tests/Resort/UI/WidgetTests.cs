@@ -1,7 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Tabs;

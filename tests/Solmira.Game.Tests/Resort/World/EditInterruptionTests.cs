@@ -1,6 +1,6 @@
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Resort.World;

@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing.Markers;
 using Solmira.Resort.World.Editing.Screen;

@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Ground;

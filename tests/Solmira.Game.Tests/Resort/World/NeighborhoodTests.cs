@@ -1,5 +1,5 @@
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Neighborhoods.Locking;

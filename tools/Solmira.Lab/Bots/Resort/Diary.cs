@@ -1,11 +1,10 @@
 using Solmira.Lab.Bots.Resort.Chores;
-using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Quests;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Bots.Resort;

@@ -1,9 +1,9 @@
 using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Economy.Storages.Screens;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Production;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Lab.Bots.Resort;

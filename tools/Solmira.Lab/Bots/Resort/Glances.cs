@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
@@ -8,7 +9,6 @@ using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Tooltips;
-using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Lab.Bots.Resort;

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Lab.Bots.Resort;
 

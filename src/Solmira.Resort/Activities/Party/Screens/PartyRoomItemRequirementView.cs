@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Production.Rooms;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Trade;

@@ -1,7 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Activities.Ruins.Screens;
-using Solmira.Resort.Hud.Buttons;
-using Solmira.Resort.Hud.Counters;
+using Solmira.Resort.Buildings.Storages;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Activities.Ruins.Blocks;
 

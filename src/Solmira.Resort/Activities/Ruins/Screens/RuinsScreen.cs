@@ -8,7 +8,7 @@ using Solmira.Resort.World.Cameras;
 namespace Solmira.Resort.Activities.Ruins.Screens;
 
 /// <summary>What lies over the dig: the depth, the tools and the bag. The camera and the grid follow its opening.</summary>
-internal sealed partial class RuinsScreen : UIScreen<IScreenController>
+internal sealed partial class RuinsScreen : UIScreen<IScreenController>, IHasOwnCamera
 {
     private const string PROGRESS_NUMBER_FORMAT = "00000";
 

@@ -1,5 +1,5 @@
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Economy.Storages.Screens;
 
 namespace Solmira.Resort.Activities.Ruins.Screens;
 

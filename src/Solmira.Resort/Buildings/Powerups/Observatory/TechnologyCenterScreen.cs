@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Buildings.Powerups.Observatory;
 
 /// <summary>Professor Quill's observatory: a drawer for each building with power-ups, and a desk at which they are bought.</summary>

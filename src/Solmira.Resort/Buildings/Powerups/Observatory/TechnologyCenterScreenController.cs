@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Cameras;
 

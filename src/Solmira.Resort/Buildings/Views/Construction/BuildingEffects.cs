@@ -1,4 +1,4 @@
-using Solmira.Resort.Services.Quality;
+using Solmira.Resort.UI.Quality;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Construction;

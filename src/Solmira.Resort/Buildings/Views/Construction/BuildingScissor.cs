@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
@@ -22,7 +23,7 @@ internal sealed class BuildingScissor : Component
 
     public static Node Template()
     {
-        var whole = Art.Get(BuildingLooks.FOLDER + "ribbon_3x3");
+        var whole = Art.Get(BuildingPictures.FOLDER + "ribbon_3x3");
         Node[] halves = [Half(whole, 0), Half(whole, 1)];
         var scissors = new AnimatedSprite { Sprite = Art.Get("resort/construction/scissors"), SortingOrder = 1 };
         var particles = BuildingEffects.Glitter();

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Buildings.Views.Harbour;
 
 /// <summary>One pier of the harbour, broken or mended.</summary>
@@ -13,8 +15,8 @@ internal sealed class PierView : Component
     {
         var pier = new PierView
         {
-            m_brokenRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingLooks.FOLDER + "pier_broken") },
-            m_fixedRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingLooks.FOLDER + "pier") },
+            m_brokenRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingPictures.FOLDER + "pier_broken") },
+            m_fixedRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingPictures.FOLDER + "pier") },
             m_cargoShipView = cargoShipView,
             m_orderOffset = orderOffset,
         };

@@ -1,7 +1,7 @@
 using Corvane.Models.Entities;
 using Corvane.SDK;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Events.Modules.Leaderboards;
 

@@ -1,5 +1,5 @@
 using Corvane.SDK;
-using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events.Modules.Leaderboards;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Widgets;

@@ -1,4 +1,4 @@
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 

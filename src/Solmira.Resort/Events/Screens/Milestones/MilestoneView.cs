@@ -1,6 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Events.Modules;
-using Solmira.Resort.Lessons;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using static Solmira.Resort.Events.Screens.EventScreen;
@@ -38,7 +37,7 @@ internal sealed class MilestoneView : Component
     private readonly ExplosionService m_explosionService = null!;
 
     [Inject]
-    private readonly DialogService m_dialogService = null!;
+    private readonly IDialogService m_dialogService = null!;
 
     [Inject]
     private readonly Announcer m_announcer = null!;

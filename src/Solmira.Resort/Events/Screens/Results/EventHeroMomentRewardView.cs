@@ -1,6 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Events.Screens.Results;

@@ -1,5 +1,5 @@
 using Solmira.Common.UI.Feedback;
-using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events.Modules.Leaderboards;
 using Solmira.Resort.UI;
 

@@ -1,6 +1,6 @@
-using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Events.Modules.Leaderboards;
-using Solmira.Resort.Hud.Events;
 
 namespace Solmira.Resort.Events.Screens.Results;
 

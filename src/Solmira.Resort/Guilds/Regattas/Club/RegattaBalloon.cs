@@ -8,6 +8,8 @@ internal sealed class RegattaBalloon : BuildingBalloon
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
 
+    public static Node Template() => new RegattaBalloon().Template("icons/trophy");
+
     protected override void ShouldShowBallon() => Show(m_regattaManager.HasRewards && IsInPlay);
 
     protected override void OnStart()

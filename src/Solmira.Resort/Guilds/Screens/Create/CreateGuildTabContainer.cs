@@ -1,11 +1,11 @@
 using Corvane.Models.Enums;
 using Corvane.SDK;
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Guilds.Screens.Create;
 
@@ -47,7 +47,7 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
     private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
 
     [Inject]
-    private readonly InAppShop m_inAppShop = null!;
+    private readonly IInAppShop m_inAppShop = null!;
 
     [Inject]
     private readonly Announcer m_announcer = null!;

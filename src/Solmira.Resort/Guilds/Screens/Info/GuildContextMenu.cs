@@ -1,4 +1,4 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.Guilds.Screens.Info;
 
@@ -10,7 +10,7 @@ internal sealed class GuildContextMenu : Component
     internal required Button m_catcher;
 
     [Inject]
-    private readonly FriendModeManager m_friendModeManager = null!;
+    private readonly IVisits m_visits = null!;
 
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
@@ -64,7 +64,7 @@ internal sealed class GuildContextMenu : Component
     private void Visit()
     {
         var playerId = m_playerId;
-        if (playerId != "" && !m_friendModeManager.IsFriendMode)
-            m_saver.ExecuteServerSaveLogic("LoadFriendMode", _ => m_friendModeManager.LoadGameAsFriendMode(playerId));
+        if (playerId != "" && !m_visits.IsFriendMode)
+            m_saver.ExecuteServerSaveLogic("LoadFriendMode", _ => m_visits.LoadGameAsFriendMode(playerId));
     }
 }

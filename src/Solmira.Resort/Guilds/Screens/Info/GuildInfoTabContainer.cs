@@ -1,5 +1,5 @@
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds.Chat;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Screens.Info;

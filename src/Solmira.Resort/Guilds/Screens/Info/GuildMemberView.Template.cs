@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.Guilds.Screens.Info;
 

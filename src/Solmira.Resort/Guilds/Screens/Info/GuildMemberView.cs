@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds.Chat;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Guilds.Screens.Info;
 

@@ -1,4 +1,3 @@
-using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 

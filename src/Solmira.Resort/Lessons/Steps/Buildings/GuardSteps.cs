@@ -1,9 +1,9 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 

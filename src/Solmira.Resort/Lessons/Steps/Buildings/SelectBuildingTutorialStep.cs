@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.CleanUp;
+using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Lessons.Steps.Cameras;

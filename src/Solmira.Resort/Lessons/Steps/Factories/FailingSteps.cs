@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Production.Factories;
-using Solmira.Resort.Shop.MissingItems;
 
 namespace Solmira.Resort.Lessons.Steps.Factories;
 

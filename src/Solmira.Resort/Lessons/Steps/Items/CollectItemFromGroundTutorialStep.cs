@@ -2,6 +2,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Lessons.Steps.Items;
 

@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Lessons.Steps.Levels;
 

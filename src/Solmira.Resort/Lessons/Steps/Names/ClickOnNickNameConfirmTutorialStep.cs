@@ -1,4 +1,3 @@
-using Solmira.Common.Tutorial;
 using Solmira.Resort.Friends.Profile;
 
 namespace Solmira.Resort.Lessons.Steps.Names;

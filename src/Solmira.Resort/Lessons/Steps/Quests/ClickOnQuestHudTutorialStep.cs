@@ -1,5 +1,5 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Hud.Quests;
+using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
 
 namespace Solmira.Resort.Lessons.Steps.Quests;

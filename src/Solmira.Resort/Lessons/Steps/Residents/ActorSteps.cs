@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Lessons.Steps.Residents;
 

@@ -1,5 +1,5 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Lessons.Steps.Screens;
 

@@ -1,7 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.UI.Tabs;
 

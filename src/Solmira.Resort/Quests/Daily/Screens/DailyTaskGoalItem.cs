@@ -1,10 +1,10 @@
-using Solmira.Resort.Hud;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.GoTo;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Quests.Daily.Screens;
 

@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Shop.Construction.Screens;
 
 /// <summary>One kind of decoration, with the number of its new items.</summary>

@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Shop.Construction.Screens;

@@ -1,7 +1,8 @@
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 

@@ -1,9 +1,8 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Hud;
-using Solmira.Resort.Hud.Counters;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Editing.Screen;
@@ -55,7 +54,7 @@ internal sealed class ShopPlacement
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
-    [Inject(HUDsInstaller.SOFTCURRENCY_INSTANCE_ID)]
+    [Inject(HUDCurrency.SOFTCURRENCY_INSTANCE_ID)]
     private readonly HUDCurrency m_hudSoftCurrency = null!;
 
     [Inject]

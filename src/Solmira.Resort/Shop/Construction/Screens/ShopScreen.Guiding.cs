@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Shop.Construction.Screens;
 
 // What a guide needs to lead the player to a card.

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI.Tabs;
 using Solmira.Resort.World.Editing;
 

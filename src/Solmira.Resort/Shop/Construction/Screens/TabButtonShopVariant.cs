@@ -1,4 +1,5 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tabs;
 

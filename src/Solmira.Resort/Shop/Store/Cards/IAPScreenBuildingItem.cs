@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Construction;
-using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Shop.Store.Cards;

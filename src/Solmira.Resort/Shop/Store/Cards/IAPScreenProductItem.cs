@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.UI;

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Ads;
 
 namespace Solmira.Resort.Shop.Store.Cards;

@@ -1,6 +1,6 @@
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Trade.Dealer.Screens;

@@ -1,5 +1,4 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tabs;
@@ -27,7 +26,7 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
     internal required Countdown m_contractCountdown;
 
     [Inject]
-    private readonly RuinsManager m_ruinsManager = null!;
+    private readonly IRuinsGoods m_ruins = null!;
 
     [Inject]
     private readonly DrugDealerHiringManager m_hiringManager = null!;
@@ -57,8 +56,7 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
 
     public static string GetIconTypeName(int index) => s_tabIcons.ElementAtOrDefault(index) ?? "";
 
-    public bool IsTabUnlocked(int index) =>
-        index != (int)DrugDealerHireTabType.RUINS || m_ruinsManager.IsRuinsUnlocked();
+    public bool IsTabUnlocked(int index) => index != (int)DrugDealerHireTabType.RUINS || m_ruins.IsRuinsUnlocked();
 
     public void SelectItem(IItem? item)
     {

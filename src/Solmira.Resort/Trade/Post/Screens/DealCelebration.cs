@@ -1,6 +1,6 @@
-using Solmira.Resort.Hud;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Trade.Post.Screens;
 

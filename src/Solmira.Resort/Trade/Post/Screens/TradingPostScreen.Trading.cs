@@ -1,7 +1,7 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.PiggyBank;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.UI;

@@ -1,8 +1,9 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
@@ -74,6 +75,7 @@ internal sealed partial class CargoShipItemScreen
         m_screenManager.GetScreen<CargoShipScreen>().Refresh();
         PlayShipMiniatureAnimation(ShipMiniatureStates.ShipArriving);
         m_signalBus.Fire(new OnCargoShipUnlockedSignal(CargoShip, m_guid));
+        m_signalBus.Fire(new OnNotificationUpdateSignal());
         m_audioManager.PostEvent(s_unlockSound, Node);
     }
 }

@@ -1,6 +1,6 @@
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Prices;
 

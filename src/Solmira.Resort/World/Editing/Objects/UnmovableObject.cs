@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;

@@ -1,8 +1,8 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.MissingItems;
+using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
-using Solmira.Resort.Shop.MissingItems;
-using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.World.Editing.Screen;
 
@@ -19,7 +19,7 @@ internal sealed partial class DragObjectScreen
     private readonly TutorialManager m_tutorialManager = null!;
 
     [Inject]
-    private readonly ShopItemService m_shopItemService = null!;
+    private readonly IEventManager m_eventManager = null!;
 
     private bool m_awaitsPurchase;
 
@@ -87,7 +87,7 @@ internal sealed partial class DragObjectScreen
         }
         else if (
             IsSoldOut
-            || ShopItem is { } item && !Controller.HasStoredBuilding && m_shopItemService.IsOutOfSeason(item)
+            || ShopItem is { } item && !Controller.HasStoredBuilding && m_eventManager.IsOutOfSeason(item)
         )
         {
             OnLimitReached();

@@ -1,7 +1,8 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Editing.Screen;

@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Tiles;

@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -23,7 +23,7 @@ internal sealed class DragObjectScreenController(
     private readonly WorldManager m_worldManager = null!;
 
     [Inject]
-    private readonly ShopItemManager m_shopItemManager = null!;
+    private readonly IShopItemManager m_shopItemManager = null!;
 
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;

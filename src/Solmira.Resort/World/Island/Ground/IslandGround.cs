@@ -1,4 +1,4 @@
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.World.Island.Ground;

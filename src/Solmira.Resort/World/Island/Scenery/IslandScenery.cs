@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;

@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Friends;
+using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.World.Neighborhoods.Locking;
 

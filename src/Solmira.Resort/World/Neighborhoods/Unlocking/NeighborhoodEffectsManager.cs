@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Levels.Celebrations;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;

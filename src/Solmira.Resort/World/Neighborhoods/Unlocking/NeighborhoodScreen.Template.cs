@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
 

@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 

@@ -1,6 +1,6 @@
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Shop.Construction;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 

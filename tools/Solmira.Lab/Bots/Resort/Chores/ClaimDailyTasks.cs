@@ -1,4 +1,4 @@
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Trade;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 

@@ -1,9 +1,9 @@
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Economy.Levels.Celebrations;
-using Solmira.Resort.Economy.Levels.Ranks;
-using Solmira.Resort.Hud.Notices;
+using Solmira.Resort.Economy.MissingItems;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Levels.Retroactive;
 using Solmira.Resort.Shop.DailyRewards;
-using Solmira.Resort.Shop.MissingItems;
 using Solmira.Resort.Shop.Offers;
 
 namespace Solmira.Lab.Bots.Resort.Chores;

@@ -1,6 +1,6 @@
-using Solmira.Resort.Events;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Events.Modules;
-using Solmira.Resort.Hud.Events;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 

@@ -1,5 +1,5 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 

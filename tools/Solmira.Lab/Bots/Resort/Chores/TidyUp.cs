@@ -1,5 +1,5 @@
-using Solmira.Resort.Activities.CleanUp;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.World.CleanUp;
 
 namespace Solmira.Lab.Bots.Resort.Chores;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 

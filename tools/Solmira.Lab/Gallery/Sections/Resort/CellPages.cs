@@ -1,7 +1,7 @@
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Events;
-using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;

@@ -1,6 +1,7 @@
 using Solmira.Common.Services.Notifications;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Services.Quality;
+using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
 

@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Actors.Visits;
-using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Tiles;
 
@@ -45,7 +45,8 @@ internal sealed class GuestPages : IGallerySection
             game.Tiles.RemoveIsoTileAt(game.Map(), origin, setAsDirty: false);
         }
 
-        static bool HasSeats(IsoTile tile) => BuildingLooks.Picture(tile.ModelKey, 1)?.GetPoints("seat").Any() == true;
+        static bool HasSeats(IsoTile tile) =>
+            BuildingPictures.Picture(tile.ModelKey, 1)?.GetPoints("seat").Any() == true;
     }
 
     /// <summary>Every second resident listens, and is dimmed.</summary>

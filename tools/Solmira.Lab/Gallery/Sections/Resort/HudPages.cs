@@ -1,8 +1,10 @@
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Hud.Notices;
 using Solmira.Resort.Hud.Settings;
+using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Retroactive;
+using Solmira.Resort.Services.Reviews;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;

@@ -1,6 +1,6 @@
-using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Shop.DailyRewards;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;

@@ -1,6 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.Economy.Levels.Ranks;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;

@@ -1,0 +1,44 @@
+using Solmira.Resort.UI;
+
+namespace Solmira.Resort.Buildings.Storages;
+
+/// <summary>Tells of a storage that is being enlarged. The storages have no tiles, so the island shows no site for them.</summary>
+internal sealed class EnlargementNotice : Component
+{
+    internal required Label m_text;
+    internal required Countdown m_countdown;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    private IBuilding? m_storage;
+
+    public static Node Template(out EnlargementNotice notice) =>
+        Kit.Plate(
+                Theme.Ink,
+                Kit.Icon("resort/icons/hammer", 68),
+                Kit.Column(Kit.Text(Theme.Small with { Size = 26 }, out var text), ResortKit.Clock(out var countdown))
+                    .Gap(0)
+            )
+            .Named("Enlargement")
+            .With(notice = new EnlargementNotice { m_text = text, m_countdown = countdown });
+
+    /// <param name="storage">Null hides the notice.</param>
+    public void Show(IBuilding? storage)
+    {
+        m_storage = storage;
+        Node.SetActive(storage is not null);
+        if (storage is null)
+            return;
+        m_countdown.Run(storage.UpgradeTime);
+        Write(isReady: storage.IsUpgradeComplete);
+    }
+
+    protected override void OnCreate() => m_countdown.Finished += () => Write(isReady: true);
+
+    private void Write(bool isReady)
+    {
+        m_countdown.Node.SetActive(!isReady);
+        m_text.Text = m_i18N.Get($"screen.storage.{m_storage!.ModelKey}.{(isReady ? "enlarged" : "enlarging")}");
+    }
+}

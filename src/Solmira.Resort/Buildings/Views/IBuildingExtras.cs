@@ -1,0 +1,13 @@
+using Solmira.Resort.Economy.Catalogue;
+
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>What a feature adds to its own building on the map.</summary>
+[Collected]
+internal interface IBuildingExtras
+{
+    /// <param name="look">Named after its picture.</param>
+    void Furnish(Node look) { }
+
+    Node? BalloonFor(IBuildingModel model) => null;
+}

@@ -1,0 +1,19 @@
+namespace Solmira.Resort.Buildings.Views;
+
+/// <summary>The work that is done in buildings, as those know it.</summary>
+internal interface IWorkplaces
+{
+    /// <summary>Links a building to its queue, and fills that.</summary>
+    void Fetch(IBuilding building);
+
+    IWorkSign AddSign(BuildingView view);
+
+    /// <summary>All that can ever be made there; empty if it makes nothing.</summary>
+    List<ItemReward> ProductsOf(IBuilding building);
+}
+
+/// <summary>Tells on the map how a building's work goes.</summary>
+internal interface IWorkSign
+{
+    void Restart(Guid building);
+}

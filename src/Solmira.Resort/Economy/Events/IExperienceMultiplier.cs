@@ -1,0 +1,16 @@
+namespace Solmira.Resort.Economy.Events;
+
+/// <summary>A module that raises every gain of experience.</summary>
+internal interface IExperienceMultiplier
+{
+    float Multiplier { get; }
+}
+
+internal static class ExperienceMultiplierEventModuleExtensions
+{
+    /// <summary>Running modules do not stack: the largest counts, and none lowers a gain.</summary>
+    public static float GetMaxExperienceMultiplierByModule(this IEventManager eventManager) =>
+        eventManager
+            .GetActiveEventModules<IExperienceMultiplier>()
+            .Aggregate(1f, (largest, module) => MathF.Max(largest, module.Multiplier));
+}

@@ -1,0 +1,104 @@
+using Solmira.Common.UI.Tooltips;
+
+namespace Solmira.Resort.Economy.Levels;
+
+/// <summary>A resort level as its rank's badge with the tier's numeral.</summary>
+internal sealed class ResortLevelBadge : Component, IOnLoadComplete
+{
+    private const string BADGE_COLOR_KEY_FORMAT = "word.{0}";
+    private const string TOOLTIP_TITLE_KEY = "tooltip.resort_level.title";
+    private const string TOOLTIP_DESCRIPTION_KEY = "tooltip.resort_level.description";
+
+    internal required Image m_badgeImage;
+    internal required Label m_levelText;
+    internal required bool m_needResortLevelUpUpdate;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly IResortLevelManager m_resortLevelManager = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    private LevelBadge? m_badge;
+    private IDisposable? m_following;
+
+    public string BadgeType => m_badge?.BadgeType ?? "";
+
+    /// <param name="follows">Whether it shows the player's own resort level, and changes with it.</param>
+    public static Node Template(out ResortLevelBadge badge, float size = 96, bool follows = false)
+    {
+        var numeral = Kit.Text(Theme.Small with { Size = MathF.Max(20, size * 0.26f) }, out var text);
+        var picture = Kit.Stack(numeral.Pinned(Anchor.Center, 0, size * 0.02f)).Fill();
+        badge = new ResortLevelBadge
+        {
+            m_badgeImage = picture.AddComponent(new Image { Mode = ImageMode.Fit }),
+            m_levelText = text,
+            m_needResortLevelUpUpdate = follows,
+        };
+        return Kit.Stack(picture).Named("ResortLevelBadge").Sized(size).With(badge);
+    }
+
+    public void OnLoadComplete()
+    {
+        if (!m_needResortLevelUpUpdate || m_following is not null)
+            return;
+        UpdateBadge(m_resortLevelManager.CurrentLevel);
+        m_following = m_signalBus.Subscribe<OnResortLevelUpSignal>(signal => UpdateBadge(signal.Level));
+    }
+
+    public void SetRequiredBadgeData(int level)
+    {
+        m_badge = m_resortLevelManager.GetLevelBadgeData(level);
+        Draw();
+    }
+
+    /// <summary>Within a rank the numeral fades over; a new rank's badge shrinks and grows again.</summary>
+    public void UpdateBadge(int level)
+    {
+        (var shown, m_badge) = (m_badge, m_resortLevelManager.GetLevelBadgeData(level));
+        if (shown is null)
+            Draw();
+        if (shown is not null && m_badge.BadgeType.Contains(shown.BadgeType))
+            m_levelText.TweenAlpha(0, 0.2f).Ease(Ease.OutSine).OnComplete(FadeIn);
+        else
+            m_badgeImage.Node.TweenScale(0.3f, 0.3f).Ease(Ease.OutSine).OnComplete(Grow);
+
+        void FadeIn()
+        {
+            Draw();
+            m_levelText.TweenAlpha(1, 0.3f).Ease(Ease.OutSine);
+        }
+
+        void Grow()
+        {
+            Draw();
+            m_badgeImage.Node.TweenScale(1, 0.4f).Ease(Ease.OutBack);
+        }
+    }
+
+    /// <summary>Such as "Copper II"; empty without a badge or a word for its rank.</summary>
+    public string BadgeName()
+    {
+        var key = string.Format(BADGE_COLOR_KEY_FORMAT, BadgeType);
+        return m_badge is not null && m_i18N.Has(key) ? $"{m_i18N.Get(key)} {m_badge.RomanNumber}" : "";
+    }
+
+    public TooltipGenericShower.CustomData GetResortLevelTooltip() =>
+        BadgeName() is not "" and var name
+            ? new(m_i18N.Get(TOOLTIP_TITLE_KEY, name), m_i18N.Get(TOOLTIP_DESCRIPTION_KEY, name))
+            : new(m_i18N.Get(TOOLTIP_TITLE_KEY + "_default"), m_i18N.Get(TOOLTIP_DESCRIPTION_KEY + "_default"));
+
+    protected override void OnDestroy() => m_following?.Dispose();
+
+    private void Draw()
+    {
+        m_badgeImage.Sprite = m_assetService.GetResortLevelIcon(m_badge!.Picture, isHud: m_needResortLevelUpUpdate);
+        m_levelText.Text = m_badge.RomanNumber;
+    }
+}

@@ -1,0 +1,96 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.Levels;
+
+namespace Solmira.Resort.Levels.Celebrations;
+
+/// <summary>Celebrates the oldest waiting player level, and pays it with its button.</summary>
+internal sealed partial class LevelUpScreen : LevelUpScreenBase
+{
+    private const float DELAY_BEFORE_REWARDS_SOUND = 0.2f;
+    private const float DELAY_BETWEEN_REWARDS_SOUND = 0.08f;
+
+    private static readonly AudioEvent s_rewardSound = new("level_up_reward");
+
+    internal required Label m_levelText;
+
+    [Inject]
+    private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly ExplosionService m_explosionService = null!;
+
+    [Inject]
+    private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    private Routine? m_rewardsSound;
+
+    public required Button OkButton { get; init; }
+
+    /// <summary>From the end of the opening until the screen has closed.</summary>
+    public bool IsScreenReady { get; private set; }
+
+    public void SetScreenReady() => IsScreenReady = true;
+
+    protected override void OnInit() => OkButton.Clicked += ClaimButton;
+
+    protected override void OnBeforeShow()
+    {
+        base.OnBeforeShow();
+        m_screenManager.HideAllScreens(this);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        UpdateLevelText();
+    }
+
+    protected override void LoadRewardViews()
+    {
+        LoadUnlockedShopItemsByPlayerLevel();
+        LoadUnlockedJobs(isResortLevel: false);
+        LoadUnlockedCargoShip();
+        LoadRewards();
+        m_rewardsSound?.Stop();
+        m_rewardsSound = Coroutiner.DoCoroutine(PlayRewardsSound(Controller.Rewards.Count));
+        Coroutiner.DoCoroutine(DelayMoveScroll());
+    }
+
+    protected override void OnBeforeHide()
+    {
+        m_screenManager.ReShowAllScreens();
+        m_rewardsSound?.Stop();
+    }
+
+    protected override void OnAfterHide()
+    {
+        IsScreenReady = false;
+        m_signalBus.Fire(new OnLevelUpRewardsClaimedSignal(Controller.Level));
+    }
+
+    private void UpdateLevelText() => m_levelText.Text = $"{Controller.Level}";
+
+    private void ClaimButton()
+    {
+        m_playerManager.RemoveLevelToCollectRewardsOfQueue();
+        m_rewardService.ForceClaim(
+            Controller.Rewards,
+            new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.LevelUp)
+        );
+        m_explosionService.DoRewardExplosion(Controller.Rewards, Node.CenterOnWorld());
+        Hide();
+    }
+
+    private IEnumerator<Wait> PlayRewardsSound(int count)
+    {
+        yield return Wait.Seconds(DELAY_BEFORE_REWARDS_SOUND);
+        for (var played = 0; played < count; played++)
+        {
+            yield return Wait.Seconds(DELAY_BETWEEN_REWARDS_SOUND);
+            m_audioManager.PostEvent(s_rewardSound, Node);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Solmira.Resort.Economy.Levels;
+
+namespace Solmira.Resort.Levels;
+
+/// <summary>Holds the tables of player levels and resort levels. A level past its table uses the last row.</summary>
+internal sealed partial class LevelUpManager : ILevelUpManager
+{
+    [Inject]
+    private readonly PlayerPersistence m_playerPersistence = null!;
+
+    private readonly Dictionary<LevelType, List<Level>> m_levels = [];
+
+    public int MaxPlayerLevel => GetMaxLevel(LevelType.PlayerLevel);
+
+    public void LoadLevelUpData(LevelType key, IEnumerable<Level> levelUp) => m_levels.Add(key, [.. levelUp]);
+
+    public int GetMaxLevel(LevelType key) => m_levels[key].Count;
+
+    public int GetLevelExperience(int level, LevelType key) => Row(level, key).Experience;
+
+    public List<Reward> GetLevelRewards(int level, LevelType key) => Row(level, key).Rewards;
+
+    public int GetPastLevelsTotalXp(int currentLevel, LevelType key) =>
+        Enumerable.Range(1, Math.Max(0, currentLevel - 1)).Sum(level => GetLevelExperience(level, key));
+
+    public int GetVisitorsByResortLevel(int level) => ((ResortLevel)Row(level, LevelType.ResortLevel)).Visitors;
+
+    /// <summary>Also sets back a player who stands above the table.</summary>
+    public int GetTpBalanceByCurrentPlayerLevel()
+    {
+        var row = (PlayerLevel)Row(m_playerPersistence.CurrentPlayerLevel, LevelType.PlayerLevel);
+        if (m_playerPersistence.CurrentPlayerLevel > MaxPlayerLevel)
+        {
+            m_playerPersistence.UpdatePlayerLevel(row.CurrentLevel);
+            Log.Error("Player is above the MAX Level, Setting player level to the max");
+        }
+        return row.TpSofCurrency;
+    }
+
+    private Level Row(int level, LevelType key) => m_levels[key][Math.Min(level, GetMaxLevel(key)) - 1];
+}

@@ -1,0 +1,107 @@
+using Solmira.Resort.Economy.Levels;
+
+namespace Solmira.Resort.Levels.Ranks;
+
+/// <summary>Every rank with its range of appeal, and how far the resort has come.</summary>
+internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
+{
+    internal required List<(Image Tag, Label Text)> m_tiers;
+    internal required List<ResortLevelTierView> m_tierViews;
+
+    /// <summary>For the current tier's text, and for the others'.</summary>
+    internal required Color[] m_colors;
+    internal required Label m_rankTierText;
+    internal required Label m_currentAppealText;
+    internal required ResortLevelBadge m_leftBadge;
+    internal required ResortLevelBadge m_rightBadge;
+    internal required ProgressBar m_progressBar;
+
+    /// <summary>The appeal at which the bar is empty, and that at which it is full.</summary>
+    internal required Node m_barEnds;
+    internal required Label m_barStartText;
+    internal required Label m_barEndText;
+    internal required Node m_maxLevelObject;
+    internal required List<Node> m_helpLines;
+
+    [Inject]
+    private readonly ResortLevelManager m_resortLevelManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    // That of the last rank for every level above the table.
+    private LevelBadge m_badge = null!;
+    private int m_tierIndex;
+
+    private int CurrentLevel => m_resortLevelManager.CurrentLevel;
+
+    protected override void OnInit()
+    {
+        UpdateScreenInfo(isSetResortLevelTierView: true);
+        foreach (var (index, line) in m_helpLines.Index())
+        {
+            var key = $"screen.resort_level.info_{index + 1}";
+            line.Saying(m_i18N.Get(key)).SetActive(m_i18N.Has(key));
+        }
+    }
+
+    protected override void OnBeforeShow()
+    {
+        UpdateScreenInfo(isSetResortLevelTierView: false);
+        foreach (var (index, (tag, text)) in m_tiers.Index())
+        {
+            tag.Sprite = m_assetService.GetResortTierTagBackground(index == m_tierIndex);
+            text.TextColor = m_colors[index == m_tierIndex ? 0 : 1];
+        }
+        UpdateBadges();
+        UpdateBar();
+    }
+
+    private void UpdateScreenInfo(bool isSetResortLevelTierView)
+    {
+        m_badge = m_resortLevelManager.GetLevelBadgeData(CurrentLevel);
+        var lowest = 0;
+        foreach (var (index, (rank, badges)) in m_resortLevelManager.LevelBadgesByRanks.Index())
+        {
+            var tier = badges.IndexOf(m_badge);
+            if (tier >= 0)
+                m_tierIndex = tier;
+            if (index == m_tierViews.Count)
+                return;
+            m_tierViews[index].SetActive(tier >= 0);
+            if (!isSetResortLevelTierView)
+                continue;
+            var highest = AppealToReach(badges[^1].Level + 1);
+            m_tierViews[index].SetInfo(rank, $"{lowest:N0} ~ {highest:N0}");
+            lowest = highest + 1;
+        }
+    }
+
+    private void UpdateBadges()
+    {
+        var isMax = m_resortLevelManager.IsMaxLevel;
+        var left = isMax ? m_badge.Level - 1 : m_badge.Level;
+        var appeal = AppealToReach(CurrentLevel) + m_resortLevelManager.CurrentAppealXp;
+        m_rankTierText.Text =
+            $"{m_i18N.GetOrDefault($"word.{m_badge.BadgeType}", m_badge.BadgeType)} {m_badge.RomanNumber}";
+        m_leftBadge.SetRequiredBadgeData(left);
+        m_rightBadge.SetRequiredBadgeData(left + 1);
+        m_currentAppealText.Text = isMax ? $"{appeal:N0}" : $"{appeal:N0}/{AppealToReach(CurrentLevel + 1):N0}";
+    }
+
+    private void UpdateBar()
+    {
+        var isMax = m_resortLevelManager.IsMaxLevel;
+        var total = m_levelUpManager.GetLevelExperience(CurrentLevel, LevelType.ResortLevel);
+        m_maxLevelObject.SetActive(isMax);
+        m_barEnds.SetActive(!isMax);
+        m_barStartText.Text = $"{AppealToReach(CurrentLevel):N0}";
+        m_barEndText.Text = $"{AppealToReach(CurrentLevel + 1):N0}";
+        m_progressBar.Jump(isMax ? 1 : MathF.Max(0, m_resortLevelManager.CurrentAppealXp) / total);
+    }
+
+    private int AppealToReach(int level) => m_levelUpManager.GetPastLevelsTotalXp(level, LevelType.ResortLevel);
+}

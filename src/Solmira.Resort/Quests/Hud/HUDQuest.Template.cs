@@ -1,0 +1,57 @@
+using Solmira.Resort.Quests.Screens;
+using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.UI.Widgets;
+
+namespace Solmira.Resort.Quests.Hud;
+
+internal sealed partial class HUDQuest
+{
+    public const float WIDTH = 148;
+    public const float HEIGHT = 138;
+
+    private const float HEAD = 108;
+
+    public static Node Template(HUDQuests list)
+    {
+        var head = Kit.Stack(
+            Kit.Picture(QuestAssets.ART + "chosen")
+                .Named("Chosen")
+                .Pinned(Anchor.Center)
+                .Hidden()
+                .Out(out var highlight),
+            Kit.Avatar(out var avatar, HEAD),
+            Kit.Picture(out var border).Fill(-2),
+            HUDQuestGoals.Template(out var goals).Pinned(Anchor.Bottom, 0, 2),
+            Kit.Icon(GoalItemBase.DIALOG_ICON, 48)
+                .Named("Has dialog")
+                .Pinned(Anchor.TopLeft, 8, -16)
+                .Out(out var dialog),
+            Kit.Stack(Kit.Icon(ShopAssets.ART + "new", 76), Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
+                .Named("New")
+                .Pinned(Anchor.BottomRight, -12, 18)
+                .Pulsing(1.14f, 0.5f)
+                .Out(out var badge),
+            HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 18, -4)
+        );
+        var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 52, -4).Drifting(22, 0, 0.45f);
+        hand.LocalRotation = 80;
+        return Kit.Stack(Kit.Tappable(out var button, head).Padded(new Edges(18, 10, 18, 20)), hand.Hidden())
+            .Sized(WIDTH, HEIGHT)
+            .Entering(0)
+            .AsWidget(
+                "Entry",
+                new HUDQuest(list)
+                {
+                    QuestButton = button,
+                    m_questGoals = goals,
+                    m_questTimer = timer,
+                    m_actorAvatar = avatar,
+                    m_questBorderIcon = border,
+                    m_dialogIcon = dialog,
+                    m_newBadge = badge,
+                    m_highlightedFrame = highlight,
+                    m_softTutorialPointer = hand,
+                }
+            );
+    }
+}

@@ -1,0 +1,144 @@
+using Solmira.Common.Core.Audio;
+using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Shop.Purchases;
+using Solmira.Resort.UI.Widgets;
+
+namespace Solmira.Resort.Shop;
+
+internal enum CurrencyType
+{
+    SOFT_CURRENCY,
+    HARD_CURRENCY,
+}
+
+/// <summary>The player's coins or gems. The number ticks to each new amount.</summary>
+internal sealed class HUDCurrency : HUDWidget
+{
+    public const string SOFTCURRENCY_INSTANCE_ID = "hud_softcurrency";
+    public const string HARDCURRENCY_INSTANCE_ID = "hud_hardcurrency";
+
+    private const string GOLD_KEY = "gold";
+    private const string DIAMOND_KEY = "diamonds";
+    private const float TICK_SECONDS = 0.4f;
+
+    internal required CurrencyType m_currencyType;
+    internal required Label m_currencyText;
+    internal required Node m_notification;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly CurrencyService m_currencyService = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    // The amount last heard, the one that the text is heading for, and the one that it reads just now.
+    private int m_currencyAmount;
+    private int m_target;
+    private int m_shown;
+
+    public required Image Image { get; init; }
+
+    /// <summary>Cleared by whoever has a sound of their own for the next change.</summary>
+    public bool CanPlaySound { get; set; }
+
+    /// <summary>A prize is paid at once, but told of and unpacked first.</summary>
+    private bool IsPrizeUnopened =>
+        m_screenManager.IsShown<LootBoxScreen>()
+        || (
+            m_screenManager.IsShown<DialogScreen>()
+            && m_screenManager.GetScreen<DialogScreen>().CurrentDialog?.DialogType == DialogType.Dialog
+        );
+
+    private bool IsSoft => m_currencyType == CurrencyType.SOFT_CURRENCY;
+    private int ItemId => (int)(IsSoft ? ItemID.Soft_Currency : ItemID.Hard_Currency);
+    private int Amount => m_storageManager.GetItemAmount(ItemId);
+
+    public static Node Template(CurrencyType type, out HUDCurrency counter)
+    {
+        var (name, icon, width) = type == CurrencyType.SOFT_CURRENCY ? ("Coins", "coin", 304) : ("Gems", "gem", 256);
+        var plus = HUDShoppingButton
+            .Template(
+                type == CurrencyType.SOFT_CURRENCY
+                    ? IAPStoreProduct.SOFT_CURRENCY_GROUP
+                    : IAPStoreProduct.HARD_CURRENCY_GROUP
+            )
+            .Named($"Buy{name}");
+        var dot = Kit.Alert().Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
+        return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
+            .AtLeast(width)
+            .AsWidget(
+                name,
+                counter = new HUDCurrency
+                {
+                    m_currencyType = type,
+                    m_currencyText = amount,
+                    m_notification = dot,
+                    Image = picture.Get<Image>(),
+                }
+            );
+    }
+
+    public void ShowNotification(bool state) => m_notification.SetActive(state);
+
+    public void UpdateText()
+    {
+        if (Amount == m_target)
+            return;
+        m_target = Amount;
+        Image.Node.Bump();
+        this.KillTweens();
+        var from = m_shown;
+        Tween
+            .Value(0, 1, TICK_SECONDS, share => Write((int)double.Lerp(from, m_target, share)))
+            .Ease(Ease.OutQuad)
+            .Unscaled()
+            .For(this)
+            .OnComplete(() => Write(m_target));
+    }
+
+    public void PlaySound(OnStorageUpdateItemSignal signal)
+    {
+        var isInTutorial = m_tutorialManager.HasActiveTutorial;
+        if (signal.Item.Id != ItemId || (!isInTutorial && Amount == m_currencyAmount))
+            return;
+        var suffix = !isInTutorial && Amount > m_currencyAmount ? "_earn" : "_spend";
+        m_currencyAmount = Amount;
+        var sound = $"play_{(IsSoft ? GOLD_KEY : DIAMOND_KEY)}{suffix}";
+        if (!m_audioManager.CheckIfEventExists(sound))
+            return;
+        if (CanPlaySound)
+            m_audioManager.PostEvent(sound, m_audioManager.Node);
+        CanPlaySound = true;
+    }
+
+    protected override void Wire()
+    {
+        Listen<OnStorageUpdateItemSignal>(PlaySound);
+        CanPlaySound = true;
+        Write(m_target = Amount);
+    }
+
+    // Money may also arrive without a signal.
+    protected override void OnLateUpdate()
+    {
+        if (IsWired && !IsPrizeUnopened)
+            UpdateText();
+    }
+
+    private void Write(int amount)
+    {
+        m_shown = amount;
+        m_currencyText.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(amount, ItemId), "N0");
+    }
+}

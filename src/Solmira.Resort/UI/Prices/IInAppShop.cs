@@ -1,0 +1,10 @@
+namespace Solmira.Resort.UI.Prices;
+
+/// <summary>Where every feature sends a player who has too little money.</summary>
+internal interface IInAppShop
+{
+    /// <summary>At the gems.</summary>
+    void Open();
+
+    void Open(string storeGroup);
+}

@@ -1,0 +1,6 @@
+namespace Solmira.Resort.UI.Quality;
+
+internal interface IQuality
+{
+    QualityTierData GetCurrentQualityData();
+}
