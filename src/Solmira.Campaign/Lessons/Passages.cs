@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;

@@ -1,6 +1,5 @@
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.Debugging;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Common.Debugging;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Projectiles;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 using static Solmira.Campaign.Battle.Grid.AffectAreaType;
 
 namespace Solmira.Game.Tests.Content;

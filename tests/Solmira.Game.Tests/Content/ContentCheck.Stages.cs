@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Progress;
 using static Solmira.Campaign.Battle.Grid.GridModifierKeys;
 
 namespace Solmira.Game.Tests.Content;

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Feedback.Views;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Game.Tests.Content;

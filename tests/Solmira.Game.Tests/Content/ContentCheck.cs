@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Game.Tests.Content;
 

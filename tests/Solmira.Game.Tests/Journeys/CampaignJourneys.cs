@@ -1,9 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Progress;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
 

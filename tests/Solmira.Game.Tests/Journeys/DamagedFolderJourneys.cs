@@ -1,6 +1,6 @@
 using Corvane.SDK;
 using Newtonsoft.Json;
-using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
@@ -216,7 +216,7 @@ public sealed partial class DamagedFolderJourneys
         foreach (var stage in Enumerable.Range(1, 4))
             game.Resolve<Solmira.Campaign.Battle.Rounds.BattleStageManager>().ClaimStageReward($"stage_fp_0{stage}");
         var team = game.Resolve<DeckService>().GetPlayerDeckAsUnitData().ConvertAll(hero => hero.Key);
-        game.Resolve<Solmira.Campaign.BattleMeta.Progress.StagePersistence>().SetUnclaimedStage("stage_fp_05");
+        game.Resolve<Solmira.Campaign.Battle.Progress.StagePersistence>().SetUnclaimedStage("stage_fp_05");
 
         game.Restart();
         game.Load();

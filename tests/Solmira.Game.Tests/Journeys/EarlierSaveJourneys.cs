@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Hosting;

@@ -1,10 +1,10 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Progress;
-using Solmira.Campaign.BattleMeta.Selection;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Campaign.Lessons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Engine.Storage;
 using Solmira.Hosting;
 

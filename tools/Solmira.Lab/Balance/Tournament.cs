@@ -2,7 +2,6 @@ using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Lab.Bots;
 
 namespace Solmira.Lab.Balance;

@@ -1,10 +1,10 @@
+using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Interstitials;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Bots;
 

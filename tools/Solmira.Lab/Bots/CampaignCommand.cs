@@ -1,5 +1,5 @@
 using System.CommandLine;
-using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Lab.Bots;
 

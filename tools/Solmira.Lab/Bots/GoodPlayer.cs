@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Selection;
-using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Lab.Bots;
 

@@ -1,10 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Interstitials;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,8 +1,7 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Lab.Driving;
 

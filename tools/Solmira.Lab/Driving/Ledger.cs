@@ -1,5 +1,5 @@
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Lab.Driving;
 

@@ -1,6 +1,6 @@
+using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Interstitials;
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Lessons.Steps.Screens;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Hosting.Seeing;
 using Solmira.Resort.World.Editing.Screen;
 

@@ -1,8 +1,8 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Shop;
-using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Tooltips;
 

@@ -1,8 +1,8 @@
 using Solmira.Campaign.Battle.Effects.Projectiles;
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
 
 namespace Solmira.Campaign.Battle.Effects;
 

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects.Projectiles;
 using Solmira.Campaign.Battle.Effects.Triggers;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.Battle.Effects;
 

@@ -1,9 +1,9 @@
 using Solmira.Campaign.Battle.Effects.Projectiles;
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Effects;

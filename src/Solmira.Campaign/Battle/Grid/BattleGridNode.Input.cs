@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.Battle.Selection;
 
 namespace Solmira.Campaign.Battle.Grid;
 

@@ -1,5 +1,3 @@
-using Solmira.Campaign.BattleMeta.Campaign.Finish;
-
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>The scenery around the board, which follows the campaign across the island.</summary>
@@ -28,7 +26,7 @@ internal sealed class ArenaView : Component
         Listen<OnScreenAfterShowSignal>(signal =>
         {
             // Drawing a whole screen of scenery behind the map would be wasted.
-            if (signal.Screen is FinishBattleScreen)
+            if (signal.Screen is ICoversArena)
                 m_scenery.Sprite = null;
         });
     }

@@ -1,7 +1,6 @@
 using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Campaign.Battle.Rounds;
 

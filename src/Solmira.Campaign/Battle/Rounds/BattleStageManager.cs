@@ -1,10 +1,8 @@
 using Corvane.SDK;
+using Solmira.Campaign.Battle.Analytics;
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Analytics;
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Campaign.Finish;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Modes;
 
 namespace Solmira.Campaign.Battle.Rounds;
@@ -30,10 +28,10 @@ internal sealed class BattleStageManager : IInitializable
     private readonly StageManager m_stageManager = null!;
 
     [Inject]
-    private readonly RoundStateMachine m_machine = null!;
+    private readonly IStageEnd m_stageEnd = null!;
 
     [Inject]
-    private readonly ScreenManager m_screenManager = null!;
+    private readonly RoundStateMachine m_machine = null!;
 
     [Inject]
     private readonly BattleShopManager m_shop = null!;
@@ -134,11 +132,8 @@ internal sealed class BattleStageManager : IInitializable
         m_signalBus.Fire(m_matchEnd);
         m_signalBus.Fire(new OnStageEndedSignal(info));
 
-        var screen = m_screenManager.GetScreen<FinishBattleScreen>();
-        var controller = m_container.Create<FinishBattleScreenController>();
-        controller.BattleInfo = info;
         m_battleScreen.SetActive(false);
-        screen.Show(controller, onAfterHide: m_rewards.ClaimPromised);
+        m_stageEnd.ShowResult(info, m_rewards.ClaimPromised);
     }
 
     private void ReportDeck()

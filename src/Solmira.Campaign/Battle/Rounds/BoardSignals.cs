@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Campaign.Battle.Rounds;
 

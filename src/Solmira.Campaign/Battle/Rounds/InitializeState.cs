@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
 
 namespace Solmira.Campaign.Battle.Rounds;
 

@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Campaign.Battle.Rounds;
 

@@ -1,7 +1,5 @@
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Campaign.Battle.Rounds;
 
@@ -13,19 +11,16 @@ namespace Solmira.Campaign.Battle.Rounds;
 internal sealed class StageRewards : Component, IOnLoadComplete
 {
     [Inject]
-    private readonly Container m_container = null!;
+    private readonly StageManager m_stageManager = null!;
 
     [Inject]
-    private readonly StageManager m_stageManager = null!;
+    private readonly IStageEnd m_stageEnd = null!;
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
 
     [Inject]
     private readonly BattleExplosionService m_explosionService = null!;
-
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
 
     [Inject]
     private readonly StagePersistence m_stagePersistence = null!;
@@ -47,7 +42,7 @@ internal sealed class StageRewards : Component, IOnLoadComplete
         m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
         var unlocks = Grant(rewards.Where(IsPrize));
         if (unlocks.Count > 0)
-            Reveal(unlocks);
+            m_stageEnd.Reveal(unlocks);
         TellStory(stageKey);
     }
 
@@ -100,16 +95,5 @@ internal sealed class StageRewards : Component, IOnLoadComplete
                 unlocks.Add(reward);
         }
         return unlocks;
-    }
-
-    private void Reveal(List<Reward> unlocks)
-    {
-        var controller = m_container.Create<UnlockEventScreenController>();
-        foreach (var unlock in unlocks)
-            if (unlock is CharacterReward hero)
-                controller.SetCharacter(hero.CharacterKey);
-            else if (unlock is PlayerSkillReward spell)
-                controller.SetPlayerSpell(spell.PlayerSkillKey);
-        m_screenManager.GetScreen<UnlockEventScreen>().Show(controller);
     }
 }

@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.AI;
-using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Units;

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Triggers;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
 using Solmira.Engine.Behaviours;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;

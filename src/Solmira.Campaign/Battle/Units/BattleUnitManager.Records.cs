@@ -1,5 +1,5 @@
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Campaign.Battle.Units;
 

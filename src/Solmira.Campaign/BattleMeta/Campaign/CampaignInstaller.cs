@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.UI.Dialogs;
 
@@ -16,6 +16,7 @@ internal sealed class CampaignInstaller : IInstaller
         container.Bind<DeckService>();
         container.Bind<PreBattleSharedInfo>();
         container.Bind<MapManager>();
+        container.Bind<StageEnd>();
         container.Bind<UnfinishedStage>().As<IUnsavedPlay>();
 
         container.BindScreen<MapScreen>(MapScreen.Template);

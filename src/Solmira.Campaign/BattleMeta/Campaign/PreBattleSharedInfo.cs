@@ -1,11 +1,11 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Music;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 

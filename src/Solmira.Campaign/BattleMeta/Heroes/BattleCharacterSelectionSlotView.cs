@@ -1,6 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 

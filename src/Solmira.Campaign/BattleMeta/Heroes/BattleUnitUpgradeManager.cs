@@ -1,9 +1,8 @@
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
-
-internal sealed record OnUnitLevelUpSignal(string UnitId, int CurrentLevel);
 
 /// <summary>Raises a hero's level between battles, for coins.</summary>
 internal sealed class BattleUnitUpgradeManager(

@@ -1,8 +1,8 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;

@@ -1,6 +1,6 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Tooltips;
 

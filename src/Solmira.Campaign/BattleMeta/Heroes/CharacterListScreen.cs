@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
 

@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 

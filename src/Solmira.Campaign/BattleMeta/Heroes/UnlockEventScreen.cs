@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;

@@ -1,8 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Selection;
-using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta;
 

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Game.Tests.Common.Economy;
 

@@ -1,7 +1,7 @@
 using Corvane.SDK.Internal;
 using Corvane.Server;
 using Newtonsoft.Json.Linq;
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Engine.Storage;
 
 namespace Solmira.Game.Tests.Common.Startup;

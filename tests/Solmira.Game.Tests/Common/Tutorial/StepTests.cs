@@ -1,9 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Interstitials;
-using Solmira.Campaign.BattleMeta.Selection;
-using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Screens;

@@ -1,6 +1,6 @@
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Deck;
-using Solmira.Campaign.BattleMeta.Progress;
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Lab.Gallery.Sections;
 

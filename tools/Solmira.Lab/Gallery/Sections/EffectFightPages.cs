@@ -1,6 +1,6 @@
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Lab.Gallery.Sections;
 

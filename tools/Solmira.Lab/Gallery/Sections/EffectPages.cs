@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle;
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Feedback.Views;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,5 +1,4 @@
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Campaign;
 
 namespace Solmira.Lab.Gallery.Sections;
 

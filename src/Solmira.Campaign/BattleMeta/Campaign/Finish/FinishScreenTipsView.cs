@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Feedback;
 using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;

@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Progress;
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;

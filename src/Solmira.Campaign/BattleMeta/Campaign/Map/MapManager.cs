@@ -1,7 +1,7 @@
 using Corvane.SDK;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 

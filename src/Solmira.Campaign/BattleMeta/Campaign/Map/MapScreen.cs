@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Common.Modes;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Hud;

@@ -1,9 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Team;

@@ -1,5 +1,4 @@
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;

@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Interstitials;
+using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;

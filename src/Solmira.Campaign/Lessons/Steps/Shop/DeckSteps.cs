@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Deck;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Selection;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Shop;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;

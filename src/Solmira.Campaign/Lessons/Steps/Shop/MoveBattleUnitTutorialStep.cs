@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Shop;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 

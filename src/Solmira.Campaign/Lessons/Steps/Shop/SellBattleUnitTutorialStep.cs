@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 

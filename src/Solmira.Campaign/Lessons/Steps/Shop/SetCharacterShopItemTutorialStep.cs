@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;

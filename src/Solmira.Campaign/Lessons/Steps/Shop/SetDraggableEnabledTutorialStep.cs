@@ -1,5 +1,5 @@
-using Solmira.Campaign.BattleMeta.Shop;
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dragging;
 

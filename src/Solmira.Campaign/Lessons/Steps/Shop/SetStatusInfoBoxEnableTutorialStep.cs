@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Selection;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;

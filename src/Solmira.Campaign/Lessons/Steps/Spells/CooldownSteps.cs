@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;

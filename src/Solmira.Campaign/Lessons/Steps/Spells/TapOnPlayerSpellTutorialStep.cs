@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.UI.Dragging;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;

@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Spells;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 

@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.BattleMeta.Spells;
+using Solmira.Campaign.Battle.Spells;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 

@@ -1,4 +1,4 @@
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 

@@ -1,9 +1,8 @@
+using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Interstitials;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Rounds;
 

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.AI;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Progress;
 using static Solmira.Campaign.Battle.Units.TargetFinderEnum;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Units;

@@ -1,6 +1,5 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Campaign.BattleMeta.Progress;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Campaign;
 

@@ -1,7 +1,7 @@
+using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Feedback.Views;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Feedback;
-using Solmira.Campaign.BattleMeta.Feedback.Views;
-using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Feedback;

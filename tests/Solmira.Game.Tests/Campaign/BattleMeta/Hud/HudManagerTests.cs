@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.BattleMeta.Hud;
-using Solmira.Campaign.BattleMeta.Progress;
 using Solmira.Common.Hud;
 using Solmira.Common.Tutorial;
 

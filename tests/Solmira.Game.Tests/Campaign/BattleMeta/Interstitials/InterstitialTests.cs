@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.BattleMeta.Interstitials;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Interstitials;
 

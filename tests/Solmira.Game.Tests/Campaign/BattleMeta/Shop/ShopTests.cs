@@ -1,5 +1,5 @@
-using Solmira.Campaign.BattleMeta.Selection;
-using Solmira.Campaign.BattleMeta.Shop;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Shop;
 

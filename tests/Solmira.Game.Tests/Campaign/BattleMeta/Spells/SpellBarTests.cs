@@ -1,9 +1,9 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Campaign.BattleMeta.Spells;
 using Solmira.Game.Tests.Campaign.Battle.Grid;
-using static Solmira.Campaign.BattleMeta.Spells.PlayerSkillUIItem;
+using static Solmira.Campaign.Battle.Spells.PlayerSkillUIItem;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Spells;
 

@@ -1,0 +1,18 @@
+using Solmira.Campaign.Battle.Feedback.Views;
+
+namespace Solmira.Campaign.Battle.Feedback;
+
+/// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
+internal sealed class BattleFeedbacksInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<BattleVFXService>();
+        container.Bind<BattleFloatingTextFeedbacksService>();
+        container.Bind<BattleExplosionService>();
+        container.Bind<BattleTooltipService>();
+        container.Bind<PlacementHints>();
+        VFXLibrary.Register();
+        VFXAssets.RegisterTextIcons(AssetCatalogue.Current);
+    }
+}

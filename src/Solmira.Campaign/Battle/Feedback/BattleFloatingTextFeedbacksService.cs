@@ -1,0 +1,99 @@
+using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Feedback;
+
+namespace Solmira.Campaign.Battle.Feedback;
+
+/// <summary>What a floating combat text reports.</summary>
+internal enum FloatTextFeedbackType
+{
+    None,
+    Stun,
+    Burn,
+    Poison,
+    StatsModificator,
+    Damage,
+    Heal,
+    Shield,
+    Block,
+    Crit,
+    FireballSpell,
+}
+
+/// <summary>Turns what happens to a unit into a text that rises above it.</summary>
+internal sealed class BattleFloatingTextFeedbacksService(
+    FloatingText.PoolManager floatingTextFactory,
+    I18N i18N,
+    AssetService assetService
+)
+{
+    private const float FONT_SIZE = 48;
+
+    private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
+    private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
+
+    public static string GetTextForModifier(float value, Stats stats) =>
+        stats == Stats.Health ? $"{value}" : $"{value} {stats}";
+
+    public void ShowFloatTextFeedback(
+        FloatTextFeedbackType feedbackType,
+        BattleUnit battleUnit,
+        Stats stats,
+        float value,
+        bool unscaledTime
+    )
+    {
+        var amount = GetTextForModifier(MathF.Round(MathF.Abs(value)), stats);
+        (string? text, var style, Sprite? icon) = feedbackType switch
+        {
+            FloatTextFeedbackType.Burn => ("-" + amount, FontStyleType.Burn, null),
+            FloatTextFeedbackType.Poison => ("-" + amount, FontStyleType.Poison, null),
+            FloatTextFeedbackType.Damage => ("-" + amount, FontStyleType.Damage, null),
+            FloatTextFeedbackType.FireballSpell => ("-" + amount, FontStyleType.FireballSpell, null),
+            FloatTextFeedbackType.Crit => ("-" + amount, FontStyleType.Crit, CriticalIcon),
+            FloatTextFeedbackType.Heal => ("+" + amount, FontStyleType.Heal, null),
+            FloatTextFeedbackType.Block => (
+                value == 0 ? i18N.Get("feedback.fullblock") : amount,
+                FontStyleType.Block,
+                BlockIcon
+            ),
+            FloatTextFeedbackType.StatsModificator or FloatTextFeedbackType.Shield => (
+                stats == Stats.None ? null : amount,
+                FontStyleType.White,
+                null
+            ),
+            _ => (feedbackType.ToString(), FontStyleType.White, null),
+        };
+        if (text is not null)
+            ShowFloatText(text, battleUnit, style, unscaledTime, icon);
+    }
+
+    public void ShowFloatText(
+        string text,
+        BattleUnit battleUnit,
+        FontStyleType fontStyleType,
+        bool unscaledTime,
+        Sprite? icon = null
+    ) =>
+        floatingTextFactory.Create(
+            new FloatingText.Data(text, battleUnit.HudView.Position, IsWorldPosition: true)
+            {
+                FontStyle = fontStyleType,
+                Icon = icon,
+                UnscaledTime = unscaledTime,
+                FontSize = FONT_SIZE,
+                IsUnderHud = true,
+            }
+        );
+
+    public void ShowStatModifierFloatText(Stats stats, float value, BattleUnit battleUnit, bool unscaledTime)
+    {
+        if (stats != Stats.None)
+            ShowFloatText(GetTextForModifier(value, stats), battleUnit, FontStyleType.White, unscaledTime);
+    }
+
+    public void ShowContinuosEffectFloatText(
+        FloatTextFeedbackType feedbackType,
+        BattleUnit battleUnit,
+        bool unscaledTime
+    ) => ShowFloatText(feedbackType.ToString(), battleUnit, FontStyleType.White, unscaledTime);
+}

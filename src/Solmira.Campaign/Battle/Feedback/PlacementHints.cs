@@ -1,0 +1,32 @@
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Feedback;
+
+namespace Solmira.Campaign.Battle.Feedback;
+
+/// <summary>Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing.</summary>
+internal sealed class PlacementHints(
+    SignalBus signalBus,
+    BattleGridService grid,
+    BattleUnitManager units,
+    FloatingText.PoolManager floatingTexts,
+    I18N i18N
+) : IInitializable
+{
+    public void Initialize()
+    {
+        signalBus.Subscribe<OnUnitDraggedSignal>(signal => ShowFor(signal.Unit));
+        signalBus.Subscribe<OnBuyUnitSignal>(signal =>
+            ShowFor(units.GetBattleUnitByKey(signal.BattleUnitData.Key, BattleUnitType.Ally))
+        );
+    }
+
+    private void ShowFor(BattleUnit? unit)
+    {
+        if (unit is not null && grid.GetNodeByUnit(unit)?.Modifier is INodeOnStepOnModifier)
+            floatingTexts.Create(FloatingText.Data.Answer(i18N.Get("grid_modifier.covered")));
+    }
+}

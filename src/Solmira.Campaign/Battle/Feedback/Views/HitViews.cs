@@ -1,0 +1,110 @@
+using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
+
+namespace Solmira.Campaign.Battle.Feedback.Views;
+
+/// <summary>The views of blows, heals and ticks. They come by the dozen, so the common ones are small and short.</summary>
+internal static class HitViews
+{
+    public static Dictionary<string, VFXRecipe> All() =>
+        new()
+        {
+            ["Hit"] = Damage(Bang(Cream, 80, 0.2f).At(16, CHEST), Sparks(White, 3, 380).At(16, CHEST)),
+            ["Magic"] = Damage(
+                Ring(Pink, 96, 0.26f).At(12, CHEST),
+                new Shape("glint", 72).For(0.24f).Popping().Turning(0, 45).At(12, CHEST),
+                new Spray("glint", 3, 24).Bursting(320).Living(0.35f).At(12, CHEST).Colored(Pink)
+            ),
+            ["Pierce"] = Damage(
+                new Shape("streak", 190).For(0.25f).Turned(180).Moving(-90, 0).At(30, CHEST).Colored(Ice),
+                Bang(Lagoon, 84).At(0, CHEST),
+                Sparks(White, 5, 620).Heading(180, 620, 25).At(0, CHEST)
+            ),
+            ["Slam"] = Damage(Scar("crack", 140, 0.6f), Dust(Sand, 64), Bang(Orange, 104).At(8, CHEST), Rubble(3, 460)),
+            ["Splash"] = Damage(
+                Ripple(Lagoon, 170),
+                Bang(Lagoon, 116, 0.26f).At(0, CHEST),
+                new Spray("drop", 10, 38).Tossed(560).Living(0.6f).Pointed().At(0, CHEST)
+            ),
+            ["Sunstrike"] = Damage(
+                Ripple(Gold, 160),
+                Beam(Gold, 110, 0.45f),
+                new Shape("sun", 92).For(0.4f).Popping().Turning(0, 70).At(0, CHEST),
+                Twinkles(Cream, 4)
+            ),
+            ["Starburst"] = Damage(
+                Ring(Lilac, 170).At(0, CHEST),
+                Bang(Pink, 120, 0.28f).At(0, CHEST),
+                new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
+            ),
+            ["Blast"] = Damage(
+                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f),
+                Explosion(124).At(0, CHEST),
+                Sparks(Gold, 5, 560).At(0, CHEST)
+            ),
+            ["Bolt"] = Damage(
+                Bang(Gold, 110, 0.25f).At(0, CHEST),
+                new Spray("zap", 12, 78).Within(80, 110).Bursting(160).Over(0.45f).Living(0.2f).Pointed().At(0, CHEST)
+            ),
+            ["Crit"] = With(
+                FloatTextFeedbackType.Crit,
+                Bang(Red, 116, 0.28f).At(10, CHEST),
+                Slash(Cream, 130, 200).At(14, CHEST),
+                Sparks(Gold, 6, 640).At(10, CHEST)
+            ),
+            ["Block"] = With(
+                FloatTextFeedbackType.Block,
+                Ring(Ice, 110, 0.25f).At(40, CHEST),
+                new Shape("shield", 62).For(0.4f).Popping(1.5f, 1.5f).Moving(-8, 0).At(44, CHEST),
+                Sparks(White, 4, 440).Heading(20, 440, 55).At(56, CHEST)
+            ),
+            ["Fireball"] = With(FloatTextFeedbackType.FireballSpell, Flames(6, 52).Over(0.5f).After(0.1f)),
+            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f)),
+            ["Poison"] = With(
+                FloatTextFeedbackType.Poison,
+                new Spray("bubble", 6, 32) { EndScale = 1.2f }
+                    .Within(90, 60)
+                    .Rising(90)
+                    .Over(0.35f)
+                    .Living(0.6f)
+                    .At(0, CHEST)
+                    .Colored(Venom),
+                Emblem("skull", 42, 0.6f).At(-42, CHEST).Colored(Venom)
+            ),
+            ["Heal"] = With(
+                FloatTextFeedbackType.Heal,
+                Ripple(Lime, 140, 0.45f),
+                new Spray("plus", 5, 42) { EndScale = 0.8f }
+                    .Within(110, 50)
+                    .Rising(130)
+                    .Over(0.25f)
+                    .Living(0.6f)
+                    .At(0, 14)
+            ),
+            ["Execute"] = new(
+                new Shape("fangs", 190)
+                    .For(0.5f)
+                    .Popping(1.3f, 1.3f)
+                    .Moving(0, -56, Ease.OutQuint)
+                    .At(0, CHEST + 96)
+                    .In(Depth.Sky),
+                new Shape("fangs", 190)
+                    .For(0.5f)
+                    .Popping(1.3f, 1.3f)
+                    .Turned(180)
+                    .Moving(0, 56, Ease.OutQuint)
+                    .At(0, CHEST - 76)
+                    .In(Depth.Sky),
+                Bang(Red, 190, 0.35f).At(0, CHEST).After(0.12f),
+                Emblem("skull", 86).At(0, CHEST + 30).After(0.4f),
+                new Tremor(8).After(0.12f)
+            )
+            {
+                Parent = ParentType.Node,
+            },
+        };
+
+    private static VFXRecipe Damage(params VFXPiece[] pieces) => With(FloatTextFeedbackType.Damage, pieces);
+
+    private static VFXRecipe With(FloatTextFeedbackType number, params VFXPiece[] pieces) =>
+        new(pieces) { Number = number };
+}

@@ -1,0 +1,23 @@
+using Solmira.Common.Modes;
+
+namespace Solmira.Campaign.Battle.Progress;
+
+/// <summary>What the player has won in the battle mode, and the claimers that add to it.</summary>
+public sealed class AutoChessInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<StagePersistence>();
+        container.Bind<CharacterPersistence>();
+        container.Bind<PlayerSkillPersistence>();
+        container.Bind<InventoryPersistence>();
+        container.Bind<AutoChessPersistence>();
+        container.Bind<BattleUnitLevel>();
+
+        container.BindClaimer<ItemReward, ItemRewardClaimer>();
+        container.BindClaimer<CharacterReward, CharacterRewardClaimer>();
+        container.BindClaimer<PlayerSkillReward, PlayerSkillRewardClaimer>();
+        container.Bind<CharacterRewardCollectionClaimer.Factory>();
+        container.Bind<PlayerSkillRewardCollectionClaimer.Factory>();
+    }
+}

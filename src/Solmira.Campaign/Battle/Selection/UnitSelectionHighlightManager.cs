@@ -1,0 +1,55 @@
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+
+namespace Solmira.Campaign.Battle.Selection;
+
+/// <summary>Lights the cell of the selected unit, or all cells on which the selected card can be placed.</summary>
+internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInitializable
+{
+    private static readonly Color s_glow = new(1, 235f / 255, 4f / 255);
+
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
+
+    [Inject]
+    private readonly UnitSelectionManager m_selectionManager = null!;
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<OnSelectedUnitChangeSignal>(signal => UpdateSelectedUnitHighlight(signal.SelectedUnit));
+        signalBus.Subscribe<OnBuyUnitSignal>(RefreshSelectedUnitHighlight);
+
+        // Whatever the drop did, the drag has put out the glow of the cells that it crossed.
+        signalBus.Subscribe<OnFinishDragUnitSignal>(RefreshSelectedUnitHighlight);
+    }
+
+    public void RefreshSelectedUnitHighlight() => UpdateSelectedUnitHighlight(m_selectionManager.CurrentSelected);
+
+    public void UpdateSelectedUnitHighlight(SelectedUnitIdentifier selectedUnitIdentifier)
+    {
+        if (selectedUnitIdentifier.Empty())
+            ClearGlowOnNodes();
+        else if (selectedUnitIdentifier.BattleUnit is { } unit)
+            SetGlowOnUnitNode(unit);
+        else
+            SetGlowOnPlayerAvailableNodes();
+    }
+
+    public void ClearGlowOnNodes() => SetGlow(_ => false);
+
+    public void SetGlowOnNode(BattleGridNode node) => SetGlow(cell => cell == node);
+
+    public void SetGlowOnUnitNode(BattleUnit battleUnit) => SetGlow(cell => cell.NodeUnit == battleUnit);
+
+    public void SetGlowOnPlayerAvailableNodes() => SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable());
+
+    private void SetGlow(Predicate<BattleGridNode> glows)
+    {
+        foreach (var cell in m_grid.AllNodes)
+            if (glows(cell))
+                cell.Highlight(s_glow);
+            else
+                cell.ClearHighlight(s_glow);
+    }
+}

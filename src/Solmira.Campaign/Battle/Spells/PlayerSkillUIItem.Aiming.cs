@@ -1,0 +1,142 @@
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
+
+namespace Solmira.Campaign.Battle.Spells;
+
+internal sealed partial class PlayerSkillUIItem
+{
+    private const int AREA_PARAMETER = 1;
+
+    private static readonly Color s_magenta = new(1, 0, 1);
+
+    [Inject]
+    private readonly AffectedAreaService m_affectedAreaService = null!;
+
+    [Inject]
+    private readonly UnitViewFeedbackService m_unitFeedback = null!;
+
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
+
+    private readonly List<BattleUnit> m_highlightEnemyFilter = [];
+    private readonly List<BattleUnit> m_outlinedUnits = [];
+    private Color m_highlightColor = s_magenta;
+    private BattleGridNode? m_aimedNode;
+    private bool m_haveUnitsMoved;
+
+    /// <summary>Once any unit is named, only the named ones are outlined.</summary>
+    public void SetHighlightFilter(BattleUnit unit) => m_highlightEnemyFilter.Add(unit);
+
+    public void ClearHighlightFilter() => m_highlightEnemyFilter.Clear();
+
+    /// <summary>Tells this button which one is being aimed now.</summary>
+    public void OnAimingStarted(PlayerSkillUIItem aiming)
+    {
+        if (aiming == this)
+        {
+            m_selectedBorder.SetActive(true);
+            ApplyVisualFeedbacksOnDrag(null);
+        }
+        else if (CurrentState == State.PendingNode)
+        {
+            CancelSkill(areAllPlayerSkillsFinished: false);
+            RemoveOutlines();
+            aiming.m_haveUnitsMoved = true;
+        }
+    }
+
+    public void CancelSkill(bool areAllPlayerSkillsFinished)
+    {
+        SetSkillState(State.Interactable, 0);
+        m_selectedBorder.SetActive(false);
+        if (areAllPlayerSkillsFinished)
+            OnFinishPlayerSkill();
+    }
+
+    /// <summary>Lights what a cast at the cell would cover; with no cell, everyone that the spell is meant for.</summary>
+    public void ApplyVisualFeedbacksOnDrag(BattleGridNode? rootNode)
+    {
+        (m_aimedNode, m_haveUnitsMoved) = (rootNode, false);
+        ClearGridPattern();
+        if (SkillData is null || m_skillsManager.GetEffectData(SkillData) is not { } effect)
+            return;
+
+        var candidates = m_unitFeedback.GetUnitsBasedOnRelativeTypeForPlayerSpell(effect.AffectAreaRelativeType);
+        m_unitFeedback.HideUnits(candidates);
+        PaintAffectedNodes(
+            rootNode is null
+                ? m_grid.GetNodesByUnits(candidates)
+                :
+                [
+                    rootNode,
+                    .. m_affectedAreaService.GetAffectedNodes(SkillData.AffectedAreaType, rootNode, AREA_PARAMETER),
+                ]
+        );
+    }
+
+    public void ClearGridPattern()
+    {
+        foreach (var node in m_grid.AllNodes)
+            node.ClearHighlight(m_highlightColor);
+        RemoveOutlines();
+    }
+
+    protected override void OnCreate()
+    {
+        Listen<OnTapOnUnitSignal>(OnTapOnUnit);
+        Listen<OnTapOnBackgroundSignal>(OnTapOnBackground);
+        m_grid.OnGridAvailableStateChanged += OnBoardChanged;
+    }
+
+    protected override void OnDestroy() => m_grid.OnGridAvailableStateChanged -= OnBoardChanged;
+
+    private void OnTapOnUnit(OnTapOnUnitSignal signal)
+    {
+        if (CurrentState == State.PendingNode && m_grid.GetNodeOrDeathNodeByUnit(signal.BattleUnit) is { } node)
+            ExecuteSkill(node);
+    }
+
+    private void OnTapOnBackground()
+    {
+        if (CurrentState == State.PendingNode)
+            CancelSkill(areAllPlayerSkillsFinished: true);
+    }
+
+    private void OnBoardChanged() => m_haveUnitsMoved = true;
+
+    // The fight goes on while the player aims, and the lights must stay under those they point out.
+    private void FollowMovingUnits()
+    {
+        if (m_haveUnitsMoved && CurrentState == State.PendingNode)
+            ApplyVisualFeedbacksOnDrag(m_aimedNode);
+    }
+
+    private void PaintAffectedNodes(List<BattleGridNode?> nodes)
+    {
+        foreach (var node in nodes)
+        {
+            node?.Highlight(m_highlightColor);
+            if (
+                node?.NodeUnit is not { } unit
+                || (m_highlightEnemyFilter.Count > 0 && !m_highlightEnemyFilter.Contains(unit))
+            )
+                continue;
+            m_unitFeedback.SetUnitOutLine(unit);
+            m_outlinedUnits.Add(unit);
+        }
+    }
+
+    private void RemoveOutlines()
+    {
+        m_outlinedUnits.ForEach(m_unitFeedback.DeactiveUnitOutline);
+        m_outlinedUnits.Clear();
+    }
+
+    private void OnFinishPlayerSkill()
+    {
+        m_signalBus.Fire(new OnFinishUsePlayerSkillSignal(this));
+        m_unitFeedback.ShowUnits();
+        ClearGridPattern();
+    }
+}
