@@ -6,7 +6,15 @@ namespace Solmira.Common.Core.Common;
 public static class GameAssemblies
 {
     // By name, since this project references none of the others.
-    private static readonly string[] s_names = ["Solmira.Common", "Solmira.Campaign", "Solmira.Resort", "Solmira.Game"];
+    private static readonly string[] s_names =
+    [
+        "Solmira.Common",
+        "Solmira.Campaign",
+        "Solmira.Resort.Base",
+        "Solmira.Resort.Island",
+        "Solmira.Resort",
+        "Solmira.Game",
+    ];
 
     public static IEnumerable<Type> Types => s_names.SelectMany(name => Assembly.Load(name).GetTypes());
 }
