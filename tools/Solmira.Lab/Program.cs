@@ -26,6 +26,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     ResortsCommand.Create(),
     CrashCommand.Create(),
     CrowdCommand.Create(),
+    Solmira.Lab.Sounds.SoundsCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
     SceneCommand.Create(

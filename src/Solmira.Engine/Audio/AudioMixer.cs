@@ -18,13 +18,19 @@ public sealed class AudioMixer
         set => field = Math.Clamp(value, Decibels.SILENT, Decibels.FULL);
     }
 
+    /// <summary>Whether loops are heard. Short sounds follow neither this nor <see cref="VolumeMaster"/>.</summary>
+    public bool IsMusicMuted { get; set; }
+
+    public SoundPlayer Sounds { get; } = new();
+
     /// <summary>Fills interleaved stereo samples at <see cref="Synthesiser.SAMPLE_RATE"/>.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        var gain = Decibels.ToGain(VolumeMaster);
+        var gain = IsMusicMuted ? 0 : Decibels.ToGain(VolumeMaster);
         foreach (var channel in m_channels)
             channel.AddTo(stereo, gain);
+        Sounds.AddTo(stereo);
     }
 
     internal Channel Open(AudioClip clip)

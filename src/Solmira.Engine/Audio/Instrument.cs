@@ -69,6 +69,56 @@ internal sealed record Instrument(params Overtone[] Overtones)
             Noise = 1,
             NoiseDecay = 0.03f,
         },
+        ["bell"] = new(new(1, 0.8f, 0.22f), new(2, 0.25f, 0.12f), new(2.76f, 0.2f, 0.07f), new(4.1f, 0.05f, 0.03f))
+        {
+            Attack = 0.007f,
+            Release = 0.18f,
+        },
+        ["wood"] = new(new(1, 1, 0.07f), new(4, 0.22f, 0.025f), new(9.9f, 0.04f, 0.008f))
+        {
+            Attack = 0.005f,
+            Release = 0.05f,
+        },
+        ["horn"] = new(
+            new(1, 0.5f),
+            new(1.006f, 0.35f),
+            new(2, 0.42f),
+            new(3.003f, 0.3f),
+            new(4, 0.16f),
+            new(5.01f, 0.08f)
+        )
+        {
+            Attack = 0.09f,
+            Release = 0.12f,
+            Noise = 0.02f,
+        },
+        ["blade"] = new(
+            new(1, 0.5f, 0.12f),
+            new(1.48f, 0.4f, 0.09f),
+            new(2.13f, 0.35f, 0.07f),
+            new(2.77f, 0.2f, 0.05f),
+            new(3.6f, 0.1f, 0.03f)
+        )
+        {
+            Attack = 0.003f,
+            Release = 0.06f,
+        },
+        ["breeze"] = new()
+        {
+            Attack = 0.05f,
+            Release = 0.05f,
+            Noise = 0.5f,
+            NoiseBand = 0.5f,
+        },
+        ["thud"] = new(new(1, 0.8f, 0.06f), new(1.6f, 0.15f, 0.03f))
+        {
+            Attack = 0.004f,
+            Release = 0.05f,
+            Bend = 0.5f,
+            Noise = 0.35f,
+            NoiseDecay = 0.03f,
+            NoiseBand = 1.2f,
+        },
     };
 
     public float Attack { get; init; } = 0.003f;
@@ -84,6 +134,9 @@ internal sealed record Instrument(params Overtone[] Overtones)
     public float Noise { get; init; }
 
     public float NoiseDecay { get; init; } = 1;
+
+    /// <summary>The width of a band of noise that follows the pitch, as a share of it; at 0 the noise is white.</summary>
+    public float NoiseBand { get; init; }
 
     /// <summary>The delay from one note of a chord to the next.</summary>
     public float Strum { get; init; }

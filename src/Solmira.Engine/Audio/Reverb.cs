@@ -5,7 +5,6 @@ internal sealed class Reverb
 {
     private const float FEEDBACK = 0.76f;
     private const float DAMPING = 0.4f;
-    private const float WET = 0.2f;
 
     // Prime lengths, so that the echoes never line up.
     private readonly Line m_a = new(1553);
@@ -13,6 +12,9 @@ internal sealed class Reverb
     private readonly Line m_c = new(2677);
     private readonly Line m_d = new(3389);
     private float m_rumble;
+
+    /// <summary>How much of the room is heard.</summary>
+    public float Wet { get; init; } = 0.2f;
 
     public void Apply(Span<float> stereo)
     {
@@ -28,8 +30,8 @@ internal sealed class Reverb
             m_b.Push(input + (a - b + c - d) * FEEDBACK / 2);
             m_c.Push(input + (a + b - c - d) * FEEDBACK / 2);
             m_d.Push(input + (a - b - c + d) * FEEDBACK / 2);
-            stereo[i] += (a - c) * WET;
-            stereo[i + 1] += (b - d) * WET;
+            stereo[i] += (a - c) * Wet;
+            stereo[i + 1] += (b - d) * Wet;
         }
     }
 

@@ -4,7 +4,11 @@ using Newtonsoft.Json;
 namespace Solmira.Engine.Audio;
 
 /// <summary>A note to play. Times are in seconds, the pitch in hertz, the pan from -1 (left) to 1.</summary>
-internal readonly record struct Note(Instrument Voice, double Start, float Length, float Pitch, float Gain, float Pan);
+internal readonly record struct Note(Instrument Voice, double Start, float Length, float Pitch, float Gain, float Pan)
+{
+    /// <summary>The pitch at its end, as a multiple of that at its start.</summary>
+    public float Glide { get; init; } = 1;
+}
 
 /// <summary>A piece of music as notes in order of time, read from the notation in content/music/README.md.</summary>
 public sealed partial class Score
@@ -94,7 +98,21 @@ public sealed partial class Score
         return Words(m_sheet.Chords.GetValueOrDefault(name) ?? throw new FormatException($"No chord '{name}'."));
     }
 
-    private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    internal static float PitchOf(string name)
+    {
+        if (!NoteName().IsMatch(name))
+            throw new FormatException($"'{name}' is not a note.");
+        var accidental = name[1] switch
+        {
+            '#' => 1,
+            'b' => -1,
+            _ => 0,
+        };
+        var semitonesAboveC4 = "C D EF G A B".IndexOf(name[0]) + accidental + 12 * (name[^1] - '4');
+        return 440 * MathF.Pow(2, (semitonesAboveC4 - 9) / 12f);
+    }
+
+    internal static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     [GeneratedRegex(@"^[A-G]([#b]?)[0-8]$")]
     private static partial Regex NoteName();

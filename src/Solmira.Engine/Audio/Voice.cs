@@ -15,6 +15,8 @@ internal sealed class Voice
     private uint m_noise = 1;
     private float m_smoothNoise;
     private float m_lastNoise;
+    private float m_band;
+    private float m_low;
 
     public bool IsSounding { get; private set; }
 
@@ -23,6 +25,7 @@ internal sealed class Voice
         m_note = note;
         m_age = 0;
         Array.Clear(m_phases);
+        (m_smoothNoise, m_lastNoise, m_band, m_low) = (0, 0, 0, 0);
         IsSounding = true;
     }
 
@@ -45,7 +48,9 @@ internal sealed class Voice
         }
 
         var noise = to * voice.Noise * MathF.Exp(-end / voice.NoiseDecay);
-        if (noise > INAUDIBLE)
+        if (noise > INAUDIBLE && voice.NoiseBand > 0)
+            AddBand(mono, pitch, voice.NoiseBand, from * voice.Noise * MathF.Exp(-m_age / voice.NoiseDecay), noise);
+        else if (noise > INAUDIBLE)
             AddNoise(mono, noise);
 
         var (right, left) = MathF.SinCos((m_note.Pan + 1) * MathF.PI / 4);
@@ -66,7 +71,9 @@ internal sealed class Voice
     {
         var bend = m_note.Voice.Bend * MathF.Exp(-m_age / BEND_SECONDS);
         var depth = m_note.Voice.Vibrato * MathF.Min(1, m_age / VIBRATO_ONSET_SECONDS);
-        return m_note.Pitch * (1 + bend + depth * MathF.Sin(MathF.Tau * VIBRATO_HERTZ * m_age));
+        var glide =
+            m_note.Glide == 1 ? 1 : MathF.Pow(m_note.Glide, MathF.Min(1, m_age / MathF.Max(m_note.Length, 0.001f)));
+        return m_note.Pitch * glide * (1 + bend + depth * MathF.Sin(MathF.Tau * VIBRATO_HERTZ * m_age));
     }
 
     /// <summary>Turns a unit vector by a fixed angle per sample, which is far cheaper than a sine each.</summary>
@@ -95,6 +102,25 @@ internal sealed class Voice
             var bright = (m_smoothNoise - m_lastNoise) * 0.5f;
             m_lastNoise += bright;
             sample += bright * 2 * gain;
+        }
+    }
+
+    /// <summary>Noise around a pitch, equally loud at any width.</summary>
+    private void AddBand(Span<float> mono, float hertz, float width, float gain, float endGain)
+    {
+        var g = MathF.Tan(MathF.PI * MathF.Min(hertz * SAMPLE_SECONDS, 0.45f));
+        var scale = 1 / (1 + g * (g + width));
+        var loudness = width / MathF.Sqrt(MathF.PI * width * hertz * SAMPLE_SECONDS);
+        var ramp = (endGain - gain) / mono.Length;
+        foreach (ref var sample in mono)
+        {
+            m_noise = m_noise * 1664525 + 1013904223;
+            var white = (int)m_noise / (float)int.MaxValue;
+            var band = (m_band + g * (white - m_low)) * scale;
+            var low = m_low + g * band;
+            (m_band, m_low) = (2 * band - m_band, 2 * low - m_low);
+            sample += band * loudness * gain;
+            gain += ramp;
         }
     }
 }

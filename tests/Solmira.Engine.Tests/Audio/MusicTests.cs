@@ -12,6 +12,7 @@ public sealed class MusicTests
     [InlineData("menu")]
     [InlineData("battle")]
     [InlineData("boss")]
+    [InlineData("resort")]
     public void ALoopNeitherClipsNorDropsOutNorClicksWhereItStartsAgain(string name)
     {
         var score = new AudioClip(name).Read(s_content);

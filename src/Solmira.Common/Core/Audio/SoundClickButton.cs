@@ -15,7 +15,7 @@ public sealed class SoundClickButton(AudioEvent buttonSound, bool onClickDown = 
 
     private void PostIf(bool isTheMoment)
     {
-        if (isTheMoment)
+        if (isTheMoment && Node.Get<Button>().IsUsable)
             m_audioManager.PostEvent(buttonSound);
     }
 }

@@ -53,7 +53,12 @@ public static partial class Kit
     public static Node Tappable(out Button button, Node content) =>
         Stack(content.Stretched())
             .Named(content.Name)
-            .With(new PointerArea(), button = new Button(), new PressScale(content));
+            .With(
+                new PointerArea(),
+                button = new Button(),
+                new PressScale(content),
+                new Solmira.Common.Core.Audio.SoundClickButton(new("play_ui_click"))
+            );
 
     // The padding centres the content on the face, above the lip and the shadow.
     private static Node AsButton(this Node node, ButtonStyle style, out Button button, float scale, float side)
@@ -67,7 +72,13 @@ public static partial class Kit
         };
         var face = new ButtonFace(faces, 8 * scale);
         return node.Named("Button")
-            .With(image, button = new Button(), face, new GreyWhileLocked(face))
+            .With(
+                image,
+                button = new Button(),
+                face,
+                new GreyWhileLocked(face),
+                new Solmira.Common.Core.Audio.SoundClickButton(new("play_ui_click"))
+            )
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));
     }
 }

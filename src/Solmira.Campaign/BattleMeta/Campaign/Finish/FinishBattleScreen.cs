@@ -47,9 +47,13 @@ internal sealed partial class FinishBattleScreen
             heroes.Clicked += () => Controller.ShowCharacterList();
     }
 
+    [Inject]
+    private readonly Solmira.Common.Core.Audio.AudioManager m_audioManager = null!;
+
     protected override void OnBeforeShow()
     {
         var info = Controller.BattleInfo;
+        m_audioManager.PostEvent(HasWon ? "play_fight_victory" : "play_fight_defeat", m_audioManager.Node);
         var mood = HasWon ? s_victory : s_defeat;
         m_titleText.Text = m_i18N.Get(HasWon ? "finish.victory" : "finish.defeat");
         m_levelText.Text = m_i18N.StageTitle(info.StageLevel);
