@@ -10,7 +10,8 @@ internal static class BattleSpace
     public const float PIXELS_PER_UNIT = 136 / CELL_DISTANCE;
 
     private const float FIGURE_SCALE = 0.8f;
-    private const float LARGEST_RIG_SCALE = 0.72f;
+    private const float GIANT_SCALE = 0.9f;
+    private const float SMALLEST_GIANT = 0.9f;
 
     /// <summary>The scale that shows a sprite, a skeleton or particles at the size that they were drawn.</summary>
     public static Vector2 ArtScale => new(100 / PIXELS_PER_UNIT);
@@ -23,7 +24,10 @@ internal static class BattleSpace
     public static Vector2 BoardCenter => Pixels(0, 5);
 
     /// <summary>How much of its drawn size a figure has on the board, where it must leave the row behind it in view.</summary>
-    public static float FigureScale(Rig rig) => MathF.Min(FIGURE_SCALE, LARGEST_RIG_SCALE / rig.Scale);
+    public static float FigureScale(Rig rig) => IsGiant(rig) ? GIANT_SCALE / rig.Scale : FIGURE_SCALE;
+
+    /// <summary>Whether a figure is drawn larger than a cell, as the bosses are.</summary>
+    public static bool IsGiant(Rig rig) => rig.Scale > SMALLEST_GIANT;
 
     /// <summary>A step in design pixels, as world units.</summary>
     public static Vector2 Pixels(float x, float y) => new Vector2(x, y) / PIXELS_PER_UNIT;

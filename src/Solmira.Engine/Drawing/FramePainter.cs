@@ -198,10 +198,10 @@ internal sealed class FramePainter : IDisposable
             DrawOutline(visual, look, color.A);
 
         m_painter.Tint = color;
-        var tone = look is null ? null : m_filters.Tone(look.Black, look.Flash, look.Grey, fade);
+        var tone = look is null ? null : m_filters.Tone(look.Black, look.Flash, look.Grey, fade, look.Glare);
 
         // Only full greys last long enough to be worth rasters of their own.
-        var isPaintedIn = m_painter.IsZoomable && look is { Flash: 0 } && (fade == 1 || look.Grey == 1);
+        var isPaintedIn = m_painter.IsZoomable && look is { Flash: 0, Glare: 0 } && (fade == 1 || look.Grey == 1);
         (m_painter.Filter, m_painter.PaintedTone) = isPaintedIn ? (null, tone) : (tone, (SKColorFilter?)null);
         Paint(visual);
 

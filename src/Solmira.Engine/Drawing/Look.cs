@@ -15,6 +15,9 @@ public sealed record Look
     /// <summary>From 0 to 1, how far the picture has turned white.</summary>
     public float Flash { get; set; }
 
+    /// <summary>From 0 to 1, how far the picture's colours have turned white, while its dark lines stay.</summary>
+    public float Glare { get; set; }
+
     /// <summary>From 0 to 1, how far the picture has lost its colours.</summary>
     public float Grey { get; set; }
 

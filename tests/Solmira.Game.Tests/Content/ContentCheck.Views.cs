@@ -15,6 +15,7 @@ internal sealed partial class ContentCheck
         "placeEnemy",
         "merge",
         "death",
+        "bossDeath",
         "Crit",
         "Block",
     ];

@@ -28,6 +28,9 @@ internal sealed class BattleFloatingTextFeedbacksService(
 {
     private const float FONT_SIZE = 48;
 
+    /// <summary>What the player's heroes lose must not be taken for what they deal.</summary>
+    private static readonly Color s_woundColor = Color.Hex(0xFF9478);
+
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
 
@@ -50,7 +53,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
             FloatTextFeedbackType.Damage => ("-" + amount, FontStyleType.Damage, null),
             FloatTextFeedbackType.FireballSpell => ("-" + amount, FontStyleType.FireballSpell, null),
             FloatTextFeedbackType.Crit => ("-" + amount, FontStyleType.Crit, CriticalIcon),
-            FloatTextFeedbackType.Heal => ("+" + amount, FontStyleType.Heal, null),
+            FloatTextFeedbackType.Heal => (value == 0 ? null : "+" + amount, FontStyleType.Heal, null),
             FloatTextFeedbackType.Block => (
                 value == 0 ? i18N.Get("feedback.fullblock") : amount,
                 FontStyleType.Block,
@@ -63,8 +66,15 @@ internal sealed class BattleFloatingTextFeedbacksService(
             ),
             _ => (feedbackType.ToString(), FontStyleType.White, null),
         };
-        if (text is not null)
-            ShowFloatText(text, battleUnit, style, unscaledTime, icon);
+        if (text is null)
+            return;
+
+        var number = NumberOf(text, battleUnit, style, unscaledTime, icon);
+        if (style is FontStyleType.Damage or FontStyleType.Crit && battleUnit.UnitType == BattleUnitType.Ally)
+            number = number with { FontColor = s_woundColor };
+        if (feedbackType == FloatTextFeedbackType.Damage && stats == Stats.Health)
+            number = number with { SumOf = battleUnit, Amount = -MathF.Abs(value) };
+        floatingTextFactory.Create(number);
     }
 
     public void ShowFloatText(
@@ -73,17 +83,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
         FontStyleType fontStyleType,
         bool unscaledTime,
         Sprite? icon = null
-    ) =>
-        floatingTextFactory.Create(
-            new FloatingText.Data(text, battleUnit.HudView.Position, IsWorldPosition: true)
-            {
-                FontStyle = fontStyleType,
-                Icon = icon,
-                UnscaledTime = unscaledTime,
-                FontSize = FONT_SIZE,
-                IsUnderHud = true,
-            }
-        );
+    ) => floatingTextFactory.Create(NumberOf(text, battleUnit, fontStyleType, unscaledTime, icon));
 
     public void ShowStatModifierFloatText(Stats stats, float value, BattleUnit battleUnit, bool unscaledTime)
     {
@@ -96,4 +96,20 @@ internal sealed class BattleFloatingTextFeedbacksService(
         BattleUnit battleUnit,
         bool unscaledTime
     ) => ShowFloatText(feedbackType.ToString(), battleUnit, FontStyleType.White, unscaledTime);
+
+    private static FloatingText.Data NumberOf(
+        string text,
+        BattleUnit battleUnit,
+        FontStyleType fontStyleType,
+        bool unscaledTime,
+        Sprite? icon
+    ) =>
+        new(text, battleUnit.HudView.Position, IsWorldPosition: true)
+        {
+            FontStyle = fontStyleType,
+            Icon = icon,
+            UnscaledTime = unscaledTime,
+            FontSize = FONT_SIZE,
+            IsUnderHud = true,
+        };
 }

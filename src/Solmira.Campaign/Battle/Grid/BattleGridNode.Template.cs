@@ -13,9 +13,9 @@ internal sealed partial class BattleGridNode
         new Node($"Cell {index.X},{index.Y}")
             .Add(
                 new Node("Art") { LocalScale = BattleSpace.ArtScale }.Add(
-                    Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER),
+                    Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER).Out(out SpriteRenderer tile),
+                    Layer("Calm", "board/hex-calm", TILE_ORDER).Out(out SpriteRenderer calm),
                     Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
-                    Tint("Border", "board/hex-ring", 0.8f, TILE_ORDER + 2, out var border),
                     Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
                         .With(new Pulse { Period = 1.1f, Fade = 0.25f })
                         .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))
@@ -33,8 +33,9 @@ internal sealed partial class BattleGridNode
                     ModifierGroup = modifierGroup,
                     m_selectOverlay = highlight,
                     m_plus = plus,
+                    m_tile = tile,
+                    m_calm = calm,
                     m_nodeImageController = fill,
-                    m_nodeImageControllerBorder = border,
                 }
             );
 

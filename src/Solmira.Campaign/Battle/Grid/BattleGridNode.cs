@@ -11,8 +11,9 @@ internal sealed partial class BattleGridNode : Component
 
     internal required Node m_selectOverlay;
     internal required Node m_plus;
+    internal required SpriteRenderer m_tile;
+    internal required SpriteRenderer m_calm;
     internal required NodeImageController m_nodeImageController;
-    internal required NodeImageController m_nodeImageControllerBorder;
 
     private readonly List<BattleGridNode> m_neighbors = [];
     private bool m_isPreparing;
@@ -52,7 +53,6 @@ internal sealed partial class BattleGridNode : Component
     public void SetNodeActor(BattleUnit? unit)
     {
         m_nodeImageController.SetUnitColor(unit);
-        m_nodeImageControllerBorder.SetUnitColor(unit);
         Occupy(unit, reservedFor: null);
         unit?.BattleUnitView.ChangeSortValue(NodeSortOrder);
     }
@@ -62,7 +62,6 @@ internal sealed partial class BattleGridNode : Component
     public void ReserveForActor(BattleUnit? unit)
     {
         m_nodeImageController.SetReservedColor(unit);
-        m_nodeImageControllerBorder.SetReservedColor(unit);
         Occupy(NodeUnit, reservedFor: unit);
     }
 
@@ -115,13 +114,25 @@ internal sealed partial class BattleGridNode : Component
 
     public void ClearHighlight(Color color = default) => m_selectOverlay.SetActive(false);
 
+    /// <summary>Covers the colour of its side, which tells who may place here, with one that both sides share.</summary>
+    /// <param name="tone">The shared colour.</param>
+    /// <param name="share">How far, from 0 to 1.</param>
+    public void Calm(Color tone, float share)
+    {
+        m_calm.Color = tone.WithAlpha(share);
+        m_tile.Enabled = share < 1;
+
+        // A cell stays taken until its fighter has reached the next one, so in a fight its tint would lag behind.
+        m_nodeImageController.SetVisible(share == 0);
+    }
+
     protected override void OnCreate()
     {
+        Calm(Color.White, 0);
         Listen<OnRoundStateStartedSignal>(signal => m_isPreparing = signal.CurrentState is PreparationState);
         if (!IsEnemyNode)
             return;
         m_nodeImageController.SetEnemySideColor();
-        m_nodeImageControllerBorder.SetEnemySideColor();
     }
 
     private void Occupy(BattleUnit? unit, BattleUnit? reservedFor)

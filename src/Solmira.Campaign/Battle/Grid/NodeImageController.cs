@@ -48,6 +48,8 @@ internal sealed class NodeImageController : Component
 
     public void SetReservedColor(BattleUnit? unit) => SetTeamColor(unit, m_heroReserveColor, m_enemyReserveColor);
 
+    public void SetVisible(bool isVisible) => m_sprite.Enabled = isVisible;
+
     public Vector2 GetNodeSize() => m_sprite.Bounds.Size;
 
     protected override void OnCreate() => RefreshColor();

@@ -47,11 +47,11 @@ internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenCo
     private void SetUpCharacter(string key)
     {
         var texts = $"unit.{key.ToLowerInvariant()}";
-        var isEvil = key.Contains("Evil") || key.Contains("Boss");
+        var isBoss = key.Contains("Boss");
         Fill(
             m_assetService.GetBattleCharacterSprite(key),
-            isEvil ? s_evilLook : s_defaultLook,
-            "interstitial.title_enemy",
+            isBoss || key.Contains("Evil") ? s_evilLook : s_defaultLook,
+            isBoss ? "interstitial.title_boss" : "interstitial.title_enemy",
             texts
         );
         m_objectNickname.Text = m_i18N.Get($"{texts}.nickname");

@@ -1,11 +1,23 @@
+using Solmira.Campaign.Battle.Grid;
+
 namespace Solmira.Campaign.Battle.Rounds;
 
-/// <summary>The scenery around the board, which follows the campaign across the island.</summary>
+/// <summary>
+/// The scenery around the board, which follows the campaign across the island. While a fight lasts, the whole board takes
+/// on its tone, so that only the teams are coloured.
+/// </summary>
 internal sealed class ArenaView : Component
 {
     private const int SORTING_ORDER = -1000;
+    private const float FADE_SECONDS = 0.5f;
+
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
 
     internal required SpriteRenderer m_scenery;
+
+    private Color m_tone;
+    private float m_calm;
 
     public static Node Template() =>
         new Node("Arena")
@@ -22,7 +34,16 @@ internal sealed class ArenaView : Component
 
     protected override void OnCreate()
     {
-        Listen<OnRoundStartedSignal>(signal => m_scenery.Sprite = Art.Get(ArenaOf(signal.BattleInfo.StageLevel)));
+        Listen<OnRoundStartedSignal>(signal =>
+        {
+            var arena = ArenaOf(signal.BattleInfo.StageLevel);
+            (m_scenery.Sprite, m_tone) = (Art.Get($"arenas/{arena}"), ToneOf(arena));
+        });
+        Listen<OnRoundStateStartedSignal>(signal =>
+        {
+            if (signal.CurrentState is InitializeState or BattleState)
+                Calm(signal.CurrentState is BattleState ? 1 : 0);
+        });
         Listen<OnScreenAfterShowSignal>(signal =>
         {
             // Drawing a whole screen of scenery behind the map would be wasted.
@@ -31,13 +52,37 @@ internal sealed class ArenaView : Component
         });
     }
 
+    private void Calm(float share)
+    {
+        this.KillTweens();
+        if (share != m_calm)
+            Tween.Value(m_calm, share, FADE_SECONDS, Show).For(this);
+
+        void Show(float reached)
+        {
+            m_calm = reached;
+            foreach (var cell in m_grid.AllNodes)
+                cell.Calm(m_tone, reached);
+        }
+    }
+
+    private static Color ToneOf(string arena) =>
+        arena switch
+        {
+            "grove" => Color.Hex(0xB9C795),
+            "bridge" => Color.Hex(0xDDC299),
+            "ruins" => Color.Hex(0xB3C3CE),
+            "volcano" => Color.Hex(0x9A8DB6),
+            _ => Color.Hex(0xE0CDA2),
+        };
+
     private static string ArenaOf(string stageKey) =>
         stageKey switch
         {
-            "stage_fp_03" or "stage_fp_04" => "arenas/grove",
-            "stage_fp_05" => "arenas/bridge",
-            "stage_fp_06" or "stage_fp_07" or "stage_fp_08" => "arenas/ruins",
-            "stage_fp_09" or "stage_fp_10" => "arenas/volcano",
-            _ => "arenas/shore",
+            "stage_fp_03" or "stage_fp_04" => "grove",
+            "stage_fp_05" => "bridge",
+            "stage_fp_06" or "stage_fp_07" or "stage_fp_08" => "ruins",
+            "stage_fp_09" or "stage_fp_10" => "volcano",
+            _ => "shore",
         };
 }

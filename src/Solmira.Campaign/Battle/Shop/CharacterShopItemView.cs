@@ -72,6 +72,15 @@ internal sealed partial class CharacterShopItemView : Component
             m_ultimateTween.Animate();
     }
 
+    /// <summary>A fallen hero's card loses its colours until the fight is over.</summary>
+    public void ShowFallen(bool isFallen)
+    {
+        foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
+            picture.OwnLook.Grey = isFallen ? 1 : 0;
+        m_face.Portrait.Alpha = isFallen ? 0.45f : 1;
+        m_face.Stars.Node.SetActive(!isFallen);
+    }
+
     public void ResetTweens()
     {
         m_ultimateTween.StopAndKillTween();
@@ -167,6 +176,7 @@ internal sealed partial class CharacterShopItemView : Component
 
     private void OnFinishFightState()
     {
+        ShowFallen(false);
         ShowUltimateBar(false);
         m_ultimateBar.StopBar();
     }

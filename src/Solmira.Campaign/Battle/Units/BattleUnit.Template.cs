@@ -15,7 +15,10 @@ internal sealed partial class BattleUnit
     // The bars lie at the feet, inside the unit's own cell, so that those of neighbours never meet.
     private const float BAR_Y = -3;
     private const float BAR_WIDTH = 84;
-    private const float BAR_SHIFT = 9;
+    private const float GIANT_BAR_WIDTH = 150;
+
+    // A giant stands at the front of its cell, so that less of it hides the row behind.
+    private const float GIANT_STEP = -16;
     private const float TOUCH_WIDTH = 96;
     private const float TOUCH_HEIGHT = 124;
 
@@ -24,21 +27,24 @@ internal sealed partial class BattleUnit
     {
         var scale = BattleSpace.FigureScale(rig);
         var top = rig.GetRestPoint("top").Y * scale;
+        var isGiant = BattleSpace.IsGiant(rig);
+        var width = isGiant ? GIANT_BAR_WIDTH : BAR_WIDTH;
+        var feet = new Vector2(0, isGiant ? GIANT_STEP : 0);
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
         var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
         var body = new Node("Body").Add(
-            Point("View", Vector2.Zero, BattleSpace.ArtScale * scale).With(skeleton, new SpineEventHandler(), flinch),
+            Point("View", feet, BattleSpace.ArtScale * scale).With(skeleton, new SpineEventHandler(), flinch),
             new Node("Facing")
                 .Add(
                     Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
-            Point("FloatingText", new Vector2(0, top * 0.45f)).Out(out var floatingText),
-            Point("Hud", Vector2.Zero, BattleSpace.CanvasScale)
+            Point("FloatingText", new Vector2(0, top * (isGiant ? 0.3f : 1))).Out(out var floatingText),
+            Point("Hud", feet, BattleSpace.CanvasScale)
                 .With(
                     new Canvas
                     {
@@ -49,20 +55,22 @@ internal sealed partial class BattleUnit
                 )
                 .Add(
                     new Node("Marks").With(marks).At(0, top * 0.45f),
-                    GenericBar.EnergyTemplate(out var energy).At(BAR_SHIFT, BAR_Y - 13, new(BAR_WIDTH, 13)),
+                    GenericBar.EnergyTemplate(out var energy).At(0, BAR_Y - 13, new(width, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
-                        .At(BAR_SHIFT, BAR_Y, new(BAR_WIDTH, 20))
+                        .At(0, BAR_Y, new(width, 20))
                         .Add(
-                            GenericBar.ShieldTemplate(out var shield).At(0, 12, new(BAR_WIDTH, 11)),
-                            Invulnerability().Out(out var invulnerability),
-                            new Node("Stars").With(stars).At(-BAR_WIDTH / 2 - 9, 0),
-                            new Node("Icons").With(icons).At(-BAR_SHIFT, 28)
+                            GenericBar.ShieldTemplate(out var shield).At(0, 12, new(width, 11)),
+                            Invulnerability(width).Out(out var invulnerability),
+                            new Node("Stars").With(stars).At(-width / 2 - 3, 0),
+                            new Node("Icons").With(icons).At(0, 28)
                         )
                 )
         );
 
-        var seen = new Node("Seen").With(new UnitGlide(body)).Add(Shadow(rig).Out(out var shadow), body);
+        var seen = new Node("Seen")
+            .With(new UnitGlide(body))
+            .Add(Disc(feet, isGiant).Out(out SpriteRenderer disc), body);
 
         var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
         var unit = new BattleUnit
@@ -89,7 +97,7 @@ internal sealed partial class BattleUnit
             m_energyBar = energy,
             m_shieldBar = shield,
             m_invulnerabilityBar = invulnerability,
-            m_shadow = shadow,
+            m_disc = disc,
             m_touchArea = Point("Touch", new Vector2(0, TOUCH_HEIGHT / 2 - 10)).With(collider),
         };
 
@@ -108,13 +116,14 @@ internal sealed partial class BattleUnit
             LocalScale = scale ?? Vector2.One,
         };
 
-    private static Node Shadow(Rig rig) =>
-        Point("Shadow", Vector2.Zero, BattleSpace.ArtScale * rig.Scale * BattleSpace.FigureScale(rig) * 1.4f)
-            .With(new SpriteRenderer { Sprite = Art.Get("board/shadow"), SortingOrder = UnitSorting.SHADOW });
+    /// <summary>It tells the team, so it is as wide for a sprout as for a dwarf, and wider only for a boss.</summary>
+    private static Node Disc(Vector2 feet, bool isGiant) =>
+        Point("Disc", feet, BattleSpace.ArtScale * (isGiant ? 1.5f : 1))
+            .With(new SpriteRenderer { SortingOrder = UnitSorting.DISC });
 
-    private static Node Invulnerability() =>
+    private static Node Invulnerability(float width) =>
         new Node("Invulnerability")
             .With(new Image { Sprite = Art.Get("units/bar-invulnerable") })
-            .At(0, 0, new(BAR_WIDTH + 4, 23))
-            .Add(UnitPlacement.Symbol("status/invincible", 30).At(BAR_WIDTH / 2 + 8, 0));
+            .At(0, 0, new(width + 4, 23))
+            .Add(UnitPlacement.Symbol("status/invincible", 30).At(width / 2 + 8, 0));
 }

@@ -31,7 +31,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     internal required GenericBar m_energyBar;
     internal required GenericBar m_shieldBar;
     internal required Node m_invulnerabilityBar;
-    internal required Node m_shadow;
+    internal required SpriteRenderer m_disc;
     internal required Node m_touchArea;
 
     /// <summary>The units that this one has marked, once for each mark.</summary>
@@ -82,6 +82,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     public void Initialize(BattleUnitData record, BattleUnitType team, BattleUnitStatsData entry)
     {
         (BattleUnitData, UnitType, CurrentMergeStatsData) = (record, team, entry);
+        m_disc.Sprite = Art.Get(team == BattleUnitType.Ally ? "units/disc-ally" : "units/disc-enemy");
         RestartUnit();
         m_battleUnitView.UpdateStars();
         m_battleUnitView.OnInitializeUnit();
@@ -99,7 +100,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         AnimationController.ResetToDefaultRotation(UnitType);
         SetStats(CurrentMergeStatsData);
         SetInvulnerabilityBar(false);
-        m_shadow.SetActive(true);
+        m_disc.Node.SetActive(true);
         m_touchArea.SetActive(true);
     }
 
@@ -193,7 +194,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         m_battleUnitView.OnDie();
         m_healthbar.Node.SetActive(false);
         m_energyBar.Node.SetActive(false);
-        m_shadow.SetActive(false);
+        m_disc.Node.SetActive(false);
         m_touchArea.SetActive(false);
     }
 

@@ -9,6 +9,7 @@ internal sealed class BattleUnitView : Component
     public const string PLACE_VFX_KEY = "place";
     public const string MERGE_VFX_KEY = "merge";
     public const string DEATH_VFX_KEY = "death";
+    public const string BOSS_DEATH_VFX_KEY = "bossDeath";
 
     [Inject]
     private readonly BattleVFXService m_battleVFXService = null!;
@@ -122,7 +123,7 @@ internal sealed class BattleUnitView : Component
 
     public void OnHit() => m_flinch.Flash();
 
-    public void OnDie() => ShowVFX(DEATH_VFX_KEY);
+    public void OnDie() => ShowVFX(BattleSpace.IsGiant(m_skeletonAnimation.Rig!) ? BOSS_DEATH_VFX_KEY : DEATH_VFX_KEY);
 
     public void UpdateStars() => m_unitStarsView.UpdateStars();
 

@@ -6,7 +6,7 @@ internal sealed class EffectIconManager : Component
     [Inject]
     private readonly IconDictionary m_iconDictionary = null!;
 
-    internal int m_maxNumberOfIcons = 4;
+    internal int m_maxNumberOfIcons = 2;
 
     private readonly List<EffectIcon> m_activeIcons = [];
 

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>Makes a figure flash white and squash about its feet. It runs on real time, so slow motion holds neither.</summary>
+/// <summary>Makes a figure flash within its outline, and squash. It runs on real time, so slow motion holds neither.</summary>
 internal sealed class UnitFlinch(Visual figure, Vector2 restScale) : Component
 {
     private const float FLASH_SECONDS = 0.08f;
@@ -25,7 +25,7 @@ internal sealed class UnitFlinch(Visual figure, Vector2 restScale) : Component
     {
         var squash = MathX.Clamp01(m_squashLeft / SQUASH_SECONDS);
         figure.Node.LocalScale = restScale * Vector2.Lerp(Vector2.One, s_squashed, squash * squash);
-        figure.OwnLook.Flash = m_flashLeft > 0 ? FLASH_STRENGTH : 0;
+        figure.OwnLook.Glare = m_flashLeft > 0 ? FLASH_STRENGTH : 0;
         Enabled = squash > 0;
         m_flashLeft -= Time.UnscaledDelta;
         m_squashLeft -= Time.UnscaledDelta;

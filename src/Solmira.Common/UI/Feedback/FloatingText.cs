@@ -5,20 +5,22 @@ internal sealed partial class FloatingText : Component
 {
     private const float POP_SECONDS = 0.22f;
     private const float FADE_SHARE = 0.3f;
+    private const float SUM_SECONDS = 0.3f;
 
     /// <summary>About the room that a combat number takes.</summary>
-    private static readonly Vector2 s_numberSize = new(68, 31);
+    private static readonly Vector2 s_numberSize = new(62, 28);
 
-    /// <summary>Where a number may start, in such rooms from its own place, the best first.</summary>
+    /// <summary>
+    /// Where a number may start, in such rooms from its own place, the best first. None lies lower, where the unit is.
+    /// </summary>
     private static readonly Vector2[] s_sidesteps =
     [
         new(0, 0),
-        new(0, -1),
-        new(0.8f, -0.5f),
-        new(-0.8f, -0.5f),
-        new(0, -2),
-        new(0.8f, 0.6f),
-        new(-0.8f, 0.6f),
+        new(0.85f, 0.2f),
+        new(-0.85f, 0.2f),
+        new(0, 1),
+        new(0.85f, 1.2f),
+        new(-0.85f, 1.2f),
     ];
 
     internal required LinearLayout m_layoutGroup;
@@ -34,6 +36,8 @@ internal sealed partial class FloatingText : Component
 
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
+    private object? m_sumOf;
+    private float m_amount;
     private bool m_isUnscaled;
     private float m_movedSeconds;
     private float m_realSeconds;
@@ -61,6 +65,7 @@ internal sealed partial class FloatingText : Component
             m_origin = FindRoom(m_origin, others);
         m_motion = preset?.Motion ?? FloatingMotion.Message;
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
+        (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
     }
 
@@ -77,6 +82,16 @@ internal sealed partial class FloatingText : Component
         m_realSeconds += Time.UnscaledDelta;
         Pose();
         Node.SetActive(m_realSeconds < m_motion.Seconds);
+    }
+
+    /// <summary>Takes another number in, if this one is of the same sum and came up just now.</summary>
+    private bool TryAdd(Data data)
+    {
+        if (!Node.IsActiveSelf || !data.SumOf!.Equals(m_sumOf) || m_realSeconds > SUM_SECONDS)
+            return false;
+        m_amount += data.Amount;
+        TextComponent.Text = $"{MathF.Round(m_amount)}";
+        return true;
     }
 
     /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
@@ -123,6 +138,10 @@ internal sealed partial class FloatingText : Component
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; }
 
+        /// <summary>What the number belongs to. Those that come up at almost the same time are added up to one.</summary>
+        public object? SumOf { get; init; }
+        public float Amount { get; init; }
+
         /// <summary>Takes the place of a text with the same words that is still showing.</summary>
         public bool ReplacesRepeat { get; init; }
 
@@ -156,6 +175,10 @@ internal sealed partial class FloatingText : Component
 
         public void Create(Data data)
         {
+            if (data.SumOf is not null)
+                foreach (var text in m_floatingTexts)
+                    if (text.TryAdd(data))
+                        return;
             if (data.ReplacesRepeat)
                 foreach (var text in m_floatingTexts.Where(text => text.TextComponent.Text == data.Text))
                     text.Node.SetActive(false);

@@ -27,21 +27,21 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
             Yellow => Message(0xFFC629),
             Gray => Message(0xD9D4EC),
             Pink => Message(0xFF8FC1),
-            Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-36, 44), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.56f)),
-            Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(34, 50), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)),
+            Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-20, 24), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.5f)),
+            Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(20, 24), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.48f)),
             FireballSpell => Number(
                 0xFFFFFF,
                 0xFF8A2A,
                 new(Rise: new(0, 70), Seconds: 1.1f, StartScale: 1.9f, Scale: 0.9f)
             ),
-            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(12, 60), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
-            Damage => Number(0xFFFFFF, 0xFFD9D0, new(Rise: new(0, 52), Seconds: 0.7f, StartScale: 1.4f, Scale: 0.6f)),
+            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(6, 40), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
+            Damage => Number(0xFFFFFF, 0xFFFFFF, new(Rise: new(0, 22), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.5f)),
             Poison => Number(
                 0xFFE6FF,
                 0xE879FF,
-                new(Rise: new(-34, 46), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.54f)
+                new(Rise: new(-20, 24), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.48f)
             ),
-            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 56), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.68f)),
+            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 40), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.72f)),
             _ => Message(0xFFFFFF),
         };
 

@@ -8,26 +8,30 @@ internal sealed class LookFilters : IDisposable
     private const float STEPS = 16;
     private const float FADED_SATURATION = 0.24f;
 
+    /// <summary>What is no lighter than the ink of outlines has no share in a glare.</summary>
+    private const float INK_LUMINANCE = 0.14f;
+
     private static readonly Vector3 s_luminance = new(0.3f, 0.59f, 0.11f);
     private static readonly Vector3 s_fadedCast = new(0.01f, 0.05f, 0.16f);
 
-    private readonly Dictionary<(Vector3 Black, float Grey, float Fade), SKColorFilter> m_tones = [];
+    private readonly Dictionary<(Vector3 Black, float Grey, float Fade, float Glare), SKColorFilter> m_tones = [];
     private readonly Dictionary<Vector4, SKColorFilter> m_silhouettes = [];
     private readonly Dictionary<float, SKPaint> m_blurs = [];
 
     /// <summary>Null when the picture stays as it is.</summary>
-    public SKColorFilter? Tone(Color black, float flash, float grey, float fade = 0)
+    public SKColorFilter? Tone(Color black, float flash, float grey, float fade = 0, float glare = 0)
     {
         var lifted = Vector3.Lerp(new Vector3(black.R, black.G, black.B), Vector3.One, flash);
-        (Vector3 Black, float Grey, float Fade) key = (
+        (Vector3 Black, float Grey, float Fade, float Glare) key = (
             Vector3.Round(lifted * STEPS) / STEPS,
             MathF.Round(grey * STEPS) / STEPS,
-            MathF.Round(fade * STEPS) / STEPS
+            MathF.Round(fade * STEPS) / STEPS,
+            MathF.Round(glare * STEPS) / STEPS
         );
         if (key == default)
             return null;
         if (!m_tones.TryGetValue(key, out var filter))
-            m_tones[key] = filter = MakeTone(key.Black, key.Grey, key.Fade);
+            m_tones[key] = filter = MakeTone(key.Black, key.Grey, key.Fade, key.Glare);
         return filter;
     }
 
@@ -61,7 +65,7 @@ internal sealed class LookFilters : IDisposable
             filter.Dispose();
     }
 
-    private static SKColorFilter MakeTone(Vector3 black, float grey, float fade)
+    private static SKColorFilter MakeTone(Vector3 black, float grey, float fade, float glare)
     {
         grey = MathF.Max(grey, fade * (1 - FADED_SATURATION));
         var matrix = new float[20];
@@ -69,8 +73,9 @@ internal sealed class LookFilters : IDisposable
         {
             for (var column = 0; column < 3; column++)
                 matrix[row * 5 + column] =
-                    float.Lerp(row == column ? 1 : 0, s_luminance[column], grey) * (1 - black[row]);
-            matrix[row * 5 + 4] = black[row] + fade * s_fadedCast[row];
+                    float.Lerp(row == column ? 1 : 0, s_luminance[column], grey) * (1 - black[row])
+                    + glare * s_luminance[column];
+            matrix[row * 5 + 4] = black[row] + fade * s_fadedCast[row] - glare * INK_LUMINANCE;
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);

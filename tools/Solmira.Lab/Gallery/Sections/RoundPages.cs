@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Lab.Gallery.Sections;
 
@@ -14,6 +15,10 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/volcano", LastStage),
             GalleryPage.Tour("rounds/melee-grove", (game, shoot) => Melee(game, shoot, "stage_fp_04", round: 3)),
             GalleryPage.Tour("rounds/melee-bridge", (game, shoot) => Melee(game, shoot, "stage_fp_05", round: 4)),
+            GalleryPage.Tour("rounds/melee-ruins", (game, shoot) => Melee(game, shoot, "stage_fp_07", round: 2)),
+            GalleryPage.Tour("rounds/melee-volcano", (game, shoot) => Melee(game, shoot, "stage_fp_10", round: 5)),
+            GalleryPage.Game("rounds/cards", Cards),
+            GalleryPage.Tour("rounds/boss-falls", BossFalls),
         ];
 
     private static void FirstStage(GameDriver game, Action<string> shoot)
@@ -77,6 +82,38 @@ internal sealed class RoundPages : IGallerySection
         game.UntilPreparation();
         game.Wait(1.5);
         shoot("preparation");
+    }
+
+    /// <summary>One hero has fallen, and one is ready for the ultimate.</summary>
+    private static void Cards(GameDriver game)
+    {
+        game.Load();
+        game.SetUpFight(new FightPlan(s_team, [new("tusker", 7, 2)]));
+        game.Ready();
+        game.Wait(1.5);
+        game.Unit("glof").DecreaseCurrentStats(Stats.Health, 10_000);
+        game.Wait(1);
+        game.Unit("pemba").AddCurrentStats(Stats.Energy, 1000);
+        game.Wait(0.8);
+    }
+
+    private static void BossFalls(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetUpFight(
+            new FightPlan(s_team, [new("boss_klak", 5, 2), new("slinger", 7, 1)])
+            {
+                StageKey = "stage_fp_05",
+                EnemyHealth = 0.3f,
+            }
+        );
+        game.Ready();
+        game.Until(() => game.Unit("boss_klak").IsProcessingDeath);
+        for (var i = 1; i <= 4; i++)
+        {
+            game.Wait(0.35);
+            shoot($"{i}");
+        }
     }
 
     private static void Melee(GameDriver game, Action<string> shoot, string stageKey, int round)

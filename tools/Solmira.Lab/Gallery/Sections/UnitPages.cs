@@ -71,7 +71,7 @@ internal sealed class UnitPages : IGallerySection
         shoot("leap");
 
         game.Wait(2);
-        game.Until(() => game.Units.AllUnits.Exists(unit => unit.BattleUnitView.MeshRenderer.OwnLook.Flash > 0));
+        game.Until(() => game.Units.AllUnits.Exists(unit => unit.BattleUnitView.MeshRenderer.OwnLook.Glare > 0));
         shoot("hit");
 
         game.Until(() => game.Resolve<BattleBehaviour>().IsUnityDoingVFXSpecialOrUltimateSkill, 30);

@@ -13,7 +13,7 @@ internal sealed class CurrentHealthModifierBattleEffect(EffectCast cast) : Stats
             return;
 
         var rawHeal = GetValue(0);
-        ShowVFX(Defender, rawHeal);
+        ShowVFX(Defender, CurrentValue < Defender.GetCurrentStat(Stats.MaxHealth) ? rawHeal : 0);
         if (
             Data.Duration == 0
             && Defender.EffectsController.TryGetActiveEffect(typeof(PoisonBattleEffect)) is { } poison

@@ -8,7 +8,7 @@ internal static class HitViews
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
-            ["Hit"] = Damage(Bang(Cream, 80, 0.2f).At(16, CHEST), Sparks(White, 3, 380).At(16, CHEST)),
+            ["Hit"] = Damage(Bang(Cream, 64, 0.2f).At(34, CHEST - 8), Sparks(White, 3, 380).At(34, CHEST - 8)),
             ["Magic"] = Damage(
                 Ring(Pink, 96, 0.26f).At(12, CHEST),
                 new Shape("glint", 72).For(0.24f).Popping().Turning(0, 45).At(12, CHEST),

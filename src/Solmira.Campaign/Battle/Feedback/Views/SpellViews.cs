@@ -69,8 +69,7 @@ internal static class SpellViews
 
     private static VFXPiece[] Shield() =>
         [
-            Rays(Ice, 560, 0.8f).At(0, 60).In(Depth.Sky),
-            new Shape("shield", 230).For(0.8f).Popping(share: 0.3f).At(0, 60).In(Depth.Sky),
+            Sign("shield", 300, 0.8f),
             Landing(
                 0.2f,
                 Ring(Blue, 900, 0.5f).Flat(0.6f),
@@ -81,8 +80,7 @@ internal static class SpellViews
 
     private static VFXPiece[] Frost() =>
         [
-            Rays(Ice, 520, 0.7f).At(0, 60).In(Depth.Sky),
-            new Shape("snowflake", 250).For(0.7f).Popping().Turning(0, -120).At(0, 60).In(Depth.Sky),
+            Sign("snowflake", 330, 0.8f).Turning(0, -60),
             Everywhere(
                 new Spray("gust", 12, 210) { EndScale = 1 }
                     .Heading(-6, 1100)
@@ -100,9 +98,9 @@ internal static class SpellViews
                 Ring(Ice, 900, 0.5f).Flat(0.6f),
                 Around(
                     18,
-                    BOARD_WIDTH * 0.54f,
-                    BOARD_HEIGHT * 0.5f,
-                    Sprout("ice", 130, 1).At(0, FEET).In(Depth.Behind),
+                    BOARD_WIDTH * 0.46f,
+                    BOARD_HEIGHT * 0.42f,
+                    Sprout("ice", 130, 1).At(0, FEET).In(Depth.Ground),
                     stagger: 0.012f
                 )
             ),
@@ -123,6 +121,10 @@ internal static class SpellViews
 
     private static VFXPiece Landing(float time, params VFXPiece[] pieces) =>
         Group([new Impact(), .. pieces]).After(time);
+
+    /// <summary>What the spell is, laid over the board but under everyone on it.</summary>
+    private static Shape Sign(string picture, float width, float seconds) =>
+        new Shape(picture, width).For(seconds).Popping(share: 0.3f).Flat(0.82f).Colored(White.WithAlpha(0.75f));
 
     private static VFXPiece Strike() =>
         Group(

@@ -1,4 +1,5 @@
 using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
+using static Solmira.Campaign.Battle.Feedback.Views.VFXPiece;
 
 namespace Solmira.Campaign.Battle.Feedback.Views;
 
@@ -36,6 +37,33 @@ internal static class UnitViews
                     .At(0, 20)
                     .After(0.45f)
                     .In(Depth.Sky)
+            )
+            {
+                Parent = ParentType.Node,
+            },
+            ["bossDeath"] = new(
+                new Tremor(18, 0.5f),
+                Explosion(170).At(-60, CHEST + 40).In(Depth.Sky),
+                Explosion(190).At(64, CHEST).After(0.16f).In(Depth.Sky),
+                Explosion(150).At(-20, CHEST - 30).After(0.32f).In(Depth.Sky),
+                Group(
+                        new Tremor(26, 0.7f),
+                        Scar("crack", 3 * CELL, 1.6f),
+                        Ripple(Gold, 6 * CELL, 0.7f),
+                        Explosion(290, 0.5f).At(0, CHEST + 30).In(Depth.Sky),
+                        Rubble(14, 900),
+                        new Spray("star", 16, 50).Tossed(900).Living(1).Tumbling().At(0, CHEST).In(Depth.Sky),
+                        Smoke(Soot, 8, 96).At(0, 30).After(0.2f),
+                        new Shape("ghost", 92)
+                            .For(1.5f)
+                            .Popping()
+                            .Moving(0, 210)
+                            .Turning(14, -12)
+                            .At(0, HEAD)
+                            .After(0.25f)
+                            .In(Depth.Sky)
+                    )
+                    .After(0.5f)
             )
             {
                 Parent = ParentType.Node,

@@ -102,7 +102,7 @@ public sealed class UnitManagerTests : IDisposable
             row.UpdateIcons(EffectIconManager.GetIconEffectType(type, 3, value), 3);
 
         Assert.Equal(
-            [IconEffectType.Burn, IconEffectType.Mark, IconEffectType.MovementSpeedDebuff, IconEffectType.AttackBuff],
+            [IconEffectType.MovementSpeedDebuff, IconEffectType.AttackBuff],
             row.ActiveIcons.Select(icon => icon.EffectType)
         );
     }

@@ -106,6 +106,21 @@ public sealed class EffectViewTests : IDisposable
     }
 
     [Fact]
+    public void AUnitsHitsOfOneMomentAreAddedUpAndAHealOfNothingIsSilent()
+    {
+        Show("Hit");
+        m_game.Wait(0.2);
+        Show("Hit");
+        m_views.ShowFeedback("Hit", m_game.Unit("grunt"), 7, Stats.Health, 0, false);
+        m_views.ShowFeedback("Heal", m_hero, 0, Stats.Health, 0, false);
+        m_game.Wait(0.2);
+        Show("Hit");
+
+        var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
+        Assert.Equal(["-20", "-7", "-10"], texts.Select(text => text.TextComponent.Text));
+    }
+
+    [Fact]
     public void ABurstOfRewardsFliesTheIconsOfItsItemsOnly()
     {
         IReward[] rewards = [new CharacterReward(), new ItemReward((int)ItemID.Soft_Currency, 3)];
