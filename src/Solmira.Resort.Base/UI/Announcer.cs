@@ -10,7 +10,9 @@ internal sealed class Announcer(
     AssetService assets
 )
 {
-    /// <summary>In the middle of the screen.</summary>
+    /// <summary>Where it rises from: just below a screen's ribbon, clear of what the player has in hand.</summary>
+    private static readonly Vector2 s_place = new(0, 230);
+
     public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
 
     public void SayAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
@@ -37,5 +39,12 @@ internal sealed class Announcer(
     }
 
     private void Show(FloatingText.Data data) =>
-        floatingTexts.Create(data with { HasPlate = true, ReplacesRepeat = true });
+        floatingTexts.Create(
+            data with
+            {
+                Position = data.IsWorldPosition ? data.Position : s_place,
+                HasPlate = true,
+                ReplacesRepeat = true,
+            }
+        );
 }

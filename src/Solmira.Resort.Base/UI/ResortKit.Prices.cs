@@ -13,7 +13,7 @@ internal static partial class ResortKit
             out var button,
             [
                 .. before,
-                Kit.Icon("gem", 54),
+                Kit.Icon("gem", 54).Out(out var gem),
                 Kit.Number(out var amount),
                 TooltipConfirmSpendHC.Template(out var confirm),
             ]
@@ -23,6 +23,7 @@ internal static partial class ResortKit
             Button = button,
             Confirmation = confirm,
             m_priceText = amount,
+            m_gem = gem,
         };
         return node.Named("GemPrice").AtLeast(160, 104).With(price);
     }

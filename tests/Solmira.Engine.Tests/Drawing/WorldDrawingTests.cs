@@ -40,6 +40,17 @@ public sealed class WorldDrawingTests : IDisposable
     }
 
     [Fact]
+    public void AQuietPicturePalesOnlyInAZoomableWorld()
+    {
+        var flag = SvgOf("<rect width='100' height='100' fill='#E02020'/>", "data-quiet='1'");
+        m_stage.World.Add(new Node().With(new SpriteRenderer { Sprite = Sprite.FromSvg("flag", flag) }));
+        Assert.Equal("E02020", m_stage.Draw().At(0, 0));
+
+        m_stage.World.Add(new Node().With(new Camera { IsZoomable = true, Depth = -1 }));
+        Assert.NotEqual("E02020", m_stage.Draw().At(0, 0));
+    }
+
+    [Fact]
     public void MovingVisualsWithinTheListGivesTheOrderOfAFreshOne()
     {
         var (random, group) = (new Random(1), new Node().With(new SortingGroup { SortingOrder = 3 }));

@@ -17,7 +17,7 @@ internal sealed class Pixels : IDisposable
 
     private readonly SKBitmap m_bitmap;
 
-    public Pixels(SKPicture picture, SKRect area, float scale, SKColorFilter? tone = null)
+    public Pixels(SKPicture picture, SKRect area, float scale, SKColorFilter? tone = null, Quiet quiet = default)
         : this(area, scale)
     {
         var bands = Math.Clamp(Width * Height / PIXELS_PER_THREAD, 1, Environment.ProcessorCount);
@@ -29,6 +29,7 @@ internal sealed class Pixels : IDisposable
                 bands,
                 band => PaintRows(picture, area, tone, Height * band / bands, Height * (band + 1) / bands)
             );
+        quiet.Paint(m_bitmap);
         RepeatEdges();
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);

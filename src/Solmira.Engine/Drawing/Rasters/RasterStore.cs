@@ -66,8 +66,8 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
     }
 
     /// <summary>The work of rasterising a sprite, which may be done on any thread.</summary>
-    public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null) =>
-        () => new Pixels(PictureOrFallback(sprite), sprite.Area, scale, tone);
+    public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null, Quiet quiet = default) =>
+        () => new Pixels(PictureOrFallback(sprite), sprite.Area, scale, tone, quiet);
 
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)

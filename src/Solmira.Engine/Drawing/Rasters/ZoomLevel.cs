@@ -68,7 +68,11 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         if (nearest?.Mismatch(scale) <= TOLERANCE)
             return nearest;
         if (m_underWay.Count < (int?)urgency && !m_underWay.ContainsKey(subject))
-            m_underWay[subject] = Task.Run(m_store.Painting(sprite, scale, tone));
+        {
+            // What a tone has greyed is quiet already.
+            var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale) : default;
+            m_underWay[subject] = Task.Run(m_store.Painting(sprite, scale, tone, quiet));
+        }
         if (urgency == Urgency.Now && !m_awaited.Contains(subject))
             m_awaited.Add(subject);
         return nearest;

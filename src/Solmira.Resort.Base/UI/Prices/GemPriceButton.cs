@@ -8,6 +8,7 @@ internal sealed class GemPriceButton : Component
     private const int GEMS = (int)ItemID.Hard_Currency;
 
     internal required Label m_priceText;
+    internal required Node m_gem;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -44,6 +45,7 @@ internal sealed class GemPriceButton : Component
             if (m_price == value)
                 return;
             m_price = value;
+            m_gem.SetActive(value > 0);
             m_priceText.Text =
                 value > 0
                     ? m_currencyService.GetMultipliedHardCurrencyValueAsText(value, GEMS)

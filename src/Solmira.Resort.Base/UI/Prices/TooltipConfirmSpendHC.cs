@@ -6,7 +6,14 @@ internal sealed class TooltipConfirmSpendHC : Component
     private const float OPEN_SECONDS = 0.12f;
     private const float CLOSE_SECONDS = 0.08f;
 
+    /// <summary>What the bubble takes below the button, in pixels of the design.</summary>
+    private const float HEIGHT = 110;
+    private const float OVERLAP = 24;
+
     internal required Node m_tooltipContainer;
+    internal required Node m_holder;
+    internal required Node m_arrowUp;
+    internal required Node m_arrowDown;
     internal required EasyTweenFadeComponent m_fadeComponent;
 
     /// <summary>Pulses for as long as it is active.</summary>
@@ -20,8 +27,11 @@ internal sealed class TooltipConfirmSpendHC : Component
     /// <summary>Covers the button that it is added to.</summary>
     public static Node Template(out TooltipConfirmSpendHC confirm)
     {
-        var bubble = Kit.Bubble(Kit.Text(Theme.Subheading, "tooltip.confirm_spend"), Kit.BubbleArrow())
-            .Anchored(Anchor.Bottom)
+        var bubble = Kit.Bubble(
+                Kit.Text(Theme.Subheading, "tooltip.confirm_spend"),
+                Kit.BubbleArrow(Anchor.Top).Out(out var arrowUp),
+                Kit.BubbleArrow().Out(out var arrowDown)
+            )
             .Hidden();
         var fade = new EasyTweenFadeComponent
         {
@@ -34,13 +44,15 @@ internal sealed class TooltipConfirmSpendHC : Component
 
         // The fade lies above the bubble, since it must also end while that is hidden.
         var holder = new Node("Holder")
-            .Pinned(Anchor.Top, 0, 24)
             .With(new Canvas { OverrideSorting = true, SortingLayer = SortingLayers.TOOLTIP }, new CanvasGroup(), fade)
             .Add(bubble);
         var highlight = Kit.Highlight().Fill(-6).Pulsing(1.05f, 0.35f).Hidden();
         confirm = new TooltipConfirmSpendHC
         {
             m_tooltipContainer = bubble,
+            m_holder = holder,
+            m_arrowUp = arrowUp,
+            m_arrowDown = arrowDown,
             m_fadeComponent = fade,
             m_highlightButtonAnim = highlight,
         };
@@ -60,6 +72,7 @@ internal sealed class TooltipConfirmSpendHC : Component
         }
         m_isAnimating = IsShown = m_isClicked = true;
         m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
+        PickSide();
         m_tooltipContainer.SetActive(true);
         m_tooltipContainer
             .TweenScale(1, OPEN_SECONDS)
@@ -87,6 +100,16 @@ internal sealed class TooltipConfirmSpendHC : Component
         m_isAnimating = false;
         m_tooltipContainer.SetActive(IsShown);
         m_highlightButtonAnim.SetActive(IsShown);
+    }
+
+    /// <summary>Below the button if there is room, since what is being bought stands above it.</summary>
+    private void PickSide()
+    {
+        var isBelow = Node.WorldRect.Min.Y > HEIGHT * Canvas.ScreenScale;
+        m_holder.Pinned(isBelow ? Anchor.Bottom : Anchor.Top, 0, isBelow ? -OVERLAP : OVERLAP);
+        m_tooltipContainer.Anchored(isBelow ? Anchor.Top : Anchor.Bottom);
+        m_arrowUp.SetActive(isBelow);
+        m_arrowDown.SetActive(!isBelow);
     }
 
     protected override void OnCreate() => m_fadeComponent.Completed += OnCompleteAnimation;

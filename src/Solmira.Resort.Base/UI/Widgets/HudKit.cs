@@ -12,8 +12,8 @@ internal static class HudKit
     /// <summary>The shade behind a list that is longer than its window. Hidden at first.</summary>
     public static Node Shade(Edges margin)
     {
-        var image = new Image { Sprite = Art.Get("kit/rounded"), SpriteScale = 3.6f };
-        return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.38f)).Fill(margin).Hidden();
+        var image = new Image { Sprite = Art.Get("resort/hud/shade") };
+        return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.42f)).Fill(margin).Hidden();
     }
 
     extension(Node node)

@@ -6,10 +6,11 @@ namespace Solmira.Resort.World.Balloons;
 /// A piece of interface that hangs in the world and keeps its size readable at every zoom. It fades where the HUD takes its
 /// clicks.
 /// </summary>
-internal sealed class Balloon(Node content) : Component
+/// <param name="isShy">It is gone as soon as the HUD touches it, since what is half covered cannot be read.</param>
+internal sealed class Balloon(Node content, bool isShy) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
-    private const float UNITS_PER_PIXEL = 0.0128f;
+    public const float UNITS_PER_PIXEL = 0.0128f;
 
     private const float SECONDS_BETWEEN_LOOKS = 0.2f;
     private const float FADED = 0.3f;
@@ -23,7 +24,7 @@ internal sealed class Balloon(Node content) : Component
     private bool m_isFaded;
 
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
-    public static Node Holding(out Canvas canvas, Node content, int order = 0)
+    public static Node Holding(out Canvas canvas, Node content, int order = 0, bool isShy = false)
     {
         canvas = new Canvas
         {
@@ -36,7 +37,9 @@ internal sealed class Balloon(Node content) : Component
             new StackLayout(),
             new FennickGraphicRaycaster()
         );
-        return new Node(nameof(Balloon)).With(new Balloon(content)).Add(sheet.Add(content.Anchored(Anchor.Bottom)));
+        return new Node(nameof(Balloon))
+            .With(new Balloon(content, isShy))
+            .Add(sheet.Add(content.Anchored(Anchor.Bottom)));
     }
 
     /// <summary>The white pin round one icon, bobbing, for <see cref="Holding"/>.</summary>
@@ -61,24 +64,32 @@ internal sealed class Balloon(Node content) : Component
         if (m_secondsToLook > 0 || !content.IsActive)
             return;
         m_secondsToLook = SECONDS_BETWEEN_LOOKS;
-        var place = Canvas.WorldToScreen(content, content.WorldRect.Center);
+        var area = content.WorldRect;
+        var place = Canvas.WorldToScreen(content, area.Center);
         if (place == m_place && !m_isFaded)
             return;
         m_place = place;
-        if (IsUnderTheHud() != m_isFaded)
+        var toEdge = isShy ? Canvas.WorldToScreen(content, area.Max) - place : default;
+        if ((IsUnderTheHud(place) || isShy && IsAnyCornerUnderTheHud(place, toEdge)) != m_isFaded)
             Fade(!m_isFaded);
     }
 
-    private bool IsUnderTheHud()
+    private bool IsAnyCornerUnderTheHud(Vector2 middle, Vector2 toCorner) =>
+        IsUnderTheHud(middle - toCorner)
+        || IsUnderTheHud(middle + toCorner)
+        || IsUnderTheHud(middle + toCorner * new Vector2(1, -1))
+        || IsUnderTheHud(middle + toCorner * new Vector2(-1, 1));
+
+    private bool IsUnderTheHud(Vector2 place)
     {
         m_hits.Clear();
-        Pointer.RaycastAll(m_place, m_hits);
+        Pointer.RaycastAll(place, m_hits);
         return m_hits is [var front, ..] && Canvas.CameraOf(front.Node) is null;
     }
 
     private void Fade(bool isFaded)
     {
         m_isFaded = isFaded;
-        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? FADED : 1, SECONDS_BETWEEN_LOOKS);
+        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? (isShy ? 0 : FADED) : 1, SECONDS_BETWEEN_LOOKS);
     }
 }

@@ -11,19 +11,22 @@ internal sealed partial class HUDSpecialOffers
         var entries = Kit.Column(HUDPiggyBank.Template(out var piggyBank)).Gap(0).Justified(Align.Start);
         var scroll = new ScrollView(Axis.Vertical, entries);
 
-        // A fourth entry peeps in, to show that there is more.
         var window = new Node("Window")
             .Add(entries)
             .With(scroll, new Mask(), new HUDScrollController())
-            .Sized(HUDOfferEntry.WIDTH, (ENTRIES_IN_VIEW + 0.45f) * HUDOfferEntry.HEIGHT);
-        var shadow = HudKit.Shade(new Edges(-6, -10, -80, -14));
+            .Sized(HUDOfferEntry.WIDTH, ENTRIES_IN_VIEW * HUDOfferEntry.HEIGHT);
+        var up = Kit.Icon("arrow-up", 52).Named("More above").Pinned(Anchor.Top, 0, 2).Hidden();
+        var down = Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -18).Hidden();
+        var shadow = HudKit.Shade(new Edges(-40, -30, -80, -60));
         column = new HUDSpecialOffers
         {
             m_scrollRect = scroll,
             m_shadowBackground = shadow,
+            m_upperArrow = up,
+            m_bottomArrow = down,
             m_hudPiggyBank = piggyBank,
         };
-        var list = Kit.Stack(shadow, window).Anchored(Anchor.TopRight, 4, 128).AsWidget("Offers", column);
+        var list = Kit.Stack(shadow, window, up, down).Anchored(Anchor.TopRight, 4, 128).AsWidget("Offers", column);
         return Kit.Screen(list).With(new HUDEditModeGuard(editingAlpha: 0));
     }
 }

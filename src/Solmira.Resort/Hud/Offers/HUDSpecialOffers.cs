@@ -11,9 +11,12 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
 {
     private const string SERVER_SIDE_LIMIT_KEY = "server_side_offers_limit";
     private const int ENTRIES_IN_VIEW = 3;
+    private const float AT_THE_END = 0.01f;
 
     internal required ScrollView m_scrollRect;
     internal required Node m_shadowBackground;
+    internal required Node m_upperArrow;
+    internal required Node m_bottomArrow;
     internal required HUDPiggyBank m_hudPiggyBank;
 
     [Inject]
@@ -91,6 +94,21 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
         m_shadowBackground.SetActive(m_scrollRect.Interactable);
         if (!m_scrollRect.Interactable)
             m_scrollRect.ScrollToStart();
+        SetScrollArrowState();
+    }
+
+    /// <summary>One arrow at a time: down, until there is no further to go.</summary>
+    private void SetScrollArrowState()
+    {
+        var isAtBottom = m_scrollRect.NormalizedPosition <= AT_THE_END;
+        m_upperArrow.SetActive(m_scrollRect.Interactable && isAtBottom);
+        m_bottomArrow.SetActive(m_scrollRect.Interactable && !isAtBottom);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (m_scrollRect.Interactable)
+            SetScrollArrowState();
     }
 
     protected override void Wire()

@@ -10,7 +10,7 @@ internal sealed partial class CharacterBalloon
     {
         var fadeOut = new EasyTweenFadeComponent { IsPlayOnAwake = false, Data = { Base = { Duration = 0.3f } } };
         var words = Kit.Column(
-                Kit.Stack(Kit.Text(Theme.Subheading with { Size = 20 }, out var text))
+                Kit.Stack(Kit.Text(Theme.Subheading with { Size = 22 }, out var text))
                     .On("resort/thoughts/words")
                     .Padded(20, 10),
                 Kit.Picture("resort/thoughts/puffs")
@@ -22,7 +22,7 @@ internal sealed partial class CharacterBalloon
             Kit.Icon(out var icon, 46).Pinned(Anchor.Top, 0, -38),
             Kit.Picture("resort/thoughts/blocked").Pinned(Anchor.Top, 0, -38).Out(out var blocked)
         );
-        var balloon = Balloon.Holding(out var canvas, Kit.Stack(words, picture).Scaled(0.8f));
+        var balloon = Balloon.Holding(out var canvas, Kit.Stack(words, picture).Out(out var thought), isShy: true);
         balloon.LocalPosition = new Vector2(0, HEAD_HEIGHT);
 
         // Over every roof, but under the balloons that ask for a tap.
@@ -32,6 +32,7 @@ internal sealed partial class CharacterBalloon
                 new CharacterBalloon
                 {
                     m_balloon = balloon,
+                    m_thought = thought,
                     m_icon = icon,
                     m_iconCloud = picture,
                     m_text = text,

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Actors.Walking;
+using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Actors.Visits;
 
@@ -8,10 +9,11 @@ internal sealed partial class CharacterBalloon : Component
     private const float DELAY_TO_CHANGE_TO_ICON = 5;
     private const float DELAY_TO_DISABLE = 5;
 
-    /// <summary>How close two thoughts may come, at the nearest zoom.</summary>
-    private static readonly Vector2 s_room = new(1.5f, 0.9f);
+    /// <summary>How close two thoughts may come, in pixels of the design.</summary>
+    private static readonly Vector2 s_room = new(230, 90);
 
     internal required Node m_balloon;
+    internal required Node m_thought;
     internal required Image m_icon;
     internal required Node m_iconCloud;
     internal required Label m_text;
@@ -23,16 +25,20 @@ internal sealed partial class CharacterBalloon : Component
     [Inject]
     private readonly CharacterInteractionManager m_characterInteractionManager = null!;
 
+    [Inject]
+    private readonly Camera m_camera = null!;
+
     private ActorView? m_actorView;
     private double m_shownAt;
 
+    private float PixelsPerUnit => m_camera.PixelsPerUnit / Canvas.ScreenScale;
     private bool HasText => m_text.Text != "";
     private bool HasIcon => m_icon.Sprite is not null;
 
     /// <summary>Whether an older thought is so near that both could not be read.</summary>
     public bool IsCrowdedBy(CharacterBalloon other)
     {
-        var distance = Vector2.Abs(other.Node.Position - Node.Position) / m_balloon.LocalScale;
+        var distance = Vector2.Abs(other.Node.Position - Node.Position) * PixelsPerUnit;
         return other.m_shownAt < m_shownAt && distance.X < s_room.X && distance.Y < s_room.Y;
     }
 
@@ -56,6 +62,9 @@ internal sealed partial class CharacterBalloon : Component
     {
         if (m_actorView.Exists())
             (Node.Position, m_canvas.SortingOrder) = (m_actorView.Node.Position, m_actorView.SortingOrder);
+
+        // As large as the HUD's small print, however near or far the guest is.
+        m_thought.LocalScale = Vector2.One / (m_balloon.LocalScale * (Balloon.UNITS_PER_PIXEL * PixelsPerUnit));
         if (!m_actorView.Exists() || m_characterInteractionManager.IsCrowded(this))
             Node.SetActive(false);
     }
