@@ -12,7 +12,7 @@ using Solmira.Resort.Levels;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Cells;
 
-namespace Solmira.Game.Tests.Resort.Economy;
+namespace Solmira.Game.Tests.Resort.Levels;
 
 public sealed class PlayerLevelTests
 {

@@ -9,7 +9,7 @@ using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 
-namespace Solmira.Game.Tests.Resort.Activities;
+namespace Solmira.Game.Tests.Resort.World;
 
 public sealed class CleanUpTests : IDisposable
 {

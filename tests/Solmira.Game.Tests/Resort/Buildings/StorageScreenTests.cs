@@ -2,7 +2,7 @@ using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Events;
 
-namespace Solmira.Game.Tests.Resort.Economy;
+namespace Solmira.Game.Tests.Resort.Buildings;
 
 public sealed class StorageScreenTests : IDisposable
 {

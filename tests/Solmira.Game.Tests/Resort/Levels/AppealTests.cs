@@ -2,7 +2,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Levels.Ranks;
 
-namespace Solmira.Game.Tests.Resort.Economy;
+namespace Solmira.Game.Tests.Resort.Levels;
 
 public sealed class AppealTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 
-namespace Solmira.Game.Tests.Resort.Shop;
+namespace Solmira.Game.Tests.Resort.Economy;
 
 public sealed class MissingItemsTests : IDisposable
 {

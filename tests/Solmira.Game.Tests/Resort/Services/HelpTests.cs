@@ -3,7 +3,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.UI.Help;
 
-namespace Solmira.Game.Tests.Resort.UI;
+namespace Solmira.Game.Tests.Resort.Services;
 
 public sealed class HelpTests
 {

@@ -2,7 +2,7 @@ using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Levels.Ranks;
 
-namespace Solmira.Game.Tests.Resort.Economy;
+namespace Solmira.Game.Tests.Resort.Levels;
 
 public sealed class ResortLevelTests : IDisposable
 {
