@@ -1,12 +1,12 @@
 namespace Solmira.Resort.Economy.Events;
 
-/// <summary>A module that pays an event's tokens for products.</summary>
+/// <summary>A module that pays an event's tokens for products, which are marked with them.</summary>
 internal interface IProductTokens
 {
     IItem Token { get; }
 
-    /// <param name="timeToComplete">In seconds.</param>
-    int GetRewardQuantity(int timeToComplete);
+    /// <summary>For a product that takes so many seconds to make.</summary>
+    ItemReward GetReward(int timeToComplete);
 }
 
 internal static class ProductTokens
@@ -19,6 +19,7 @@ internal static class ProductTokens
     public static IEnumerable<ItemReward> GetProductTokens(this IEventManager eventManager, int timeToComplete) =>
         eventManager
             .GetActiveEventModules<IProductTokens>()
-            .GroupBy(module => module.Token.Id, module => module.GetRewardQuantity(timeToComplete))
+            .Select(module => module.GetReward(timeToComplete))
+            .GroupBy(reward => reward.ItemId, reward => reward.Quantity)
             .Select(amounts => new ItemReward(amounts.Key, amounts.Sum()));
 }

@@ -67,6 +67,8 @@ internal sealed class CollectProductsEventModule(
     public int GetRewardQuantity(int timeToComplete) =>
         (int)MathF.Ceiling(timeToComplete * MathF.Max(Data.Multiplier, LEAST_MULTIPLIER));
 
+    public ItemReward GetReward(int timeToComplete) => new(Data.ItemId, GetRewardQuantity(timeToComplete));
+
     public void ClaimReward(IPlayerFactory playerFactory, int jobId, Vector2 explosionPosition)
     {
         if (m_factoryService.GetJobById(playerFactory, jobId) is not { } job)
@@ -75,7 +77,7 @@ internal sealed class CollectProductsEventModule(
             return;
         }
         var seconds = m_factoryService.GetTimeToCompleteWithPowerup(playerFactory.FactoryKey, job);
-        var tokens = new ItemReward(Data.ItemId, GetRewardQuantity(seconds));
+        var tokens = GetReward(seconds);
         m_rewardService.ForceClaim(
             tokens,
             new RewardClaimerInfo(Vector2.Zero, ActionType.Produce, AnalyticsOrigin.Event, $"Event ID: {Token.EventId}")
