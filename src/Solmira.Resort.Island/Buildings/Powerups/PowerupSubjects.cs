@@ -10,6 +10,9 @@ internal interface ICargoLanes
     IEnumerable<CargoLane> UnlockableLanes { get; }
 }
 
+/// <summary>The player has opened one more of the <see cref="ICargoLanes"/>.</summary>
+internal sealed record OnLaneUnlockedSignal;
+
 /// <summary>What power-ups need to know of production.</summary>
 internal interface IProducers
 {

@@ -20,7 +20,7 @@ internal sealed class TechnologyCenterBalloon(Node pin) : Component, IOnLoadComp
         Listen<OnStorageAddItemSignal>(signal => CheckFor(signal.Item));
         Listen<OnStorageRemoveItemSignal>(signal => CheckFor(signal.Item));
         Listen<OnBuildingPowerupUpgradeSignal>(Check);
-        Listen<OnNotificationUpdateSignal>(Check);
+        Listen<OnLaneUnlockedSignal>(Check);
         Listen<OnBuildingUnlockedSignal>(Check);
         Check();
     }

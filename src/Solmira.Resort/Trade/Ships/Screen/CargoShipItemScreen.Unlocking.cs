@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
@@ -75,7 +75,7 @@ internal sealed partial class CargoShipItemScreen
         m_screenManager.GetScreen<CargoShipScreen>().Refresh();
         PlayShipMiniatureAnimation(ShipMiniatureStates.ShipArriving);
         m_signalBus.Fire(new OnCargoShipUnlockedSignal(CargoShip, m_guid));
-        m_signalBus.Fire(new OnNotificationUpdateSignal());
+        m_signalBus.Fire(new OnLaneUnlockedSignal());
         m_audioManager.PostEvent(s_unlockSound, Node);
     }
 }
