@@ -1,6 +1,6 @@
 namespace Solmira.Resort.UI;
 
-/// <summary>The resort's HUD as the screens below it know it.</summary>
+/// <summary>Lets a screen bring the HUD back when its own show is over.</summary>
 internal interface IHud
 {
     /// <summary>Shows what fits the screen on top.</summary>

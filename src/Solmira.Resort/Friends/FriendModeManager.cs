@@ -1,7 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.Loading;
+using Solmira.Resort.Guilds;
 
 namespace Solmira.Resort.Friends;
 

@@ -1,5 +1,6 @@
-namespace Solmira.Resort.Loading;
+namespace Solmira.Resort.Guilds;
 
+/// <summary>Lets the guild send the player to a member's resort.</summary>
 internal interface IVisits : IFriendMode
 {
     /// <summary>

@@ -1,4 +1,6 @@
-namespace Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Events;
+
+namespace Solmira.Resort.Levels;
 
 /// <summary>A module that raises every gain of experience.</summary>
 internal interface IExperienceMultiplier

@@ -1,4 +1,4 @@
-namespace Solmira.Resort.Economy.Levels;
+namespace Solmira.Resort.Levels;
 
 internal interface IPlayerManager
 {

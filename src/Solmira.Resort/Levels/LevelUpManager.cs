@@ -3,7 +3,7 @@ using Solmira.Resort.Economy.Levels;
 namespace Solmira.Resort.Levels;
 
 /// <summary>Holds the tables of player levels and resort levels. A level past its table uses the last row.</summary>
-internal sealed partial class LevelUpManager : ILevelUpManager
+internal sealed partial class LevelUpManager
 {
     [Inject]
     private readonly PlayerPersistence m_playerPersistence = null!;
@@ -20,6 +20,7 @@ internal sealed partial class LevelUpManager : ILevelUpManager
 
     public List<Reward> GetLevelRewards(int level, LevelType key) => Row(level, key).Rewards;
 
+    /// <summary>All that it takes to reach a level from the first.</summary>
     public int GetPastLevelsTotalXp(int currentLevel, LevelType key) =>
         Enumerable.Range(1, Math.Max(0, currentLevel - 1)).Sum(level => GetLevelExperience(level, key));
 

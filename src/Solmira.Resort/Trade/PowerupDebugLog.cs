@@ -5,27 +5,29 @@ using Solmira.Resort.Trade.Ships;
 
 namespace Solmira.Resort.Trade;
 
-/// <inheritdoc cref="IPowerupDebugLog"/>
-internal sealed class PowerupDebugLog : IPowerupDebugLog
+/// <summary>For debugging: logs the figures that a power-up changes, with it and without.</summary>
+internal sealed class PowerupDebugLog(
+    BuildingPowerupUpgradeService upgradeService,
+    BuildingPowerupManager powerupManager,
+    GameFactoryManager factoryManager,
+    IItemManager itemManager,
+    CargoShipService cargoShipService,
+    SignalBus signalBus
+) : IInitializable
 {
-    [Inject]
-    private readonly BuildingPowerupManager m_powerupManager = null!;
-
-    [Inject]
-    private readonly GameFactoryManager m_factoryManager = null!;
-
-    [Inject]
-    private readonly IItemManager m_itemManager = null!;
-
-    [Inject]
-    private readonly CargoShipService m_cargoShipService = null!;
+    public void Initialize() =>
+        signalBus.Subscribe<OnBuildingPowerupUpgradeSignal>(signal =>
+        {
+            if (upgradeService.AllowDebugLogs)
+                ShowDebugLogs(signal.Building, signal.PowerupType, signal.Lane);
+        });
 
     public void ShowDebugLogs(IBuildingModel model, PowerupType type, int lane)
     {
-        var multiplier = m_powerupManager.GetActivePowerupMultiplier(model, type, lane);
-        if (m_factoryManager.GetGameFactoryByModelId(model.Id).Factory is { GameFactoryData: not null } factory)
+        var multiplier = powerupManager.GetActivePowerupMultiplier(model, type, lane);
+        if (factoryManager.GetGameFactoryByModelId(model.Id).Factory is { GameFactoryData: not null } factory)
             LogProducer(factory, type, multiplier);
-        else if (m_cargoShipService.GetUnlockedCargoShips().ElementAtOrDefault(lane) is { } ship)
+        else if (cargoShipService.GetUnlockedCargoShips().ElementAtOrDefault(lane) is { } ship)
             LogLane(ship, lane + 1, type, multiplier);
     }
 
@@ -41,7 +43,7 @@ internal sealed class PowerupDebugLog : IPowerupDebugLog
         else if (type == PowerupType.IncreaseXP)
             foreach (var box in ship.CargoShipDeal?.Requirements.OfType<DealItemRequirement>() ?? [])
             {
-                var item = m_itemManager.GetItem(box.ItemId);
+                var item = itemManager.GetItem(box.ItemId);
                 var xp = item.BaseXp * (float)ship.ModifierXp * box.Quantity;
                 Log.Warning(
                     $"THC-CargoShipLane-{number} - Item {item.Name}: Normal XP Quantity: {xp}, current XP set to: {xp * multiplier}"
@@ -59,11 +61,11 @@ internal sealed class PowerupDebugLog : IPowerupDebugLog
             );
             return;
         }
-        foreach (var job in m_factoryManager.GetOrderedJobsByLevel(factory, factory.BuildingId))
+        foreach (var job in factoryManager.GetOrderedJobsByLevel(factory, factory.BuildingId))
         {
             if (job.Product is not { } product)
                 continue;
-            var item = m_itemManager.GetItem(product.ItemId);
+            var item = itemManager.GetItem(product.ItemId);
             Log.Warning(
                 type switch
                 {

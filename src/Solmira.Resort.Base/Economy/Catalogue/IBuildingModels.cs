@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Economy.Catalogue;
 
-/// <summary>What kinds of buildings there are.</summary>
+/// <summary>Finds the kind of building that a card or a tooltip of the shop is about.</summary>
 internal interface IBuildingModels
 {
     /// <summary>Reports an id without a model, and answers null.</summary>

@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Economy.Storages;
 
-/// <summary>The building whose level sets a storage's capacity.</summary>
+/// <summary>What a storage knows of its building, whose level sets the capacity.</summary>
 internal interface IHasLevel
 {
     int Level { get; }

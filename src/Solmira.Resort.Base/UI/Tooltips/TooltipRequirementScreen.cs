@@ -43,7 +43,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     private readonly IEventManager m_eventManager = null!;
 
     [Inject]
-    private readonly ILevelUpManager m_levelUpManager = null!;
+    private readonly IResortLevelManager m_resortLevelManager = null!;
 
     /// <summary>From the card to the bubble, once that has arrived and follows.</summary>
     private Vector2? m_posOffset;
@@ -174,7 +174,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         {
             ResortLevelRequirement rank => m_i18N.Get(
                 "screen.tooltip.locked_product_resort_level.description",
-                m_levelUpManager.GetPastLevelsTotalXp(rank.Level, LevelType.ResortLevel)
+                m_resortLevelManager.GetAppealUpTo(rank.Level)
             ),
             PlayerLevelRequirement level => m_i18N.Get("screen.tooltip.locked_product.description", level.Level),
             _ => m_i18N.Get("screen.tooltip.locked_product.description", "Up"),

@@ -1,6 +1,5 @@
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Powerups;
 

@@ -24,9 +24,6 @@ internal sealed partial class BuildingPowerupUpgradeService
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    [Inject]
-    private readonly IPowerupDebugLog m_debugLog = null!;
-
     /// <summary>For debugging: each step logs what it has changed.</summary>
     public bool AllowDebugLogs { get; set; }
 
@@ -144,7 +141,5 @@ internal sealed partial class BuildingPowerupUpgradeService
                 CouponUsed: force
             )
         );
-        if (AllowDebugLogs)
-            m_debugLog.ShowDebugLogs(model, powerup.UpgradeType, lane);
     }
 }

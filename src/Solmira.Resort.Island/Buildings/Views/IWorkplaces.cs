@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Buildings.Views;
 
-/// <summary>The work that is done in buildings, as those know it.</summary>
+/// <summary>What a building on the map needs to know of the work that is done in it.</summary>
 internal interface IWorkplaces
 {
     /// <summary>Links a building to its queue, and fills that.</summary>

@@ -1,17 +1,6 @@
 namespace Solmira.Resort.World.Balloons;
 
-/// <summary>The model keys of buildings that belong to a feature.</summary>
-internal static class FeatureBuildings
-{
-    public const string CARGO_SHIP_KEY = "cargo_ship_1";
-    public const string TRADING_POST_KEY = "trading_post";
-    public const string SHED_KEY = "shed";
-    public const string WAREHOUSE_KEY = "warehouse";
-    public const string STORAGE_KEY = "storage_placebo";
-    public const string RECEPTION_KEY = "resort_reception";
-}
-
-/// <summary>Knows at which of the features' buildings something waits for the player.</summary>
+/// <summary>Answers the balloons over the features' buildings: whether something waits there for the player.</summary>
 internal interface INotificationManager
 {
     bool ShouldShowFunctionalityBalloon(string modelKey);
@@ -19,4 +8,5 @@ internal interface INotificationManager
     bool HasCheckMark(string modelKey);
 }
 
+/// <summary>An answer of the <see cref="INotificationManager"/> may have changed.</summary>
 internal sealed record OnNotificationUpdateSignal;

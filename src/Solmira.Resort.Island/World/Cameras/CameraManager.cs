@@ -40,9 +40,6 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     [Inject(Optional = true)]
     private readonly RuinsCamera? m_ruinsCamera = null;
 
-    [Inject]
-    private readonly SignalBus m_signalBus = null!;
-
     private Camera? m_activeCamera;
 
     public Camera MainCamera => m_mainCamera;
@@ -54,8 +51,6 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     {
         SetActiveCamera(m_mainCamera);
         EnableMovement();
-        m_signalBus.Subscribe<OnScreenBeforeShowSignal>(signal => FollowRuins(signal.Screen, isInRuins: true));
-        m_signalBus.Subscribe<OnScreenAfterHideSignal>(signal => FollowRuins(signal.Screen, isInRuins: false));
     }
 
     public void SetActiveCamera(Camera? camera) => m_activeCamera = camera;
@@ -120,10 +115,8 @@ internal sealed class CameraManager(float[] zooms, float[] moveSpeeds, float[] z
     public void SetAllCamerasActive(bool isActive) => m_mainCamera.Node.SetActive(isActive);
 
     /// <summary>Shows the ruins through their own camera in place of the map, or the map again.</summary>
-    private void FollowRuins(IUIScreen screen, bool isInRuins)
+    public void ShowRuins(bool isInRuins)
     {
-        if (screen is not IHasOwnCamera)
-            return;
         m_ruinsCamera?.MyCamera.Node.SetActive(isInRuins);
         m_mainCamera.Node.SetActive(!isInRuins);
         SetActiveCamera(isInRuins ? m_ruinsCamera?.MyCamera : m_mainCamera);

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Events.Modules;
 

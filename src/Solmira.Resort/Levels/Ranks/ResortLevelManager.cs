@@ -59,7 +59,7 @@ internal sealed partial class ResortLevelManager : IResortLevelManager
             left -= TotalOf(reached);
         if (reached <= stored || m_friendMode.IsFriendMode)
         {
-            CurrentAppealXp = appealOnMap - m_levelUpManager.GetPastLevelsTotalXp(stored, LevelType.ResortLevel);
+            CurrentAppealXp = appealOnMap - GetAppealUpTo(stored);
             return;
         }
         (m_persistence.CurrentResortLevel, CurrentAppealXp) = (reached, left);
@@ -110,6 +110,8 @@ internal sealed partial class ResortLevelManager : IResortLevelManager
             Log.Warning("[ResortLevelManager] Trying to get badge data for a level less than or equal to zero");
         return m_levelBadgeData[Math.Clamp(level, 1, m_levelBadgeData.Count) - 1];
     }
+
+    public int GetAppealUpTo(int level) => m_levelUpManager.GetPastLevelsTotalXp(level, LevelType.ResortLevel);
 
     private int AppealOnMap(IShopItem item) =>
         m_buildingManager.GetUnlockedBuildingsCountOnMap(item.BuildingId)

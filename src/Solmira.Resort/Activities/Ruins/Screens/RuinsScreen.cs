@@ -7,8 +7,8 @@ using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Activities.Ruins.Screens;
 
-/// <summary>What lies over the dig: the depth, the tools and the bag. The camera and the grid follow its opening.</summary>
-internal sealed partial class RuinsScreen : UIScreen<IScreenController>, IHasOwnCamera
+/// <summary>What lies over the dig: the depth, the tools and the bag. The grid follows its opening.</summary>
+internal sealed partial class RuinsScreen : UIScreen<IScreenController>
 {
     private const string PROGRESS_NUMBER_FORMAT = "00000";
 
@@ -84,6 +84,7 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>, IHasOwn
         ListenWhileShown<OnRuinsRewardClaimedSignal>(m_host.Cheer);
         LockCamera();
         m_screenManager.HideAllScreens(this);
+        m_cameraManager.ShowRuins(true);
     }
 
     protected override void OnAfterShow()
@@ -94,6 +95,7 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>, IHasOwn
 
     protected override void OnAfterHide()
     {
+        m_cameraManager.ShowRuins(false);
         m_audioManager.PostEvent("stop_ruins_music", Node);
         m_cameraManager.EnableMovement();
         if (!m_lockManager.IsClickBlocked)

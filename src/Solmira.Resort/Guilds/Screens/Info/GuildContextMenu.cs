@@ -1,5 +1,3 @@
-using Solmira.Resort.Loading;
-
 namespace Solmira.Resort.Guilds.Screens.Info;
 
 /// <summary>The bubble on a member's row, from which their resort is visited. A click beside it closes it.</summary>
