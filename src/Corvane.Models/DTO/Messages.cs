@@ -60,14 +60,14 @@ public sealed class MessageDTO
     public bool IsGlobalMessage() => !IsPlayerMessage() && !IsMultiPlayerMessage();
 }
 
-/// <summary>A chat line written by an operator.</summary>
+/// <summary>A chat line written by an operator. Nothing calls this yet.</summary>
 public class CreateMessageDTO
 {
     public string? Content { get; set; }
     public string? From { get; set; }
 }
 
-/// <summary>An operator's chat line for several channels.</summary>
+/// <summary>An operator's chat line for several channels. Nothing calls this yet.</summary>
 public sealed class CreateMessagesDTO : CreateMessageDTO
 {
     public List<string>? Channels { get; set; }

@@ -15,7 +15,7 @@ public sealed record PlayerDTO : Player
 /// <summary>The name under which a player is shown.</summary>
 public sealed record PlayerNicknameDTO(string PlayerId, string? Nickname);
 
-/// <summary>A row of the operators' player list.</summary>
+/// <summary>A row of the operators' player list. Nothing calls this yet.</summary>
 public sealed record PlayerListingDTO(
     string PlayerId,
     string? Nickname,
@@ -26,5 +26,5 @@ public sealed record PlayerListingDTO(
     List<string> Devices
 );
 
-/// <summary>A row of the operators' list of accounts to delete.</summary>
+/// <summary>A row of the operators' list of accounts to delete. Nothing calls this yet.</summary>
 public sealed record PlayerDeleteRequestListingDTO(string PlayerId, DateTime PlayerCreationDate, DateTime CreationDate);

@@ -36,7 +36,7 @@ public sealed record RegattaTaskDTO(
     int GameDataTaskId
 );
 
-/// <summary>A regatta definition as operators edit it.</summary>
+/// <summary>A regatta definition as operators edit it. Nothing calls this yet.</summary>
 public sealed record RegattaDefinitionDTO : RegattaRules
 {
     public RegattaDefinitionDTO() { }

@@ -41,5 +41,5 @@ public sealed record AttributeConfig
 /// <summary>One condition of an attribute query.</summary>
 public sealed record FilterExpression(string Field, string ComparisonOperator, object? Value);
 
-/// <summary>A comparison of an attribute with a number.</summary>
+/// <summary>A comparison of an attribute with a number. Nothing calls this yet.</summary>
 public sealed record AttributeFilter(string Name, string Operator, double Value);

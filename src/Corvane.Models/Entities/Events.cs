@@ -62,7 +62,7 @@ public sealed record EventProfile(int Id, string Name, int TaskCount, int Offset
     public DateTime GetEndDate(Event @event) => @event.EndDate.AddMinutes(-Offset);
 }
 
-/// <summary>A scheduled change of the backend's capacity for an event.</summary>
+/// <summary>A scheduled change of the backend's capacity for an event. Nothing calls this yet.</summary>
 public sealed class ScalingRule()
 {
     public ScalingRule(DateTime scheduledTime, int targetTaskCount, int eventId, DateTime eventEnd)

@@ -1,13 +1,15 @@
 namespace Corvane.Models.Entities;
 
-/// <summary>Something an operator may do; its name is one of <see cref="CorvanePermissions"/>.</summary>
+/// <summary>
+/// Something an operator may do; its name is one of <see cref="CorvanePermissions"/>. Nothing calls this yet.
+/// </summary>
 public sealed record Permission(int Id, string Name)
 {
     [JsonIgnore]
     public List<RolePermission> RolePermissions { get; set; } = [];
 }
 
-/// <summary>A named set of permissions.</summary>
+/// <summary>A named set of permissions. Nothing calls this yet.</summary>
 public sealed class Role
 {
     public int Id { get; set; }
@@ -22,7 +24,7 @@ public sealed class Role
     public RoleResponse ToResponseItem() => new(Id, Name, RolePermissions);
 }
 
-/// <summary>Grants a permission to a role.</summary>
+/// <summary>Grants a permission to a role. Nothing calls this yet.</summary>
 public sealed class RolePermission
 {
     public int RoleId { get; set; }
@@ -35,7 +37,7 @@ public sealed class RolePermission
     public Permission? Permission { get; set; }
 }
 
-/// <summary>What the backend answers about a role.</summary>
+/// <summary>What the backend answers about a role. Nothing calls this yet.</summary>
 [method: JsonConstructor]
 public sealed class RoleResponse(int id, string name, List<Permission>? permissions)
 {
@@ -47,7 +49,7 @@ public sealed class RoleResponse(int id, string name, List<Permission>? permissi
     public List<Permission> Permissions { get; } = [.. permissions ?? []];
 }
 
-/// <summary>An operator's account. No form of the password is ever written as JSON.</summary>
+/// <summary>An operator's account. No form of the password is ever written as JSON. Nothing calls this yet.</summary>
 public sealed class User
 {
     public int Id { get; set; }
@@ -71,7 +73,7 @@ public sealed class User
     public UserResponse ToResponseItem() => new(this);
 }
 
-/// <summary>What the backend answers about an operator.</summary>
+/// <summary>What the backend answers about an operator. Nothing calls this yet.</summary>
 public sealed class UserResponse(User user)
 {
     public int Id { get; } = user.Id;

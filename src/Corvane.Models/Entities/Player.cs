@@ -63,13 +63,13 @@ public sealed record PlayerDevice(string PlayerId, string DeviceId, string? Mode
     public Player? Player { get; set; }
 }
 
-/// <summary>A nickname that other players have reported.</summary>
+/// <summary>A nickname that other players have reported. Nothing calls this yet.</summary>
 public sealed record BadName(string PlayerId, string Name)
 {
     public int? Votes { get; set; }
 }
 
-/// <summary>A player's wish to have the account deleted.</summary>
+/// <summary>A player's wish to have the account deleted. Nothing calls this yet.</summary>
 public sealed record PlayerDeleteRequest(int Id, string PlayerId, DateTime PlayerCreationDate, DateTime CreationDate);
 
 /// <summary>Something a player did, kept with a text and a number.</summary>

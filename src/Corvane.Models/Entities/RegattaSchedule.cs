@@ -14,7 +14,7 @@ public abstract record RegattaRules
     public int GuildLevelOffset { get; set; }
 }
 
-/// <summary>The pattern after which regattas are run, as the backend stores it.</summary>
+/// <summary>The pattern after which regattas are run, as the backend stores it. Nothing calls this yet.</summary>
 public sealed record RegattaDefinition : RegattaRules
 {
     public RegattaDefinition() { }
@@ -31,7 +31,9 @@ public sealed record RegattaDefinition : RegattaRules
     public RegattaDefinitionDTO ToRegattaDefinitionItem() => new(this) { InactivateRegattas = InactivateRegattas == 1 };
 }
 
-/// <summary>One run of a definition, as the backend stores it. It starts where the one before ended.</summary>
+/// <summary>
+/// One run of a definition, as the backend stores it. It starts where the one before ended. Nothing calls this yet.
+/// </summary>
 public sealed class Regatta
 {
     public Regatta() { }

@@ -65,7 +65,7 @@ public sealed record RegattaGroup(string GroupId, List<RegattaGuild> Guilds, int
     public int LevelOffset => MaxLevel - MinLevel;
 }
 
-/// <summary>A guild's entry in a regatta, as the backend stores it.</summary>
+/// <summary>A guild's entry in a regatta, as the backend stores it. Nothing calls this yet.</summary>
 public sealed record RegattaGuildInfo(string GuildId, int RegattaId, string GroupId)
 {
     public DateTime JoinDate { get; set; } = DateTime.UtcNow;

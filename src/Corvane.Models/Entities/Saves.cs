@@ -8,7 +8,7 @@ public sealed record PersistenceItem(string Key, string? Value)
     public bool Deleted { get; set; }
 }
 
-/// <summary>Describes a stored copy of a save.</summary>
+/// <summary>Describes a stored copy of a save. Nothing calls this yet.</summary>
 public sealed class Snapshot
 {
     public int Key { get; set; }
@@ -21,5 +21,5 @@ public sealed class Snapshot
     public SnapshotType? Type { get; set; }
 }
 
-/// <summary>A snapshot together with its items.</summary>
+/// <summary>A snapshot together with its items. Nothing calls this yet.</summary>
 public sealed record SnapshotTuple(Snapshot Snapshot, Dictionary<string, PersistenceItem[]> Persistences);

@@ -1,6 +1,6 @@
 namespace Corvane.Models.Enums;
 
-/// <summary>The names of what an operator may be allowed to do.</summary>
+/// <summary>The names of what an operator may be allowed to do. Nothing calls this yet.</summary>
 public static class CorvanePermissions
 {
     public const string CREATE_EVENTS = nameof(CREATE_EVENTS);

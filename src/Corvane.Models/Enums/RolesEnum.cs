@@ -1,6 +1,6 @@
 namespace Corvane.Models.Enums;
 
-/// <summary>The names of the operators' roles.</summary>
+/// <summary>The names of the operators' roles. Nothing calls this yet.</summary>
 public static class RolesEnum
 {
     public const string ADMIN = "Admin";

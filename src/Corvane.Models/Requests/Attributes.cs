@@ -94,7 +94,7 @@ public static class GetAttributesByPlayer
     public sealed record Response(AttributeItem[] Attributes) : CorvaneResponse;
 }
 
-/// <summary>Reads one attribute across players.</summary>
+/// <summary>Reads one attribute across players. Nothing calls this yet.</summary>
 public static class GetByAttributeName
 {
     public sealed record Request(string Name, FilterExpression[] Filters) : CorvaneRequest<Response>

@@ -76,7 +76,7 @@ public static class LeaveEvent
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Reads the player's division in an event.</summary>
+/// <summary>Reads the player's division in an event. Nothing calls this yet.</summary>
 public static class GetPlayerDivisionByEvent
 {
     public sealed record Request(int EventId) : CorvaneRequest<Response>

@@ -1,6 +1,6 @@
 namespace Corvane.Models.Requests;
 
-/// <summary>Reads one operator role.</summary>
+/// <summary>Reads one operator role. Nothing calls this yet.</summary>
 public static class GetRole
 {
     public sealed record Request(int RoleId) : CorvaneRequest<Response>

@@ -12,7 +12,7 @@ public static class GetEventLeaderboards
     public sealed record Response(Leaderboard[] Leaderboards) : CorvaneResponse;
 }
 
-/// <summary>Reads one of an event's leaderboards.</summary>
+/// <summary>Reads one of an event's leaderboards. Nothing calls this yet.</summary>
 public static class GetLeaderboardByEventIdAndName
 {
     public sealed record Request(int EventId, string LeaderboardName) : CorvaneRequest<Response>

@@ -49,7 +49,7 @@ public static class CreatePlayerMessage
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Names one message of one player.</summary>
+/// <summary>Names one message of one player. Nothing calls this yet.</summary>
 public sealed record CollectMessageRequest(
     [property: JsonProperty("m_playerId")] string PlayerId,
     [property: JsonProperty("m_messageId")] string MessageId

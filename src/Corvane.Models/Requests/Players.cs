@@ -97,7 +97,7 @@ public static class PlayerDebugger
         : CorvaneResponse;
 }
 
-/// <summary>Grants a player the debug tools for a time.</summary>
+/// <summary>Grants a player the debug tools for a time. Nothing calls this yet.</summary>
 public static class PutPlayerDebugger
 {
     public sealed record Request(string PlayerId, long TimeTolive) : CorvaneRequest<Response>
@@ -185,7 +185,7 @@ public static class RemoveSocialId
     public sealed record Response(Player Player) : CorvaneResponse;
 }
 
-/// <summary>Reads one player.</summary>
+/// <summary>Reads one player. Nothing calls this yet.</summary>
 public static class GetPlayer
 {
     public sealed record Request(string DeviceId) : CorvaneRequest<Response>
@@ -197,7 +197,7 @@ public static class GetPlayer
     public sealed record Response(Player Player) : CorvaneResponse;
 }
 
-/// <summary>Enters a player in the running event.</summary>
+/// <summary>Enters a player in the running event. Nothing calls this yet.</summary>
 public static class PutCurrentEventToPlayer
 {
     public sealed record Request(string DeviceId) : CorvaneRequest<Response>
@@ -209,7 +209,7 @@ public static class PutCurrentEventToPlayer
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Takes a player out of their event.</summary>
+/// <summary>Takes a player out of their event. Nothing calls this yet.</summary>
 public static class DeletePlayerEvent
 {
     public sealed record Request(string DeviceId) : CorvaneRequest<Response>
@@ -221,7 +221,7 @@ public static class DeletePlayerEvent
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Records something the player did.</summary>
+/// <summary>Records something the player did. Nothing calls this yet.</summary>
 public static class PutPlayerAction
 {
     public sealed record Request(
@@ -237,7 +237,7 @@ public static class PutPlayerAction
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>A list of players, as the operators' tools send it.</summary>
+/// <summary>A list of players, as the operators' tools send it. Nothing calls this yet.</summary>
 public static class PlayerIds
 {
     public sealed record Request(List<string> Ids);

@@ -60,7 +60,7 @@ public static class GetPlayerPurchases
     public sealed record Response(Purchase[] Purchase, decimal TotalSpent) : CorvaneResponse;
 }
 
-/// <summary>Lists the offers open to the player.</summary>
+/// <summary>Lists the offers open to the player. Nothing calls this yet.</summary>
 public static class PlayerOffers
 {
     public sealed record Request : CorvaneRequest<Response>
@@ -72,7 +72,7 @@ public static class PlayerOffers
     public sealed record Response([property: JsonProperty("m_offers")] List<SpecialOffer> Offers) : CorvaneResponse;
 }
 
-/// <summary>Marks offers as used.</summary>
+/// <summary>Marks offers as used. Nothing calls this yet.</summary>
 public static class ConsumeSpecialOffer
 {
     public sealed record Request([property: JsonProperty("m_offers")] List<int> Offers) : CorvaneRequest<Response>
@@ -84,7 +84,7 @@ public static class ConsumeSpecialOffer
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Reads one offer.</summary>
+/// <summary>Reads one offer. Nothing calls this yet.</summary>
 public static class GetOffer
 {
     public sealed record Request([property: JsonIgnore] int Id) : CorvaneRequest<Response>

@@ -4,7 +4,9 @@ using Solmira.Common.Platform.SignIn;
 
 namespace Solmira.Common.Accounts;
 
-/// <summary>The sign-in for development, which has no service behind it and so always fails.</summary>
+/// <summary>
+/// The sign-in for development, which has no service behind it and so always fails. Nothing calls this yet.
+/// </summary>
 public sealed class EditorSocialManager() : BaseSocialManager(new EditorSocialPlatform())
 {
     public override SocialMediaPlatform MediaPlatform => SocialMediaPlatform.GOOGLE_PLAY_GAMES;

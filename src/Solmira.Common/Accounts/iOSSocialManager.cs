@@ -3,7 +3,7 @@ using Solmira.Common.Platform.SignIn;
 
 namespace Solmira.Common.Accounts;
 
-/// <summary>The sign-in for Game Center, which asks its user only once in a run.</summary>
+/// <summary>The sign-in for Game Center, which asks its user only once in a run. Nothing calls this yet.</summary>
 public sealed class iOSSocialManager(ISocialPlatform platform) : BaseSocialManager(platform)
 {
     public override SocialMediaPlatform MediaPlatform => SocialMediaPlatform.APPLE_GAME_CENTER;

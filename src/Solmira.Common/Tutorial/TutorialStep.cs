@@ -59,7 +59,10 @@ internal abstract class TutorialStep<CS1> : TutorialBaseStep
     protected virtual void OnComplete(CS1? signal) { }
 }
 
-/// <summary>A step that the first <typeparamref name="SS1"/> starts and the first <typeparamref name="CS1"/> completes.</summary>
+/// <summary>
+/// A step that the first <typeparamref name="SS1"/> starts and the first <typeparamref name="CS1"/> completes.
+/// Nothing calls this yet.
+/// </summary>
 internal abstract class TutorialStep<SS1, CS1> : TutorialStep<CS1>
     where CS1 : class
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Solmira.Resort.Loading;
 
-/// <summary>A device's saved records as one document.</summary>
+/// <summary>A device's saved records as one document. Nothing calls this yet.</summary>
 [StoredAs("GameProgress")]
 internal sealed class GameProgress
 {

@@ -44,4 +44,5 @@ internal sealed record OnEnterEditModeSignal(Node BuildingObj);
 
 internal sealed record OnExitEditModeSignal(Guid BuildingGuid);
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnNeedToRefreshHudShopSignal;

@@ -8,7 +8,9 @@ using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Lessons;
 
-/// <summary>Leaves a player whose tutorial was cut short with what it would have left behind.</summary>
+/// <summary>
+/// Leaves a player whose tutorial was cut short with what it would have left behind. Nothing calls this yet.
+/// </summary>
 internal abstract class TutorialSafeComplete
 {
     [Inject]
@@ -26,7 +28,7 @@ internal abstract class TutorialSafeComplete
     }
 }
 
-/// <summary>Ensures a level, items, buildings and residents of the resort.</summary>
+/// <summary>Ensures a level, items, buildings and residents of the resort. Nothing calls this yet.</summary>
 internal abstract class TavishTutorialSafeComplete : TutorialSafeComplete
 {
     [Inject]

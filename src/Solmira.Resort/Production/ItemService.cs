@@ -1,5 +1,6 @@
 namespace Solmira.Resort.Production;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ItemService
 {
     [Inject]

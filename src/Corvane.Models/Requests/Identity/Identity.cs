@@ -1,6 +1,6 @@
 namespace Corvane.Models.Requests.Identity;
 
-/// <summary>Lists the operator roles.</summary>
+/// <summary>Lists the operator roles. Nothing calls this yet.</summary>
 public static class GetAllRoles
 {
     public sealed record Request : CorvaneRequest<Response>
@@ -12,7 +12,7 @@ public static class GetAllRoles
     public sealed record Response(List<RoleResponse> Roles) : CorvaneResponse;
 }
 
-/// <summary>Deletes an operator role.</summary>
+/// <summary>Deletes an operator role. Nothing calls this yet.</summary>
 public static class DeleteRole
 {
     public sealed record Request(int RoleId) : CorvaneRequest<Response>
@@ -24,7 +24,7 @@ public static class DeleteRole
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Lists the permissions.</summary>
+/// <summary>Lists the permissions. Nothing calls this yet.</summary>
 public static class GetAllPermissions
 {
     public sealed record Request : CorvaneRequest<Response>
@@ -36,7 +36,7 @@ public static class GetAllPermissions
     public sealed record Response(List<Permission> Permissions) : CorvaneResponse;
 }
 
-/// <summary>Deletes a permission.</summary>
+/// <summary>Deletes a permission. Nothing calls this yet.</summary>
 public static class DeletePermission
 {
     public sealed record Request(int PermissionId) : CorvaneRequest<Response>

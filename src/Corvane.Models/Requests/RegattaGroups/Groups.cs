@@ -1,6 +1,6 @@
 namespace Corvane.Models.Requests.RegattaGroups;
 
-/// <summary>Lists a regatta's groups.</summary>
+/// <summary>Lists a regatta's groups. Nothing calls this yet.</summary>
 public static class GetAllGroups
 {
     public sealed record Request(int RegattaId) : CorvaneRequest<Response>
@@ -72,7 +72,7 @@ public static class GetRegattaGuild
     public sealed record Response(Entities.RegattaGuild RegattaGuild) : CorvaneResponse;
 }
 
-/// <summary>Adds a member to a guild's crew.</summary>
+/// <summary>Adds a member to a guild's crew. Nothing calls this yet.</summary>
 public static class AddMember
 {
     public sealed record Request(string RegattaId, string GuildId, string PlayerId) : CorvaneRequest<Response>
@@ -84,7 +84,7 @@ public static class AddMember
     public sealed record Response : CorvaneResponse;
 }
 
-/// <summary>Takes a member off a guild's crew.</summary>
+/// <summary>Takes a member off a guild's crew. Nothing calls this yet.</summary>
 public static class RemoveMember
 {
     public sealed record Request(int RegattaId, string GuildId, string PlayerId) : CorvaneRequest<Response>

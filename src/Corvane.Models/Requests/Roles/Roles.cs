@@ -1,6 +1,6 @@
 namespace Corvane.Models.Requests.Roles;
 
-/// <summary>Creates an operator role.</summary>
+/// <summary>Creates an operator role. Nothing calls this yet.</summary>
 public static class CreateRole
 {
     public sealed record Request(RoleDTO Role) : CorvaneRequest<Response>
@@ -12,7 +12,7 @@ public static class CreateRole
     public sealed record Response(RoleResponse Role) : CorvaneResponse;
 }
 
-/// <summary>Changes an operator role.</summary>
+/// <summary>Changes an operator role. Nothing calls this yet.</summary>
 public static class UpdateRole
 {
     public sealed record Request(RoleDTO Role) : CorvaneRequest<Response>
@@ -24,7 +24,7 @@ public static class UpdateRole
     public sealed record Response(string RoleId) : CorvaneResponse;
 }
 
-/// <summary>Creates a permission.</summary>
+/// <summary>Creates a permission. Nothing calls this yet.</summary>
 public static class CreatePermission
 {
     public sealed record Request(Permission Permission) : CorvaneRequest<Response>

@@ -80,7 +80,10 @@ internal sealed class BD_MoveToTarget : UnitTask
     }
 }
 
-/// <summary>Moves in a straight line, heedless of the grid: to the target or, without one, to a fixed point.</summary>
+/// <summary>
+/// Moves in a straight line, heedless of the grid: to the target or, without one, to a fixed point.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class BD_MoveToTargetSimple(Vector2 targetPosition = default, float arriveDistance = 0.1f) : UnitTask
 {
     private float m_speed;

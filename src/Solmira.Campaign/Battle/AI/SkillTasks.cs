@@ -48,7 +48,7 @@ internal sealed class BD_IsToProcessSpecialSkillTrigger(BattleSpecialSkillTrigge
     protected override bool Holds() => IsPendingFor(Unit) && !BattleManager.IsUltimateUnderWay;
 }
 
-/// <summary>No unit on the field has a trigger of this kind pending.</summary>
+/// <summary>No unit on the field has a trigger of this kind pending. Nothing calls this yet.</summary>
 internal sealed class BD_HasAllUnitProcessedSpecialSkill(BattleSpecialSkillTriggerEnum triggerType)
     : HasPendingTrigger(triggerType)
 {

@@ -31,19 +31,23 @@ internal sealed class BD_IsTargetDead : UnitConditional
     protected override bool Holds() => Target is not { IsAlive: true, IsDead: false };
 }
 
-/// <summary>The unit strikes from further than the next cell.</summary>
+/// <summary>The unit strikes from further than the next cell. Nothing calls this yet.</summary>
 internal sealed class BD_IsRangedAttack : UnitConditional
 {
     protected override bool Holds() => Unit.GetCurrentStat(Stats.Range) > 1;
 }
 
-/// <summary>Marks the place of a melee attack in a tree. The blow itself comes from the animation.</summary>
+/// <summary>
+/// Marks the place of a melee attack in a tree. The blow itself comes from the animation. Nothing calls this yet.
+/// </summary>
 internal sealed class BD_AttackMelee : UnitAction
 {
     protected override void Act() { }
 }
 
-/// <summary>Leaves the target as it is: choosing by health is up to the unit's finders.</summary>
+/// <summary>
+/// Leaves the target as it is: choosing by health is up to the unit's finders. Nothing calls this yet.
+/// </summary>
 internal sealed class BD_SetTargetLowerHealth : UnitAction
 {
     protected override void Act() { }

@@ -60,7 +60,9 @@ internal sealed class BD_WaitEndOfSkillsAnimation(string animation) : AnimationW
     }
 }
 
-/// <summary>Waits for an ultimate's clip in game time, and leaves its presentation running.</summary>
+/// <summary>
+/// Waits for an ultimate's clip in game time, and leaves its presentation running. Nothing calls this yet.
+/// </summary>
 internal sealed class BD_WaitEndOfUltimateAnimation(string animation) : AnimationWait(animation)
 {
     protected override void SetEnded(bool hasEnded) => Board.HasUltimateAnimationEnded = hasEnded;

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Legacy;
 
-/// <summary>The prototype's round caption, which fades by itself.</summary>
+/// <summary>The prototype's round caption, which fades by itself. Nothing calls this yet.</summary>
 internal sealed class BattleRoundText(Label text) : Component
 {
     private const float FADE_SECONDS = 0.3f;
@@ -17,7 +17,9 @@ internal sealed class BattleRoundText(Label text) : Component
     }
 }
 
-/// <summary>Keeps the prototype's splash for ultimate skills, and the vignette behind it.</summary>
+/// <summary>
+/// Keeps the prototype's splash for ultimate skills, and the vignette behind it. Nothing calls this yet.
+/// </summary>
 internal sealed class UltimateSkillUIManager(Container container, Func<Node> template, Node vignette)
 {
     private UltimateSkillEffectView? m_view;
@@ -33,7 +35,7 @@ internal sealed class UltimateSkillUIManager(Container container, Func<Node> tem
     public void OnHideUltimateSkillUI() => vignette.SetActive(false);
 }
 
-/// <summary>The splash: a character's picture slides in, and later everything fades.</summary>
+/// <summary>The splash: a character's picture slides in, and later everything fades. Nothing calls this yet.</summary>
 internal sealed class UltimateSkillEffectView(Image character) : Component
 {
     private const float SECONDS = 0.3f;

@@ -2,16 +2,21 @@ using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.Battle.Legacy;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnChangeBattleSpeedSignal;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnSetBattleSpeedOverrideSignal;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnUpdateMaxBattleCharactersSignal;
 
-/// <summary>Settings of the first battle prototype.</summary>
+/// <summary>Settings of the first battle prototype. Nothing calls this yet.</summary>
 internal sealed record BattleConfig(float CharactersAceleration, bool CanShowDebugText);
 
-/// <summary>The speed of the prototype's fights: the player's choice, unless something overrides it.</summary>
+/// <summary>
+/// The speed of the prototype's fights: the player's choice, unless something overrides it. Nothing calls this yet.
+/// </summary>
 internal sealed class BattleSpeedManager(AutoChessProjectManager projectManager, SignalBus signalBus)
 {
     private float? m_speedOverride;
@@ -27,7 +32,9 @@ internal sealed class BattleSpeedManager(AutoChessProjectManager projectManager,
     public void ResetOverride() => m_speedOverride = null;
 }
 
-/// <summary>The hub of the first battle prototype, one to a scene. The round flow does not depend on it.</summary>
+/// <summary>
+/// The hub of the first battle prototype, one to a scene. The round flow does not depend on it. Nothing calls this yet.
+/// </summary>
 internal sealed class Battle : Component
 {
     [Inject]

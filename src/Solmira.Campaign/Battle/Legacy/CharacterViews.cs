@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Legacy;
 
-/// <summary>The prototype's bars of one character.</summary>
+/// <summary>The prototype's bars of one character. Nothing calls this yet.</summary>
 internal sealed class CharacterUI : Component
 {
     internal required CharacterHealthUI m_healthBar;
@@ -8,7 +8,9 @@ internal sealed class CharacterUI : Component
     public void ToggleHealthBar(bool toggle) => m_healthBar.Node.SetActive(toggle);
 }
 
-/// <summary>A health bar that lives among the scene's bars and follows its character from there.</summary>
+/// <summary>
+/// A health bar that lives among the scene's bars and follows its character from there. Nothing calls this yet.
+/// </summary>
 internal sealed class CharacterHealthUI : Component
 {
     private Node? m_anchor;
@@ -27,7 +29,7 @@ internal sealed class CharacterHealthUI : Component
     }
 }
 
-/// <summary>The prototype's panel with a character's stats.</summary>
+/// <summary>The prototype's panel with a character's stats. Nothing calls this yet.</summary>
 internal sealed class CharacterStatsUI : Component, IPointerEnterHandler, IPointerExitHandler
 {
     public required Node SpecialAttackPanel { get; init; }
@@ -51,7 +53,10 @@ internal sealed class CharacterStatsUI : Component, IPointerEnterHandler, IPoint
     public void OnPointerExit(PointerEvent pointer) => OverPanel = false;
 }
 
-/// <summary>Opens the special attack's description in the stats panel above it, until the pointer leaves.</summary>
+/// <summary>
+/// Opens the special attack's description in the stats panel above it, until the pointer leaves.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class SpecialAttackDescriptionUI : Component, IPointerClickHandler, IPointerExitHandler
 {
     private Node? Description => Node.FindInParents<CharacterStatsUI>()?.SpecialAttackPanel;

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Rounds;
 
-/// <summary>Walks a linked list as a ring.</summary>
+/// <summary>Walks a linked list as a ring. Nothing calls this yet.</summary>
 internal static class LinkedListExtension
 {
     public static LinkedListNode<T> NextOrFirst<T>(this LinkedListNode<T> node) => node.Next ?? node.List!.First!;

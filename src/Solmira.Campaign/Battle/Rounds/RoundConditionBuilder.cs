@@ -35,7 +35,7 @@ internal sealed class ResultConditionData
     }
 }
 
-/// <summary>Makes a transition condition from the name of its class.</summary>
+/// <summary>Makes a transition condition from the name of its class. Nothing calls this yet.</summary>
 internal sealed class ResultConditionAdapter(Container container)
 {
     public IRoundStateTransitionCondition? GetResultConditionByKey(string key)

@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.BattleMeta.Hud;
 
-/// <summary>Makes the button on its node leave the fight for the campaign map.</summary>
+/// <summary>Makes the button on its node leave the fight for the campaign map. Nothing calls this yet.</summary>
 internal sealed class ExitButtonView : Component
 {
     [Inject]

@@ -1,4 +1,6 @@
-/// <summary>An exchange gone wrong, for callers that would rather throw than call back.</summary>
+/// <summary>
+/// An exchange gone wrong, for callers that would rather throw than call back. Nothing calls this yet.
+/// </summary>
 public sealed class CorvaneRequestException(Corvane.Http.IWebRequest? request) : Exception
 {
     public string Uri { get; } = request?.Uri.ToString() ?? "Null";

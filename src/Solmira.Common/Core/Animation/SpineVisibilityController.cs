@@ -1,6 +1,9 @@
 namespace Solmira.Common.Core.Animation;
 
-/// <summary>Lets a figure's animation rest while none of its <see cref="VisibilityHandler"/>s is in sight.</summary>
+/// <summary>
+/// Lets a figure's animation rest while none of its <see cref="VisibilityHandler"/>s is in sight.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class SpineVisibilityController : Component
 {
     internal Skeleton? m_skeletonAnimation = null;

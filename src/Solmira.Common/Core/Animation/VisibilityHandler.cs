@@ -1,6 +1,8 @@
 namespace Solmira.Common.Core.Animation;
 
-/// <summary>Reports to a controller when the visual on its node comes into view or leaves it.</summary>
+/// <summary>
+/// Reports to a controller when the visual on its node comes into view or leaves it. Nothing calls this yet.
+/// </summary>
 internal sealed class VisibilityHandler : Component
 {
     internal required SpineVisibilityController m_spineVisibilityController;

@@ -1,6 +1,6 @@
 namespace Solmira.Common.Core.Audio;
 
-/// <summary>The sound that belongs to an object of the world.</summary>
+/// <summary>The sound that belongs to an object of the world. Nothing calls this yet.</summary>
 public sealed class AmbientSound(AudioEvent environmentSound) : Component
 {
     [Inject]

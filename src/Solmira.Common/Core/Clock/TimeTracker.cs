@@ -1,6 +1,6 @@
 namespace Solmira.Common.Core.Clock;
 
-/// <summary>A countdown against real time.</summary>
+/// <summary>A countdown against real time. Nothing calls this yet.</summary>
 public sealed class TimeTracker(Duration duration)
 {
     private readonly float m_realtimeSinceStartupCached = (float)Time.RealSinceStart;

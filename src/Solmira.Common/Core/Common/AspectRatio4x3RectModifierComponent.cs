@@ -1,6 +1,6 @@
 namespace Solmira.Common.Core.Common;
 
-/// <summary>Moves or scales its node on screens that are nearly square.</summary>
+/// <summary>Moves or scales its node on screens that are nearly square. Nothing calls this yet.</summary>
 public sealed class AspectRatio4x3RectModifierComponent : Component
 {
     public Vector2? Position { get; init; }

@@ -92,6 +92,7 @@ public static partial class Extensions
     public static Vector2 CenterOnWorld(this Node node) => node.ToWorld(node.Rect.Center);
 }
 
+/// <summary>Nothing calls this yet.</summary>
 public static class BetweenExtensions
 {
     public static bool IsBetween(this long value, long min, long max) => min <= value && value <= max;

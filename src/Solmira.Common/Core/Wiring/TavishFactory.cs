@@ -48,6 +48,7 @@ public class TavishFactory<T1, T2, TValue> : Factory<T1, T2, TValue>
     protected virtual TValue OnCreate(T1 first, T2 second) => base.Create(first, second);
 }
 
+/// <summary>Nothing calls this yet.</summary>
 /// <inheritdoc cref="TavishFactory{TValue}"/>
 public class TavishFactory<T1, T2, T3, TValue> : Factory<T1, T2, T3, TValue>
 {

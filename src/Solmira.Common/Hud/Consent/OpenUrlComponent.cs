@@ -2,7 +2,9 @@ using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Common.Hud.Consent;
 
-/// <summary>Makes the button on its node open a web address, and takes the button away if there is none.</summary>
+/// <summary>
+/// Makes the button on its node open a web address, and takes the button away if there is none. Nothing calls this yet.
+/// </summary>
 /// <param name="firebaseKey">The remote setting that holds the address, if none is given directly.</param>
 internal sealed class OpenUrlComponent(string directUrl = "", string firebaseKey = "") : Component
 {

@@ -1,6 +1,9 @@
 namespace Solmira.Common.Platform.Analytics;
 
-/// <summary>One side of a purchase as the event service knows it: goods, or real money in its smallest unit.</summary>
+/// <summary>
+/// One side of a purchase as the event service knows it: goods, or real money in its smallest unit.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed record DeltaDNAProduct
 {
     public List<Item> Items { get; init; } = [];

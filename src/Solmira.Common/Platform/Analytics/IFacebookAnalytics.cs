@@ -1,6 +1,6 @@
 namespace Solmira.Common.Platform.Analytics;
 
-/// <summary>The service that tells advertisers what their players do.</summary>
+/// <summary>The service that tells advertisers what their players do. Nothing calls this yet.</summary>
 public interface IFacebookAnalytics
 {
     void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, object?> parameters);

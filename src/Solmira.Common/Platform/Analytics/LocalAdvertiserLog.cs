@@ -1,6 +1,6 @@
 namespace Solmira.Common.Platform.Analytics;
 
-/// <summary>Keeps in a file of the data folder what an advertiser would be told.</summary>
+/// <summary>Keeps in a file of the data folder what an advertiser would be told. Nothing calls this yet.</summary>
 public sealed class LocalAdvertiserLog : IFacebookAnalytics
 {
     public const string FILE_NAME = "advertisers.jsonl";

@@ -1,6 +1,8 @@
 namespace Solmira.Common.Platform.SignIn;
 
-/// <summary>Stands where development has no game service. Whoever uses it is told so at once.</summary>
+/// <summary>
+/// Stands where development has no game service. Whoever uses it is told so at once. Nothing calls this yet.
+/// </summary>
 public sealed class EditorSocialPlatform : ISocialPlatform
 {
     public SocialUser? LocalUser => throw NoService();

@@ -2,7 +2,7 @@ using Solmira.Common.Platform.Analytics;
 
 namespace Solmira.Common.Services.Analytics;
 
-/// <summary>Sends events to advertisers. No manager has it, so none are sent.</summary>
+/// <summary>Sends events to advertisers. Nothing calls this yet.</summary>
 public sealed class FacebookAnalyticsAdapter(IFacebookAnalytics service) : IAnalyticsAdapter
 {
     private const string VALUE_TO_SUM = "valueToSum";

@@ -3,7 +3,7 @@ using Solmira.Common.Platform.Push;
 
 namespace Veldran.Helpshift;
 
-/// <summary>A sample of the least that a game has to tell its help desk.</summary>
+/// <summary>A sample of the least that a game has to tell its help desk. Nothing calls this yet.</summary>
 public sealed class VeldranHelpshiftExample(
     HelpshiftSettings settings,
     IHelpshiftSdk helpshiftSdk,

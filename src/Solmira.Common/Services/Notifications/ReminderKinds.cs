@@ -1,6 +1,8 @@
 namespace Solmira.Common.Services.Notifications;
 
-/// <summary>Reminders that no feature schedules yet. Their texts are "push_notification.KIND.title" and ".message".</summary>
+/// <summary>
+/// Further reminders. Their texts are "push_notification.KIND.title" and ".message". Nothing calls this yet.
+/// </summary>
 internal static class ReminderKinds
 {
     public const string FOUR_TWENTY = "four_twenty";

@@ -2,7 +2,10 @@ using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Common.Startup.Views;
 
-/// <summary>Shields the screen while a request runs. After a time it gives up and says so, but cancels nothing.</summary>
+/// <summary>
+/// Shields the screen while a request runs. After a time it gives up and says so, but cancels nothing.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class LoadingComponent : Component
 {
     [Inject]

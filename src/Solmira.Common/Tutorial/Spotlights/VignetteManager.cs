@@ -7,7 +7,9 @@ internal enum VignetteAlpha
     Bright,
 }
 
-/// <summary>Sets the numbers of the scene's <see cref="Vignette"/>. Setting them does not switch it on.</summary>
+/// <summary>
+/// Sets the numbers of the scene's <see cref="Vignette"/>. Setting them does not switch it on. Nothing calls this yet.
+/// </summary>
 internal sealed class VignetteManager(float[] alphas, Vignette vignette)
 {
     public void SetVignette(float size, float alpha, float shape, float x, float y) =>

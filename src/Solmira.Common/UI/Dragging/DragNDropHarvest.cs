@@ -1,6 +1,9 @@
 namespace Solmira.Common.UI.Dragging;
 
-/// <summary>Drags a pair of scissors beside the pointer. Listeners added later see the blade's tip as the pointer.</summary>
+/// <summary>
+/// Drags a pair of scissors beside the pointer. Listeners added later see the blade's tip as the pointer.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class DragNDropHarvest : DragNDrop
 {
     internal required Node m_scissorBlade;
@@ -26,7 +29,7 @@ internal sealed class DragNDropHarvest : DragNDrop
     }
 }
 
-/// <summary>Swings the moving blade of a pair of scissors.</summary>
+/// <summary>Swings the moving blade of a pair of scissors. Nothing calls this yet.</summary>
 internal sealed class ScissorAnimation(float timeOfAnimation) : Component
 {
     public void OpenScissor(bool withCallBack) => Swing(-30, withCallBack ? () => CloseScissor(false) : null);

@@ -7,7 +7,9 @@ public sealed class EasyTweenFadeComponent : EasyTweenComponent<EasyTweenFadeDat
         Play(Node.GetOrAdd<CanvasGroup>().TweenAlpha(Data.EndAlpha, Data.Base.Duration), Data.StartAlpha);
 }
 
-/// <summary>Fades a sprite renderer, by default the node's own. Without one it removes itself.</summary>
+/// <summary>
+/// Fades a sprite renderer, by default the node's own. Without one it removes itself. Nothing calls this yet.
+/// </summary>
 public sealed class EasyTweenFadeSpriteRendererComponent : EasyTweenComponent<EasyTweenFadeData>
 {
     public SpriteRenderer? SpriteRenderer { get; init; }
@@ -21,7 +23,9 @@ public sealed class EasyTweenFadeSpriteRendererComponent : EasyTweenComponent<Ea
     }
 }
 
-/// <summary>Turns the node. The turn always begins at the start rotation, whatever the node's was.</summary>
+/// <summary>
+/// Turns the node. The turn always begins at the start rotation, whatever the node's was. Nothing calls this yet.
+/// </summary>
 public sealed class EasyTweenRotationComponent : EasyTweenComponent<EasyTweenRotationData>
 {
     protected override void Begin()

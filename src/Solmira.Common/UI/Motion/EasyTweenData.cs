@@ -42,7 +42,7 @@ public sealed record EasyTweenPositionData : EasyTweenData
     public Vector2 EndPosition { get; set; }
 }
 
-/// <summary>The settings of a turn, in degrees.</summary>
+/// <summary>The settings of a turn, in degrees. Nothing calls this yet.</summary>
 public sealed record EasyTweenRotationData : EasyTweenData
 {
     public float StartRotation { get; set; }

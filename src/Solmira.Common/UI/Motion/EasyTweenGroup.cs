@@ -1,6 +1,8 @@
 namespace Solmira.Common.UI.Motion;
 
-/// <summary>Plays several configured tweens together, leaving out those that play by themselves.</summary>
+/// <summary>
+/// Plays several configured tweens together, leaving out those that play by themselves. Nothing calls this yet.
+/// </summary>
 public sealed class EasyTweenGroup(params EasyTweenBase[] components) : Component
 {
     private readonly List<EasyTweenBase> m_components = [.. components];

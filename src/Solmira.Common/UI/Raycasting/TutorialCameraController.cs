@@ -4,7 +4,7 @@ namespace Solmira.Common.UI.Raycasting;
 
 /// <summary>
 /// Narrows the raycaster on its node to the layer "Tutorial" while input is locked. It belongs on the tutorial camera:
-/// on the world camera, its mask and the validator's would leave nothing to tap.
+/// on the world camera, its mask and the validator's would leave nothing to tap. Nothing calls this yet.
 /// </summary>
 public sealed class TutorialCameraController : Component
 {

@@ -30,7 +30,7 @@ public sealed class SafeAreaHelper : Component
     protected override void OnUpdate() => Refresh();
 }
 
-/// <summary>Lets a backdrop inside the safe area cover the whole screen.</summary>
+/// <summary>Lets a backdrop inside the safe area cover the whole screen. Nothing calls this yet.</summary>
 public sealed class IgnoreSafeArea : Component
 {
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)]

@@ -1,6 +1,8 @@
 namespace Solmira.Common.UI.Screens;
 
-/// <summary>Keeps the canvas on its node a few steps (1 to 9) in front of the screen that it lies in.</summary>
+/// <summary>
+/// Keeps the canvas on its node a few steps (1 to 9) in front of the screen that it lies in. Nothing calls this yet.
+/// </summary>
 public sealed class UIScreenAutoOrder(int order = 1) : Component
 {
     protected override void OnStart()

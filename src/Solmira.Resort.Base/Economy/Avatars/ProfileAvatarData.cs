@@ -35,4 +35,5 @@ internal sealed record ProfileAvatarData
     public int Price { get; init; }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnProfileAvatarReceivedSignal(string AvatarKey);

@@ -2,7 +2,7 @@ using Solmira.Resort.Economy.Gifts;
 
 namespace Solmira.Resort.Economy.Claimers;
 
-/// <summary>Claims a list of any rewards, all or nothing.</summary>
+/// <summary>Claims a list of any rewards, all or nothing. Nothing calls this yet.</summary>
 internal sealed class GenericCollectionRewardClaimer(
     IEnumerable<Reward> rewards,
     IRewardClaimerInfo? info,
@@ -20,10 +20,13 @@ internal sealed class GenericCollectionRewardClaimer(
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class GenericCollectionRewardClaimerFactory
     : Factory<IEnumerable<Reward>, IRewardClaimerInfo?, GenericCollectionRewardClaimer>;
 
-/// <summary>Claims a list of any rewards, and lays its goods on the map. Money is paid at once.</summary>
+/// <summary>
+/// Claims a list of any rewards, and lays its goods on the map. Money is paid at once. Nothing calls this yet.
+/// </summary>
 internal sealed class DropOnWorldCollectionRewardClaimer(
     IEnumerable<Reward> rewards,
     IRewardClaimerInfo? info,
@@ -51,5 +54,6 @@ internal sealed class DropOnWorldCollectionRewardClaimer(
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class DropOnWorldCollectionRewardClaimerFactory
     : Factory<IEnumerable<Reward>, IRewardClaimerInfo?, DropOnWorldCollectionRewardClaimer>;

@@ -4,7 +4,9 @@ using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Economy.Gifts;
 
-/// <summary>An item's cell as a card that flies from one anchor to another and turns face up on the way.</summary>
+/// <summary>
+/// An item's cell as a card that flies from one anchor to another and turns face up on the way. Nothing calls this yet.
+/// </summary>
 internal abstract class LootBoxCard(float endScale, float startDepth, float endDepth) : Component
 {
     private const float FLIP_SECONDS = 0.6f;
@@ -70,13 +72,13 @@ internal abstract class LootBoxCard(float endScale, float startDepth, float endD
     }
 }
 
-/// <summary>A card with a picture alone.</summary>
+/// <summary>A card with a picture alone. Nothing calls this yet.</summary>
 internal sealed class LootBoxRewardView() : LootBoxCard(1, -50, -400)
 {
     public void SetCard(IItem item, int quantity) => ItemView.Construct(item);
 }
 
-/// <summary>A large card with an amount.</summary>
+/// <summary>A large card with an amount. Nothing calls this yet.</summary>
 internal sealed class LootBoxItemView() : LootBoxCard(1.8f, 50, 400)
 {
     public void SetItem(IItem item, int quantity) => ItemView.Construct(item, $"x{quantity:N0}");

@@ -15,6 +15,7 @@ internal interface ITab<T>
     void Refresh();
 }
 
+/// <summary>Nothing calls this yet.</summary>
 /// <inheritdoc cref="ITab{T}"/>
 internal abstract class Tab<T> : Component, ITab<T>
     where T : class, IScreenController

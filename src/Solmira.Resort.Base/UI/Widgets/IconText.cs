@@ -1,6 +1,6 @@
 namespace Solmira.Resort.UI.Widgets;
 
-/// <summary>A small picture beside a text.</summary>
+/// <summary>A small picture beside a text. Nothing calls this yet.</summary>
 internal sealed class IconText(Image image, Label label) : Component
 {
     public Sprite? Icon => image.Sprite;

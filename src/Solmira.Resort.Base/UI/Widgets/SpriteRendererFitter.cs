@@ -12,7 +12,9 @@ internal enum FitterMode
     Stretch,
 }
 
-/// <summary>Scales its node so that the sprite on it suits a box, which is given in pixels.</summary>
+/// <summary>
+/// Scales its node so that the sprite on it suits a box, which is given in pixels. Nothing calls this yet.
+/// </summary>
 internal sealed class SpriteRendererFitter(FitterMode mode, Vector2 preferredSize) : Component
 {
     private const float DEFAULT_PIXEL_PER_UNIT = 100;

@@ -81,7 +81,7 @@ internal sealed partial class BuildingView
     private bool m_isLoadComplete;
     private IWorkSign? m_workSign;
 
-    /// <summary>Lets developers' labels follow buildings. Nothing in the game sets it.</summary>
+    /// <summary>Lets developers' labels follow buildings. Nothing calls this yet.</summary>
     public static bool IsDebugEnabled
     {
         get => Runtime.Current.Get<BuildingDebugSwitch>().IsOn;

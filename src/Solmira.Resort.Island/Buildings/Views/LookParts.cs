@@ -21,7 +21,7 @@ internal sealed class RelicStorageView : Component, IPointerClickReceiver
     }
 }
 
-/// <summary>Marks a part of a factory whose clicks go no further.</summary>
+/// <summary>Marks a part of a factory whose clicks go no further. Nothing calls this yet.</summary>
 internal sealed class FactoryView(int factoryId) : Component, IPointerClickReceiver
 {
     public int FactoryId => factoryId;
@@ -29,7 +29,9 @@ internal sealed class FactoryView(int factoryId) : Component, IPointerClickRecei
     public void OnPointerClick(PointerEvent eventData) { }
 }
 
-/// <summary>Hides other nodes with its own, and brings back those of them that were shown.</summary>
+/// <summary>
+/// Hides other nodes with its own, and brings back those of them that were shown. Nothing calls this yet.
+/// </summary>
 internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedObjects) : Component
 {
     private Node[] m_shown = [];
@@ -47,5 +49,5 @@ internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedO
     private void RememberShown() => m_shown = Array.FindAll(linkedObjects, static linked => linked.IsActiveSelf);
 }
 
-/// <summary>Marks a part of a look that fades with its building.</summary>
+/// <summary>Marks a part of a look that fades with its building. Nothing calls this yet.</summary>
 internal sealed class BuildingFadeComponent : Component;

@@ -1,5 +1,6 @@
 namespace Solmira.Resort.World.Cameras;
 
+/// <summary>Nothing calls this yet.</summary>
 /// <param name="EnableCamera">False freezes the world behind a screen, true brings it back.</param>
 internal sealed record OnCameraDataSignal(bool EnableCamera);
 

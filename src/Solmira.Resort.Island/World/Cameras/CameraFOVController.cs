@@ -1,6 +1,8 @@
 namespace Solmira.Resort.World.Cameras;
 
-/// <summary>Picks a camera's field of view, in degrees, by the shape that the window has at the start.</summary>
+/// <summary>
+/// Picks a camera's field of view, in degrees, by the shape that the window has at the start. Nothing calls this yet.
+/// </summary>
 internal sealed class CameraFOVController : Component
 {
     private const float ASPECT_4X3 = 1.334f;

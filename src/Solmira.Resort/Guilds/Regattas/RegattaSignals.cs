@@ -41,4 +41,5 @@ internal sealed class OnRegattaTaskFailedSignal;
 /// <summary>The player has discarded the running task.</summary>
 internal sealed class OnRegattaTaskRemovedSignal;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed record OnRegattaFailedEndPointSignal(string ErrorMessage);

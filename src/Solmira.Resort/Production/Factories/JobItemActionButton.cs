@@ -1,6 +1,9 @@
 namespace Solmira.Resort.Production.Factories;
 
-/// <summary>A card's button with two faces: one while its job runs, and one when there is something to collect.</summary>
+/// <summary>
+/// A card's button with two faces: one while its job runs, and one when there is something to collect.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class JobItemActionButton : Component
 {
     internal required Node m_productionContainer;

@@ -2,7 +2,9 @@ using Solmira.Common.Services.Analytics;
 
 namespace Solmira.Resort.Services.Analytics;
 
-/// <summary>Builds the resort's analytics events. This file holds what all of them share.</summary>
+/// <summary>
+/// Builds the resort's analytics events. This file holds what all of them share. Nothing calls this yet.
+/// </summary>
 internal static partial class AnalyticsExtensions
 {
     private static Parameter Level(int level) => new("userLevel", level);

@@ -17,7 +17,9 @@ using Solmira.Resort.UI.Quality;
 
 namespace Solmira.Resort.Services.Analytics;
 
-/// <summary>Turns the resort's signals into analytics events. It listens to none yet: its owner calls the handlers.</summary>
+/// <summary>
+/// Turns the resort's signals into analytics events; its owner calls the handlers. Nothing calls this yet.
+/// </summary>
 internal sealed partial class GameSceneAnalyticsListener
 {
     [Inject]

@@ -3,7 +3,10 @@ using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Shop.Ads;
 
-/// <summary>Plays a rewarded video when its node's button is clicked. Without a video, the button is soon switched off.</summary>
+/// <summary>
+/// Plays a rewarded video when its node's button is clicked. Without a video, the button is soon switched off.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class AdsButton(string placementName) : Component
 {
     private const float CHECK_SECONDS = 1;

@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Effects.Projectiles;
 
-/// <summary>A ballistic shot that needs no timeline. No skill launches it; it acts where it is placed.</summary>
+/// <summary>A ballistic shot that needs no timeline and acts where it is placed. Nothing calls this yet.</summary>
 internal sealed class CurvedPathProjectile : Component
 {
     private readonly List<Collider> m_colliders = [];

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Effects.Projectiles;
 
-/// <summary>Heads straight for a target, for trying out a projectile's looks. No skill launches it.</summary>
+/// <summary>Heads straight for a target, for trying out a projectile's looks. Nothing calls this yet.</summary>
 internal sealed class TestProjectile : Component
 {
     private Node? m_target;

@@ -16,6 +16,7 @@ internal sealed class ClickOnSelectionCharacterTutorialStep(int characterIndex)
         list.CharacterListViews.ElementAtOrDefault(characterIndex)?.TooltipToggleButton
     );
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ClickOnSelectionCharacterPrimaryTooltipActionTutorialStep(int characterIndex)
     : ClickOnButtonTutorialStep<CharacterListScreen>(list =>
         list.CharacterListViews.ElementAtOrDefault(characterIndex)?.PrimaryActionTooltip

@@ -52,6 +52,7 @@ internal sealed class ShowWayToResortTutorialStep : TutorialStep
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class SelectBattleStageTutorialStep(string stageKey)
     : ClickOnButtonTutorialStep<MapScreen>(map =>
         map.BattleStageViews.FirstOrDefault(view => view.CurrentStage?.StageData.Key == stageKey)?.SelectStageButton

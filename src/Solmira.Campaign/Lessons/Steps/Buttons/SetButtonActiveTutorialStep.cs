@@ -47,6 +47,7 @@ internal sealed class SetStartRoundButtonActiveTutorialStep(bool isToShow) : Set
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class SetVictoryScreenHomeButtonActiveTutorialStep(bool isToShow)
     : SetButtonActiveTutorialStep<FinishBattleScreen>(isToShow, finish => finish.HomeButton);
 
@@ -56,8 +57,10 @@ internal sealed class SetVictoryScreenHeroesButtonActiveTutorialStep(bool isToSh
 internal sealed class SetVictoryScreenMainActionButtonActiveTutorialStep(bool isToShow)
     : SetButtonActiveTutorialStep<FinishBattleScreen>(isToShow, finish => finish.MainActionButton);
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class SetDefeatScreenHomeButtonActiveTutorialStep(bool isToShow)
     : SetButtonActiveTutorialStep<FinishBattleScreen>(isToShow, finish => finish.DefeatHomeButton);
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class SetUnlockCharacterHeroButtonActiveTutorialStep(bool isToShow)
     : SetButtonActiveTutorialStep<UnlockEventScreen>(isToShow, unlock => unlock.NextButton);

@@ -29,7 +29,7 @@ internal sealed class ClickOnUpgradeBattleUnitTutorialStep : ClickOnButtonTutori
         m_hud.UnitInfoView.UpgradeUnitButton is { Node.IsActive: true } button ? button : null;
 }
 
-/// <summary>Has the buy button of a card tapped.</summary>
+/// <summary>Has the buy button of a card tapped. Nothing calls this yet.</summary>
 internal sealed class ClickOnCharacterShopItemViewTutorialStep : ClickOnButtonTutorialStep
 {
     [Inject]

@@ -4,7 +4,9 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;
 
-/// <summary>Has rounds begin without their banner and their shower of mana, or with them again.</summary>
+/// <summary>
+/// Has rounds begin without their banner and their shower of mana, or with them again. Nothing calls this yet.
+/// </summary>
 internal sealed class LockRoundPresentationTutorialStep(bool isToLockPresentation) : InstantTutorialStep
 {
     [Inject]

@@ -28,6 +28,7 @@ internal abstract class BattleOutcomeTutorialStep(bool isWon, TutorialBaseStep g
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class WinBattleConditionalTutorialStep(TutorialBaseStep goTo)
     : BattleOutcomeTutorialStep(isWon: true, goTo);
 

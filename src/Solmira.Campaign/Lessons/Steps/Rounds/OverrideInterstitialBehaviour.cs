@@ -10,7 +10,10 @@ internal enum InterstitialAvailableStatus
     Forced,
 }
 
-/// <summary>Holds the first-encounter cards back, lets them come, or forces that of one unit or modifier alone.</summary>
+/// <summary>
+/// Holds the first-encounter cards back, lets them come, or forces that of one unit or modifier alone.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class OverrideInterstitialBehaviour(
     InterstitialAvailableStatus interstitialStatus,
     string forcedInterstitialId = ""

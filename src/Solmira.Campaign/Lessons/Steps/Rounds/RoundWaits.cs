@@ -3,7 +3,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;
 
-/// <summary>Waits for the next preparation.</summary>
+/// <summary>Waits for the next preparation. Nothing calls this yet.</summary>
 internal sealed class WaitRoundStartTutorialStep : TutorialStep
 {
     protected override void OnStart() =>

@@ -3,7 +3,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Rounds;
 
-/// <summary>Lets the player act freely until a stage starts.</summary>
+/// <summary>Lets the player act freely until a stage starts. Nothing calls this yet.</summary>
 internal sealed class WaitStageStartTutorialStep(string stageKey) : TutorialStep
 {
     protected override void OnStart()
@@ -13,7 +13,10 @@ internal sealed class WaitStageStartTutorialStep(string stageKey) : TutorialStep
     }
 }
 
-/// <summary>Lets the player act freely until a stage is won or lost. The finish screen is not open yet by then.</summary>
+/// <summary>
+/// Lets the player act freely until a stage is won or lost. The finish screen is not open yet by then.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class WaitStageEndTutorialStep(string stageKey) : TutorialStep
 {
     protected override void OnStart()

@@ -27,7 +27,9 @@ internal sealed class PauseBattleTutorialStep(TimeStatus setStatus = TimeStatus.
     }
 }
 
-/// <summary>Slows game time. The scaler is never removed: another such step with 1 undoes it.</summary>
+/// <summary>
+/// Slows game time. The scaler is never removed: another such step with 1 undoes it. Nothing calls this yet.
+/// </summary>
 internal sealed class SetTimeScaleTutorialStep(float timeScaleToSet = 1) : InstantTutorialStep
 {
     [Inject]

@@ -3,7 +3,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Screens;
 
-/// <summary>Scrolls the map to a stage, counted from 0, in some seconds of game time.</summary>
+/// <summary>Scrolls the map to a stage, counted from 0, in some seconds of game time. Nothing calls this yet.</summary>
 internal sealed class MoveMapScreenTutorialStep(int levelToFocus, float time = 0) : TutorialStep
 {
     [Inject]

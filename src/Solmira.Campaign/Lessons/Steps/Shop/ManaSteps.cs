@@ -5,7 +5,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Waits for a change of the mana that leaves no more than a given amount.</summary>
+/// <summary>Waits for a change of the mana that leaves no more than a given amount. Nothing calls this yet.</summary>
 internal sealed class WaitSpentManaTutorialStep(int maxManaAvailable = 1, bool unlockPlayer = true) : TutorialStep
 {
     protected override void OnStart()
@@ -18,7 +18,10 @@ internal sealed class WaitSpentManaTutorialStep(int maxManaAvailable = 1, bool u
     protected override void OnComplete() => LockManager.Lock();
 }
 
-/// <summary>Has the ready button work only while the mana lies in a range, ends included, or work as ever again.</summary>
+/// <summary>
+/// Has the ready button work only while the mana lies in a range, ends included, or work as ever again.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class LockStartButtonBasedOnManaTutorialStep(
     ActivationEnum requirementStatus,
     int minimumManaRange = 0,

@@ -3,7 +3,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Shows or hides a hero's card, if the shelf has it.</summary>
+/// <summary>Shows or hides a hero's card, if the shelf has it. Nothing calls this yet.</summary>
 internal sealed class SetCharacterShopItemTutorialStep(string characterKey, bool isToShow) : InstantTutorialStep
 {
     [Inject]

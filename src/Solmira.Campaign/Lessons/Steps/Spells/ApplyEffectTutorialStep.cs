@@ -4,7 +4,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 
-/// <summary>Applies a skill's effects to units, with no caster.</summary>
+/// <summary>Applies a skill's effects to units, with no caster. Nothing calls this yet.</summary>
 internal sealed class ApplyEffectTutorialStep(
     string skillKey,
     ApplyEffectTutorialStep.AffectUnits affectUnits,

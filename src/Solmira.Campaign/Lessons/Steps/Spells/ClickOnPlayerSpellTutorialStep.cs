@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Spells;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 
-/// <summary>Points at a spell until one is being aimed.</summary>
+/// <summary>Points at a spell until one is being aimed. Nothing calls this yet.</summary>
 internal sealed class ClickOnPlayerSpellTutorialStep(string playerSkillKey) : PlayerSkillTutorialStep(playerSkillKey)
 {
     /// <inheritdoc cref="TutorialPointer.Data.Offset"/>

@@ -4,7 +4,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 
-/// <summary>Lets the player act freely until a spell next becomes ready.</summary>
+/// <summary>Lets the player act freely until a spell next becomes ready. Nothing calls this yet.</summary>
 internal sealed class WaitPlayerSpellReadyTutorialStep(string playerSpellKey) : TutorialStep
 {
     protected override void OnStart()

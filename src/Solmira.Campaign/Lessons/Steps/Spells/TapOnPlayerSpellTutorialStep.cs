@@ -3,7 +3,9 @@ using Solmira.Common.UI.Dragging;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 
-/// <summary>Freezes the fight, with a spotlight on a spell, until the player takes hold of it.</summary>
+/// <summary>
+/// Freezes the fight, with a spotlight on a spell, until the player takes hold of it. Nothing calls this yet.
+/// </summary>
 internal sealed class TapOnPlayerSpellTutorialStep(string playerSkillKey) : PlayerSkillTutorialStep(playerSkillKey)
 {
     /// <inheritdoc cref="TutorialPointer.Data.Offset"/>

@@ -3,7 +3,9 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Spells;
 
-/// <summary>Guides a cast at the living enemy with the least health; of equals, the first.</summary>
+/// <summary>
+/// Guides a cast at the living enemy with the least health; of equals, the first. Nothing calls this yet.
+/// </summary>
 internal sealed class UsePlayerSkillInLowestLifeEnemyTutorialStep(string playerSkillKey)
     : GuidedCastTutorialStep(playerSkillKey)
 {

@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
-/// <summary>Lights a hero's card.</summary>
+/// <summary>Lights a hero's card. Nothing calls this yet.</summary>
 internal sealed class ActivateVignetteOnUnitViewTutorialStep(string unitKey, Vector2 size) : SpotlightTutorialStep
 {
     [Inject]

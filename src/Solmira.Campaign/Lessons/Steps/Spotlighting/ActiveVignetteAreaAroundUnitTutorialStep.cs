@@ -3,7 +3,9 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
-/// <summary>Lights a strip around a unit, as wide as the way from one cell to another on its right.</summary>
+/// <summary>
+/// Lights a strip around a unit, as wide as the way from one cell to another on its right. Nothing calls this yet.
+/// </summary>
 internal sealed class ActiveVignetteAreaAroundUnitTutorialStep(
     string characterKey,
     Int2 initialNodeIndex,

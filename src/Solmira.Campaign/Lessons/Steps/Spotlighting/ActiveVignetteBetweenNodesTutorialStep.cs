@@ -10,7 +10,7 @@ internal enum VignettePosition
     Center,
 }
 
-/// <summary>Lights the stretch of the board that two cells span.</summary>
+/// <summary>Lights the stretch of the board that two cells span. Nothing calls this yet.</summary>
 internal sealed class ActiveVignetteBetweenNodesTutorialStep(
     Int2 initialNodeIndex,
     Int2 targetNodeIndex,

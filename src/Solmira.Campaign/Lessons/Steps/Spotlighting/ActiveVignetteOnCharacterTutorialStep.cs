@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
-/// <summary>Lights a unit on the board. The interface stays bright.</summary>
+/// <summary>Lights a unit on the board. The interface stays bright. Nothing calls this yet.</summary>
 internal sealed class ActiveVignetteOnCharacterTutorialStep(string characterKey, Vector2 size)
     : SpotlightTutorialStep(vignetteOrderLayer: 30)
 {

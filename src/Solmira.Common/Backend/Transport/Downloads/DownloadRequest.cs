@@ -3,7 +3,7 @@ using Corvane.Http;
 
 namespace Fennick.Modules.Requests.Internal;
 
-/// <summary>Presents one transport's GET as an <see cref="IRequest"/>.</summary>
+/// <summary>Presents one transport's GET as an <see cref="IRequest"/>. Nothing calls this yet.</summary>
 public abstract class DownloadRequest(HttpExchange exchange) : IRequest
 {
     public Uri Uri => Exchange.Uri;
@@ -50,7 +50,7 @@ public abstract class DownloadRequest(HttpExchange exchange) : IRequest
     protected static RequestData Describe(Uri uri) => new(uri, HttpMethod.Get, null, TimeSpan.FromMinutes(10));
 }
 
-/// <summary>A download on the usual transport. It counts as a success until it fails.</summary>
+/// <summary>A download on the usual transport. It counts as a success until it fails. Nothing calls this yet.</summary>
 public sealed class EngineRequest(Uri uri) : DownloadRequest(new EngineWebRequest(Describe(uri)))
 {
     public override long DownloadLength => Progress > 0 ? (long)(DownloadedBytes / (double)Progress) : 0;
@@ -59,7 +59,7 @@ public sealed class EngineRequest(Uri uri) : DownloadRequest(new EngineWebReques
     protected override string TransportFailMessage => "Request Finished with Error! " + Exchange.ErrorMessage;
 }
 
-/// <summary>A download on the second transport.</summary>
+/// <summary>A download on the second transport. Nothing calls this yet.</summary>
 public sealed class ClientRequest(Uri uri) : DownloadRequest(new ClientWebRequest(Describe(uri)))
 {
     public override long DownloadLength => Exchange.ExpectedLength;

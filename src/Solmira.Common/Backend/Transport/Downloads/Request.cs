@@ -2,7 +2,9 @@ using Corvane.Http;
 
 namespace Fennick.Modules.Requests;
 
-/// <summary>A download that is its own routine: send it, then run it until it is over.</summary>
+/// <summary>
+/// A download that is its own routine: send it, then run it until it is over. Nothing calls this yet.
+/// </summary>
 public interface IRequest : IEnumerator<Wait>
 {
     Uri Uri { get; }

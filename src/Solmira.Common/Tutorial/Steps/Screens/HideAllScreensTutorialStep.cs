@@ -16,7 +16,7 @@ internal sealed class HideAllScreensTutorialStep(string screenException = "", bo
     }
 }
 
-/// <summary>Brings back the screens that were left open but unseen.</summary>
+/// <summary>Brings back the screens that were left open but unseen. Nothing calls this yet.</summary>
 internal sealed class ShowAllHiddenScreensTutorialStep : InstantTutorialStep
 {
     [Inject]

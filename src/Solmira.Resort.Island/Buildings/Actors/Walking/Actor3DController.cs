@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Buildings.Actors.Walking;
 
-/// <summary>Walks a figure straight to a point, over whatever lies between.</summary>
+/// <summary>Walks a figure straight to a point, over whatever lies between. Nothing calls this yet.</summary>
 internal sealed class Actor3DController(CharacterAnimator animator, float walkingSpeed) : Component
 {
     private const float ARRIVAL_DISTANCE = 0.5f;

@@ -26,7 +26,7 @@ internal sealed class Actor3DSpawnManager : Component
 
     private readonly List<ActorView> m_spawnedActors = [];
 
-    /// <summary>The number that a refresh to -1 brings. Nothing in the game sets it.</summary>
+    /// <summary>The number that a refresh to -1 brings. Nothing calls this yet.</summary>
     public int VisitorsOverrideAmount { get; set; }
 
     public Node CharactersContainer => Node;

@@ -155,7 +155,7 @@ internal sealed partial class ActorView : Component, IPointerDownReceiver
     }
 }
 
-/// <summary>Lets a figure with a collider take taps without answering them.</summary>
+/// <summary>Lets a figure with a collider take taps without answering them. Nothing calls this yet.</summary>
 internal sealed class MoveAgentOnClick : Component, IPointerDownReceiver, IPointerClickReceiver, IPointerUpReceiver
 {
     public void OnPointerDown(PointerEvent eventData) { }

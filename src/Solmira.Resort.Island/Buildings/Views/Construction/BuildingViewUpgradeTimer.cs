@@ -247,7 +247,9 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     }
 }
 
-/// <summary>Pins the timer, the ribbon and the confetti of the building above it to its own node.</summary>
+/// <summary>
+/// Pins the timer, the ribbon and the confetti of the building above it to its own node. Nothing calls this yet.
+/// </summary>
 internal sealed class OverrideUpgradeTimerPosition : Component
 {
     protected override void OnCreate()

@@ -2,7 +2,10 @@ using Solmira.Resort.Buildings.Views;
 
 namespace Solmira.Resort.World.Tiles.Debugging;
 
-/// <summary>For developers: has the label of its node follow a building, for as long as that is switched on.</summary>
+/// <summary>
+/// For developers: has the label of its node follow a building, for as long as that is switched on.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class BuildingViewGuidDebug : Component
 {
     private const float FOLLOW_RATE = 10;

@@ -2,7 +2,10 @@ using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.World.Tiles.Debugging;
 
-/// <summary>For developers: paints footprints, neighborhoods or blocked ground onto the tilemap of its node.</summary>
+/// <summary>
+/// For developers: paints footprints, neighborhoods or blocked ground onto the tilemap of its node.
+/// Nothing calls this yet.
+/// </summary>
 /// <param name="tile">A white cell.</param>
 internal sealed class TilemapDebug(Tilemap buildings, Tilemap neighborhoods, Tilemap blocked, Tile tile) : Component
 {

@@ -12,7 +12,9 @@ internal sealed class SortingLayerOverride(string sortingLayerName) : Component
     public string SortingLayerName => sortingLayerName;
 }
 
-/// <summary>Keeps the emitter of its node a fixed distance from another in the drawing order.</summary>
+/// <summary>
+/// Keeps the emitter of its node a fixed distance from another in the drawing order. Nothing calls this yet.
+/// </summary>
 internal sealed class SortParticleOrderOffset(Visual parentParticleRenderer, int sortingOrder) : Component
 {
     private ParticleEmitter ParticleRenderer => Node.Get<ParticleEmitter>();

@@ -2,7 +2,10 @@ using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 
-/// <summary>A conversation about the tutorial's building, whose key stands in the dialog's for "building_key".</summary>
+/// <summary>
+/// A conversation about the tutorial's building, whose key stands in the dialog's for "building_key".
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class AskToPlaceBuildingDialogTutorialStep(string dialogKey) : DialogTutorialStep(dialogKey)
 {
     [Inject]

@@ -24,13 +24,14 @@ internal abstract class GuardTutorialStep : TutorialStep
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ValidateBuildingsOnSceneTutorialStep(params string[] requiredBuildingsOnScene) : GuardTutorialStep
 {
     protected override bool CheckCondition() =>
         Array.TrueForAll(requiredBuildingsOnScene, key => m_buildingService.GetBuildingView(key) is not null);
 }
 
-/// <summary>Wants exactly that level.</summary>
+/// <summary>Wants exactly that level. Nothing calls this yet.</summary>
 internal sealed class ValidateBuildingLevelTutorialStep(string buildingModelKey, int buildingNeededLevel)
     : GuardTutorialStep
 {

@@ -35,7 +35,7 @@ internal sealed class ConfirmBuildPositionTutorialStep : TutorialStep<OnPlaceBui
     }
 }
 
-/// <summary>Puts back whatever building is lifted.</summary>
+/// <summary>Puts back whatever building is lifted. Nothing calls this yet.</summary>
 internal sealed class CloseEditModeTutorialStep : InstantTutorialStep
 {
     [Inject]

@@ -38,7 +38,10 @@ internal sealed class ClickOnUpgradeScreenButtonTutorialStep : TutorialStep<OnSc
     }
 }
 
-/// <summary>Points at one way out of the upgrade screen, and waits until a building is unlocked or the screen has closed.</summary>
+/// <summary>
+/// Points at one way out of the upgrade screen, and waits until a building is unlocked or the screen has closed.
+/// Nothing calls this yet.
+/// </summary>
 /// <param name="confirmButton">Has the unlocking confirmed; otherwise, the screen closed.</param>
 internal sealed class ClickToUnlockTutorialStep(bool confirmButton = true) : TutorialStep<OnBuildingUnlockedSignal>
 {

@@ -4,7 +4,9 @@ using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 
-/// <summary>Gives the player what the next level of a building costs, if they lack it.</summary>
+/// <summary>
+/// Gives the player what the next level of a building costs, if they lack it. Nothing calls this yet.
+/// </summary>
 internal sealed class ValidateBuildingRequirementsTutorialStep(string buildingKey) : TutorialStep
 {
     [Inject]

@@ -6,7 +6,9 @@ using Solmira.Resort.Production.Factories;
 
 namespace Solmira.Resort.Lessons.Steps.Factories;
 
-/// <summary>Gives the player what a product of the open factory takes, if they lack it.</summary>
+/// <summary>
+/// Gives the player what a product of the open factory takes, if they lack it. Nothing calls this yet.
+/// </summary>
 internal sealed class ValidateFactoryJobRequirementsTutorialStep(int productId) : InstantTutorialStep
 {
     [Inject]
@@ -29,7 +31,7 @@ internal sealed class ValidateFactoryJobRequirementsTutorialStep(int productId) 
     }
 }
 
-/// <summary>Puts a finished product on a factory's shelves.</summary>
+/// <summary>Puts a finished product on a factory's shelves. Nothing calls this yet.</summary>
 internal sealed class AddProductInShelvesTutorialStep(int productId, string factoryModelKey) : InstantTutorialStep
 {
     [Inject]

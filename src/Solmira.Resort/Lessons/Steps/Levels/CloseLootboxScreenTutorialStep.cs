@@ -3,7 +3,9 @@ using Solmira.Resort.Economy.Gifts;
 
 namespace Solmira.Resort.Lessons.Steps.Levels;
 
-/// <summary>Lets the player open the gift that is on the screen, and any that follow it.</summary>
+/// <summary>
+/// Lets the player open the gift that is on the screen, and any that follow it. Nothing calls this yet.
+/// </summary>
 internal sealed class CloseLootboxScreenTutorialStep : TutorialStep
 {
     [Inject]

@@ -2,7 +2,7 @@ using Solmira.Resort.Trade.Ships.Screen;
 
 namespace Solmira.Resort.Lessons.Steps.Ships;
 
-/// <summary>Lets the player act freely until they have closed the harbour's screen.</summary>
+/// <summary>Lets the player act freely until they have closed the harbour's screen. Nothing calls this yet.</summary>
 internal sealed class WaitCargoShipScreensCloseTutorialStep : CargoShipTutorialStep
 {
     protected override void OnStart()
