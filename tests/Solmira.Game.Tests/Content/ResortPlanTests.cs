@@ -9,6 +9,8 @@ public sealed class ResortPlanTests
     /// <summary>From this level on, three times as many may be bought, as the text says once for all.</summary>
     private const int LAST_LEVEL = 25;
 
+    private const int FIRST_BLUEPRINT = 226;
+
     private static readonly Dictionary<int, string> s_units = new()
     {
         [1] = "",
@@ -36,6 +38,8 @@ public sealed class ResortPlanTests
             .. Producers(),
             .. Buildings(),
             .. Decorations(),
+            .. Lands(),
+            .. Blueprints(),
             .. Levels(),
         ];
         var stale = facts.Where(fact => !Array.Exists(plan, line => Says(line, fact)));
@@ -104,6 +108,30 @@ public sealed class ResortPlanTests
             $"| `{ware["filter_category"]}` |",
             $"`{ware["key"]}` {Level(ware)}, {(cost is "" ? "free" : cost)}, {Appeal(ware)}"
         );
+
+    private static IEnumerable<(string, string)> Lands() =>
+        from land in Table("neighborhood")
+        let needs = (land["requirements"] ?? new JArray()).Select(need =>
+            (string?)need["$type"] switch
+            {
+                "PlayerLevelRequirement" => $"level {need["quantity"]}",
+                "ResortLevelRequirement" => $"resort level {need["quantity"]}",
+                _ when (int)need["p1"]! == 1 => $"{Number(need["quantity"])} coins",
+                _ => $"{need["quantity"]}{s_units[(int)need["p1"]!]}",
+            }
+        )
+        select ($"| {land["id"]} | `{land["key"]}` |", Cells(string.Join(", ", needs)));
+
+    /// <summary>Those of the factories, which have the most levels.</summary>
+    private static IEnumerable<(string, string)> Blueprints()
+    {
+        var levels = Table("powerupbuildinglevel").Where(row => (string?)row["key"] == "tea_house").ToList();
+        foreach (var (index, color) in new[] { "Blue", "Green", "Purple", "Golden" }.Index())
+            yield return ($"| {color} |", Cells([.. levels.Select(row => AmountOf(row, FIRST_BLUEPRINT + index))]));
+
+        static object? AmountOf(JToken row, int blueprint) =>
+            row["requirements"]!.FirstOrDefault(need => (int)need["p1"]! == blueprint)?["quantity"];
+    }
 
     private static IEnumerable<(string, string)> Levels()
     {
