@@ -88,6 +88,12 @@ internal sealed class Quest : QuestBase, IExpiredQuest
     public bool PopsUpWhenReceived => PopUpType is QuestPopUpType.RECEIVE or QuestPopUpType.RECEIVE_AND_CAN_CLAIM;
     public bool PopsUpWhenReady => PopUpType is QuestPopUpType.CAN_CLAIM or QuestPopUpType.RECEIVE_AND_CAN_CLAIM;
 
+    public override void OnGoalUpdated(SignalBus? signalBus, GoalBase goal) =>
+        signalBus?.Fire(new OnQuestGoalUpdated(goal));
+
+    public override void OnGoalCompleted(SignalBus? signalBus, GoalBase goal) =>
+        signalBus?.Fire(new OnQuestGoalCompletedSignal(goal, this));
+
     public string NestGoalDialogKey(int goalIndex, int goalProgress) =>
         $"quest.dialog_nest_goal.{goalIndex}.{goalProgress}.{Key}";
 

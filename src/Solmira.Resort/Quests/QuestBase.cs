@@ -25,4 +25,12 @@ internal abstract class QuestBase
     public bool IsCompleted { get; protected set; }
 
     public abstract QuestType QuestType { get; }
+
+    /// <summary>Tells whoever shows or saves its goals that one of them has moved.</summary>
+    public abstract void OnGoalUpdated(SignalBus? signalBus, GoalBase goal);
+
+    public abstract void OnGoalCompleted(SignalBus? signalBus, GoalBase goal);
+
+    /// <summary>The screen that lists its goals; null for a quest that has an entry in the HUD.</summary>
+    public virtual UIScreen<IScreenController>? FindScreen(ScreenManager screens) => null;
 }

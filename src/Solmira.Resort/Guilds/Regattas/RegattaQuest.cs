@@ -5,7 +5,7 @@ using Solmira.Resort.Quests.Goals;
 namespace Solmira.Resort.Guilds.Regattas;
 
 /// <summary>Tracks the goal of the player's running task. It is made anew at every load.</summary>
-internal sealed class RegattaQuest : QuestBase, ITracksItself
+internal sealed class RegattaQuest : QuestBase
 {
     public override QuestType QuestType => QuestType.REGATTA_QUEST;
 
@@ -21,12 +21,12 @@ internal sealed class RegattaQuest : QuestBase, ITracksItself
         }
     }
 
-    public UIScreen<IScreenController> FindScreen(ScreenManager screens) => screens.GetScreen<RegattaScreen>();
+    public override UIScreen<IScreenController> FindScreen(ScreenManager screens) => screens.GetScreen<RegattaScreen>();
 
-    public void OnGoalUpdated(SignalBus? signalBus, GoalBase goal) =>
+    public override void OnGoalUpdated(SignalBus? signalBus, GoalBase goal) =>
         signalBus?.Fire(new OnRegattaTaskGoalUpdatedSignal(goal));
 
-    public void OnGoalCompleted(SignalBus? signalBus, GoalBase goal)
+    public override void OnGoalCompleted(SignalBus? signalBus, GoalBase goal)
     {
         TryCompleteQuest();
         signalBus?.Fire(new OnRegattaTaskGoalCompletedSignal(goal));

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Resort.Quests.Daily;
@@ -55,6 +56,15 @@ internal sealed class DailyTask : QuestBase
 
     public static bool NeedMigration(GoalBase saved, GoalBase authored) =>
         saved.Type == authored.Type && saved.GoalKey != authored.GoalKey;
+
+    public override void OnGoalUpdated(SignalBus? signalBus, GoalBase goal) =>
+        signalBus?.Fire(new OnDailyTaskGoalUpdatedSignal(goal));
+
+    public override void OnGoalCompleted(SignalBus? signalBus, GoalBase goal) =>
+        signalBus?.Fire(new OnDailyTaskGoalCompletedSignal(goal));
+
+    public override UIScreen<IScreenController> FindScreen(ScreenManager screens) =>
+        screens.GetScreen<DailyTaskScreen>();
 
     public bool IsOfferedOn(DayOfWeek day) => Day.Contains(ANY_DAY) || Day.Contains($"{day}".ToLowerInvariant());
 

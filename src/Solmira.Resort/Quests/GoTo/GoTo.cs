@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
@@ -154,19 +153,14 @@ internal abstract class GoTo<TGoal> : IGoTo
     /// <returns>What brings the screen back.</returns>
     private Action? LeaveGoalScreen()
     {
-        if (Goal.ParentQuest.QuestType == QuestType.DAILY_TASK)
-            return Leave(m_screenManager.GetScreen<DailyTaskScreen>());
-        if (Goal.ParentQuest is ITracksItself task)
-            return Leave(task.FindScreen(m_screenManager));
-        if (m_hudQuests.EntryOf(Goal.ParentQuest) is not { } entry)
-            return null;
-        m_screenManager.GetScreen<QuestScreen>().Hide();
-        return entry.ShowQuest;
-
-        static Action Leave(UIScreen<IScreenController> screen)
+        if (Goal.ParentQuest.FindScreen(m_screenManager) is { } screen)
         {
             screen.Hide();
             return () => screen.Show();
         }
+        if (m_hudQuests.EntryOf(Goal.ParentQuest) is not { } entry)
+            return null;
+        m_screenManager.GetScreen<QuestScreen>().Hide();
+        return entry.ShowQuest;
     }
 }

@@ -6,8 +6,6 @@ internal abstract class Goal<T> : GoalBase
 {
     private SignalBus? m_signalBus;
 
-    private bool IsDaily => ParentQuest.QuestType == QuestType.DAILY_TASK;
-
     public sealed override void StartTrack(SignalBus? signalBus, QuestBase parentQuest)
     {
         // A quest that was removed unclaimed is still listening.
@@ -17,7 +15,7 @@ internal abstract class Goal<T> : GoalBase
         if (signalBus is null)
             return;
         StartRetroactiveStatus();
-        if (IsDaily && IsCompleted)
+        if (ParentQuest.QuestType == QuestType.DAILY_TASK && IsCompleted)
             return;
         signalBus.Subscribe<T>(OnSignalReceived);
         TryComplete();
@@ -51,28 +49,14 @@ internal abstract class Goal<T> : GoalBase
     protected void Count(int amount)
     {
         DoneQuantity += amount;
-        if (IsDaily)
-            m_signalBus?.Fire(new OnDailyTaskGoalUpdatedSignal(this));
-        else if (ParentQuest is Quest)
-            m_signalBus?.Fire(new OnQuestGoalUpdated(this));
-        else if (ParentQuest is ITracksItself task)
-            task.OnGoalUpdated(m_signalBus, this);
+        ParentQuest.OnGoalUpdated(m_signalBus, this);
         TryComplete();
     }
 
     protected virtual void SetAsCompleted()
     {
-        if (IsDaily)
-        {
-            m_signalBus?.Fire(new OnDailyTaskGoalCompletedSignal(this));
+        ParentQuest.OnGoalCompleted(m_signalBus, this);
+        if (ParentQuest.QuestType != QuestType.QUEST)
             StopTrack();
-        }
-        else if (ParentQuest is Quest)
-            m_signalBus?.Fire(new OnQuestGoalCompletedSignal(this, ParentQuest));
-        else if (ParentQuest is ITracksItself task)
-        {
-            task.OnGoalCompleted(m_signalBus, this);
-            StopTrack();
-        }
     }
 }
