@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.Battle.Rounds;
 
@@ -47,7 +48,7 @@ internal sealed class ArenaView : Component
         Listen<OnScreenAfterShowSignal>(signal =>
         {
             // Drawing a whole screen of scenery behind the map would be wasted.
-            if (signal.Screen is ICoversArena)
+            if (signal.Screen is IRootScreen)
                 m_scenery.Sprite = null;
         });
     }

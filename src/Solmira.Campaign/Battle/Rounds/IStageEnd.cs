@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Rounds;
 
-/// <summary>What follows a stage.</summary>
+/// <summary>The screens that follow a stage. They belong to what is done between battles.</summary>
 internal interface IStageEnd
 {
     void ShowResult(BattleInfo info, Action afterHide);
@@ -8,6 +8,3 @@ internal interface IStageEnd
     /// <summary>Presents the heroes and spells that have just been won.</summary>
     void Reveal(IEnumerable<Reward> unlocks);
 }
-
-/// <summary>A screen that covers the whole arena.</summary>
-internal interface ICoversArena;

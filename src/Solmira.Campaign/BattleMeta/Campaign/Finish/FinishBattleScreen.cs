@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
@@ -7,10 +6,7 @@ using Solmira.Common.UI.Dialogs;
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
 /// <summary>Closes a stage, won or lost. It is built anew for each showing.</summary>
-internal sealed partial class FinishBattleScreen
-    : CampaignScreen<FinishBattleScreenController>,
-        IRootScreen,
-        ICoversArena
+internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleScreenController>, IRootScreen
 {
     internal required Label m_titleText;
     internal required Image m_ribbon;
