@@ -14,6 +14,7 @@ using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
 
 namespace Solmira.Game.Scenes;
 
+/// <summary>Says who answers a tap on each type of building. Most belong to a feature above the buildings.</summary>
 internal sealed class BuildingBehaviourServiceInstaller : IInstaller
 {
     private readonly Dictionary<string, Type> m_behaviours = new()

@@ -118,6 +118,7 @@ internal static class CityScene
             new RequirementModuleInstaller(),
             new FeatureManagerInstaller(),
             new SpeedUpModuleInstaller(),
+            new MissingItemsInstaller(),
             new PlayerModuleInstaller(),
             new LevelUpModuleInstaller(),
             new ProfileAvatarModuleInstaller(),
@@ -129,11 +130,11 @@ internal static class CityScene
             new WorldEditInstaller(),
             new CameraModuleInstaller(),
             new NeighborhoodInstaller(),
-            new NotificationManagerInstaller(),
             new BuildingModuleInstaller(),
             new BuildingBehaviourServiceInstaller(),
             new BuildingPowerupInstaller(),
             new ActorModuleInstaller(),
+            new FixableInstaller(),
         ];
 
     private static IInstaller[] ProductionAndTrade() =>
@@ -145,16 +146,15 @@ internal static class CityScene
             new ActorDealModuleInstaller(),
             new CargoShipInstaller(),
             new DrugDealerInstaller(),
+            new NotificationManagerInstaller(),
         ];
 
-    private static IInstaller[] Activities() =>
-        [new FixableInstaller(), new PartyRoomModuleInstaller(), new RuinsInstaller()];
+    private static IInstaller[] Activities() => [new PartyRoomModuleInstaller(), new RuinsInstaller()];
 
     private static IInstaller[] Shops() =>
         [
             new ShopItemModuleInstaller(),
             new ShopInstaller(),
-            new MissingItemsInstaller(),
             new AdsInstaller(),
             new IAPModuleInstaller(),
             new OffersInstaller(),
