@@ -46,7 +46,6 @@ internal sealed partial class GameFactoryManager
     public List<IItem> GetUnlockedFactoryProductsOfUnlockedFactoryWithActivatedEvent() =>
         OwnProducts(0).FindAll(IsInSeason);
 
-    /// <summary>The products that come with exactly this level, for its celebration. Those of events are left out.</summary>
     public List<RewardViewData> GetJobsUnlocked(int level, bool isResortLevel) =>
         [
             .. from row in FactoriesDatas

@@ -1,6 +1,6 @@
 namespace Solmira.Resort.World.Balloons;
 
-/// <summary>The places round the plaza where balloons may hang.</summary>
+/// <summary>Hands out places round the plaza, so that the balloons of different features do not hide each other.</summary>
 internal interface IBalloonPlaces
 {
     Vector2 TakeFreePoint();

@@ -1,11 +1,11 @@
 namespace Solmira.Resort.Events.Modules;
 
-/// <summary>A lane of trade, as an event knows it that pays for its orders.</summary>
+/// <summary>What an event needs of a lane of trade, to pay the more tokens the heavier an order is.</summary>
 internal interface IWeighedLane
 {
     /// <summary>The key of the building's model.</summary>
     string BuildingId { get; }
 
-    /// <summary>What an order weighs at a level; null for a lane that does not weigh its orders.</summary>
-    float? AverageBudget(int level);
+    /// <summary>What a usual order of a level weighs; null for a lane that does not weigh its orders.</summary>
+    float? AverageWeight(int level);
 }

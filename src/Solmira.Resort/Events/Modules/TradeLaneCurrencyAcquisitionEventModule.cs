@@ -55,8 +55,8 @@ internal sealed class TradeLaneCurrencyAcquisitionEventModule(
     {
         if (
             !tradeLane.BuildingId.Contains(Data.BuildingKey)
-            || tradeLane.AverageBudget(Data.MinLevel) is not { } lower
-            || tradeLane.AverageBudget(Data.MaxLevel) is not { } upper
+            || tradeLane.AverageWeight(Data.MinLevel) is not { } lower
+            || tradeLane.AverageWeight(Data.MaxLevel) is not { } upper
         )
             return null;
         var weight = requirements

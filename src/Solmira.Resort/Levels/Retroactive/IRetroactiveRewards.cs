@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Levels.Retroactive;
 
-/// <summary>Pays the retroactive rewards that the player has passed without getting them, each once.</summary>
+/// <summary>Pays, each once, the rewards that levels, land and quests have gained since the player passed them.</summary>
 internal interface IRetroactiveRewards
 {
     void Init();

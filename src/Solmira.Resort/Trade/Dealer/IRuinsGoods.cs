@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Trade.Dealer;
 
-/// <summary>What the dealer may offer from the ruins.</summary>
+/// <summary>Tells the dealer which finds of the ruins to trade in. So far there are none.</summary>
 internal interface IRuinsGoods
 {
     bool IsRuinsUnlocked();

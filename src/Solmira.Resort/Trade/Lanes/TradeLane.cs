@@ -53,7 +53,7 @@ internal sealed class TradeLane : IWeighedLane
 
     public void SetSinkAlgorithmParams(ISinkAlgorithmParams param) => SinkAlgorithm?.SetAlgorithmParams(param);
 
-    public float? AverageBudget(int level) =>
+    public float? AverageWeight(int level) =>
         SinkAlgorithm is WeightedItemsSelectionSinkAlgorithm sink
             ? (sink.MaxWeightThreshold(level) + sink.MinWeightThreshold(level)) * 0.5f
             : null;
