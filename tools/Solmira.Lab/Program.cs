@@ -1,16 +1,14 @@
 using System.CommandLine;
+using Solmira.Driving.Stages.Playground;
+using Solmira.Driving.Stages.Pots;
+using Solmira.Driving.Stages.Preview;
 using Solmira.Lab;
 using Solmira.Lab.Balance;
 using Solmira.Lab.Bench;
-using Solmira.Lab.Bots;
-using Solmira.Lab.Bots.Resort;
 using Solmira.Lab.Crashing;
 using Solmira.Lab.Crowding;
 using Solmira.Lab.Gallery;
-using Solmira.Lab.Monkeying;
-using Solmira.Lab.Playground;
-using Solmira.Lab.Pots;
-using Solmira.Lab.Preview;
+using Solmira.Lab.Playing;
 using Solmira.Lab.Resorts;
 
 var lab = new RootCommand("Plays, photographs and measures Solmira")

@@ -1,2 +1,2 @@
+global using Solmira.Driving;
 global using Solmira.Hosting;
-global using Solmira.Lab.Driving;

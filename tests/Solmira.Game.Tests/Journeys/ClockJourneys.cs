@@ -1,4 +1,4 @@
-using Solmira.Lab.Monkeying;
+using Solmira.Driving.Monkeying;
 
 namespace Solmira.Game.Tests.Journeys;
 

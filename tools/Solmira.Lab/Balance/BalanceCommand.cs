@@ -1,5 +1,5 @@
 using System.CommandLine;
-using Solmira.Lab.Bots;
+using Solmira.Lab.Playing;
 
 namespace Solmira.Lab.Balance;
 

@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.Units;
-using Solmira.Lab.Bots;
+using Solmira.Driving.Bots;
 
 namespace Solmira.Lab.Balance;
 

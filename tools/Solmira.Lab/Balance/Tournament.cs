@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Lab.Bots;
+using Solmira.Driving.Bots;
 
 namespace Solmira.Lab.Balance;
 

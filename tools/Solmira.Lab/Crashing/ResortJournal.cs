@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
+using Solmira.Driving.Monkeying;
 using Solmira.Engine.Storage;
-using Solmira.Lab.Monkeying;
 
 namespace Solmira.Lab.Crashing;
 

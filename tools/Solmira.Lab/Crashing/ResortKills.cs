@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
+using Solmira.Driving.Monkeying;
 using Solmira.Engine.Storage;
-using Solmira.Lab.Bots.Resort;
-using Solmira.Lab.Monkeying;
+using Solmira.Lab.Playing;
 using static Solmira.Lab.Crashing.CrashCommand;
 
 namespace Solmira.Lab.Crashing;

@@ -1,5 +1,5 @@
-using Solmira.Lab.Bots;
-using Solmira.Lab.Bots.Resort;
+using Solmira.Driving.Bots;
+using Solmira.Driving.Bots.Resort;
 
 namespace Solmira.Lab.Crashing;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Lab.Monkeying;
+using Solmira.Driving.Monkeying;
 
 namespace Solmira.Lab.Crashing;
 

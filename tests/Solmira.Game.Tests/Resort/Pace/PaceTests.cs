@@ -1,5 +1,5 @@
-using Solmira.Lab.Bots;
-using Solmira.Lab.Bots.Resort;
+using Solmira.Driving.Bots;
+using Solmira.Driving.Bots.Resort;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Shop.Purchases;

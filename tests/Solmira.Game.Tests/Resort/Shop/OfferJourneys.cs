@@ -1,4 +1,4 @@
-using Solmira.Lab.Bots.Resort.Chores;
+using Solmira.Driving.Bots.Resort.Chores;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;

@@ -1,7 +1,7 @@
 using Solmira.Common.Debugging;
 using Solmira.Common.Hud.Processing;
+using Solmira.Driving.Stages.Pots;
 using Solmira.Game.Cheats;
-using Solmira.Lab.Pots;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Lab.Preview;
+using Solmira.Driving.Stages.Preview;
 
 namespace Solmira.Lab.Gallery.Sections;
 

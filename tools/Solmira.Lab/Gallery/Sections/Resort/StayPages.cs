@@ -1,4 +1,4 @@
-using Solmira.Lab.Bots.Resort;
+using Solmira.Lab.Playing;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;

@@ -1,0 +1,26 @@
+using Solmira.Resort.Activities.Ruins.Blocks;
+
+namespace Solmira.Driving.Bots.Resort.Chores;
+
+/// <summary>Digs under the temple while there are pickaxes, and picks up what it finds.</summary>
+internal sealed class DigRuins(GameDriver game) : IChore
+{
+    private const int MOVES_AT_A_TIME = 12;
+
+    public bool TryDo()
+    {
+        if (!game.IsOpen(RuinsDriving.TEMPLE) || game.Amount("pickaxe") == 0)
+            return false;
+        game.TapBuilding(game.BuildingOf(RuinsDriving.TEMPLE));
+        game.Wait(1);
+        for (var move = 0; move < MOVES_AT_A_TIME && game.Amount("pickaxe") > 0; move++)
+            if (game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks).FirstOrDefault(HasFind) is { } block)
+                game.CollectFind(block.LineIndex, block.ColumnIndex);
+            else
+                game.DigOn();
+        return true;
+
+        bool HasFind(RuinsBlock block) =>
+            block.RuinsDroppedReward is { IsShown: true, RewardItem.Id: var id } && game.Storage.HasCapacity(id, 1);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Solmira.Driving.Bots;
+
+/// <summary>How a bot plays.</summary>
+internal enum Style
+{
+    Good,
+    Careless,
+
+    /// <summary>In the resort alone: knows no more than the quests say.</summary>
+    Newcomer,
+}

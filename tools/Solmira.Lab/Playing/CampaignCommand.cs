@@ -1,0 +1,52 @@
+using System.CommandLine;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Driving.Bots;
+
+namespace Solmira.Lab.Playing;
+
+/// <summary>The lab's <c>campaign</c>: a bot plays the whole campaign as a new player.</summary>
+internal static class CampaignCommand
+{
+    public static Command Create()
+    {
+        var seed = SeededRun.SeedOption();
+        var style = SeededRun.StyleOption("good", "careless");
+        var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
+        var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
+        {
+            seed,
+            style,
+            fights,
+        };
+        command.SetAction(result =>
+            SeededRun.Play(
+                result.GetValue(seed),
+                (game, random) => Play(game, random, result.GetValue(style), result.GetValue(fights)),
+                withTutorials: true
+            )
+        );
+        return command;
+    }
+
+    private static void Play(GameDriver game, Random random, Style style, bool listsFights)
+    {
+        var hand = new Hand(game);
+        IPlayer player =
+            style == Style.Good ? new GoodPlayer(game, hand, random) : new CarelessPlayer(game, hand, random);
+        var bot = new CampaignBot(game, hand, player);
+        var stages = game.Resolve<StageManager>().GetStages();
+        var cleared = 0;
+        foreach (var stage in stages)
+        {
+            var report = bot.Play(stage);
+            Console.WriteLine($"stage {cleared + 1, 2}: {report}");
+            if (listsFights)
+                report.Fights.ForEach(fight => Console.WriteLine($"    {fight}"));
+            if (!report.IsCleared)
+                break;
+            cleared++;
+        }
+        bot.GoHome();
+        Console.WriteLine($"cleared {cleared} of {stages.Count} stages");
+    }
+}
