@@ -46,7 +46,7 @@ internal sealed class EventFactory(IEventDataStorage definitions, IEventModuleFa
             Log.Exception(
                 new ArgumentException(
                     $"Could not found event module with id '{id}' this module will be skipped.",
-                    nameof(IEventData.ModuleIds)
+                    nameof(id)
                 )
             );
         return definitions.GetEventModuleData(id);

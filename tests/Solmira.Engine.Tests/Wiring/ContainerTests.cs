@@ -1,8 +1,10 @@
 namespace Solmira.Engine.Tests.Wiring;
 
-public sealed class ContainerTests
+public sealed class ContainerTests : IDisposable
 {
     private readonly Container m_project = new();
+
+    public void Dispose() => m_project.Dispose();
 
     [Fact]
     public void ACycleThroughAFieldResolvesFromEitherEnd()

@@ -104,7 +104,8 @@ internal sealed partial class ContentCheck
 
     private void CheckHero(PlayerBattleUnitData hero)
     {
-        Require(hero.Key == hero.PrefabKey.ToLowerInvariant(), $"{hero.Key} must be its prefab key in lower case");
+        var key = hero.PrefabKey.ToLowerInvariant();
+        Require(hero.Key == key, $"{hero.Key} must be its prefab key in lower case");
         RequireTexts($"character.{hero.PrefabKey}.", "info");
         RequireTexts($"class.{hero.Category}.", "name");
         RequireTexts($"unit.{(ItemRarity)hero.Rarity}.", "rarity");

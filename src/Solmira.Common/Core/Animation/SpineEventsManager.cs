@@ -29,7 +29,7 @@ public sealed class SpineEventsManager
     /// <summary>Hides the oldest running copy only.</summary>
     public void StopParticle(string key, Node transformParent) =>
         EffectsUnder(transformParent)
-            ?.Find(copy => copy.Name == key.ToLowerInvariant() && copy.IsActiveSelf)
+            ?.Find(copy => copy.Name.Equals(key, StringComparison.OrdinalIgnoreCase) && copy.IsActiveSelf)
             ?.SetActive(false);
 
     private List<Node>? EffectsUnder(Node parent)

@@ -67,7 +67,7 @@ public sealed class TavishLogHandler
         {
             const string MESSAGE =
                 "Exception was thrown while sending a exception log to analytics. This will be skipped to avoid an infinite loop!";
-            m_inner(new LogEntry(LogLevel.Error, MESSAGE, new Exception(MESSAGE, failure)));
+            m_inner(new LogEntry(LogLevel.Error, MESSAGE, new InvalidOperationException(MESSAGE, failure)));
         }
         finally
         {

@@ -14,7 +14,7 @@ internal static partial class NativeHeap
     public static void Trim()
     {
         if (IsGnu())
-            Trim(0);
+            _ = Trim(0);
     }
 
     /// <summary>
@@ -25,7 +25,7 @@ internal static partial class NativeHeap
     internal static void ShareArenas()
     {
         if (IsGnu())
-            SetOption(ARENA_MAX, SHARED_ARENAS);
+            _ = SetOption(ARENA_MAX, SHARED_ARENAS);
     }
 
     private static bool IsGnu() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _);

@@ -66,7 +66,8 @@ internal sealed class DailyTask : QuestBase
     public override UIScreen<IScreenController> FindScreen(ScreenManager screens) =>
         screens.GetScreen<DailyTaskScreen>();
 
-    public bool IsOfferedOn(DayOfWeek day) => Day.Contains(ANY_DAY) || Day.Contains($"{day}".ToLowerInvariant());
+    public bool IsOfferedOn(DayOfWeek day) =>
+        Day.Contains(ANY_DAY) || Day.Contains($"{day}", StringComparison.OrdinalIgnoreCase);
 
     public bool IsMeantFor(int level) => !IsFallback && MinLevel <= level && level <= MaxLevel;
 

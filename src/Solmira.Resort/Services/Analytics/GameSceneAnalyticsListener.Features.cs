@@ -267,9 +267,9 @@ internal sealed partial class GameSceneAnalyticsListener
     {
         var (race, player) = (m_regattaManager.RegattaDTO, m_regattaPersistence);
         var task =
-            action == RegattaActions.TASK_STARTED
-                ? player.GetPersistedTaskByTaskID(player.CurrentTaskID)
-                : player.PersistedRegattaTasks.LastOrDefault();
+            action == RegattaActions.TASK_STARTED ? player.GetPersistedTaskByTaskID(player.CurrentTaskID)
+            : player.PersistedRegattaTasks is [.., var last] ? last
+            : null;
         m_analyticsManager.SendRegattaInfoEvent(
             action,
             player.JoinedGuildID,

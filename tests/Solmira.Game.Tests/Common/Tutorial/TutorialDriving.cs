@@ -19,7 +19,7 @@ internal static class TutorialDriving
         public void Teach(params TutorialBaseStep[] steps)
         {
             Assert.Null(game.Lesson);
-            var name = $"test_{game.Tutorials.Tutorials.Count()}";
+            var name = $"test_{game.Tutorials.Tutorials.Count}";
             game.Know(new Solmira.Common.Tutorial.Tutorial(name, steps));
             game.Tutorials.TryStartTutorial(name);
         }

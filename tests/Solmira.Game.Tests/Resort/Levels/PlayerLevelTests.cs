@@ -43,7 +43,7 @@ public sealed class PlayerLevelTests
         game.GainLevel();
         game.Wait(1.5);
         var screen = game.Find<LevelUpScreen>();
-        var cells = screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count();
+        var cells = screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count;
         game.Key(Key.Escape);
         Assert.Equal(("2", true, PURSE), (screen.m_levelText.Text, screen.IsScreenReady, game.ResortCoins));
 
@@ -55,7 +55,7 @@ public sealed class PlayerLevelTests
         Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));
         Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.DAILY_TASK)));
         Assert.Equal(
-            Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count()),
+            Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count),
             screen.m_scrollView.Content.Children.Count
         );
     }

@@ -137,7 +137,7 @@ internal sealed class Legwork(GameDriver game)
 
     private bool HasReady(IPlayerFactory maker) =>
         game.Production.GetListOccupiedShelves(maker).Count > 0
-        || game.Production.GetWorkshopCompletedJobs(maker).Any();
+        || game.Production.GetWorkshopCompletedJobs(maker).Count > 0;
 
     private bool IsInRoomOf(IPlayerFactory maker) =>
         maker.Guid

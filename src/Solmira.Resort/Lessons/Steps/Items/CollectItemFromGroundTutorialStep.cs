@@ -21,7 +21,7 @@ internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDro
     protected override void OnStart()
     {
         if (
-            m_dropManager.ItemDrops.LastOrDefault() is ItemDrop drop
+            m_dropManager.ItemDrops is [.., ItemDrop drop]
             && m_storageManager.HasCapacity(drop.Item.ItemType, drop.Quantity)
         )
             m_cameraManager.MoveAndZoom(
