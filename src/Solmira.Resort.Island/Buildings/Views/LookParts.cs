@@ -53,8 +53,8 @@ internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedO
 internal sealed class BuildingFadeComponent : Component;
 
 /// <summary>
-/// Tells equal houses apart. A picture whose root has <c>data-colors="coral lilac"</c> is also drawn as KEY-coral and
-/// KEY-lilac, and each building keeps the one that its id gives it.
+/// Tells equal houses apart. A picture whose root has <c>data-colors="coral lagoon"</c> is also drawn as KEY-coral and
+/// KEY-lagoon, and each building keeps the one that its id gives it.
 /// </summary>
 internal sealed class HouseColor : Component
 {
@@ -66,7 +66,7 @@ internal sealed class HouseColor : Component
             return;
         var picture = Node.Get<AnimatedSprite>();
         string[] colors = ["", .. picture.Sprite!.Data[COLORS].Split(' ').Select(color => $"-{color}")];
-        var drawn = house.TileInstanceId.ToByteArray()[^1] % colors.Length;
+        var drawn = house.TileInstanceId.ToByteArray().Sum(part => part) % colors.Length;
         if (drawn > 0)
             picture.Sprite = Art.Get(picture.Sprite.Name + colors[drawn]);
     }
