@@ -6,7 +6,12 @@ using Solmira.Engine.Drawing.Motion;
 namespace Solmira.Engine.Animation;
 
 /// <summary>One cut-out piece. Its sprite lies where it does in the rig's picture, with Y turned up.</summary>
-internal sealed record RigPart(int Bone, string? Skin, Sprite Sprite);
+/// <param name="Skin">The only skin that has it; null if all do but some.</param>
+/// <param name="ReplacedIn">The skins in which another part is shown instead.</param>
+internal sealed record RigPart(int Bone, string? Skin, string[] ReplacedIn, Sprite Sprite)
+{
+    public bool IsIn(string? skin) => Skin is null ? !ReplacedIn.Contains(skin) : Skin == skin;
+}
 
 /// <summary>A rig's SVG file, taken apart into bones and pictures.</summary>
 internal sealed class RigDrawing
@@ -54,6 +59,9 @@ internal sealed class RigDrawing
 
     private static string? SkinOf(XElement group) => (string?)group.Attribute("data-skin");
 
+    private static bool Replaces(XElement group, string id) =>
+        ((string?)group.Attribute("data-instead"))?.Split(' ').Contains(id) == true;
+
     private static float AlphaOf(XElement group) => (float?)group.Attribute("data-alpha") ?? 1;
 
     private static Vector2? PivotOf(XElement group) =>
@@ -73,6 +81,7 @@ internal sealed class RigDrawing
         new(
             FindBone(IdOf(group)),
             SkinOf(group),
+            [.. m_groups.Where(other => Replaces(other, IdOf(group))).Select(SkinOf).OfType<string>()],
             Draw($"{m_key}/{IdOf(group)}", [group]) with
             {
                 Pivot = Vector2.UnitY,

@@ -107,7 +107,7 @@ public sealed class Skeleton : Visual, IAnimated
         foreach (var part in rig.Parts)
         {
             var (matrix, alpha) = pose[part.Bone];
-            if (alpha > 0 && (part.Skin is null || part.Skin == Skin))
+            if (alpha > 0 && part.IsIn(Skin))
                 painter.Draw(part.Sprite, s_flipY * matrix * toLocal, Color.White.WithAlpha(alpha));
         }
     }

@@ -12,13 +12,20 @@ internal static partial class ResortKit
             .Anchored(Anchor.TopLeft, Theme.MARGIN, 18);
 
     /// <summary>A resident, such as "cappy", in a square. Residents face right.</summary>
-    public static Node Host(string resident, out HostFigure host, float size = 420, bool facesLeft = false)
+    public static Node Host(
+        string resident,
+        out HostFigure host,
+        float size = 420,
+        bool facesLeft = false,
+        string? costume = null
+    )
     {
         var skeleton = new Skeleton
         {
             Rig = Rigs.Get($"resort/{resident}"),
             Unscaled = true,
             FlipX = facesLeft,
+            Skin = costume,
         };
         return new Node("Host").Sized(size).With(skeleton, host = new HostFigure { Skeleton = skeleton });
     }

@@ -9,6 +9,7 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
 
     private readonly Kind m_kind = KindOf(group);
     private readonly bool m_needsWork = (string?)group.Attribute("data-when") == "working";
+    private readonly float? m_seconds = (float?)group.Attribute("data-seconds");
     private readonly Vector2 m_pivot =
         Sprite.ReadPoints((string?)group.Attribute("data-pivot")).FirstOrDefault() * new Vector2(1, -1);
 
@@ -24,6 +25,7 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
     {
         Still,
         Spin,
+        Ride,
         Sway,
         Rock,
         Bob,
@@ -38,10 +40,11 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
     public Sprite[] Frames => frames;
 
     private float Period =>
-        m_kind switch
+        m_seconds
+        ?? m_kind switch
         {
             Kind.Spin => 6,
-            Kind.Sway => 3,
+            Kind.Sway or Kind.Ride => 3,
             Kind.Bob => 2.4f,
             Kind.Pulse => 1.5f,
             Kind.Wave => 0.8f,
@@ -94,7 +97,7 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
         var own = m_kind switch
         {
             Kind.Spin => Turn(-360 * phase),
-            Kind.Sway => Turn(4 * swing),
+            Kind.Sway or Kind.Ride => Turn(4 * swing),
             Kind.Rock => Turn(6 * swing),
             Kind.Bob => Matrix3x2.CreateTranslation(0, 4 * swing),
             Kind.Wave => Matrix3x2.CreateScale(0.925f + 0.075f * swing, 1, m_pivot),
@@ -102,7 +105,14 @@ internal sealed class MovingPart(XElement group, int index, MovingPart? parent, 
             Kind.Rise => Matrix3x2.CreateTranslation(0, 40 * phase),
             _ => Matrix3x2.Identity,
         };
-        return parent is null ? own : own * parent.PoseAt(seconds, isWorking);
+        if (parent is null)
+            return own;
+        var carrier = parent.PoseAt(seconds, isWorking);
+
+        // A gondola is carried round by the wheel, but stays upright.
+        return m_kind == Kind.Ride
+            ? own * Matrix3x2.CreateTranslation(Vector2.Transform(m_pivot, carrier) - m_pivot)
+            : own * carrier;
     }
 
     private Matrix3x2 Turn(float degrees)

@@ -1,6 +1,6 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Solmira.Engine.Drawing.Rasters;
@@ -24,8 +24,6 @@ internal readonly record struct Quiet(float Ink, float Veil)
     /// <summary>The colours around a pixel are those of a copy that is so many times smaller.</summary>
     private const int COARSENESS = 4;
 
-    private const int ONE = 1 << 16;
-
     private static readonly SKColor s_haze = new(255, 250, 224);
 
     /// <param name="scale">Pixels of the 1920x1080 design to one of the drawing, as it is shown.</param>
@@ -37,7 +35,7 @@ internal readonly record struct Quiet(float Ink, float Veil)
         var distance = MathX.Clamp01((NEAR - scale) / (NEAR - FAR));
         return new Quiet(
             MathF.Min(1, share * float.Lerp(0.3f, 1.4f, distance)),
-            share * float.Lerp(0.1f, 0.3f, distance)
+            share * float.Lerp(0.08f, 0.21f, distance)
         );
     }
 
@@ -61,37 +59,55 @@ internal readonly record struct Quiet(float Ink, float Veil)
             );
     }
 
-    /// <summary>Colours are multiplied by their alpha. There are millions, so this counts in whole numbers.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    /// <summary>There are millions of pixels, so it takes the four that share a colour around them at once.</summary>
     private void Soften(Span<uint> row, ReadOnlySpan<uint> nearby)
     {
-        var (veil, inkLight) = ((int)(Veil * 256), (int)(INK_LIGHT * 256));
-        var lost = (int)(Veil * LOST_COLOR * (1 - Veil) * ONE);
-        var kept = ONE - veil * 256 - lost;
-        for (var x = 0; x < row.Length; x++)
-        {
-            var pixel = row[x];
-            if (pixel == 0)
-                continue;
-            var (red, green, blue) = ((int)(pixel & 0xFF), (int)(pixel >> 8 & 0xFF), (int)(pixel >> 16 & 0xFF));
-            var alpha = (int)(pixel >> 24);
-            var light = (red * 77 + green * 151 + blue * 28) >> 8;
-            if (light * 256 < inkLight * alpha && nearby[x / COARSENESS] is var other && other >> 24 > 0)
-            {
-                var hold = HELD_COLOR * alpha / (other >> 24);
-                var share = Ink * MathF.Min(1, (INK_LIGHT - (float)light / alpha) / INK_EDGE);
-                red += (int)(MathF.Max(0, (other & 0xFF) * hold - red) * share);
-                green += (int)(MathF.Max(0, (other >> 8 & 0xFF) * hold - green) * share);
-                blue += (int)(MathF.Max(0, (other >> 16 & 0xFF) * hold - blue) * share);
-                light = (red * 77 + green * 151 + blue * 28) >> 8;
-            }
+        var fours = MemoryMarshal.Cast<uint, Vector128<uint>>(row);
+        for (var i = 0; i < fours.Length; i++)
+            if (fours[i] != Vector128<uint>.Zero)
+                fours[i] = Soften(fours[i], nearby[i]);
 
-            // First some of the colour goes, and then the haze comes.
-            var (grey, shared) = (light * lost, alpha * veil);
-            red = (red * kept + grey + shared * s_haze.Red) >> 16;
-            green = (green * kept + grey + shared * s_haze.Green) >> 16;
-            blue = (blue * kept + grey + shared * s_haze.Blue) >> 16;
-            row[x] = (uint)(red | green << 8 | blue << 16 | alpha << 24);
-        }
+        var rest = row[(COARSENESS * fours.Length)..];
+        Span<uint> last = stackalloc uint[COARSENESS];
+        last.Clear();
+        rest.CopyTo(last);
+        Soften(Vector128.Create<uint>(last), nearby[^1]).CopyTo(last);
+        last[..rest.Length].CopyTo(rest);
     }
+
+    /// <summary>Colours are multiplied by their alpha.</summary>
+    private Vector128<uint> Soften(Vector128<uint> pixels, uint around)
+    {
+        var (red, green, blue) = (Channel(pixels, 0), Channel(pixels, 8), Channel(pixels, 16));
+        var alpha = Channel(pixels, 24);
+        var light = LightOf(red, green, blue);
+        var depth = INK_LIGHT * alpha - light;
+        if (around >> 24 > 0 && Vector128.GreaterThanAny(depth, Vector128<float>.Zero))
+        {
+            // The share of it that is ink, which then takes on the colours around it.
+            var ink = Vector128.Max(depth / Vector128.Max(alpha, Vector128<float>.One), Vector128<float>.Zero);
+            var share = Ink * Vector128.Min(ink / INK_EDGE, Vector128<float>.One);
+            var held = HELD_COLOR / (around >> 24) * alpha;
+            red += Vector128.Max((around & 0xFF) * held - red, Vector128<float>.Zero) * share;
+            green += Vector128.Max((around >> 8 & 0xFF) * held - green, Vector128<float>.Zero) * share;
+            blue += Vector128.Max((around >> 16 & 0xFF) * held - blue, Vector128<float>.Zero) * share;
+            light = LightOf(red, green, blue);
+        }
+
+        // First some of the colour goes, and then the haze comes.
+        var lost = Veil * LOST_COLOR * (1 - Veil);
+        var (kept, grey, haze) = (1 - Veil - lost, lost * light, Veil / byte.MaxValue * alpha);
+        return Bits(red * kept + grey + s_haze.Red * haze)
+            | Bits(green * kept + grey + s_haze.Green * haze) << 8
+            | Bits(blue * kept + grey + s_haze.Blue * haze) << 16
+            | (pixels & Vector128.Create(0xFF000000));
+    }
+
+    private static Vector128<float> Channel(Vector128<uint> pixels, int shift) =>
+        Vector128.ConvertToSingle((pixels >> shift & Vector128.Create(0xFFu)).AsInt32());
+
+    private static Vector128<uint> Bits(Vector128<float> channel) => Vector128.ConvertToInt32Native(channel).AsUInt32();
+
+    private static Vector128<float> LightOf(Vector128<float> red, Vector128<float> green, Vector128<float> blue) =>
+        0.3f * red + 0.59f * green + 0.11f * blue;
 }

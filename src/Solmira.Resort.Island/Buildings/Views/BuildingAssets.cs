@@ -49,6 +49,8 @@ internal static class BuildingAssets
             AddEffect(BuildingViewAnimationController.DISAPPEAR_EXPLOSION_PATH, BuildingEffects.Cloud);
             AddEffect(BuildingViewAnimationController.FALL_EXPLOSION_PATH, BuildingEffects.Thud);
             AddEffect(BuildingViewAnimationController.GROWN_PARTICLE_PATH, BuildingEffects.Sparkles);
+            AddEffect(BuildingViewAnimationController.THAW_PATH, BuildingEffects.Thaw);
+            AddEffect(BuildingViewAnimationController.WASH_PATH, BuildingEffects.Wash);
 
             void AddEffect(string path, Func<float, Node> effect) =>
                 catalogue.AddTemplate(ROOT + string.Format(path, size), () => effect(cells));

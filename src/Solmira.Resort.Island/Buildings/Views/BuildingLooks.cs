@@ -49,6 +49,8 @@ internal static class BuildingLooks
             look.With(new SortingLayerOverride(SortingLayers.WORLD));
         if (modelKey == RelicStorageView.MODEL_KEY)
             look.With(new RelicStorageView());
+        if (look.Get<AnimatedSprite>().Sprite!.Data.ContainsKey(HouseColor.COLORS))
+            look.With(new HouseColor());
         GuestPlaces.Furnish(look, modelKey);
         return look;
     }

@@ -1,5 +1,7 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Catalogue;
 
 namespace Solmira.Resort.Buildings.Views;
 
@@ -9,10 +11,13 @@ internal sealed partial class BuildingViewAnimationController
     public const string DISAPPEAR_EXPLOSION_PATH = "particles/prefabs/{0}_disappear_explosion.prefab";
     public const string FALL_EXPLOSION_PATH = "particles/prefabs/{0}_fall_explosion.prefab";
     public const string GROWN_PARTICLE_PATH = "particles/prefabs/{0}_grown_particle.prefab";
+    public const string THAW_PATH = "particles/prefabs/{0}_thaw.prefab";
+    public const string WASH_PATH = "particles/prefabs/{0}_wash.prefab";
     private const string CONTRUCTION_DONE_SOUND_KEY = "play_feedbacks_constructiondone";
 
     /// <summary>How long before the end of its clip a dropped building touches the ground.</summary>
     private const float SETTLING_SECONDS = 0.5f;
+    private const float THAW_SECONDS = 2.2f;
 
     [Inject]
     private readonly TavishInstantiator m_instantiator = null!;
@@ -22,6 +27,9 @@ internal sealed partial class BuildingViewAnimationController
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
+
+    [Inject]
+    private readonly Actor3DSpawnManager m_guests = null!;
 
     private BuildingScissor? m_scissor;
     private Node? m_constructionParticle;
@@ -40,6 +48,10 @@ internal sealed partial class BuildingViewAnimationController
 
     private Vector2 Ground => buildingView.Node.Position + buildingView.FootprintCenter;
     private bool IsPinned => buildingView.HasTimerPositionOverride;
+
+    /// <summary>It was a ruin until now.</summary>
+    private bool IsRestored =>
+        buildingView.Building is { Level: < 1 } && Art.Has($"{BuildingPictures.FOLDER}{buildingView.ModelKey}-ruined");
 
     public bool IsScissorAnimationEnded() => m_scissor is not { IsAnimating: true };
 
@@ -116,6 +128,9 @@ internal sealed partial class BuildingViewAnimationController
             view.ConstructionFadeDelayDuration,
             startAlpha: 0
         );
+        var hasFrost = IsRestored;
+        if (hasFrost)
+            Thaw(view.ConstructionFadeDelayDuration);
 
         yield return Wait.Seconds(view.GiftDroppingAnimationDelay);
         yield return Wait.Seconds(DoAnimation(GIFT_DROPING_FROM_SKY_ANIMATION_KEY) - SETTLING_SECONDS);
@@ -124,12 +139,30 @@ internal sealed partial class BuildingViewAnimationController
             SpawnSized(FALL_EXPLOSION_PATH, Ground);
             if (m_audioManager.CheckIfEventExists(CONTRUCTION_DONE_SOUND_KEY))
                 m_audioManager.PostEvent(CONTRUCTION_DONE_SOUND_KEY, view.Node);
+            if (hasFrost)
+                SpawnSized(THAW_PATH, view.LevelCenterBuildingView());
             yield return Wait.Seconds(SETTLING_SECONDS);
             SpawnSized(GROWN_PARTICLE_PATH, view.Node.Position);
             yield return Wait.Seconds(1);
         }
         m_unveiling = null;
         DoHeroAnimation(AnimationStates.WaitingForUnlock);
+    }
+
+    /// <summary>The frost that ruined it melts away: it comes back white, and takes on its colours.</summary>
+    private void Thaw(float delay)
+    {
+        foreach (var picture in buildingView.Renderers)
+        {
+            picture.OwnLook.Glare = 1;
+            Tween
+                .Sequence(
+                    Tween.Wait(delay),
+                    Tween.Value(1, 0, THAW_SECONDS, frost => picture.OwnLook.Glare = frost).Ease(Ease.InQuad)
+                )
+                .OnComplete(() => picture.Look = null)
+                .For(picture);
+        }
     }
 
     private void CutRibbon(BuildingScissor scissor)
@@ -140,6 +173,9 @@ internal sealed partial class BuildingViewAnimationController
             m_assetService.GetBuildingConfettiParticle(),
             IsPinned ? buildingView.OverridenTimerPosition : Ground + buildingView.FootprintCenter
         );
+        if (!IsPinned)
+            SpawnSized(WASH_PATH, Ground);
+        m_guests.CheerAt(Ground);
     }
 
     private void SpawnSized(string path, Vector2 position) =>

@@ -51,3 +51,23 @@ internal sealed class CopyRuntimeVisibilityToLinkedObjects(params Node[] linkedO
 
 /// <summary>Marks a part of a look that fades with its building. Nothing calls this yet.</summary>
 internal sealed class BuildingFadeComponent : Component;
+
+/// <summary>
+/// Tells equal houses apart. A picture whose root has <c>data-colors="coral lagoon"</c> is also drawn as KEY-coral and
+/// KEY-lagoon, and each building keeps the one that its id gives it.
+/// </summary>
+internal sealed class HouseColor : Component
+{
+    public const string COLORS = "colors";
+
+    protected override void OnCreate()
+    {
+        if (Node.FindInParents<BuildingView>() is not { } house)
+            return;
+        var picture = Node.Get<AnimatedSprite>();
+        string[] colors = ["", .. picture.Sprite!.Data[COLORS].Split(' ').Select(color => $"-{color}")];
+        var drawn = house.TileInstanceId.ToByteArray().Sum(part => part) % colors.Length;
+        if (drawn > 0)
+            picture.Sprite = Art.Get(picture.Sprite.Name + colors[drawn]);
+    }
+}

@@ -8,6 +8,7 @@ namespace Solmira.Resort.World.Editing;
 internal sealed class PlotFinder
 {
     private const float INSET = 0.1f;
+    private const int LAWN = 2;
 
     /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
     private static readonly Vector2 s_reach = new(0.7f, 0.45f);
@@ -40,6 +41,23 @@ internal sealed class PlotFinder
         var start = m_tilemap.CellToWorld(shore);
         m_cameraManager.MoveCamera(start, CameraTweenSpeed.Fast);
         return start;
+    }
+
+    /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>
+    public Int2? FindLawn(IsoTile tile)
+    {
+        var start = m_tilemap.WorldToCell(Middle);
+        var around = Cells
+            .Offsets(new Int2(2 * LAWN + 1, 2 * LAWN + 1))
+            .Select(offset => offset - new Int2(LAWN, LAWN));
+        return m_tilemap
+                .CellBounds.OrderBy(cell => SquaredDistance(cell, start))
+                .Where(cell =>
+                    around.All(offset => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell + offset))
+                )
+                .Select(cell => (Int2?)cell)
+                .FirstOrDefault()
+            ?? FindPlot(tile);
     }
 
     /// <summary>The nearest free land, but behind a building only if there is no other: there it would seem to stand on the roof.</summary>

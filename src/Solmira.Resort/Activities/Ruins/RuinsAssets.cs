@@ -11,6 +11,8 @@ internal static class RuinsAssets
     private const string TOOLS = "Ruins/Prefabs/RuinsTools.prefab";
     private const int LAST_PLAIN_ROCK = 35;
 
+    private static readonly string[] s_earths = ["dirt", "dirt_2", "dirt", "dirt_3", "dirt"];
+
     public static void Register(AssetCatalogue catalogue)
     {
         const string ROOT = AssetService.ROOT;
@@ -27,7 +29,8 @@ internal static class RuinsAssets
         data.Type switch
         {
             RuinsBlockType.ROCK when variation > LAST_PLAIN_ROCK => "rock_420",
-            RuinsBlockType.TOOL_BLOCKS => isInteractable ? data.Key : $"{RuinsBlockType.DIRT}",
+            RuinsBlockType.TOOL_BLOCKS when isInteractable => data.Key,
+            RuinsBlockType.TOOL_BLOCKS or RuinsBlockType.DIRT => s_earths[variation % s_earths.Length],
             _ => health < data.MaxHealth ? $"damaged_{data.Type}_{health}" : $"{data.Type}",
         };
 

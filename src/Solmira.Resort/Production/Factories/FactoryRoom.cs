@@ -12,11 +12,11 @@ internal sealed class FactoryRoom : Component
     private static readonly Dictionary<string, Style> s_styles = new()
     {
         ["greenhouse"] = new(0x6FD12F, "effects/drop", new(-16, 20), 22, IsFalling: true),
-        ["orchard"] = new(0xE9B06C, "effects/leaf", new(0, -10), 30, IsFalling: true, Spread: 320),
-        ["tea_house"] = new(0xF5483F, ART + "steam", new(-224, 0), 46),
-        [USUAL_STYLE] = new(0xFF7EB3, ART + "steam", new(0, 10), 50, Spread: 320),
-        ["soap_kitchen"] = new(0x22B8A6, "effects/bubble", new(0, -170), 30, Spread: 380),
-        ["candle_studio"] = new(0xF58E3C, "effects/glint", new(0, 30), 28, Spread: 220),
+        ["orchard"] = new(0xE9B06C, "effects/leaf", new(0, -10), 30, IsFalling: true, Spread: 320, Costume: "Orchard"),
+        ["tea_house"] = new(0xF5483F, ART + "steam", new(-224, 0), 46, Costume: "Tea"),
+        [USUAL_STYLE] = new(0xFF7EB3, ART + "steam", new(0, 10), 50, Spread: 320, Costume: "Sweets"),
+        ["soap_kitchen"] = new(0x22B8A6, "effects/bubble", new(0, -170), 30, Spread: 380, Costume: "Soap"),
+        ["candle_studio"] = new(0xF58E3C, "effects/glint", new(0, 30), 28, Spread: 220, Costume: "Wax"),
     };
 
     internal required Image m_walls;
@@ -28,6 +28,9 @@ internal sealed class FactoryRoom : Component
     private float m_vigour;
 
     public bool IsWorking { get; set; }
+
+    /// <summary>The host's skin; null is a gardener's.</summary>
+    public string? HostCostume { get; private set; }
 
     /// <summary>The whole design's size. Add to it with <see cref="RoomPlacement.At"/>.</summary>
     public static Node Template(out FactoryRoom room)
@@ -74,6 +77,7 @@ internal sealed class FactoryRoom : Component
         m_doors.Color = Color.Hex(style.Cabinet);
         m_fumes.Clear();
         m_fumes.Node.AnchoredPosition = style.Vent;
+        HostCostume = style.Costume;
         (m_fumes.Sprites, m_fumes.Size) = ([Art.Get(style.Fume)], (style.Size * 0.7f, style.Size));
         (m_fumes.Area, m_fumes.FacesMotion) = (new Vector2(style.Spread, 10), style.IsFalling);
         m_fumes.Direction = style.IsFalling ? (245, 285) : (70, 110);
@@ -110,7 +114,8 @@ internal sealed class FactoryRoom : Component
         Vector2 Vent,
         float Size,
         bool IsFalling = false,
-        float Spread = 20
+        float Spread = 20,
+        string? Costume = null
     );
 }
 

@@ -28,7 +28,7 @@ internal sealed partial class FactoryScreen
                     .Sized(s_cabinet.X, s_cabinet.Y)
                     .At(1534, 446)
                     .Out(out GridLayout shelves),
-                ResortKit.Host("tamsin", out var host, 400, facesLeft: true).At(1680, 860),
+                ResortKit.Host("tamsin", out var host, 400, facesLeft: true).At(1706, 860),
                 Cards(out var cardsTween).Out(out var cards),
                 ProducerArrows.Template(out var arrows)
             );

@@ -98,6 +98,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
         SetAdInfo();
         m_factoryName.Text = Controller.GetFactoryLocalizedName();
         m_room.Furnish(BuildingModelKey);
+        m_host.Skeleton.Skin = m_room.HostCostume;
         m_plaque.Show(Controller.Building, Controller.IsFactoryMaxLevel());
         MainJobItemView.CurrentBuilding = Controller.Building;
         LoadJobs();

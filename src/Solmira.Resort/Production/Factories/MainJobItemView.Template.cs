@@ -29,7 +29,10 @@ internal sealed partial class MainJobItemView
         var full = Kit.Bubble(Kit.Text(Theme.Subheading, "screen.factory.shelves_full"), Kit.BubbleArrow(Anchor.Top));
         return Kit.Stack(
                 empty.Fill(),
-                Kit.Stack(Product(out var product, 136)).Pinned(Anchor.Center, 0, 148).Out(out var occupied),
+                PlantBed
+                    .Template(Product(out var product, 136), out var bed)
+                    .Pinned(Anchor.Center, 0, 148)
+                    .Out(out var occupied),
                 timer.Pinned(Anchor.Center, 0, -104).Hidden(),
                 full.Named("ShelvesFull").Pinned(Anchor.Center, 0, -104).Hidden()
             )
@@ -38,6 +41,7 @@ internal sealed partial class MainJobItemView
                 new MainJobItemView
                 {
                     m_itemView = product,
+                    m_bed = bed,
                     m_emptyStateContainer = empty,
                     m_occupiedStateContainer = occupied,
                     m_timerContainer = timer,

@@ -16,6 +16,7 @@ internal sealed partial class MainJobItemView : JobItemView
     internal required Node m_timerContainer;
     internal required Node m_fullTextContainer;
     internal required Countdown m_countdown;
+    internal required PlantBed m_bed;
     internal required GemPriceButton m_speedUpButton;
     internal required CouponButton m_couponButton;
 
@@ -81,6 +82,7 @@ internal sealed partial class MainJobItemView : JobItemView
 
     protected override void OnUpdate()
     {
+        m_bed.Grow(CurrentBuilding.ModelKey == PlantBed.GREENHOUSE ? Progress : 1, m_itemView.Icon.Sprite);
         if (JobItem is null || !CanUpdate)
             return;
         if (JobItem.IsCompleted)
@@ -88,6 +90,12 @@ internal sealed partial class MainJobItemView : JobItemView
         else if (IsCounting)
             Count(JobItem);
     }
+
+    /// <summary>Of the job that is running; 1 without one.</summary>
+    private float Progress =>
+        IsCounting && JobItem is { TimeToComplete: > 0 } job
+            ? 1 - (float)((job.GetDateToComplete() - m_timeManager.UtcNow).TotalSeconds / job.TimeToComplete)
+            : 1;
 
     private void Count(JobItem jobItem)
     {

@@ -25,8 +25,14 @@ internal sealed partial class WorkshopMachineState
         };
         var screw = Kit.Stack(Part("press-screw"), At(Part("press-handle"), 125, 26).Out(out var handle)).Fill();
         var squeezed = At(Kit.Icon(out load, 104), 125, 222);
-        var oil = Kit.Stack(At(Part("press-oil"), 125, 388), At(new Node("Drip").With(drip), 125, 354)).Fill();
-        return Machine(out state, [Part("press-frame"), squeezed, screw, Part("press-tub"), oil], Work, Rest);
+        var oil = Kit.Stack(
+                At(Kit.Picture(WorkshopAssets.FOLDER + "press-oil", out var jug), 125, 388),
+                At(new Node("Drip").With(drip), 125, 354)
+            )
+            .Fill();
+        var press = Machine(out state, [Part("press-frame"), squeezed, screw, Part("press-tub"), oil], Work, Rest);
+        state.m_oil = [jug, drip];
+        return press;
 
         Tween Work()
         {

@@ -8,6 +8,7 @@ internal sealed partial class WorkshopMachineState : Component
 {
     internal required Animator m_animator;
 
+    private Visual[] m_oil = [];
     private WorkshopMachineStateType m_workshopMachineStateType;
 
     /// <summary>Each is also the name of a clip.</summary>
@@ -42,7 +43,14 @@ internal sealed partial class WorkshopMachineState : Component
         Node.PunchScale(0.1f, 0.4f, vibrato: 4);
     }
 
-    public void SetItemView(ItemViewParam param) => ItemView.Construct(param);
+    public void SetItemView(ItemViewParam param)
+    {
+        ItemView.Construct(param);
+
+        // An oil's picture says what colour it drips in.
+        if (ItemView.Icon.Sprite?.Data.TryGetValue("oil", out var color) == true)
+            Array.ForEach(m_oil, oil => oil.Color = Color.Parse(color));
+    }
 
     protected override void OnEnable() => PlayAnimation();
 }

@@ -47,7 +47,9 @@ internal sealed partial class WorkshopScreen
                 Kit.Picture(out var right).Sized(560, 1080).Pinned(Anchor.Right, -280),
                 ProducerPlaque.Template(out var plaque).Scaled(0.86f).Anchored(Anchor.TopLeft, 190, 196),
                 Kit.Grid(2, cards).Named("Cards").Gap(0).Anchored(Anchor.TopLeft, 200, 346),
-                ResortKit.Host("tamsin", out var miller, 370, facesLeft: true).Anchored(Anchor.BottomRight, 55, 36),
+                ResortKit
+                    .Host("tamsin", out var miller, 370, facesLeft: true, costume: "Mill")
+                    .Anchored(Anchor.BottomRight, 55, 36),
                 ResortKit.Host("quill", out var professor, 370, facesLeft: true).Anchored(Anchor.BottomRight, 55, 36),
                 counter.Scaled(1).Sized(1000, 2 * WorkshopMachineState.HEIGHT).Anchored(Anchor.TopLeft, 575, 288),
                 RoomKit.AdButton(out var adButton, out var adText).Pinned(Anchor.TopLeft, 1684, -610),

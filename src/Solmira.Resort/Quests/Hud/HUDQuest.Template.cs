@@ -21,6 +21,9 @@ internal sealed partial class HUDQuest
                 .Out(out var highlight),
             Kit.Avatar(out var avatar, HEAD),
             Kit.Picture(out var border).Fill(-2),
+            Kit.Stack(Kit.Picture("kit/disc").Sized(56), Kit.Icon(out var emblem, 42))
+                .Named("Emblem")
+                .Pinned(Anchor.TopRight, -6, -14),
             HUDQuestGoals.Template(out var goals).Pinned(Anchor.Bottom, 0, 2),
             Kit.Icon(GoalItemBase.DIALOG_ICON, 48)
                 .Named("Has dialog")
@@ -47,6 +50,7 @@ internal sealed partial class HUDQuest
                     m_questTimer = timer,
                     m_actorAvatar = avatar,
                     m_questBorderIcon = border,
+                    m_emblem = emblem,
                     m_dialogIcon = dialog,
                     m_newBadge = badge,
                     m_highlightedFrame = highlight,

@@ -19,6 +19,9 @@ internal sealed partial class HUDQuest(HUDQuests hudQuests) : HUDBase
     internal required HudQuestTimer m_questTimer;
     internal required Image m_actorAvatar;
     internal required Image m_questBorderIcon;
+
+    /// <summary>What the quest is about, since one resident may give several.</summary>
+    internal required Image m_emblem;
     internal required Node m_dialogIcon;
     internal required Node m_newBadge;
     internal required Node m_highlightedFrame;
@@ -105,6 +108,10 @@ internal sealed partial class HUDQuest(HUDQuests hudQuests) : HUDBase
             m_actorService.GetActorByKey(Quest.GiverKey)?.Key ?? Quest.DEFAULT_GIVER
         );
         m_questBorderIcon.Sprite = m_assetService.GetQuestBorderImage(Quest.Category);
+        m_emblem.Sprite = (Quest.Goals.Find(goal => !goal.IsCompleted) ?? Quest.Goals.FirstOrDefault())?.IconGoal;
+
+        // The clock of a timed quest has its place.
+        m_emblem.Node.Parent!.SetActive(m_emblem.Sprite is not null && !Quest.IsTimedQuest);
         SetSoftTutorialPointer(true);
     }
 

@@ -12,6 +12,9 @@ internal sealed class Actor3DSpawnManager : Component
     /// <summary>One newcomer in so many starts on a street.</summary>
     private const int STREET_ODDS = 5;
 
+    private const float EARSHOT = 9;
+    private const float CHEERING_SECONDS = 2.7f;
+
     [Inject]
     private readonly TavishInstantiator m_instantiator = null!;
 
@@ -25,6 +28,7 @@ internal sealed class Actor3DSpawnManager : Component
     private readonly Tilemap m_tilemap = null!;
 
     private readonly List<ActorView> m_spawnedActors = [];
+    private readonly List<string> m_unseenLooks = [];
 
     /// <summary>The number that a refresh to -1 brings. Nothing calls this yet.</summary>
     public int VisitorsOverrideAmount { get; set; }
@@ -58,9 +62,20 @@ internal sealed class Actor3DSpawnManager : Component
 
     public ActorView GetRandomNewCharacter(bool isAttractionCharacter)
     {
-        var guest = m_instantiator.Instantiate<ActorView>(ActorView.Template(Rng.Pick(ActorView.Looks)), Node);
+        var guest = m_instantiator.Instantiate<ActorView>(ActorView.Template(DrawLook()), Node);
         guest.Init(isAttractionCharacter);
         return guest;
+    }
+
+    /// <summary>Those who stroll near by stop, turn to the place, and cheer for a moment.</summary>
+    public void CheerAt(Vector2 place)
+    {
+        foreach (var guest in m_spawnedActors)
+            if (
+                guest is { IsFree: true, CanMoveToPath: true }
+                && Vector2.Distance(guest.Node.Position, place) < EARSHOT
+            )
+                guest.StartRoutine(Cheer(guest, place));
     }
 
     protected override void OnUpdate()
@@ -68,6 +83,26 @@ internal sealed class Actor3DSpawnManager : Component
         foreach (var guest in m_spawnedActors)
             if (guest.Exists())
                 guest.UpdateCustom();
+    }
+
+    private static IEnumerator<Wait> Cheer(ActorView guest, Vector2 place)
+    {
+        yield return Wait.Seconds(Rng.Range(0, 0.4f));
+        guest.LookAtTarget(place);
+        guest.SetAnimation(CharacterAnimations.Cheering);
+        yield return Wait.Seconds(CHEERING_SECONDS);
+        if (guest.CurrentAnimation == CharacterAnimations.Cheering)
+            guest.SetAnimation(CharacterAnimations.Idle);
+    }
+
+    /// <summary>Nobody has a double before there is one of each kind.</summary>
+    private string DrawLook()
+    {
+        if (m_unseenLooks is [])
+            m_unseenLooks.AddRange(ActorView.Looks);
+        var look = Rng.Pick(m_unseenLooks);
+        m_unseenLooks.Remove(look);
+        return look;
     }
 
     private bool IsOpenStreet(BuildingView view) =>

@@ -13,6 +13,12 @@ internal sealed partial class ActorView
         "resort/guest_puffs",
         "resort/guest_fox",
         "resort/guest_cat",
+        "resort/guest_panda",
+        "resort/guest_frog",
+        "resort/guest_rabbit",
+        "resort/guest_penguin",
+        "resort/guest_granny",
+        "resort/guest_surfer",
     ];
 
     /// <summary>A guest has no collider, so a tap goes through to the building behind.</summary>

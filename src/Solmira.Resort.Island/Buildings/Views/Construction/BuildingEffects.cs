@@ -6,24 +6,26 @@ namespace Solmira.Resort.Buildings.Views.Construction;
 /// <summary>The particles of a construction. Their sizes are given in cells along a side of the footprint.</summary>
 internal static class BuildingEffects
 {
+    private const string DUST = "resort/construction/dust";
+    private const int OVER_THE_PATHS = 20_000;
+
     private static readonly Vector2 s_cell = new(172, 100);
-    private static readonly Color s_sawdust = Color.Hex(0xFFF0D2);
 
     public static Node Dust(float cells) =>
         new Node("Dust").Add(
             Endless(
                 new ParticleEmitter
                 {
-                    Sprites = [Art.Get("effects/puff")],
+                    Sprites = [Art.Get(DUST)],
                     Loop = true,
-                    Rate = cells * 2,
+                    Rate = cells,
                     Area = s_cell * cells * 0.7f,
-                    Lifetime = (0.8f, 1.3f),
-                    Speed = (25, 70),
+                    Lifetime = (1.1f, 1.6f),
+                    Speed = (25, 60),
                     Direction = (50, 130),
-                    Size = (44, 72),
-                    EndScale = 1.9f,
-                    StartColor = s_sawdust,
+                    Size = (70, 110),
+                    EndScale = 1.8f,
+                    FadeOut = 0.7f,
                 }
             ),
             Emit(
@@ -48,17 +50,18 @@ internal static class BuildingEffects
         Once(
             new ParticleEmitter
             {
-                Sprites = [Art.Get("effects/puff")],
-                Burst = (int)(cells * 9),
-                Rate = cells * 8,
+                Sprites = [Art.Get(DUST)],
+                Burst = (int)(cells * 6),
+                Rate = cells * 6,
                 Duration = 0.6f,
-                Area = new Vector2(140 * cells),
-                Lifetime = (0.8f, 1.2f),
-                Speed = (40, 140),
+                Area = new Vector2(115 * cells),
+                Lifetime = (0.9f, 1.4f),
+                Speed = (20, 90),
                 Drag = 1.5f,
-                Size = (110, 170),
-                Spin = (-40, 40),
-                EndScale = 1.4f,
+                Size = (190, 290),
+                Spin = (-25, 25),
+                EndScale = 1.3f,
+                FadeOut = 0.6f,
             }
         );
 
@@ -67,18 +70,93 @@ internal static class BuildingEffects
         var ring = Once(
             new ParticleEmitter
             {
-                Sprites = [Art.Get("effects/puff")],
-                Burst = (int)(cells * 9),
+                Sprites = [Art.Get(DUST)],
+                Burst = (int)(cells * 6),
                 Area = new Vector2(120 * cells),
                 Speed = (200 * cells, 260 * cells),
                 Drag = 4.5f,
-                Size = (70, 110),
+                Size = (120, 180),
                 EndScale = 1.3f,
-                StartColor = s_sawdust,
+                FadeOut = 0.7f,
             }
         );
         ring.LocalScale = new Vector2(1, 0.65f);
         return ring;
+    }
+
+    /// <summary>Slabs of snow that slip off a roof, and the drops that are left of them.</summary>
+    public static Node Thaw(float cells) =>
+        new Node("Thaw")
+            .With(new Spent())
+            .Add(
+                Emit(
+                    new ParticleEmitter
+                    {
+                        Sprites = [Art.Get("resort/construction/snow")],
+                        Burst = (int)cells,
+                        Rate = cells * 3,
+                        Duration = 0.9f,
+                        Area = new Vector2(110, 60) * cells,
+                        Lifetime = (0.6f, 0.9f),
+                        Speed = (30, 90),
+                        Direction = (200, 340),
+                        Gravity = 620,
+                        Size = (56, 104),
+                        Spin = (-50, 50),
+                        EndScale = 0.6f,
+                    }
+                ),
+                Emit(
+                    new ParticleEmitter
+                    {
+                        Sprites = [Art.Get("effects/drop")],
+                        Rate = cells * 9,
+                        Duration = 1.6f,
+                        Area = new Vector2(120, 70) * cells,
+                        Lifetime = (0.4f, 0.7f),
+                        Speed = (20, 60),
+                        Direction = (255, 285),
+                        Gravity = 900,
+                        FacesMotion = true,
+                        Size = (14, 24),
+                    }
+                )
+            );
+
+    /// <summary>Fresh colour that runs out over the ground from under a building, with blossoms on its edge.</summary>
+    public static Node Wash(float cells)
+    {
+        var ground = Emit(
+            new ParticleEmitter
+            {
+                Sprites = [Art.Get("resort/construction/wash")],
+                Burst = 1,
+                Rate = 2,
+                Duration = 0.6f,
+                Lifetime = 1.5f,
+                Speed = 0,
+                Size = 150 * cells,
+                EndScale = 3.4f,
+                FadeOut = 0.6f,
+            },
+            SortingLayers.WORLD,
+            OVER_THE_PATHS
+        );
+        var blossoms = Emit(
+            new ParticleEmitter
+            {
+                Sprites = [Art.Get("effects/petal"), Art.Get("effects/leaf"), Art.Get("effects/flower")],
+                Burst = (int)(cells * 7),
+                Area = new Vector2(110 * cells),
+                Lifetime = (1, 1.6f),
+                Speed = (180 * cells, 320 * cells),
+                Drag = 2.2f,
+                Size = (22, 40),
+                Spin = (-160, 160),
+            }
+        );
+        blossoms.LocalScale = new Vector2(1, 0.58f);
+        return new Node("Wash").With(new Spent()).Add(ground, blossoms);
     }
 
     /// <summary>Rises from the building's bottom corner.</summary>
@@ -180,10 +258,10 @@ internal static class BuildingEffects
 
     private static Node Once(ParticleEmitter emitter) => Emit(emitter).With(new Spent());
 
-    private static Node Emit(ParticleEmitter emitter)
+    private static Node Emit(ParticleEmitter emitter, string layer = SortingLayers.CLICKABLE, int order = -1)
     {
-        (emitter.SortingLayer, emitter.SortingOrder) = (SortingLayers.CLICKABLE, -1);
-        return new Node("Particles").With(emitter, new SortingLayerOverride(SortingLayers.CLICKABLE));
+        (emitter.SortingLayer, emitter.SortingOrder) = (layer, order);
+        return new Node("Particles").With(emitter, new SortingLayerOverride(layer));
     }
 
     /// <summary>Takes an effect away when its last particle has gone.</summary>

@@ -22,9 +22,9 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Pinned(Anchor.Top, 0, 96)
             .Hidden();
         var panel = Kit.Column(
-                Backing(Theme.Ink.WithAlpha(0.7f), 1, out var normal),
+                Backing(Theme.Ink.WithAlpha(0.28f), 1, out var normal),
                 Backing(Theme.Ink.WithAlpha(0.92f), 0, out var dark),
-                Kit.Text(Theme.Small, out var name),
+                Kit.Plate(Theme.Paper.Base, Kit.Text(Theme.Subheading with { Size = 24 }, out var name)).Padded(16, 2),
                 Kit.Bar(
                         ButtonStyle.Primary,
                         out var bar,

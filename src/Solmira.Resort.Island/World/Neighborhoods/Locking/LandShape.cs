@@ -8,10 +8,12 @@ internal sealed record LandShape(Sprite Sprite, Rect Area)
 {
     private const float PIXELS_PER_UNIT = 16;
     private const float BLUR = 3;
+    private const float ROUNDING = 11;
 
     private static readonly Int2[] s_corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
 
-    public static LandShape Of(Neighborhood land, Grid grid)
+    /// <param name="isRounded">Melts the cells' corners into a smooth, sharp coast.</param>
+    public static LandShape Of(Neighborhood land, Grid grid, bool isRounded = false)
     {
         var diamonds = land.Cells.ConvertAll(cell =>
             Array.ConvertAll(s_corners, corner => grid.CellToWorld(cell + corner))
@@ -27,11 +29,41 @@ internal sealed record LandShape(Sprite Sprite, Rect Area)
             foreach (var corners in diamonds)
                 cells.AddPoly(Array.ConvertAll(corners, ToPixel));
             using var path = cells.Detach();
-            using var blur = SKImageFilter.CreateBlur(BLUR, BLUR);
-            using var paint = new SKPaint { Color = SKColors.White, ImageFilter = blur };
+            using var edge = isRounded ? Round() : SKImageFilter.CreateBlur(BLUR, BLUR);
+            using var paint = new SKPaint { Color = SKColors.White, ImageFilter = edge };
             using var recorder = new SKPictureRecorder();
             recorder.BeginRecording(frame).DrawPath(path, paint);
             return recorder.EndRecording();
+        }
+
+        // Of a wide blur, what is more than half white becomes all white.
+        static SKImageFilter Round()
+        {
+            const float CONTRAST = 8;
+            using var blur = SKImageFilter.CreateBlur(ROUNDING, ROUNDING);
+            using var sharpen = SKColorFilter.CreateColorMatrix([
+                1,
+                0,
+                0,
+                0,
+                0,
+                0,
+                1,
+                0,
+                0,
+                0,
+                0,
+                0,
+                1,
+                0,
+                0,
+                0,
+                0,
+                0,
+                CONTRAST,
+                (1 - CONTRAST) / 2,
+            ]);
+            return SKImageFilter.CreateColorFilter(sharpen, blur);
         }
 
         SKPoint ToPixel(Vector2 point) =>

@@ -48,7 +48,7 @@ internal sealed class IslandChart : Component
     private void DrawLands()
     {
         var shapes = m_neighborhoodService.Neighborhoods.ConvertAll(land =>
-            (land.NeighborhoodId, Shape: LandShape.Of(land, m_grid))
+            (land.NeighborhoodId, Shape: LandShape.Of(land, m_grid, isRounded: true))
         );
         if (shapes.Count == 0)
             return;

@@ -5,7 +5,8 @@ namespace Solmira.Resort.Activities.Ruins.Blocks;
 internal sealed partial class RuinsBlock
 {
     private const int BLOCK_SORTING_OFFSET = 10;
-    private const float SHADOW_ALPHA = 0.56f;
+    private const float SHADOW_ALPHA = 0.5f;
+    private const float GLIMMER_SPEED = 2.2f;
 
     internal required Node m_body;
     internal required SpriteRenderer m_hollowSprite;
@@ -15,6 +16,7 @@ internal sealed partial class RuinsBlock
     internal required SpriteRenderer m_grassPlants;
     internal required SpriteRenderer m_shadowOverlay;
     internal required SpriteRenderer m_selectionOverlay;
+    internal required SpriteRenderer m_glint;
     internal required Collider m_collider;
 
     [Inject]
@@ -48,6 +50,7 @@ internal sealed partial class RuinsBlock
             body,
             RuinsKit.Picture("shadow", 3, out var shadow),
             RuinsKit.Picture("highlight", 4, out var selection),
+            RuinsKit.Picture("glint", 5, out var glint).Placed(new(0.3f, 0.28f)),
             RuinsDroppedReward.Template(out var dropped)
         );
         var block = new RuinsBlock
@@ -61,12 +64,25 @@ internal sealed partial class RuinsBlock
             m_grassPlants = plants,
             m_shadowOverlay = shadow,
             m_selectionOverlay = selection,
+            m_glint = glint,
             m_collider = collider,
         };
         return tree.With(collider, block, new RuinsDebugBlock(block));
     }
 
     public void SetSelected(bool isSelected) => m_selectionOverlay.Enabled = isSelected;
+
+    /// <summary>Something in it that the dig has not reached yet catches the torchlight now and then.</summary>
+    public void Glimmer(bool isLit)
+    {
+        m_glint.Enabled = isLit && BlockData.HasReward && !IsEmpty && !IsInteractable;
+        if (!m_glint.Enabled)
+            return;
+        var wave = MathF.Sin(
+            (float)(Time.Now * GLIMMER_SPEED % MathF.Tau) + 2.4f * LineIndex + BlockPersistence.Variation
+        );
+        m_glint.Node.LocalScale = new(MathF.Max(0, wave));
+    }
 
     public void UpdateView()
     {

@@ -44,7 +44,7 @@ internal sealed class RuinsGridService : IOnLoadComplete
     /// <summary>From left to right.</summary>
     public IReadOnlyList<RuinsColumn> RuinsColumns => m_columns;
 
-    private IEnumerable<RuinsBlock> Blocks => m_columns.SelectMany(column => column.Blocks);
+    public IEnumerable<RuinsBlock> Blocks => m_columns.SelectMany(column => column.Blocks);
 
     public static bool CheckIfBlockCanBeSelected(string key, RuinsBlock? block) =>
         block is { IsInteractable: true } && block.BlockData.Key == key;

@@ -39,6 +39,7 @@ internal sealed class RuinsGridView : Component
                 new Node("Wall").Placed(origin).Add(wall),
                 RuinsKit.Picture("glow", -8, out _).Placed(RuinsKit.At(280, 400)).Pulsing(1.06f, 0.45f),
                 new Node("Dig").Placed(origin).Add(columns),
+                Torchlight.Template(FOREGROUND_ORDER - 1),
                 RuinsKit.Picture("foreground", FOREGROUND_ORDER, out _),
                 RuinParticleAmbientSound.Template(FOREGROUND_ORDER + 1)
             )

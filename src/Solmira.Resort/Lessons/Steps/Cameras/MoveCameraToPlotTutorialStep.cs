@@ -6,7 +6,7 @@ using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Lessons.Steps.Cameras;
 
-/// <summary>Flies to the nearest land that is free for a building, so that it can stand where it first appears.</summary>
+/// <summary>Flies to the nearest lawn that is free for a building, so that it can stand where it first appears.</summary>
 internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : TutorialStep
 {
     [Inject]
@@ -23,7 +23,7 @@ internal sealed class MoveCameraToPlotTutorialStep(string buildingKey) : Tutoria
 
     protected override void OnStart()
     {
-        if (m_assetService.GetBuildingIsoTile(buildingKey) is { } tile && m_plotFinder.FindPlot(tile) is { } plot)
+        if (m_assetService.GetBuildingIsoTile(buildingKey) is { } tile && m_plotFinder.FindLawn(tile) is { } plot)
             m_cameraManager.MoveAndZoom(
                 m_tilemap.GetCellCenterWorld(plot),
                 CameraZoom.Medium,

@@ -11,12 +11,11 @@ namespace Solmira.Resort.Trade.Post.Screens;
 internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
-    private const float GOOD_SIZE = 62;
+    private const float GOOD_SIZE = 46;
     private const float GOODS_WIDTH = 156;
 
-    /// <summary>With more goods than these, the note has no room for their numbers.</summary>
-    private const int MOST_WITH_AMOUNTS = 3;
-    private const int MOST_WITH_AMOUNTS_BESIDE = 2;
+    /// <summary>With more goods than these, the note has no room for their numbers. The counter shows them all.</summary>
+    private const int MOST_WITH_AMOUNTS = 2;
 
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
@@ -143,23 +142,23 @@ internal sealed partial class TradeDealView : Component
         var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
         while (m_goods.Count < wanted.Count)
         {
-            var cell = Kit.Stack(
-                Kit.Icon(out var icon).Fill(),
-                Kit.Text(Theme.Small with { Size = 27 }, out var amount).Pinned(Anchor.BottomRight, -7, 15)
-            );
+            var cell = Kit.Row(
+                    Kit.Icon(out var icon, GOOD_SIZE),
+                    Kit.Text(Theme.Heading with { Size = 26 }, out var amount)
+                )
+                .Gap(0);
             m_wantedGoods.Add(cell);
             m_goods.Add((cell, icon, amount));
         }
-        var besideIcon = wanted.Count <= MOST_WITH_AMOUNTS_BESIDE ? 22 : 0;
         foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity:N0}" : "";
-            icon.Node.Fill(new Edges(Right: besideIcon));
-            cell.Sized(MathF.Min(GOOD_SIZE + besideIcon, GOODS_WIDTH / wanted.Count), GOOD_SIZE);
+            icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count - 4), GOOD_SIZE);
+            amount.Text = $"{wanted[place].Quantity:N0}";
+            amount.Node.SetActive(wanted.Count <= MOST_WITH_AMOUNTS);
         }
     }
 

@@ -26,6 +26,7 @@ internal abstract class RegattaBaseTaskView : Component
     private Node m_noDataContainer = null!;
     private Node m_points = null!;
     private Image m_goalIcon = null!;
+    private Label m_amountText = null!;
     private Label m_scoreText = null!;
 
     public BoardTask Content { get; private set; } = null!;
@@ -37,6 +38,7 @@ internal abstract class RegattaBaseTaskView : Component
         var data = m_regattaManager.GetRegattaTasksDataByID(task.GameDataTaskId);
         Content = new(task, data, data?.CreateGoal(m_container, task.GoalAmount));
         m_goalIcon.Sprite = Content.Goal?.IconGoal;
+        m_amountText.Text = $"x{task.GoalAmount:N0}";
         m_scoreText.Text = $"{task.Score:N0}";
         m_goalIcon.Node.SetActive(data is not null);
         m_points.SetActive(data is not null);
@@ -57,7 +59,9 @@ internal abstract class RegattaBaseTaskView : Component
         m_paper = Kit.Stack([
             RegattaArt.Picture("card-chosen").Pinned(Anchor.Center).Hidden().Out(out m_selectedObj),
             RegattaArt.Picture(paper),
-            Kit.Icon(out m_goalIcon, 108).Pinned(Anchor.Top, 0, -88),
+            Kit.Icon(out m_goalIcon, 108)
+                .Add(Kit.Caption(out m_amountText).Pinned(Anchor.BottomRight, -6, 10))
+                .Pinned(Anchor.Top, 0, -84),
             Kit.Icon("question", 96).Pinned(Anchor.Center).Out(out m_noDataContainer),
             RegattaArt.Points(out m_scoreText, Theme.Heading).Pinned(Anchor.Bottom, 0, 48).Out(out m_points),
             .. more,

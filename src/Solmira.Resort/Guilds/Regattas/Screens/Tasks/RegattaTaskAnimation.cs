@@ -81,11 +81,12 @@ internal sealed class RegattaTaskAnimation : Component
     }
 
     private static Node Stamp(string status, Color color, params ReadOnlySpan<Node> more) =>
-        Kit.Bubble([
+        Kit.Column([
                 Kit.Icon(status == "completed" ? "check" : "resort/icons/hourglass", 170),
                 Kit.Text(Theme.Huge with { Color = color }, $"screen.regatta.mark.{status}"),
                 .. more,
             ])
             .Named(status)
-            .Padded(70, 44);
+            .On("kit/dialog")
+            .Padded(90, 62);
 }
