@@ -46,6 +46,7 @@ internal sealed partial class ContentCheck
         Require(stage.Key == key, $"{stage.Key} must be called {key}");
         RequireTexts($"{key}.", "name", "title");
         RequirePicture($"stages/{key}");
+        RequirePicture($"arenas/{key}");
         Require(
             files.Json("config/campaign-map")["sites"]!.Any(site => (string?)site["stage"] == key),
             $"{key} has no site on the map"

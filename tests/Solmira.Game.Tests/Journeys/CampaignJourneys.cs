@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.UI.Dialogs;
@@ -124,11 +125,25 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
+    public void ADefeatSpeaksOfSilverWhileThereIsAnyToSpend()
+    {
+        m_game.GiveCoins(100);
+        m_game.Visit("Play", "Start");
+        m_game.DecideStage(isWon: false);
+        Assert.Contains("silver", m_game.Find<FinishBattleScreen>().m_defeatText.Text);
+
+        m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "Upgrade", "Continue");
+        m_game.Visit("CharacterDetailScreen/Back", "CharacterListScreen/Back");
+        Assert.DoesNotContain("silver", m_game.Find<FinishBattleScreen>().m_defeatText.Text);
+    }
+
+    [Fact]
     public void LeavingAVictoryByWayOfTheListClosesItAndPaysOnce()
     {
         m_game.Visit("Play", "Start");
         m_game.DecideStage(isWon: true);
-        m_game.Visit("Heroes", "CharacterListScreen/Home", "Continue");
+        m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "CharacterDetailScreen/Back");
+        m_game.Visit("CharacterListScreen/Home", "Continue");
         Assert.Equal(["Map"], m_game.OpenScreens);
         Assert.Equal(200, m_game.Coins);
     }
@@ -184,7 +199,7 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.Visit("Hero glof", "Replace", "CharacterListScreen/Hero pemba");
         Assert.False(m_game.Sees("Select"));
-        m_game.Visit("CharacterListScreen/Hero arcila", "Select");
+        m_game.Visit("CharacterDetailScreen/Back", "CharacterListScreen/Hero arcila", "Select");
         Restart();
         Assert.Equal(["arcila", .. dealt[1..]], DeckKeys);
         Assert.Equal((2, 30, "stage_fp_03"), (Deck.PlayerDeck[1]!.currentLevel, m_game.Coins, SelectedStage));

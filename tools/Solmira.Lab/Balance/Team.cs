@@ -6,7 +6,7 @@ namespace Solmira.Lab.Balance;
 /// <summary>Heroes and their stars.</summary>
 internal sealed class Team : Dictionary<PlayerBattleUnitData, int>
 {
-    /// <summary>Stars for a team early, midway and late in a stage. Two teams of one shape cost the same mana.</summary>
+    /// <summary>Stars for a team early, midway and late in a stage.</summary>
     public static readonly int[][] Shapes =
     [
         [1, 1, 1],
@@ -18,6 +18,9 @@ internal sealed class Team : Dictionary<PlayerBattleUnitData, int>
     /// <summary>Gives the stars of a shape to the first of the heroes.</summary>
     public Team(IEnumerable<PlayerBattleUnitData> heroes, int[] shape)
         : base(heroes.Zip(shape, KeyValuePair.Create)) { }
+
+    /// <summary>The mana paid for the heroes and their stars.</summary>
+    public int Cost => this.Sum(hero => hero.Key.ManaCost.Take(hero.Value).Sum());
 
     /// <summary>Puts the team on one half of the board for free, as the good player would.</summary>
     public void Deploy(GameDriver game, BattleUnitType side, Random random)

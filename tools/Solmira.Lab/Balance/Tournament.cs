@@ -15,6 +15,9 @@ internal sealed class Tournament(GameDriver game, Random random)
     /// <summary>What the heroes' skills are worth beyond their power.</summary>
     private const float HEROES_EDGE = 1.5f;
 
+    /// <summary>Of a team that meets the campaign's rounds.</summary>
+    private const int USUAL_COST = 20;
+
     private readonly FightLog m_log = new(game);
     private readonly Dictionary<BattleRound, float> m_handicaps = [];
 
@@ -24,8 +27,14 @@ internal sealed class Tournament(GameDriver game, Random random)
     /// <summary>Two teams of the same cost, with no hero in both.</summary>
     public void PlayDuel()
     {
-        var (heroes, shape) = (Shuffled(), Team.Shapes[random.Next(Team.Shapes.Length)]);
-        var (home, away) = (new Team(heroes, shape), new Team(heroes.Reverse(), shape));
+        var shape = Team.Shapes[random.Next(Team.Shapes.Length)];
+        Team home,
+            away;
+        do
+        {
+            var heroes = Shuffled();
+            (home, away) = (new Team(heroes, shape), new Team(heroes.Reverse(), shape));
+        } while (home.Cost != away.Cost);
         if (away.Keys.Any(OnlyHelpsThePlayer))
             (home, away) = (away, home);
 
@@ -41,7 +50,9 @@ internal sealed class Tournament(GameDriver game, Random random)
     {
         var rounds = game.Resolve<StageManager>().GetStages().Skip(1).SelectMany(stage => stage.BattleRounds).ToList();
         var round = rounds[random.Next(rounds.Count)];
-        var team = new Team(Shuffled(), Team.Shapes[2]);
+        Team team;
+        do team = new Team(Shuffled(), Team.Shapes[2]);
+        while (team.Cost != USUAL_COST);
         var strength = m_handicaps.GetValueOrDefault(round, EvenStrength(round, team));
         game.SetUpFight(
             new FightPlan([], PiecesOf(round, BattleNodeType.BattleEnemy))

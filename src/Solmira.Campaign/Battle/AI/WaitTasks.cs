@@ -31,7 +31,7 @@ internal abstract class AnimationWait(string animation) : UnitTask
 /// <summary>Waits for a clip's length in real time if it starts in slow motion, and then ends the ultimate under way.</summary>
 internal sealed class BD_WaitEndOfAnimation(string animation) : AnimationWait(animation)
 {
-    protected override float TimeFactor => MathF.Min(Time.Scale, 1);
+    protected override float TimeFactor => MathF.Min(Time.Scale, 1) / Unit.AnimationController.EntitySpeed;
 
     protected override void SetEnded(bool hasEnded)
     {

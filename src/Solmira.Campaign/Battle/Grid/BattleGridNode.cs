@@ -36,6 +36,12 @@ internal sealed partial class BattleGridNode : Component
     public bool IsNotReserved => ReservedForActor is null;
     public bool IsHighlighted => m_selectOverlay.IsActiveSelf;
 
+    /// <summary>The tint that the place gives the cell while a round is prepared.</summary>
+    public Color Light
+    {
+        set => m_tile.Color = value;
+    }
+
     /// <summary>The sorting order of what stands here: lower rows cover higher ones.</summary>
     public int NodeSortOrder => Index.Y * BASE_SORT_VALUE;
     public Vector2 WorldPosition => Node.Position;

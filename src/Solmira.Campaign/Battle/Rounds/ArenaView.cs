@@ -4,8 +4,8 @@ using Solmira.Common.UI.Dialogs;
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>
-/// The scenery around the board, which follows the campaign across the island. While a fight lasts, the whole board takes
-/// on its tone, so that only the teams are coloured.
+/// The scenery around the board, a place of its own for each stage. Its picture says in which light the cells lie, and
+/// which tone the whole board takes on while a fight lasts, so that only the teams are coloured.
 /// </summary>
 internal sealed class ArenaView : Component
 {
@@ -35,11 +35,7 @@ internal sealed class ArenaView : Component
 
     protected override void OnCreate()
     {
-        Listen<OnRoundStartedSignal>(signal =>
-        {
-            var arena = ArenaOf(signal.BattleInfo.StageLevel);
-            (m_scenery.Sprite, m_tone) = (Art.Get($"arenas/{arena}"), ToneOf(arena));
-        });
+        Listen<OnRoundStartedSignal>(signal => Show(Art.Get($"arenas/{signal.BattleInfo.StageLevel}")));
         Listen<OnRoundStateStartedSignal>(signal =>
         {
             if (signal.CurrentState is InitializeState or BattleState)
@@ -51,6 +47,15 @@ internal sealed class ArenaView : Component
             if (signal.Screen is IRootScreen)
                 m_scenery.Sprite = null;
         });
+    }
+
+    private void Show(Sprite arena)
+    {
+        (m_scenery.Sprite, m_tone) = (arena, Read("tone"));
+        foreach (var cell in m_grid.AllNodes)
+            cell.Light = Read("light");
+
+        Color Read(string name) => arena.Data.TryGetValue(name, out var color) ? Color.Parse(color) : Color.White;
     }
 
     private void Calm(float share)
@@ -66,24 +71,4 @@ internal sealed class ArenaView : Component
                 cell.Calm(m_tone, reached);
         }
     }
-
-    private static Color ToneOf(string arena) =>
-        arena switch
-        {
-            "grove" => Color.Hex(0xB9C795),
-            "bridge" => Color.Hex(0xDDC299),
-            "ruins" => Color.Hex(0xB3C3CE),
-            "volcano" => Color.Hex(0x9A8DB6),
-            _ => Color.Hex(0xE0CDA2),
-        };
-
-    private static string ArenaOf(string stageKey) =>
-        stageKey switch
-        {
-            "stage_fp_03" or "stage_fp_04" => "grove",
-            "stage_fp_05" => "bridge",
-            "stage_fp_06" or "stage_fp_07" or "stage_fp_08" => "ruins",
-            "stage_fp_09" or "stage_fp_10" => "volcano",
-            _ => "shore",
-        };
 }

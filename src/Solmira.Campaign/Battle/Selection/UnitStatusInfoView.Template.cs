@@ -33,7 +33,8 @@ internal sealed partial class UnitStatusInfoView
                         Stat("status/attack-speed", out var speed).Flex(3)
                     )
                     .Gap(4)
-                    .Stretched(),
+                    .Stretched()
+                    .Out(out var stats),
                 Skill(ButtonStyle.Secondary, out var special),
                 Skill(ButtonStyle.Magic, out var ultimate),
                 Kit.Pill(Kit.Caption("battle.info.cost"), Price(out var buyPrice)).Named("Cost").Out(out var buyCost),
@@ -65,6 +66,7 @@ internal sealed partial class UnitStatusInfoView
                     m_attackSpeedStatsText = speed,
                     m_buyCostGroup = buyCost,
                     m_priceTexts = [buyPrice, enhancePrice],
+                    m_unitParts = [stars, stats],
                     m_classIcon = classIcon,
                     m_stars = stars.FindAll<AddressableImageView>(includeInactive: true),
                 }

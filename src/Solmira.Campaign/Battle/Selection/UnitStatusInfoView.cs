@@ -1,16 +1,21 @@
+using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Selection;
 
-/// <summary>The box beside the board that describes the selected hero or enemy, and sells a hero its next star.</summary>
+/// <summary>
+/// The box beside the board that describes the selected hero or enemy, or what lies on a cell, and sells a hero its next
+/// star.
+/// </summary>
 internal sealed partial class UnitStatusInfoView : Component
 {
     private const float DOUBLE_CLICK_SECONDS = 0.3f;
 
     private static readonly Color s_allyColor = Theme.Secondary.Base;
     private static readonly Color s_enemyColor = Theme.Danger.Base;
+    private static readonly Color s_groundColor = Theme.Magic.Base;
     private static readonly Color s_incrementColor = Theme.Primary.Light;
 
     internal required Image m_header;
@@ -23,6 +28,9 @@ internal sealed partial class UnitStatusInfoView : Component
     internal required Label m_attackSpeedStatsText;
     internal required Node m_buyCostGroup;
     internal required Label[] m_priceTexts;
+
+    /// <summary>What only a unit has.</summary>
+    internal required Node[] m_unitParts;
     internal required AddressableImageView m_classIcon;
     internal required List<AddressableImageView> m_stars;
 
@@ -46,6 +54,8 @@ internal sealed partial class UnitStatusInfoView : Component
     public void Setup(BattleUnitData data)
     {
         m_currentUnitData = data;
+        foreach (var part in m_unitParts)
+            part.SetActive(true);
         SetupUnitName(data);
         SetupUnitDescription(data);
         if (data is not PlayerBattleUnitData hero)
@@ -56,6 +66,17 @@ internal sealed partial class UnitStatusInfoView : Component
             SetupMaxLevelMode(hero, unit);
         else
             SetupLevelUpMode(hero, unit);
+    }
+
+    /// <param name="key">Of a grid modifier that has a card.</param>
+    public void SetupModifier(string key)
+    {
+        m_currentUnitData = null;
+        m_titleText.Text = m_i18N.Get($"grid_modifier.{key.ToLowerInvariant()}.name");
+        m_unitDescription.Text = m_i18N.Get($"grid_modifier.{key.ToLowerInvariant()}.description");
+        SetupFrame(s_groundColor, ModifierAssets.PictureOf(key), offer: null);
+        foreach (var part in (Node[])[m_specialSkillGroup.Group, m_ultimateSkillGroup.Group, .. m_unitParts])
+            part.SetActive(false);
     }
 
     /// <summary>A double click buys one star, not two.</summary>

@@ -14,6 +14,9 @@ internal sealed class BattleBehaviour : Component
     public const string BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX = "BattleBehaviour.ControlAnimationSpeedVFX";
     private const double ULTIMATE_TIME_SCALE = 0.001;
 
+    /// <summary>How fast a hero plays an ultimate that the player has seen in this stage.</summary>
+    private const float REPEATED_PACE = 2.2f;
+
     [Inject]
     private readonly BattleGridService m_battleGridService = null!;
 
@@ -26,6 +29,7 @@ internal sealed class BattleBehaviour : Component
     internal required TargetManager m_targetManager;
     internal required UltimateOverlay m_spriteOverlayForVFX;
 
+    private readonly HashSet<string> m_seenUltimates = [];
     private BattleUnit? m_unitPerformingSpecialSkill;
 
     /// <summary>True while a unit of either team plays its ultimate. The presentation ends when it drops.</summary>
@@ -85,9 +89,14 @@ internal sealed class BattleBehaviour : Component
         m_timeScaleService.AddTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX, ULTIMATE_TIME_SCALE);
         m_spriteOverlayForVFX.Show(unit);
         unit.BattleUnitView.IsInSpotlight = true;
+        unit.AnimationController.SetEntitySpeed(m_seenUltimates.Add(unit.BattleUnitData.Key) ? 1 : REPEATED_PACE);
     }
 
-    protected override void OnCreate() => Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
+    protected override void OnCreate()
+    {
+        Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
+        Listen<OnStageStartedSignal>(m_seenUltimates.Clear);
+    }
 
     protected override void OnUpdate()
     {
@@ -114,6 +123,7 @@ internal sealed class BattleBehaviour : Component
 
         m_unitPerformingSpecialSkill = null;
         caster.BattleUnitView.IsInSpotlight = false;
+        caster.AnimationController.SetEntitySpeed(1);
         m_spriteOverlayForVFX.Hide();
         if (m_timeScaleService.HasTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX))
             m_timeScaleService.RemoveTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX);

@@ -49,6 +49,9 @@ internal sealed class UnitAnimationController : Component
     public float GetAnimationSpeed(string name, float speed) =>
         m_spineService.Core.CalculateTimeScaleBySpeed(m_skeleton, name, speed);
 
+    /// <summary>The pace of all clips, 1 unless set.</summary>
+    public float EntitySpeed => m_skeleton.State.TimeScale;
+
     public void SetEntitySpeed(float speed) => m_spineService.Core.SetEntityAnimationSpeed(m_skeleton, speed);
 
     public void ResetToDefaultRotation(BattleUnitType team) => Face(right: team == BattleUnitType.Ally);

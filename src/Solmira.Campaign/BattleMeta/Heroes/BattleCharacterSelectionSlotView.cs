@@ -102,6 +102,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     public void SetSecondaryAction(Action action, string localizationKey) =>
         Assign(m_secondaryActionTooltip, action).Saying(m_i18N.Get(localizationKey));
 
+    /// <summary>Nothing calls this yet.</summary>
     public void ToggleActivePrimaryButton(bool isShown) => PrimaryActionTooltip.Node.SetActive(isShown);
 
     public void ToggleActiveSecondaryButton(bool isShown) => m_secondaryActionTooltip.Node.SetActive(isShown);

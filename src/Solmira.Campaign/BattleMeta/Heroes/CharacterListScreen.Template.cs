@@ -6,6 +6,8 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 internal sealed partial class CharacterListScreen
 {
     private const int COLUMNS = 6;
+    private const int COMING_COLUMNS = 8;
+    private const float COMING_SCALE = (float)COLUMNS / COMING_COLUMNS;
     private const float CELL_HEIGHT = 412;
     private const float HEADER_HEIGHT = 150;
 
@@ -24,10 +26,15 @@ internal sealed partial class CharacterListScreen
                 ]
             )
             .Gap(0)
-            .Padded(new Edges(0, 24, 0, 30));
+            .Padded(new Edges(0, 24, 0, 0));
+        var coming = Kit.Grid(COMING_COLUMNS).Gap(0);
+        var later = Kit.Column(Kit.Text(Theme.HeadingOnDark, "list.coming"), coming.Scaled(COMING_SCALE))
+            .Gap(0)
+            .Padded(new Edges(0, 12, 0, 30));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
-            Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid)).Fill(new Edges(12, HEADER_HEIGHT, 12, 0)),
+            Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid, later))
+                .Fill(new Edges(12, HEADER_HEIGHT, 12, 0)),
             Kit.Panel(Kit.Icon("question", 96), Kit.Text(Theme.BodyOnDark, "list.no_match"))
                 .Hidden()
                 .Out(out var noMatch),
@@ -47,6 +54,8 @@ internal sealed partial class CharacterListScreen
         return new CharacterListScreen
         {
             m_gridLayout = grid.Get<GridLayout>(),
+            m_comingLayout = coming.Get<GridLayout>(),
+            m_coming = later,
             m_scroll = scroll,
             m_title = title,
             m_unitListCounter = counter,

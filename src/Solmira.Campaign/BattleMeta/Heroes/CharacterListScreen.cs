@@ -16,6 +16,10 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     private const int ALL = 0;
 
     internal required GridLayout m_gridLayout;
+
+    /// <summary>Holds the placeholders, and is smaller.</summary>
+    internal required GridLayout m_comingLayout;
+    internal required Node m_coming;
     internal required ScrollView m_scroll;
     internal required Label m_title;
     internal required Label m_unitListCounter;
@@ -34,6 +38,9 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     private List<string> m_classes = [];
 
     public required IReadOnlyList<BattleCharacterSelectionSlotView> CharacterListViews { get; init; }
+
+    private bool IsChoosing =>
+        Controller.CanSelectCharacter && m_deckService.CurrentOpenDeckSlot != DeckService.NO_SLOT;
 
     public void ShowHome() => m_sharedInfo.ShowHome();
 
@@ -56,9 +63,7 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 
     protected override void OnBeforeShow()
     {
-        m_title.Text = m_i18N.Get(
-            m_deckService.CurrentOpenDeckSlot == DeckService.NO_SLOT ? "list.title" : "list.choose"
-        );
+        m_title.Text = m_i18N.Get(IsChoosing ? "list.choose" : "list.title");
         m_rarityDropdown.SetWithoutNotify(ALL);
         m_classDropdown.SetWithoutNotify(ALL);
         AdjustCellSize();
@@ -76,18 +81,22 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 
     protected override void OnRectChanged() => AdjustCellSize();
 
-    private void AdjustCellSize() => m_gridLayout.CellSize = new Vector2(CELL_SHARE * Node.Size.X, CELL_HEIGHT);
+    private void AdjustCellSize() =>
+        m_gridLayout.CellSize = m_comingLayout.CellSize = new Vector2(CELL_SHARE * Node.Size.X, CELL_HEIGHT);
 
     private void UpdateCharacterListSlots()
     {
         var heroes = m_deckService.AllCharacters.OrderByDescending(hero => hero.isUnlocked).ToList();
         foreach (var (position, card) in CharacterListViews.Index())
+        {
+            card.Node.SetParent((position < heroes.Count ? m_gridLayout : m_comingLayout).Node);
             if (position >= heroes.Count)
                 card.SetupUnlockLevelWithouCharacter(position);
             else if (heroes[position].isUnlocked)
                 Fill(card, heroes[position]);
             else
                 card.Lock(heroes[position]);
+        }
         UpdateCounterText(m_deckService.AllUnlockedCharacters.Count, MAX_AMOUNT);
     }
 
@@ -97,19 +106,19 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     private void Fill(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
     {
         card.Reset();
-        card.Setup(hero, hasTooltip: Controller.CanSelectCharacter, DisableAllTooltips);
+        card.Setup(hero, hasTooltip: IsChoosing, DisableAllTooltips);
         card.MarkAsInTeam(m_deckService.HasCharacterInPlayerDeck(hero.data.Key));
         UpdateButtonListeners(card, hero);
     }
 
+    // Where only the details are on offer, a click on the card opens them.
     private void UpdateButtonListeners(BattleCharacterSelectionSlotView card, CharacterDeckInfo hero)
     {
-        if (!Controller.CanSelectCharacter)
+        if (!IsChoosing || m_deckService.HasCharacterInPlayerDeck(hero.data.Key))
         {
             card.OverrideMainButtonFunction(ShowDetails);
             return;
         }
-        card.ToggleActivePrimaryButton(!m_deckService.HasCharacterInPlayerDeck(hero.data.Key));
         card.SetPrimaryAction(Select, "tooltip.select");
         card.SetSecondaryAction(ShowDetails, "tooltip.details");
 
@@ -127,6 +136,7 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     {
         foreach (var card in CharacterListViews)
             card.Node.SetActive(FilterByRarity(card.CurrentData) && FilterByClass(card.CurrentData));
+        m_coming.SetActive(m_comingLayout.Node.Children.Any(card => card.IsActiveSelf));
         m_noMatch.SetActive(!CharacterListViews.Any(card => card.Node.IsActiveSelf));
         m_scroll.ScrollToStart();
     }

@@ -38,7 +38,7 @@ internal sealed class HudManager : Component, IOnLoadComplete
     protected override void OnCreate()
     {
         Listen<OnScreenBeforeShowSignal>(signal => OnScreenBeforeShow(signal.Screen));
-        Listen<OnScreenAfterShowSignal>(signal => EnableHudElements(signal.Screen));
+        Listen<OnScreenAfterShowSignal>(signal => OnScreenAfterShow(signal.Screen));
         Listen<OnScreenAfterHideSignal>(signal => OnScreenAfterHide(signal.Screen));
     }
 
@@ -48,6 +48,13 @@ internal sealed class HudManager : Component, IOnLoadComplete
             return;
         DisableAllElements();
         if (!m_screenManager.HasScreenEnqueueded())
+            EnableHudElements(screen);
+    }
+
+    // Another screen may have opened over it by now.
+    private void OnScreenAfterShow(IUIScreen screen)
+    {
+        if (screen == m_screenManager.GetLastScreen())
             EnableHudElements(screen);
     }
 

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.Tutorial;
 
@@ -8,6 +10,8 @@ public sealed class StageStoryTests : IDisposable
 {
     private readonly GameDriver m_game = GameDriver.Loaded();
     private readonly List<string> m_told = [];
+
+    private bool IsSummer => m_game.Find<MapContainer>().m_summer.IsActiveSelf;
 
     public StageStoryTests() => TakeNotes();
 
@@ -28,6 +32,7 @@ public sealed class StageStoryTests : IDisposable
         }
 
         Assert.True(m_game.Sees("Chapter Two"));
+        Assert.False(m_game.Resolve<CurrencyHUD>().IsVisible);
         m_game.Key(Key.Escape);
         Assert.False(m_game.Sees("Onward"));
         m_game.Until("Onward", timeout: 1.6);
@@ -71,20 +76,28 @@ public sealed class StageStoryTests : IDisposable
         }
     }
 
-    [Fact]
-    public void TheLastBossIsFollowedByTheEndingAndTheGameGoesOn()
+    [Theory]
+    [InlineData("NextStage")]
+    [InlineData("FinishBattleScreen/Home")]
+    public void TheLastBossIsFollowedByTheEndingAndASummerInWhichTheGameGoesOn(string wayOn)
     {
         var camera = Camera.Main!;
         Win(10, "story_hammock");
-        m_game.Visit("FinishBattleScreen/Home");
+        m_game.Visit(wayOn);
         Assert.Equal(["Map", "Act"], m_game.OpenScreens);
         Assert.False(camera.Node.IsActive);
+        Assert.False(IsSummer);
 
         HearAll();
 
         Assert.Equal(["ending_cinematic", "story.hammock"], m_told);
         Assert.Equal(["Map"], m_game.OpenScreens);
         Assert.Same(camera, Camera.Main);
+        Assert.True(IsSummer);
+
+        m_game.Restart();
+        m_game.Load();
+        Assert.True(IsSummer);
     }
 
     [Fact]

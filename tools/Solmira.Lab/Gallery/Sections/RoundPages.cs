@@ -13,6 +13,8 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/first", FirstStage),
             GalleryPage.Tour("rounds/boss", BossStage),
             GalleryPage.Tour("rounds/volcano", LastStage),
+            GalleryPage.Tour("rounds/places", Places),
+            GalleryPage.Tour("rounds/ending", Ending),
             GalleryPage.Tour("rounds/melee-grove", (game, shoot) => Melee(game, shoot, "stage_fp_04", round: 3)),
             GalleryPage.Tour("rounds/melee-bridge", (game, shoot) => Melee(game, shoot, "stage_fp_05", round: 4)),
             GalleryPage.Tour("rounds/melee-ruins", (game, shoot) => Melee(game, shoot, "stage_fp_07", round: 2)),
@@ -114,6 +116,40 @@ internal sealed class RoundPages : IGallerySection
             game.Wait(0.35);
             shoot($"{i}");
         }
+    }
+
+    /// <summary>Each stage's own place, before the fight and during it.</summary>
+    private static void Places(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        foreach (var stage in game.Resolve<StageManager>().GetStages())
+        {
+            var key = stage.StageData.Key;
+            game.SetUpFight(new FightPlan(s_team, [new("grunt", 5, 1), new("slinger", 6, 3)]) { StageKey = key });
+            game.Wait(1.5);
+            shoot($"{key[^2..]}-preparation");
+            game.Ready();
+            game.Wait(1.5);
+            shoot($"{key[^2..]}-fight");
+            game.DecideStage(isWon: true);
+        }
+    }
+
+    /// <summary>From the last victory through the ending to an island where it is summer again.</summary>
+    private static void Ending(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.ClearStages(9);
+        game.StartStage("stage_fp_10");
+        game.DecideStage(isWon: true);
+        game.Wait(1.5);
+        shoot("victory");
+        game.Visit("NextStage");
+        game.Until("Click to continue");
+        shoot("cinematic");
+        game.Until(() => !game.FollowStory());
+        game.Wait(1);
+        shoot("map");
     }
 
     private static void Melee(GameDriver game, Action<string> shoot, string stageKey, int round)

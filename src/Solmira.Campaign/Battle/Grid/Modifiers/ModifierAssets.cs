@@ -3,11 +3,16 @@ namespace Solmira.Campaign.Battle.Grid.Modifiers;
 /// <summary>The pictures of what lies on the board.</summary>
 internal static class ModifierAssets
 {
-    public static void Register(AssetCatalogue catalogue) =>
-        catalogue.Map(
-            AssetService.ROOT + "gridmodifiers/{0}/{0}",
-            key => ArtAddresses.AtlasOf(ArtAddresses.FindArt($"modifiers/{ArtOf(key)}"), key)
-        );
+    public static void Register(AssetCatalogue catalogue)
+    {
+        catalogue.Map(AssetService.ROOT + "gridmodifiers/{0}/{0}", key => ArtAddresses.AtlasOf(Find(key), key));
+        catalogue.Map(PictureOf("{0}"), Find);
+    }
+
+    /// <summary>The address of a modifier's picture.</summary>
+    public static string PictureOf(string key) => $"{AssetService.ROOT}battle/modifiers/icons[{key}]";
+
+    private static Sprite? Find(string key) => ArtAddresses.FindArt($"modifiers/{ArtOf(key)}");
 
     private static string ArtOf(string key) =>
         key switch

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
@@ -84,7 +85,12 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_overallDamageValueText.Text = Controller.GetUnitDamageOverall();
     }
 
-    private void SetupWinScreen() => Controller.SetStageRewards(m_rewardsRoot);
+    private void SetupWinScreen()
+    {
+        Controller.SetStageRewards(m_rewardsRoot);
+        if (Controller.IsLastStage)
+            MainActionButton.Node.Saying(m_i18N.Get("button.to_map"));
+    }
 
     private void SetupLoseScreen()
     {
@@ -92,12 +98,19 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_mvpImage.Skeleton.OwnLook.Grey = 0.75f;
         m_mvpImage.Skeleton.Color = Theme.Lavender;
         m_mvpImage.Loop(UnitClips.DEFEATED);
-        m_defeatText.Text = m_i18N.Get(
-            canRetry ? "finish.can_retry" : "finish.no_retry",
-            info.RoundSettings.RoundIndex
-        );
+        ShowAdvice(canRetry);
+        ListenWhileShown<OnUnitLevelUpSignal>(() => ShowAdvice(canRetry));
         m_hearts.Show(info.RetryCount);
         DefeatRetryButton.Node.SetActive(canRetry);
+    }
+
+    private void ShowAdvice(bool canRetry)
+    {
+        var advice =
+            !canRetry ? "finish.no_retry"
+            : Controller.CanUpgradeTeam() ? "finish.can_upgrade"
+            : "finish.can_retry";
+        m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex);
     }
 
     private void Leave(Action onward)

@@ -1,5 +1,7 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
@@ -9,10 +11,14 @@ internal sealed class FinishBattleScreenController(
     AssetService assetService,
     BattleStageManager battleStageManager,
     StageManager stageManager,
-    PreBattleSharedInfo sharedInfo
+    PreBattleSharedInfo sharedInfo,
+    DeckService deckService,
+    BattleUnitUpgradeManager upgradeManager
 ) : IScreenController
 {
     public BattleInfo BattleInfo { get; set; }
+
+    private BattleStage NextStage => stageManager.GetNextStageByCurrent(BattleInfo.StageLevel);
 
     /// <summary>Who dealt the most damage in the last round; of equals, the later. Null for an empty team.</summary>
     public BattleUnitData? GetMVP() => Enumerable.Reverse(BattleInfo.PlayerTeam).MaxBy(DamageOf)?.BattleUnitData;
@@ -39,19 +45,27 @@ internal sealed class FinishBattleScreenController(
 
     public Sprite? GetCharacterIcon(string key) => assetService.GetCharacterImage(key);
 
+    public bool IsLastStage => NextStage.StageData.Key == BattleInfo.StageLevel;
+
     /// <summary>The next stage's key; after the last one, "home".</summary>
-    public string GetNextLevelName()
-    {
-        var next = stageManager.GetNextStageByCurrent(BattleInfo.StageLevel).StageData.Key;
-        return next == BattleInfo.StageLevel ? "home" : next;
-    }
+    public string GetNextLevelName() => IsLastStage ? "home" : NextStage.StageData.Key;
 
     public bool CanRetry() =>
         battleStageManager.TutorialMode || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
 
+    /// <summary>Whether there is silver that could make the team stronger.</summary>
+    public bool CanUpgradeTeam() =>
+        deckService.GetPlayerDeckAsUnitData().Exists(hero => upgradeManager.CanUnitLevelUp(hero.Key));
+
+    /// <summary>The last stage leads back to the map.</summary>
     public void NextLevel()
     {
-        sharedInfo.CurrentSelectedStage = stageManager.GetNextStageByCurrent(BattleInfo.StageLevel);
+        if (IsLastStage)
+        {
+            ShowHome();
+            return;
+        }
+        sharedInfo.CurrentSelectedStage = NextStage;
         sharedInfo.ShowCharacterSelection();
     }
 

@@ -12,6 +12,8 @@ internal sealed class MapContainer : Component
     private static readonly Vector2 s_foothold = new(0, 12);
 
     internal required UnitFigure m_hero;
+    internal required Node m_theft;
+    internal required Node m_summer;
 
     private Tween? m_leap;
 
@@ -29,6 +31,8 @@ internal sealed class MapContainer : Component
             .Sized(island.Width, island.Height)
             .Add(
                 Kit.Picture(island.Picture).Fill(),
+                island.Place(Kit.Picture("map/volcano"), 2140, 390).Out(out var theft),
+                island.Place(Kit.Picture("map/summer"), 2140, 390).Hidden().Out(out var summer),
                 Boat(island, 375, 372, travel: -70),
                 Boat(island, 2830, 560, travel: 150)
             )
@@ -45,9 +49,18 @@ internal sealed class MapContainer : Component
         map = new MapContainer
         {
             m_hero = hero,
+            m_theft = theft,
+            m_summer = summer,
             BattleStageViews = [.. stages.Select(stage => stage.Get<BattleStageView>())],
         };
         return root.With(map);
+    }
+
+    /// <summary>Whether the Sunstone is home: the volcano sleeps, and there is a feast.</summary>
+    public void ShowSummer(bool isBack)
+    {
+        m_theft.SetActive(!isBack);
+        m_summer.SetActive(isBack);
     }
 
     /// <summary>The hero leaps there while the map is open, and else is there already.</summary>

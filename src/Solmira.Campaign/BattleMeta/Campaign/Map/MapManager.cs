@@ -38,6 +38,13 @@ internal sealed class MapManager(
 
     public bool IsStageCleared(string stageKey) => stagePersistence.IsStageCleared(stageKey);
 
+    /// <summary>Whether the last stage has been won.</summary>
+    public bool IsCampaignCleared =>
+        stageManager.GetStages() is [.., var last] && stagePersistence.IsStageCleared(last.StageData.Key);
+
+    /// <summary>Whether a stage has been won of which the story is still to be told.</summary>
+    public bool OwesStory => (stagePersistence.UnclaimedStage ?? stagePersistence.UntoldStage) is not null;
+
     public bool IsStageSelected() => sharedInfo.CurrentSelectedStage is not null;
 
     public void GoToSelectUnit() => sharedInfo.ShowCharacterSelection();

@@ -82,6 +82,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     public void RefreshMap()
     {
+        // The ending comes first, and the summer after it.
+        if (!m_mapManager.OwesStory)
+            m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
         var unlocked = m_mapManager.GetListOfAvailableStages();
         foreach (var view in BattleStageViews.Where(view => view.Node.IsActiveSelf))
         {
@@ -143,7 +146,12 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
         Listen<OnStageEndedSignal>(RefreshMap);
         Listen<OnScreenBeforeShowSignal>(ShowUpgradeAvailableIcon);
-        Listen<OnScreenBeforeHideSignal>(ShowUpgradeAvailableIcon);
+        Listen<OnScreenBeforeHideSignal>(signal =>
+        {
+            ShowUpgradeAvailableIcon();
+            if (signal.Screen is ActScreen)
+                m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
+        });
         Listen<RewardClaimedSignal>(OnPurseChanged);
         Listen<OnUnitLevelUpSignal>(OnPurseChanged);
     }

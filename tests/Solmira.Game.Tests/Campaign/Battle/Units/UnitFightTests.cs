@@ -121,6 +121,18 @@ public sealed class UnitFightTests : IDisposable
             0.1
         );
         Assert.Equal((1, SortingLayers.WORLD, false), (Time.Scale, figure.SortingLayer, figure.Unscaled));
+
+        // The next time in the same stage, it is over sooner.
+        guard.AddCurrentStats(Stats.Energy, 1000);
+        m_game.Until(() => IsPresenting);
+        start = Time.UnscaledNow;
+        m_game.Until(() => !IsPresenting);
+        Assert.InRange(
+            Time.UnscaledNow - start,
+            0.3,
+            guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL) / 2
+        );
+        Assert.Equal(1, guard.AnimationController.EntitySpeed);
     }
 
     [Theory]

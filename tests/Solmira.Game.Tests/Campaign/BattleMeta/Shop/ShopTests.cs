@@ -93,6 +93,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ATapTellsWhatLiesOnACellUntilTheNextOne()
+    {
+        Prepare(mana: 3, modifier: "EnergyBoost");
+        m_game.Tap("Cell 0,4");
+        Assert.Equal("Energy Spark", Info.m_titleText.Text);
+        Assert.True(Info.Node.IsActive);
+        m_game.Tap("Cell 0,4");
+        Assert.False(Info.Node.IsActive);
+
+        m_game.Tap("Cell 0,4");
+        m_game.Tap("Card glof");
+        Assert.Equal("Glof", Info.m_titleText.Text);
+        Assert.All(Info.m_unitParts, part => Assert.True(part.IsActive));
+    }
+
+    [Fact]
     public void EnhancingCostsEachNextPriceUpToTheLastStar()
     {
         Prepare(mana: 12);
