@@ -37,8 +37,9 @@ internal static class HitViews
                 new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
             ),
             ["Blast"] = Damage(
-                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f),
-                Explosion(124).At(0, CHEST),
+                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f).In(Depth.Behind),
+                Explosion(150).At(0, CHEST).In(Depth.Behind),
+                Bang(Orange, 72).At(14, CHEST - 8),
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(
