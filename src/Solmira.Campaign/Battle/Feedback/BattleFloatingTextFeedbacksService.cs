@@ -45,15 +45,19 @@ internal sealed class BattleFloatingTextFeedbacksService(
         bool unscaledTime
     )
     {
-        var amount = GetTextForModifier(MathF.Round(MathF.Abs(value)), stats);
+        var rounded = MathF.Round(MathF.Abs(value));
+        var amount = GetTextForModifier(rounded, stats);
+
+        // What a shield has taken whole, or a full health bar has no room for, is no news.
+        var loss = rounded == 0 ? null : "-" + amount;
         (string? text, var style, Sprite? icon) = feedbackType switch
         {
-            FloatTextFeedbackType.Burn => ("-" + amount, FontStyleType.Burn, null),
-            FloatTextFeedbackType.Poison => ("-" + amount, FontStyleType.Poison, null),
-            FloatTextFeedbackType.Damage => ("-" + amount, FontStyleType.Damage, null),
-            FloatTextFeedbackType.FireballSpell => ("-" + amount, FontStyleType.FireballSpell, null),
-            FloatTextFeedbackType.Crit => ("-" + amount, FontStyleType.Crit, CriticalIcon),
-            FloatTextFeedbackType.Heal => (value == 0 ? null : "+" + amount, FontStyleType.Heal, null),
+            FloatTextFeedbackType.Burn => (loss, FontStyleType.Burn, null),
+            FloatTextFeedbackType.Poison => (loss, FontStyleType.Poison, null),
+            FloatTextFeedbackType.Damage => (loss, FontStyleType.Damage, null),
+            FloatTextFeedbackType.FireballSpell => (loss, FontStyleType.FireballSpell, null),
+            FloatTextFeedbackType.Crit => (loss, FontStyleType.Crit, CriticalIcon),
+            FloatTextFeedbackType.Heal => (rounded == 0 ? null : "+" + amount, FontStyleType.Heal, null),
             FloatTextFeedbackType.Block => (
                 value == 0 ? i18N.Get("feedback.fullblock") : amount,
                 FontStyleType.Block,
@@ -72,8 +76,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
         var number = NumberOf(text, battleUnit, style, unscaledTime, icon);
         if (style is FontStyleType.Damage or FontStyleType.Crit && battleUnit.UnitType == BattleUnitType.Ally)
             number = number with { FontColor = s_woundColor };
-        if (feedbackType == FloatTextFeedbackType.Damage && stats == Stats.Health)
-            number = number with { SumOf = battleUnit, Amount = -MathF.Abs(value) };
+        if (stats == Stats.Health && IsSummedUp(feedbackType))
+            number = number with { SumOf = (battleUnit, feedbackType), Amount = text[0] == '-' ? -rounded : rounded };
         floatingTextFactory.Create(number);
     }
 
@@ -96,6 +100,14 @@ internal sealed class BattleFloatingTextFeedbacksService(
         BattleUnit battleUnit,
         bool unscaledTime
     ) => ShowFloatText(feedbackType.ToString(), battleUnit, FontStyleType.White, unscaledTime);
+
+    /// <summary>Large numbers stand alone; the small ones come by the dozen.</summary>
+    private static bool IsSummedUp(FloatTextFeedbackType type) =>
+        type
+            is FloatTextFeedbackType.Damage
+                or FloatTextFeedbackType.Burn
+                or FloatTextFeedbackType.Poison
+                or FloatTextFeedbackType.Block;
 
     private static FloatingText.Data NumberOf(
         string text,

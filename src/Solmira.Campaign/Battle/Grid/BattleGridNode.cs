@@ -112,9 +112,11 @@ internal sealed partial class BattleGridNode : Component
         );
 
     /// <summary>Lights the cell. Every highlight looks the same, whatever colour is asked for.</summary>
-    public void Highlight(Color color = default)
+    /// <param name="color">Not used.</param>
+    /// <param name="invites">Whether a free cell also has a sign that a hero can be placed there.</param>
+    public void Highlight(Color color = default, bool invites = true)
     {
-        m_plus.SetActive(m_isPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
+        m_plus.SetActive(invites && m_isPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
         m_selectOverlay.SetActive(true);
     }
 

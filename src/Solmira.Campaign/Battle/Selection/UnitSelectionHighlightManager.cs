@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Selection;
@@ -14,6 +15,13 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     [Inject]
     private readonly UnitSelectionManager m_selectionManager = null!;
+
+    [Inject]
+    private readonly BattleManaManager m_manaManager = null!;
+
+    private bool CanPaySelected =>
+        m_selectionManager.CurrentSelectedUnitData is not PlayerBattleUnitData hero
+        || m_manaManager.HasEnoughtMana(m_manaManager.GetUnitCost(hero));
 
     public void Initialize()
     {
@@ -46,9 +54,10 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     private void SetGlow(Predicate<BattleGridNode> glows)
     {
+        var invites = CanPaySelected;
         foreach (var cell in m_grid.AllNodes)
             if (glows(cell))
-                cell.Highlight(s_glow);
+                cell.Highlight(s_glow, invites);
             else
                 cell.ClearHighlight(s_glow);
     }

@@ -70,7 +70,11 @@ internal sealed partial class BattleUnit
 
         var seen = new Node("Seen")
             .With(new UnitGlide(body))
-            .Add(Disc(feet, isGiant).Out(out SpriteRenderer disc), body);
+            .Add(
+                new Node("Aside")
+                    .With(new UnitSidestep(mirror))
+                    .Add(Disc(feet, isGiant).Out(out SpriteRenderer disc), body)
+            );
 
         var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
         var unit = new BattleUnit

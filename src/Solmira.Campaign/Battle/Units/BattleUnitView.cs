@@ -40,6 +40,9 @@ internal sealed class BattleUnitView : Component
     /// <summary>Where the unit is seen, which between two fixed steps or in a leap is not where it stands.</summary>
     public Node Body => m_body;
 
+    /// <summary>Whether it hides who stands behind it.</summary>
+    public bool IsGiant => BattleSpace.IsGiant(m_skeletonAnimation.Rig!);
+
     /// <summary>Names the card that introduces the unit when it is first met.</summary>
     public string InterstitialKey => Unit.BattleUnitData.PrefabKey;
 
@@ -123,7 +126,7 @@ internal sealed class BattleUnitView : Component
 
     public void OnHit() => m_flinch.Flash();
 
-    public void OnDie() => ShowVFX(BattleSpace.IsGiant(m_skeletonAnimation.Rig!) ? BOSS_DEATH_VFX_KEY : DEATH_VFX_KEY);
+    public void OnDie() => ShowVFX(IsGiant ? BOSS_DEATH_VFX_KEY : DEATH_VFX_KEY);
 
     public void UpdateStars() => m_unitStarsView.UpdateStars();
 

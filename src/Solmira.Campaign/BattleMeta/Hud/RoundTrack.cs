@@ -51,6 +51,8 @@ internal sealed class RoundTrack : Component
             stop.Destroy();
         m_roundViews.Clear();
 
+        // One round is no way to walk.
+        Node.SetActive(rounds.Count > 1);
         m_rail.Wide(MathF.Max(1, STEP * (rounds.Count - 1)));
         foreach (var round in rounds)
         {

@@ -17,8 +17,7 @@ internal sealed class RoundView : Component, IOnLoadComplete
     public static Node Template() =>
         Kit.Stack(
                 Kit.Plate(Theme.Ink).Fill(),
-                Kit.Plate(Theme.Paper.Light).Fill(3),
-                Kit.Text(Theme.Heading with { Size = 22 }, out var round)
+                Kit.Text(Theme.Heading with { Size = 22, Color = Color.White }, out var round)
             )
             .Padded(24, 0)
             .Tall(34)

@@ -90,7 +90,8 @@ internal sealed partial class FloatingText : Component
         if (!Node.IsActiveSelf || !data.SumOf!.Equals(m_sumOf) || m_realSeconds > SUM_SECONDS)
             return false;
         m_amount += data.Amount;
-        TextComponent.Text = $"{MathF.Round(m_amount)}";
+        if (data.Amount != 0)
+            TextComponent.Text = $"{MathF.Round(m_amount)}";
         return true;
     }
 

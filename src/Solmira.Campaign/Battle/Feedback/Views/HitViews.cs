@@ -22,6 +22,7 @@ internal static class HitViews
             ["Slam"] = Damage(Scar("crack", 140, 0.6f), Dust(Sand, 64), Bang(Orange, 104).At(8, CHEST), Rubble(3, 460)),
             ["Splash"] = Damage(
                 Ripple(Lagoon, 170),
+                Sprout("wave", 130, 0.5f).Moving(20, 0).At(-16, FEET).In(Depth.Behind),
                 Bang(Lagoon, 116, 0.26f).At(0, CHEST),
                 new Spray("drop", 10, 38).Tossed(560).Living(0.6f).Pointed().At(0, CHEST)
             ),
@@ -37,8 +38,9 @@ internal static class HitViews
                 new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
             ),
             ["Blast"] = Damage(
-                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f),
-                Explosion(124).At(0, CHEST),
+                Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f).In(Depth.Behind),
+                Explosion(150).At(0, CHEST).In(Depth.Behind),
+                Bang(Orange, 72).At(14, CHEST - 8),
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(

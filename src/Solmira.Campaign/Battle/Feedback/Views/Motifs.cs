@@ -107,8 +107,14 @@ internal static class Motifs
     public static Spray Flames(int count, float size) =>
         new Spray("flame", count, size).Within(84, 50).Rising(130).Living(0.55f).At(0, 6);
 
+    /// <summary>It is solid for a moment only, for it is larger than whoever stands there.</summary>
     public static Shape Explosion(float width, float seconds = 0.4f) =>
-        new Shape("explosion", width).For(seconds).Growing(0.3f, 1, Ease.OutQuart).Moving(0, width / 10).Turning(0, 20);
+        new Shape("explosion", width)
+            .For(seconds)
+            .Growing(0.3f, 1, Ease.OutQuart)
+            .Moving(0, width / 10)
+            .Turning(0, 20)
+            .Fading(0, 0.75f);
 
     public static Shape Slash(Color color, float width, float angle) =>
         new Shape("slash", width).For(0.24f).Growing(0.7f).Turning(angle + 45, angle - 25).Colored(color);

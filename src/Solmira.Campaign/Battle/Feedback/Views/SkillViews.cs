@@ -225,7 +225,8 @@ internal static class SkillViews
                 new Tremor(7),
                 Scar("scorch", 2.4f * CELL, 1.1f),
                 Ripple(Orange, 3.2f * CELL),
-                Explosion(220).At(0, CHEST)
+                Explosion(260).At(0, 0).In(Depth.Ground),
+                Around(8, 0.8f * CELL, 0.66f * CELL, Sprout("flame", 52, 0.45f).Moving(0, 16).At(0, FEET))
             ),
         ];
 

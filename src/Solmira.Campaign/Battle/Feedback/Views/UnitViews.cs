@@ -32,10 +32,10 @@ internal static class UnitViews
                 new Shape("ghost", 56)
                     .For(0.8f)
                     .Popping()
-                    .Moving(10, 110)
+                    .Moving(-14, 110)
                     .Turning(12, -10)
-                    .At(0, 20)
-                    .After(0.45f)
+                    .At(-30, 20)
+                    .After(0.55f)
                     .In(Depth.Sky)
             )
             {

@@ -2,7 +2,10 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Grid.Navigation;
 
-/// <summary>Jumps in one step to the mirrored cell of the other half, or to a free one beside it.</summary>
+/// <summary>
+/// Jumps in one step to the mirrored cell of the other half, or to a free one beside it. Whoever a teleport has taken
+/// there already only hops.
+/// </summary>
 internal sealed class TargetStrategyLeap : ITargetStrategy, ITargetStrategyIgnoreStun
 {
     private bool m_leapt;
@@ -29,10 +32,13 @@ internal sealed class TargetStrategyLeap : ITargetStrategy, ITargetStrategyIgnor
 
     public void ForceCancel() => StrategyComplete ??= 0;
 
-    private static BattleGridNode? FindLanding(BattleUnit unit, BattleGridService grid) =>
-        grid.GetNodeByUnit(unit)?.Index is { } start
-            ? grid.NodesInRadius(start with { X = grid.Width - 1 - start.X }, 1)
-                .Select(grid.FindNode)
-                .FirstOrDefault(cell => cell?.IsAvailable() == true)
-            : null;
+    private static BattleGridNode? FindLanding(BattleUnit unit, BattleGridService grid)
+    {
+        if (grid.GetNodeByUnit(unit) is not { Index: var start } cell)
+            return null;
+        var isAcross = cell.IsEnemyNode == (unit.UnitType == BattleUnitType.Ally);
+        return grid.NodesInRadius(isAcross ? start : start with { X = grid.Width - 1 - start.X }, 1)
+            .Select(grid.FindNode)
+            .FirstOrDefault(landing => landing?.IsAvailable() == true);
+    }
 }

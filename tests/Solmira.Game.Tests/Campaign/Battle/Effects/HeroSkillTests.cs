@@ -36,6 +36,23 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Equal(new Int2(7, 2), m_game.Grid.GetNodeByUnit(skulk)!.Index);
     }
 
+    [Fact]
+    public void TheRogueStaysOnTheFarSideWhenATeleportHasTakenHimThere()
+    {
+        m_game.SetUpFight(
+            new([new("skulk", 0, 4)], [new("grunt", 4, 0)])
+            {
+                Modifiers = [new("TeleportOrigin_A", 1, 1), new("TeleportDestination_A", 7, 2)],
+            }
+        );
+        m_game.Drag("Cell 0,4", "Cell 1,1");
+        m_game.Ready();
+
+        m_game.Until(() => BattleEffectsManager.GetActiveEffect(m_game.Unit("grunt"), "Poison") is not null, 3);
+
+        Assert.InRange(m_game.Grid.GetNodeByUnit(m_game.Unit("skulk"))!.Index.X, 6, 7);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
@@ -47,6 +64,17 @@ public sealed class HeroSkillTests : IDisposable
         m_game.Until(() => m_game.Unit("grunt").Conditions.Has(UnitConditions.Stunned), 1.5);
 
         Assert.InRange(m_game.Grid.GetNodeByUnit(marlo)!.Index.X, 4, 6);
+    }
+
+    [Fact]
+    public void TheLancersUltimateStrikesATargetInAnotherRowToo()
+    {
+        m_game.SetUpFight(new([new("marlo", 3, 2)], [new("grunt", 3, 1)]) { EnemyHealth = 50 });
+        m_game.Unit("grunt").Conditions.Add(UnitConditions.Stunned);
+        m_game.Ready();
+        m_game.Unit("marlo").AddCurrentStats(Stats.Energy, 1000);
+
+        m_game.Until(() => m_game.Unit("marlo").Statistics.GetStatistic(Info.DamageDealtByUltimateAttack) > 0, 10);
     }
 
     [Theory]

@@ -106,18 +106,21 @@ public sealed class EffectViewTests : IDisposable
     }
 
     [Fact]
-    public void AUnitsHitsOfOneMomentAreAddedUpAndAHealOfNothingIsSilent()
+    public void AUnitsHitsOfOneMomentAreAddedUpByTheirKindAndNothingSaysZero()
     {
+        foreach (var key in (string[])["Hit", "Crit", "Burn", "Poison", "Fireball", "Heal"])
+            m_views.ShowFeedback(key, m_hero, 0.2f, Stats.Health, 0, false);
         Show("Hit");
         m_game.Wait(0.2);
         Show("Hit");
         m_views.ShowFeedback("Hit", m_game.Unit("grunt"), 7, Stats.Health, 0, false);
-        m_views.ShowFeedback("Heal", m_hero, 0, Stats.Health, 0, false);
+        foreach (var key in (string[])["Poison", "Block", "Poison", "Block"])
+            Show(key);
         m_game.Wait(0.2);
         Show("Hit");
 
         var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
-        Assert.Equal(["-20", "-7", "-10"], texts.Select(text => text.TextComponent.Text));
+        Assert.Equal(["-20", "-7", "-20", "20", "-10"], texts.Select(text => text.TextComponent.Text));
     }
 
     [Fact]
