@@ -37,9 +37,6 @@ internal sealed class HUDPlayer : HUDWidget
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
-    [Inject]
-    private readonly I18N m_i18N = null!;
-
     // It lags behind the player's level while the bar fills up.
     private int m_currentLevel;
     private int m_oldXp;
@@ -157,7 +154,7 @@ internal sealed class HUDPlayer : HUDWidget
 
     private void ShowAmountOfTextXpEffect(float xpAmount)
     {
-        m_standingXpText.Text = m_currentXpText.Text = m_playerManager.WriteXp(m_i18N);
+        m_standingXpText.Text = m_currentXpText.Text = m_playerManager.WriteXp();
         if (xpAmount <= 0)
             return;
         Target.Bump();

@@ -26,15 +26,12 @@ internal sealed partial class LevelUpManager
 
     public int GetVisitorsByResortLevel(int level) => ((ResortLevel)Row(level, LevelType.ResortLevel)).Visitors;
 
-    /// <summary>Also sets back a player who stands above the table.</summary>
+    /// <summary>Also sets back a player who has passed the table's last level, and may so pass it again.</summary>
     public int GetTpBalanceByCurrentPlayerLevel()
     {
         var row = (PlayerLevel)Row(m_playerPersistence.CurrentPlayerLevel, LevelType.PlayerLevel);
         if (m_playerPersistence.CurrentPlayerLevel > MaxPlayerLevel)
-        {
             m_playerPersistence.UpdatePlayerLevel(row.CurrentLevel);
-            Log.Error("Player is above the MAX Level, Setting player level to the max");
-        }
         return row.TpSofCurrency;
     }
 

@@ -69,10 +69,9 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
 
     public int XpLeftToLevelUp => CurrentTotal - CurrentXp;
     public bool IsXpBlock => m_xpManager.IsBlock;
-    public bool IsAtLastLevel => CurrentLevel >= m_levelUpManager.MaxPlayerLevel;
 
-    /// <summary>How full the level's bar is. It stays full where no level follows.</summary>
-    public float LevelShare => IsAtLastLevel ? 1 : MathX.Clamp01((float)CurrentXp / CurrentTotal);
+    /// <summary>How full the level's bar is.</summary>
+    public float LevelShare => MathX.Clamp01((float)CurrentXp / CurrentTotal);
 
     private int CurrentTotal => GetLevelTotalXp(CurrentLevel);
 
@@ -84,10 +83,6 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
             return false;
         xp = (int)MathF.Round(xp * m_eventManager.GetMaxExperienceMultiplierByModule());
         var held = CurrentXp;
-
-        // Quests pay at the last level too, where the bar only fills.
-        if (IsAtLastLevel)
-            xp = Math.Min(xp, Math.Max(0, XpLeftToLevelUp - 1));
         if (xp < XpLeftToLevelUp)
             GainXp(xp);
         else
@@ -145,9 +140,8 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     private void LevelUp(int gain)
     {
         var held = (long)CurrentXp + gain;
-        for (; held >= CurrentTotal && !IsAtLastLevel; CurrentLevel++)
+        for (; held >= CurrentTotal; CurrentLevel++)
             held -= CurrentTotal;
-        held = Math.Min(held, CurrentTotal - 1);
         (CurrentXp, CurrentLevelXp) = ((int)held, CurrentTotal);
         LevelsToCollectRewardsQueue.Enqueue(CurrentLevel);
         IsDirty = true;

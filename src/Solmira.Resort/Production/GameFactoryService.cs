@@ -103,12 +103,12 @@ internal sealed class GameFactoryService : IOnLoadComplete, ITickable
     }
 
     /// <summary>Grants a shelved product. <see cref="RemoveItemProduced"/> must follow, to empty its shelf.</summary>
-    public void ClaimJob(IPlayerFactory playerFactory, int productId)
+    public void ClaimJob(IPlayerFactory playerFactory, ItemReward product)
     {
-        if (m_factoryManager.GetListOccupiedShelves(playerFactory).Find(one => one.ItemId == productId) is { } product)
+        if (m_factoryManager.GetListOccupiedShelves(playerFactory).Contains(product))
             Claim(product, $"Factory Key: {playerFactory.FactoryKey}");
         else
-            Log.Error("[GameFacotyService][ClaimJob] it wasn't found the productId");
+            Log.Error("[GameFacotyService][ClaimJob] it wasn't found the product");
     }
 
     /// <summary>Frees a machine and grants its product.</summary>

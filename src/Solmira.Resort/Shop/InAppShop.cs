@@ -1,4 +1,3 @@
-using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 using Solmira.Resort.UI.Prices;
 
@@ -7,13 +6,15 @@ namespace Solmira.Resort.Shop;
 /// <summary>The way into the store. During a visit it stays shut.</summary>
 internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendMode) : IInAppShop
 {
-    public void Open() => Open(IAPStoreProduct.HARD_CURRENCY_GROUP);
+    private IAPScreen Store => screenManager.GetScreen<IAPScreen>();
 
-    public void Open(string storeGroup)
+    public void Open() => Open(onShown: null);
+
+    public void Open(string storeGroup) => Open(() => Store.ScrollToGroup(storeGroup));
+
+    private void Open(Action? onShown)
     {
-        if (friendMode.IsFriendMode)
-            return;
-        var store = screenManager.GetScreen<IAPScreen>();
-        store.Show(new IAPScreenController(), () => store.ScrollToGroup(storeGroup));
+        if (!friendMode.IsFriendMode)
+            Store.Show(new IAPScreenController(), onShown);
     }
 }

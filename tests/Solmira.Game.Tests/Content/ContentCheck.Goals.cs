@@ -45,12 +45,33 @@ internal sealed partial class ContentCheck
         var given = levels
             .SelectMany(level => level.Rewards)
             .Concat(files.Table<Quest>("quest").SelectMany(quest => quest.Rewards))
+            .Concat(files.Table<BuildingModel>("building").SelectMany(RewardsOf))
             .OfType<DailyTaskReward>()
             .Select(reward => reward.Key)
             .ToList();
         foreach (var key in given)
             Require(tasks.Count(task => task.Key.Contains(key)) == 1, $"the reward {key} must match one daily task");
         RequireAllUsed("daily task", tasks.Where(task => task.Day == "").Select(task => task.Key), given);
+        CheckHandedOver(tasks);
+    }
+
+    private static IEnumerable<Reward> RewardsOf(BuildingModel building) =>
+        Enumerable
+            .Range(building.FindFirstUpgradeLevel(), building.UpgradesCount())
+            .Where(building.HasBuildingUpgrade)
+            .SelectMany(level => building.GetBuildingUpgrade(level).Rewards);
+
+    /// <summary>A task takes its goods as soon as they are there, so no quest may need them.</summary>
+    private void CheckHandedOver(List<DailyTask> tasks)
+    {
+        var needed = m_quests
+            .SelectMany(quest => quest.Goals)
+            .Where(goal => goal.Type is GET_ME_ITEM or COMPLETE_DEAL_WITH_SPECIFIC_PRODUCT)
+            .Select(goal => goal.Key)
+            .ToHashSet();
+        foreach (var task in tasks)
+        foreach (var goal in task.Goals.OfType<GetMeItemGoal>())
+            Require(!needed.Contains(goal.Key), $"daily task {task.Key} takes {goal.Key}, which a quest asks for");
     }
 
     private void CheckDailyTask(DailyTask task)

@@ -24,9 +24,8 @@ internal sealed partial class ContentCheck
                 $"level {level.CurrentLevel}: a feature must be retroactive"
             );
         Require(
-            (string?)files.Json("config/remote-settings")["level_range_block_xp"]
-                == $$"""[{"min":{{levels.Count}},"max":{{levels.Count}}}]""",
-            "level_range_block_xp must be the top level alone"
+            (string?)files.Json("config/remote-settings")["level_range_block_xp"] == "[]",
+            "every level must take experience"
         );
         Require(
             files.Table<Feature>("feature").Select(row => row.Key).Order().SequenceEqual(FeatureKeys.All.Order()),

@@ -6,6 +6,11 @@ namespace Solmira.Game.Tests.Content;
 
 internal sealed partial class ContentCheck
 {
+    private const int COINS_PER_GEM = 100;
+
+    /// <summary>Visitors pay about five times the price of late goods.</summary>
+    private const float PRICE_PER_GEM = 20;
+
     private void CheckStore()
     {
         var products = files.Table<IAPData>("iapproducts");
@@ -25,6 +30,25 @@ internal sealed partial class ContentCheck
             CheckCardPrice(card, products);
             CheckCardWare(card, buildings.Find(building => building.Key == card.ItemRewardID));
         }
+        CheckWorthOfGems(cards);
+    }
+
+    /// <summary>A gem buys as much in coins as in goods or time.</summary>
+    private void CheckWorthOfGems(List<IAPStoreProduct> cards)
+    {
+        foreach (var card in cards.Where(card => card.StoreGroup == IAPStoreProduct.SOFT_CURRENCY_GROUP))
+            Require(
+                card.ItemRewardQuantity / card.RequirementQuantity is >= COINS_PER_GEM and <= COINS_PER_GEM * 5 / 4,
+                $"the card {card.UniqueKey} sells a gem for other than 100 to 125 coins"
+            );
+        foreach (var item in m_items)
+            Require(
+                item.Id == (int)ItemID.Soft_Currency ? item.MissingCostHardCurrency == 1f / COINS_PER_GEM
+                    : item.ItemType is ItemType.BUD or ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM
+                        ? item.MissingCostHardCurrency == Math.Max(1, MathF.Round(item.BasePrice / PRICE_PER_GEM))
+                    : true,
+                $"a missing {item.Key} has a price of its own"
+            );
     }
 
     private void CheckCardPrice(IAPStoreProduct card, List<IAPData> products)

@@ -133,6 +133,17 @@ public sealed class ContentTests : IDisposable
             files => files.Row("daily task", "tea_time")["required_tasks"] = 6
         ),
         (
+            "daily task tea_time takes lemonade, which a quest asks for",
+            files => files.Row("daily task", "tea_time")["goals"]![3]!["p1"] = "lemonade"
+        ),
+        (
+            "the card coins_2 sells a gem for other than 100 to 125 coins",
+            files =>
+                files.Json("data/iapstores").Single(card => (string?)card["unique_key"] == "coins_2")[
+                    "item_reward_quantity"
+                ] = 2500
+        ),
+        (
             "the goal COLLECT_ITEM_planks_ of tea_time cannot be done",
             files => files.Row("daily task", "tea_time")["goals"]![0]!["p1"] = "planks"
         ),

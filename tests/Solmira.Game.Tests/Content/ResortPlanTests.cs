@@ -35,6 +35,7 @@ public sealed class ResortPlanTests
         (string Row, string Figures)[] facts =
         [
             .. Goods(),
+            .. WorthOfGems(),
             .. Producers(),
             .. Buildings(),
             .. Decorations(),
@@ -66,6 +67,18 @@ public sealed class ResortPlanTests
                 item["base_xp"]
             )
         );
+
+    private static IEnumerable<(string, string)> WorthOfGems()
+    {
+        var packs = Table("iapstores").Where(card => (string?)card["store_group"] == "soft_currency");
+        var waits = Table("speed up")
+            .Where(row => (string?)row["type"] == "FACTORY_GOODS" && (int)row["seconds"]! > 10);
+        yield return ("| Coins |", List(packs, "item_reward_quantity", pack => Number(pack["requirement_quantity"])));
+        yield return ("| Time |", List(waits, "cost", wait => Time(wait["seconds"])));
+
+        static string List(IEnumerable<JToken> rows, string amount, Func<JToken, string> target) =>
+            string.Join(", ", rows.Select(row => $"{Number(row[amount])} for {target(row)}"));
+    }
 
     private IEnumerable<(string, string)> Producers() =>
         from row in m_producers

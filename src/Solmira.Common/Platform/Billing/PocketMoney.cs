@@ -4,7 +4,7 @@ using Solmira.Engine.Storage;
 namespace Solmira.Common.Platform.Billing;
 
 /// <summary>What the pretend store lets a player spend: a little more each day, or gems would be worth nothing.</summary>
-internal sealed class PocketMoney(ITimeManager timeManager)
+internal sealed class PocketMoney(ITimeManager timeManager) : IOnLoadComplete
 {
     public const decimal FULL = 20;
     private const decimal A_DAY = 1;
@@ -25,8 +25,19 @@ internal sealed class PocketMoney(ITimeManager timeManager)
                 return A_DAY;
             return Math.Min(FULL, left + (A_DAY * Math.Max(0, Today - day)));
         }
-        set => Preferences.Current.SetString(KEY, string.Create(CultureInfo.InvariantCulture, $"{value} {Today}"));
+        set =>
+            Preferences.Current.SetString(
+                KEY,
+                string.Create(CultureInfo.InvariantCulture, $"{Math.Min(FULL, value)} {Today}")
+            );
     }
 
     private int Today => DateOnly.FromDateTime(timeManager.UtcNow).DayNumber;
+
+    /// <summary>It grows from the store's first day on, whether anything is bought or not.</summary>
+    public void OnLoadComplete()
+    {
+        if (Preferences.Current.GetString(KEY) == "")
+            Left = A_DAY;
+    }
 }

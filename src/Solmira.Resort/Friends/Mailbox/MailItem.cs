@@ -47,7 +47,7 @@ internal sealed partial class MailItem : Component
 
     private bool HasRewards => m_rewards.Count > 0;
 
-    /// <summary>A mail without gifts counts as read from now on.</summary>
+    /// <summary>A mail without gifts counts as read from now on. One whose gifts are all unknown waits for the update that knows them.</summary>
     public void SetMailItem(CustomMessage? message)
     {
         if (message is null)
@@ -67,7 +67,7 @@ internal sealed partial class MailItem : Component
         ShowGifts();
         UpdateCreationDate();
         UpdateButtonState();
-        if (!HasRewards && !message.Collected)
+        if (message is { Gifts: [], Collected: false })
             m_messageManager.CollectMessage(message, () => BreakSeal(message, delay: 2));
     }
 

@@ -160,7 +160,7 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
             .Where(entry => entry.Data.UniqueKey != m_persistence.UniqueKey)
             .MinBy(entry => entry.CurrentOffer.EndDate);
         if (soonest is not null)
-            m_reminder.Ask(soonest.OnOpenButtonClicked);
+            m_reminder.Remind(soonest.OnOpenButtonClicked);
     }
 
     private void OnSpecialOfferStarted(OnSpecialOfferStartedSignal signal)

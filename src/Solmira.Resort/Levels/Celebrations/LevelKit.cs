@@ -6,10 +6,8 @@ namespace Solmira.Resort.Levels.Celebrations;
 internal static class LevelKit
 {
     /// <summary>What stands on a bar of experience.</summary>
-    public static string WriteXp(this PlayerManager player, I18N texts) =>
-        player.IsAtLastLevel
-            ? texts.Get("hud.max")
-            : WriteXp(player.CurrentXp, player.GetLevelTotalXp(player.CurrentLevel));
+    public static string WriteXp(this PlayerManager player) =>
+        WriteXp(player.CurrentXp, player.GetLevelTotalXp(player.CurrentLevel));
 
     public static string WriteXp(int xp, int total) => $"{xp:N0}/{total:N0} XP";
 

@@ -24,7 +24,7 @@ internal sealed partial class LevelUpMilestoneScreen
                                 )
                                 .Gap(4)
                                 .Flex(),
-                            Medal(out var next, 160).Out(out var nextMedal)
+                            Medal(out var next, 160)
                         )
                         .Wide(1240)
                         .Anchored(Anchor.Bottom, 0, 20)
@@ -37,7 +37,6 @@ internal sealed partial class LevelUpMilestoneScreen
                     m_nicknameText = nickname,
                     m_currentLevelText = current,
                     m_nextLevelText = next,
-                    m_nextLevelMedal = nextMedal,
                     m_xpAmountText = amount,
                     m_xpBar = bar,
                     m_levelDescriptionText = description,

@@ -7,12 +7,10 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 {
     private const float XP_BAR_TWEEN_SPEED = 1.5f;
     private const string LEVEL_DESCRIPTION_FORMAT_KEY = "screen.level_up_milestone.level_description";
-    private const string TOP_LEVEL_KEY = "screen.level_up_milestone.top_level";
 
     internal required Label m_nicknameText;
     internal required Label m_currentLevelText;
     internal required Label m_nextLevelText;
-    internal required Node m_nextLevelMedal;
     internal required Label m_xpAmountText;
     internal required ProgressBar m_xpBar;
     internal required Label m_levelDescriptionText;
@@ -21,8 +19,6 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
     private readonly PlayerManager m_playerManager = null!;
 
     private Tween? m_filling;
-
-    private bool IsTopLevel => m_playerManager.IsAtLastLevel;
 
     protected override void OnBeforeShow()
     {
@@ -38,8 +34,6 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 
     protected override void LoadRewardViews()
     {
-        if (IsTopLevel)
-            return;
         LoadUnlockedShopItemsByPlayerLevel();
         LoadUnlockedJobs(isResortLevel: false);
         LoadUnlockedCargoShip();
@@ -53,9 +47,8 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
         m_nicknameText.Node.SetActive(m_nicknameText.Text != "");
         m_currentLevelText.Text = $"{level}";
         m_nextLevelText.Text = $"{level + 1}";
-        m_nextLevelMedal.SetActive(!IsTopLevel);
-        m_xpAmountText.Text = m_playerManager.WriteXp(m_i18N);
-        m_levelDescriptionText.Text = m_i18N.Get(IsTopLevel ? TOP_LEVEL_KEY : LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
+        m_xpAmountText.Text = m_playerManager.WriteXp();
+        m_levelDescriptionText.Text = m_i18N.Get(LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
 
         var share = m_playerManager.LevelShare;
         m_filling?.Kill();

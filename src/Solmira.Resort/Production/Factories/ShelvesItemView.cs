@@ -87,7 +87,7 @@ internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, 
         var experience = new ExperienceReward(
             (int)MathF.Ceiling(m_itemManager.GetItem(product.ItemId).BaseXp * product.Quantity * multiplier)
         );
-        m_gameFactoryService.ClaimJob(m_playerFactory, product.ItemId);
+        m_gameFactoryService.ClaimJob(m_playerFactory, product);
         m_gameFactoryService.RemoveItemProduced(m_playerFactory, m_index, product, Node.Position);
         var isGranted = m_rewardService.TryClaim(
             experience,

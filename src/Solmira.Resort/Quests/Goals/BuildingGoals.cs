@@ -95,12 +95,18 @@ internal sealed class RepairBuildingGoal() : BuildingLevelGoal(GoalType.REPAIR_B
 internal sealed class PutBuildingToRepairGoal()
     : BuildingGoal<OnBuildingUpgradeStartSignal>(GoalType.PUT_BUILDING_TO_REPAIR);
 
+/// <summary>Counts those that stand, so that one that was stored and placed again is not a second one.</summary>
 [StoredAs("HaveBuildingModelGoal")]
 internal sealed class HaveBuildingModelGoal()
     : BuildingGoal<OnBuildingConstructionFinishSignal>(GoalType.HAVE_BUILDING_MODEL)
 {
-    protected override void StartRetroactiveStatus() =>
-        DoneQuantity = m_buildingManager.GetUnlockedBuildingsCountOnMap(BuildingModel.Id);
+    private int Standing => m_buildingManager.GetUnlockedBuildingsCountOnMap(BuildingModel.Id);
+
+    // A building reaches its first level right after this signal.
+    protected override int AmountOf(OnBuildingConstructionFinishSignal signal) =>
+        Standing + (signal.Building.IsLocked ? 1 : 0) - DoneQuantity;
+
+    protected override void StartRetroactiveStatus() => DoneQuantity = Standing;
 }
 
 /// <summary>Counts the decorations that the player pays for.</summary>

@@ -28,7 +28,7 @@ internal abstract class CountingGoal<TSignal>(GoalType type) : Goal<TSignal>
 
     protected override void OnStartTrack() => IconGoal = Icon;
 
-    protected sealed override void OnSignalReceived(TSignal signal)
+    protected override void OnSignalReceived(TSignal signal)
     {
         if (Accepts(signal))
             Count(AmountOf(signal));

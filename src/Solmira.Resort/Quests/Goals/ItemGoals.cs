@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
 
@@ -36,7 +37,10 @@ internal sealed class UseProductGoal() : ItemGoal<OnStorageRemoveItemSignal>(Goa
     protected override int AmountOf(OnStorageRemoveItemSignal signal) => signal.Amount;
 }
 
-/// <summary>Follows the stock, up and down. A quest takes the items at its claim, and a task as soon as they are there.</summary>
+/// <summary>
+/// Follows the stock, up and down. A quest takes the items at its claim. A task takes them once they are there, but only
+/// at the end of the frame, since whoever brought them in may need them for something else.
+/// </summary>
 [StoredAs("GetMeItemGoal")]
 internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(GoalType.GET_ME_ITEM)
 {
@@ -46,10 +50,19 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly IBuildingManager m_buildingManager = null!;
+
     private bool m_isOwed;
+    private Routine? m_collector;
 
     private int Stock => m_storageManager.GetItemAmount(Item.Id);
     private bool WaitsForClaim => ParentQuest.QuestType == QuestType.QUEST;
+
+    /// <summary>Until the reception is open, nobody can see what the day's task asks for.</summary>
+    private bool IsAsked =>
+        ParentQuest.QuestType != QuestType.DAILY_TASK
+        || m_buildingManager.GetBuilding(FeatureBuildings.RECEPTION_KEY) is { IsLocked: false };
 
     protected override bool Accepts(OnStorageUpdateItemSignal signal) => signal.Item.Id == Item.Id;
 
@@ -58,25 +71,46 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
     protected override void StartRetroactiveStatus()
     {
         m_isOwed = WaitsForClaim || !IsCompleted;
-        if (!m_isOwed)
-            return;
-        DoneQuantity = Stock;
-        if (!WaitsForClaim)
-            HandOver();
+        if (WaitsForClaim)
+            DoneQuantity = Stock;
+        else if (m_isOwed)
+            CollectLater();
     }
 
-    // A task takes its goods as soon as they are there, wherever the player is.
+    protected override void OnSignalReceived(OnStorageUpdateItemSignal signal)
+    {
+        if (WaitsForClaim)
+            base.OnSignalReceived(signal);
+        else if (Accepts(signal))
+            CollectLater();
+    }
+
     protected override void OnStopTrack()
     {
-        if (HandOver() && !WaitsForClaim)
-            m_announcer.Say("floating_text.handed_over", Quantity, Item.Name);
+        m_collector?.Stop();
+        if (!m_isOwed || !IsCompleted)
+            return;
+        m_isOwed = false;
+        HandOver();
+        if (!WaitsForClaim)
+            m_announcer.Say("floating_text.handed_over", Quantity, Quantity == 1 ? Item.Name : Item.Plural);
     }
 
-    private bool HandOver()
+    private void CollectLater()
     {
-        if (!m_isOwed || !IsCompleted)
-            return false;
-        m_isOwed = false;
+        m_collector?.Stop();
+        m_collector = Coroutiner.DoCoroutine(Collect());
+    }
+
+    private IEnumerator<Wait> Collect()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.Until(() => IsAsked);
+        Count(Stock - DoneQuantity);
+    }
+
+    private void HandOver()
+    {
         var origin = ParentQuest.QuestType switch
         {
             QuestType.QUEST => AnalyticsOrigin.Quest,
@@ -85,6 +119,5 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
             _ => AnalyticsOrigin.None,
         };
         m_storageManager.RemoveItem(Item.Id, Quantity, ActionType.Goal, origin, $"{ParentQuest.QuestType}");
-        return true;
     }
 }

@@ -69,7 +69,7 @@ internal sealed partial class ChainOfferManager : IOnLoadComplete
         }
         offer.StartScheduledTimer(FinishChainOffer, secondsLeft);
         if (showPopUpChainOffers)
-            CheckChainOfferPopUp(offer, running => m_reminder.Ask(() => TryShowChainOffer(running)));
+            CheckChainOfferPopUp(offer, running => m_reminder.RemindNext(() => TryShowChainOffer(running)));
     }
 
     public void StartNewChainOffer(ChainOffer offer)

@@ -3,34 +3,43 @@ using Solmira.Common.Tutorial;
 namespace Solmira.Resort.Shop.Offers;
 
 /// <summary>
-/// Opens an offer that was running when the resort loaded: one in each start of the game, and none if anything else
-/// greets the player. The HUD's column has them all.
+/// Opens the offers that were running when the resort loaded, once in each start of the game: the special offer over
+/// whatever greets the player, and the chain offers after it. The HUD's column has them all.
 /// </summary>
-internal sealed class OfferReminder
+internal sealed class OfferReminder(TutorialManager tutorialManager)
 {
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
+    private readonly List<Action> m_chainOffers = [];
+    private Action? m_specialOffer;
+    private bool m_isWaiting;
 
-    [Inject]
-    private readonly TutorialManager m_tutorialManager = null!;
-
-    private Action? m_show;
-
-    /// <summary>The first that asks during a load is shown once all else has had its turn.</summary>
-    public void Ask(Action show)
+    public void Remind(Action openSpecialOffer)
     {
-        if (m_show is null)
-            Coroutiner.WaitOneFrame(ShowUnlessGreeted);
-        m_show ??= show;
+        m_specialOffer = openSpecialOffer;
+        OpenOnceLoaded();
     }
 
-    private void ShowUnlessGreeted()
+    /// <param name="queueChainOffer">Opens it, or has it wait for the screens in front.</param>
+    public void RemindNext(Action queueChainOffer)
+    {
+        m_chainOffers.Add(queueChainOffer);
+        OpenOnceLoaded();
+    }
+
+    private void OpenOnceLoaded()
+    {
+        if (!m_isWaiting)
+            Coroutiner.WaitOneFrame(Open);
+        m_isWaiting = true;
+    }
+
+    private void Open()
     {
         var start = Runtime.Current.Get<Start>();
-        if (start.HasReminded || m_screenManager.ScreenStackCount > 0 || m_tutorialManager.HasActiveTutorial)
+        if (start.HasReminded || tutorialManager.HasActiveTutorial)
             return;
         start.HasReminded = true;
-        m_show?.Invoke();
+        m_specialOffer?.Invoke();
+        m_chainOffers.ForEach(queue => queue());
     }
 
     /// <summary>Outlives the scene.</summary>

@@ -11,6 +11,7 @@ internal sealed class OffersInstaller : IInstaller
         container.Bind<SpecialOfferService>();
         container.Bind<SpecialOfferScreenController.Factory>();
         container.Bind<OfferReminder>();
+        container.Bind<OfferMoney>();
         container.BindScreen<SpecialOfferScreen>(SpecialOfferScreen.Template);
         container.BindScreen<OneTimeOfferDeclineScreen>(OneTimeOfferDeclineScreen.Template);
         container.BindClaimer<SpecialOfferReward, SpecialOfferRewardClaimer>();

@@ -23,11 +23,14 @@ internal sealed class IAPRequirement : Requirement, IProduct
     /// <summary>What it pays for.</summary>
     public TargetType Target { get; private set; }
 
+    /// <summary>Set by whoever waits for its purchase.</summary>
+    public IDisposable? Wait { get; set; }
+
     public void Initialize(string uniqueKey, IAPData data, TargetType targetType, string store) =>
         (UniqueKey, IAPData, Target, Store) = (uniqueKey, data, targetType, store);
 }
 
-/// <summary>Starts the purchase, and calls back at the next requirement that is bought, whichever that is.</summary>
+/// <summary>Starts the purchase, and calls back once it is bought. A new attempt replaces the wait of the last.</summary>
 internal sealed class IAPRequirementChecker(
     IAPRequirement requirement,
     IIAPManager manager,
@@ -35,20 +38,18 @@ internal sealed class IAPRequirementChecker(
     SignalBus signalBus
 ) : RequirementChecker<IAPRequirement>(requirement)
 {
-    private Action? m_callback;
-
     public override bool CanConsume() => !manager.HasPurchaseInProgress;
 
     public override void Consume(Action? callback)
     {
         service.Buy(Requirement);
-        m_callback = callback;
-        signalBus.Subscribe<OnIAPRequirementBoughtSignal>(OnIAPBought);
-    }
-
-    private void OnIAPBought()
-    {
-        signalBus.Unsubscribe<OnIAPRequirementBoughtSignal>(OnIAPBought);
-        m_callback?.Invoke();
+        Requirement.Wait?.Dispose();
+        Requirement.Wait = signalBus.Subscribe<OnIAPRequirementBoughtSignal>(signal =>
+        {
+            if (signal.IAPRequirement.UniqueKey != Requirement.UniqueKey)
+                return;
+            Requirement.Wait?.Dispose();
+            callback?.Invoke();
+        });
     }
 }

@@ -83,6 +83,7 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         if (!m_inappsSpawned)
             SpawnInapps();
         RefreshOffers();
+        m_groupsScroll.ScrollToStart();
         Greet();
         ListenWhileShown<OnProductPurchaseSuccessSignal>(m_host.Cheer);
         ListenWhileShown<OnFreeProductCollectedSignal>(() =>

@@ -13,12 +13,12 @@ public sealed class MissingItemsTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    // 60 coins cost 2 gems, rounded up; the planks are named twice, and the 3 that are missing cost 9.
+    // 60 coins cost a gem, rounded up; the planks are named twice, and the 3 that are missing cost 9.
     [Theory]
-    [InlineData(11, 0, true)]
-    [InlineData(10, 0, false)]
-    [InlineData(16, 5, true)]
-    [InlineData(15, 5, false)]
+    [InlineData(10, 0, true)]
+    [InlineData(9, 0, false)]
+    [InlineData(15, 5, true)]
+    [InlineData(14, 5, false)]
     [InlineData(20, 30, false)]
     public void WhatIsMissingIsSoldOnceAndOnlyIfTheCostsOwnGemsAreLeft(int gems, int gemsInCost, bool isSold)
     {
@@ -37,7 +37,7 @@ public sealed class MissingItemsTests : IDisposable
         m_game.DoubleClick("Buy");
 
         Assert.Equal(
-            isSold ? (1, gems - 11, 100, 5) : (0, gems, 40, 2),
+            isSold ? (1, gems - 10, 100, 5) : (0, gems, 40, 2),
             (retries, m_game.Gems, m_game.ResortCoins, m_game.Amount("planks"))
         );
         Assert.Equal(!isSold, m_game.IsInStore);

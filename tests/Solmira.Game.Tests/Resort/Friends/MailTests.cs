@@ -89,6 +89,7 @@ public sealed class MailTests
                 "Picture": "/news/broken.png", "Gifts": { "9999": 1, "axe": 1, "2": -5, "1": 7 } },
               { "Key": "b", "Days": 1, "Title": "Link", "Text": "{\"$type\":\"ItemReward\"}", "Link": "file:///bin/sh", "Picture": "file:///etc/hosts" },
               { "Key": "c", "Days": 1, "Title": "Nothing", "Text": "null" },
+              { "Key": "e", "Days": 1, "Title": "Gifts of tomorrow", "Text": "{\"$type\":\"Mail\",\"Content\":\"Soon\"}", "Gifts": { "9999": 1 } },
               { "Key": "d", "Days": 1, "Title": "Later", "Text": "", "From": "2999-01-01T00:00:00Z" }
             ]
             """
@@ -96,7 +97,10 @@ public sealed class MailTests
         using var game = GameDriver.InResort(server.Launch);
         var (coins, gems) = (game.ResortCoins, game.Gems);
         game.OpenMail();
-        Assert.Equal(["Enjoy", """{"$type":"ItemReward"}"""], game.Letters.Select(letter => letter.m_body.Text));
+        Assert.Equal(
+            ["Enjoy", "Soon", """{"$type":"ItemReward"}"""],
+            game.Letters.Select(letter => letter.m_body.Text)
+        );
         Assert.All(game.Letters, letter => Assert.EndsWith("stamp", letter.m_picture.Sprite!.Name));
         game.Tap("Open");
         Assert.Empty(game.OpenedUrls);
@@ -110,6 +114,7 @@ public sealed class MailTests
         game.Tap("Collect");
         game.Until(() => game.ResortCoins != coins);
         Assert.Equal((coins + 7, gems), (game.ResortCoins, game.Gems));
+        Assert.Equal([true, false, true], game.Letters.Select(letter => letter.Message!.Collected));
     }
 
     [Fact]

@@ -1,13 +1,11 @@
 using Corvane.Models.Entities;
 using Corvane.SDK;
 using Newtonsoft.Json.Linq;
-using Solmira.Common.Services.Analytics;
 using Solmira.Common.Tutorial;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Cells;
@@ -107,23 +105,27 @@ public sealed class PlayerLevelTests
     }
 
     [Fact]
-    public void TheTopLevelTakesOnlyAQuestsExperienceAndIsNeverPassed()
+    public void TheLastLevelIsPassedAndPaidAgainAndAgain()
     {
         using var game = GameDriver.InResort();
-        var tables = game.Resolve<LevelUpManager>();
-        game.GainXp(tables.GetPastLevelsTotalXp(25, LevelType.PlayerLevel));
+        game.Levels.DebugPlayerLevelUp(25);
+        var coins = game.ResortCoins;
+        for (var round = 1; round <= 2; round++)
+        {
+            Assert.True(game.Levels.AddXp(game.Levels.XpLeftToLevelUp, ActionType.Produce, ""));
+            game.Until("Level up!");
+            Assert.Equal("26", game.Find<LevelUpScreen>().m_levelText.Text);
+            game.Wait(1.5);
+            game.Tap("Ok");
+            game.Wait(1.5);
+            Assert.Equal(coins + 1000 * round, game.ResortCoins);
 
-        Assert.False(game.Levels.AddXp(10, ActionType.Produce, ""));
-        Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
-        Assert.True(game.Levels.AddXp(game.Levels.XpLeftToLevelUp, ActionType.QuestReward, ""));
-        Assert.Equal((25, 1), (game.Levels.CurrentLevel, game.Levels.XpLeftToLevelUp));
-
-        // As after an update that shortens the table.
-        game.Levels.CurrentLevel = 26;
-        game.ToleratesErrors = true;
-        Assert.True(tables.GetTpBalanceByCurrentPlayerLevel() > 0);
-        Assert.Equal(25, game.Levels.CurrentLevel);
-        Assert.Equal(25, (int?)game.AnalyticsEvents("error")[^1][AnalyticsExtensions.PARAMETER_PLAYER_LEVEL]);
+            // As whenever the trading post sizes a deal.
+            Assert.True(game.Resolve<LevelUpManager>().GetTpBalanceByCurrentPlayerLevel() > 0);
+            Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
+        }
+        game.OpenMilestone();
+        Assert.True(game.Sees("0/12,000 XP") && game.Sees("x1,000"));
     }
 
     [Theory]

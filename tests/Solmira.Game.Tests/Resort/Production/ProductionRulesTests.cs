@@ -49,6 +49,18 @@ public sealed class ProductionRulesTests : BuildingTestBase
     }
 
     [Fact]
+    public void TheShelfThatIsTappedIsTheOneThatPays()
+    {
+        Build(TEA_HOUSE);
+        var tea = Game.JobOf("mint_tea").Product!.ItemId;
+        foreach (var yield in (int[])[1, 4])
+            Game.Production.AddItemProduced(TeaHouse, new ItemReward(tea, yield));
+        Game.OpenFactory(TEA_HOUSE);
+        Game.Tap(Game.FactoryScreen.ShelvesItemViews[1]);
+        Assert.Equal(4, Game.Amount("mint_tea"));
+    }
+
+    [Fact]
     public void ASpeedUpIsPaidByTheTimeLeftAndTheNextJobStartsNow()
     {
         Build(TEA_HOUSE);

@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
@@ -70,8 +72,9 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     {
         Begin("tea_time");
         m_game.Give("mint", 12);
-        m_game.Give("hibiscus_cooler", 3);
-        Assert.Equal((true, 1), (HasBalloon, m_game.Amount("hibiscus_cooler")));
+        m_game.Give("lemon", 6);
+        m_game.Step();
+        Assert.Equal((true, 1), (HasBalloon, m_game.Amount("lemon")));
 
         var coins = m_game.ResortCoins;
         m_game.OpenDailyTasks();
@@ -81,11 +84,11 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.ClaimDailyBonus();
         Assert.True(m_game.Sees("Claim 1 more first"));
 
-        m_game.Give("hibiscus_cooler", 3);
+        m_game.Give("lemon", 3);
         Restart();
         m_game.OpenDailyTasks();
         Assert.Equal([true, false, false, true, false], Ticks);
-        Assert.Equal(4, m_game.Amount("hibiscus_cooler"));
+        Assert.Equal(4, m_game.Amount("lemon"));
 
         m_game.Key(Key.Escape);
         m_game.HearOut();
@@ -112,7 +115,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     {
         Begin("tea_time");
         m_game.Give("mint", 12);
-        m_game.Give("hibiscus_cooler", 1);
+        m_game.Give("lemon", 1);
         m_game.OpenDailyTasks();
         m_game.SetFocus(false);
         m_game.Sleep(Today.GetEndTime() - Now - TimeSpan.FromSeconds(2));
@@ -122,7 +125,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Wait(2.5);
         Assert.False(m_game.Sees(m_game.DailyRows[0].m_claimButton));
         m_game.Wait(0.7);
-        Assert.Equal((false, false, 1), (IsWaiting, HasBalloon, m_game.Amount("hibiscus_cooler")));
+        Assert.Equal((false, false, 1), (IsWaiting, HasBalloon, m_game.Amount("lemon")));
         Assert.Equal(Today.Goals, m_game.DailyRows.Select(row => row.Goal));
         Assert.Equal(Now.Date.AddDays(1), Today.GetEndTime());
     }
@@ -202,7 +205,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     public void AfterABattleTheBalloonIsBackAndGoalsCountOnce()
     {
         Begin("tea_time");
-        m_game.Give("hibiscus_cooler", 2);
+        m_game.Give("lemon", 5);
         m_game.Give("mint", 2);
 
         m_game.LeaveResort();
@@ -211,6 +214,40 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Wait(1);
 
         Assert.Equal((true, 5), (HasBalloon, Today.Goals[0].DoneQuantity));
+    }
+
+    [Fact]
+    public void GoodsThatAreBoughtForADealAreNotTakenForATask()
+    {
+        m_game.GrantReception();
+        m_game.RestoreTradingPost();
+        m_game.StartDailyGoals(m_game.NewGoal<GetMeItemGoal>(2, "mint_tea"));
+        m_game.PinDeal(0, 0, [new ItemRequirement(m_game.Item("mint_tea").Id, 2)], new ItemReward(1, 5));
+        var coins = m_game.ResortCoins;
+
+        m_game.OpenTradingPost();
+        m_game.CompleteDeal(0);
+        m_game.Tap("BuyMissingItemScreen/Buy");
+        m_game.Wait(2);
+        Assert.Equal((coins + 5, 0), (m_game.ResortCoins, Today.Goals[0].DoneQuantity));
+
+        m_game.Give("mint_tea", 2);
+        m_game.Until("Handed over for a task: 2 Mint Tea", timeout: 1);
+        Assert.Equal((true, 0), (Today.Goals[0].IsCompleted, m_game.Amount("mint_tea")));
+    }
+
+    [Fact]
+    public void NothingIsTakenBeforeTheReceptionIsOpen()
+    {
+        m_game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_TASK);
+        m_game.Give("lemon", 1);
+        m_game.StartDailyGoals(m_game.NewGoal<GetMeItemGoal>(1, "lemon"));
+        m_game.Wait(1);
+        Assert.Equal(1, m_game.Amount("lemon"));
+
+        m_game.BuildingOf(RECEPTION).ForceImmediateBuildingUpgrade(1);
+        m_game.Until("Handed over for a task: 1 Lemon", timeout: 1);
+        Assert.Equal(0, m_game.Amount("lemon"));
     }
 
     [Fact]
@@ -225,7 +262,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         );
         m_game.Give("mint", 5);
         m_game.Give("lemon", 4);
-        m_game.Until("Handed over for a task: 3 Lemon", timeout: 1);
+        m_game.Until("Handed over for a task: 3 Lemons", timeout: 1);
 
         Assert.Equal([0, 5], Today.Goals[..2].Select(goal => goal.DoneQuantity));
         Assert.Equal(
@@ -261,7 +298,7 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
     {
         Begin("tea_time");
         m_game.Give("mint", 12);
-        m_game.Give("hibiscus_cooler", 1);
+        m_game.Give("lemon", 1);
         m_game.OpenDailyTasks();
         m_game.ClaimDailyRows();
         m_server.EditTable(

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Goals;
@@ -85,6 +86,27 @@ public sealed class GoalTests : IDisposable
             m_game.Tap(m_game.LookAtLand(2));
             m_game.Tap("UnlockButton");
             m_game.Wait(5);
+        });
+    }
+
+    [Fact]
+    public void ABuildingThatIsStoredAndPlacedAgainCountsOnce()
+    {
+        var cell = m_game.FreeLand(1, 1);
+        var palm = m_game.BuyBuilding("palm", cell);
+        Settle();
+        Expect<HaveBuildingModelGoal>(
+            m_game.Resolve<IBuildingManager>().GetUnlockedBuildingsCountOnMap(palm.Model.Id),
+            "palm"
+        );
+
+        Play(() =>
+        {
+            m_game.Lift(m_game.ViewAt(cell)!);
+            m_game.Tap("Store");
+            Settle();
+            m_game.BuyBuilding("palm", cell);
+            Settle();
         });
     }
 

@@ -68,9 +68,9 @@ public sealed class BuyingTests : IDisposable
 
         m_game.DoubleClick("BuyMissingItemScreen/Buy");
         m_game.Wait(0.6);
-        Assert.Equal((gems - 2, 100, true), (m_game.Gems, m_game.ResortCoins, IsPlacing));
+        Assert.Equal((gems - 1, 100, true), (m_game.Gems, m_game.ResortCoins, IsPlacing));
         PutDown();
-        Assert.Equal((gems - 2, 0), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((gems - 1, 0), (m_game.Gems, m_game.ResortCoins));
     }
 
     [Fact]
@@ -82,11 +82,11 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal(1, Owned("boat_dock"));
     }
 
-    // The statue costs 2,600 coins and 10 gems, and 100 missing coins cost 2 gems.
+    // The statue costs 2,600 coins and 50 gems, and 100 missing coins cost a gem.
     [Theory]
     [InlineData(2600, 50, true)]
-    [InlineData(2500, 52, true)]
-    [InlineData(2500, 51, false)]
+    [InlineData(2500, 51, true)]
+    [InlineData(2500, 50, false)]
     [InlineData(2600, 49, false)]
     public void TwoPricesAreBothPaidOrNeither(int coins, int gems, bool isSold)
     {

@@ -57,7 +57,7 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
-    public void AStartRemindsOfOneOfferAndAReturnFromTheBattlesOfNone()
+    public void AStartRemindsOfTheOffersOneByOneAndAReturnFromTheBattlesOfNone()
     {
         m_game.StartOffer(new SpecialOfferReward(1));
         m_game.DeclineOffer();
@@ -66,8 +66,10 @@ public sealed class OfferJourneys : IDisposable
 
         m_game.RestartInResort();
         m_game.Until(Screens.IsShown<SpecialOfferScreen>);
+        Assert.False(Screens.IsShown<ChainOfferScreen>());
         m_game.DeclineOffer();
-        m_game.Wait(1);
+        m_game.Until(Screens.IsShown<ChainOfferScreen>);
+        Escape();
         Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
 
         m_game.LeaveResort();
@@ -175,7 +177,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.TapStep(2);
         Assert.Equal((3, 30), (m_game.Amount("mint_tea"), m_game.Gems));
         m_game.TapStep(2);
-        Assert.Equal((20, 1200), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((20, 2100), (m_game.Gems, m_game.ResortCoins));
 
         m_game.RestartInResort();
         m_game.TapStep(3);

@@ -90,10 +90,21 @@ public sealed class PurchaseRulesTests : IDisposable
         var (price, requirements, times) = (new IAPRequirement(), game.Resolve<IRequirementService>(), 0);
         price.Initialize("step", game.Resolve<IIAPManager>().InappProducts[0].IAPData!, default, "");
 
-        requirements.Consume(price, null, () => times++);
+        var other = new IAPRequirement();
+        other.Initialize("other", price.IAPData!, default, "");
+
+        requirements.Consume(other, null, () => times += 10);
+        game.Tap("PretendCancel");
         game.Wait(1);
-        Assert.Equal((0, false), (times, requirements.CanConsume(price)));
-        game.PayPretending();
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            requirements.Consume(price, null, () => times++);
+            game.Wait(1);
+            Assert.Equal((0, false), (times, requirements.CanConsume(price)));
+            game.Tap(attempt == 0 ? "PretendCancel" : "PretendBuy");
+            game.Wait(1);
+        }
+        game.CollectPurchase();
         Assert.Equal((1, true), (times, requirements.CanConsume(price)));
     }
 

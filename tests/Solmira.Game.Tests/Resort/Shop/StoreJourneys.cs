@@ -1,11 +1,13 @@
 using Solmira.Common.Hud.Processing;
 using Solmira.Common.Platform.Billing;
+using Solmira.Engine.Storage;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 
@@ -97,14 +99,41 @@ public sealed class StoreJourneys : IDisposable
         m_game.Tap("gems_1");
         m_game.PayPretending();
         m_game.Tap("gems_1");
-        m_game.Until("Pretend pocket money: $0.01, and $1 more each day", 1);
+        m_game.Until("Pretend pocket money: $0.01", 1);
         Assert.False(m_game.Find<PretendStoreScreen>().m_buyButton.Interactable);
 
         m_game.RestartInResort(TimeSpan.FromDays(2));
         m_game.OpenStore();
         m_game.Tap("gems_2");
-        m_game.Until("Pretend pocket money: $2.01, and $1 more each day", 1);
+        m_game.Until("Pretend pocket money: $2.01", 1);
         Assert.False(m_game.Find<PretendStoreScreen>().m_buyButton.Interactable);
+    }
+
+    [Fact]
+    public void PocketMoneyGrowsFromTheFirstVisitAndEachNewOfferBringsItsPrice()
+    {
+        m_game.SavesUp = true;
+        Preferences.Current.SetString("billing_pocket_money", "");
+        m_game.RestartInResort();
+        m_game.RestartInResort(TimeSpan.FromDays(3));
+        Assert.Equal(4, m_game.Resolve<PocketMoney>().Left);
+
+        m_game.StartOffer(new SpecialOfferReward(1));
+        m_game.DeclineOffer();
+        m_game.StartOffer(new ChainOfferReward("tea_trail"));
+        Assert.Equal(4 + 5.99m + 1.49m, m_game.Resolve<PocketMoney>().Left);
+    }
+
+    [Fact]
+    public void TheStoreOpensAtItsFirstPanelUnlessThePurseAsksForMore()
+    {
+        m_game.OpenStore();
+        Assert.True(m_game.See().Find("gems_1")!.CanBeTapped);
+        m_game.LeaveStore();
+
+        m_game.Resolve<IInAppShop>().Open();
+        m_game.Wait(0.6);
+        Assert.Equal(0, m_game.Find<IAPScreen>().m_groupsScroll.NormalizedPosition);
     }
 
     [Fact]
@@ -115,7 +144,7 @@ public sealed class StoreJourneys : IDisposable
         m_game.Wait(0.5);
         Assert.Equal((30, 600), (m_game.Gems, m_game.ResortCoins));
         m_game.Tap("coins_1");
-        Assert.Equal((20, 1100), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((20, 1600), (m_game.Gems, m_game.ResortCoins));
 
         m_game.ShowStoreGroup("special_items");
         m_game.Tap("moon_orchid");

@@ -92,6 +92,20 @@ public sealed class WagonTests : IDisposable
     }
 
     [Fact]
+    public void APriceThatRisesUnderTheQuestionIsAskedAgain()
+    {
+        m_game.Sleep(m_game.Wagon.DealsEndTime - Now - TimeSpan.FromSeconds(20));
+        m_game.Wait(1);
+        m_game.TapAndWait("Restock");
+        m_game.Wait(25);
+        var (stock, gems) = (Stock, m_game.Gems);
+        m_game.TapAndWait("Restock");
+        Assert.Equal((stock, gems), (Stock, m_game.Gems));
+        m_game.TapAndWait("Restock");
+        Assert.Equal(gems - 8, m_game.Gems);
+    }
+
+    [Fact]
     public void TooFewGemsBuyNothingButTheHelpIsFree()
     {
         m_game.Storage.RemoveItem((int)ItemID.Hard_Currency, 99, ActionType.DebugOptions, AnalyticsOrigin.None);
