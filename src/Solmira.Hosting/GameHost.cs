@@ -156,9 +156,14 @@ public sealed class GameHost : IDisposable
         }
     }
 
-    /// <summary>The backend keeps the game's time, which without a window runs faster than the world's.</summary>
+    /// <summary>
+    /// The game's time, which without a window runs faster than the world's. Like the game's own clock, it takes no notice
+    /// when the machine's is set while it runs.
+    /// </summary>
     private sealed class ServerClock(IClock clock) : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => clock.UtcNow;
+        private readonly DateTimeOffset m_start = clock.UtcNow.AddSeconds(-clock.SecondsSinceStart);
+
+        public override DateTimeOffset GetUtcNow() => m_start.AddSeconds(clock.SecondsSinceStart);
     }
 }
