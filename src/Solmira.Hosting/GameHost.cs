@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Runtime;
 using Corvane.Models;
 using Corvane.Models.Requests;
+using Corvane.SDK;
 using Corvane.Server;
 using Solmira.Common.Core.Common;
 using Solmira.Common.Startup.Loading;
@@ -44,6 +45,7 @@ public sealed class GameHost : IDisposable
         {
             DataDirectory = m_folder.ServerFolder,
             ReplaceDamagedDatabase = true,
+            OwnerIdFile = Path.Combine(m_saveFolder, DeviceIdentity.FILE_NAME),
             ContentDirectory = ContentPath,
             Clock = new ServerClock(clock),
             DebuggerTime = isTester ? TESTERS_SECONDS : 0,

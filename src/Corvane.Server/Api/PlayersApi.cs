@@ -27,7 +27,11 @@ internal static class PlayersApi
         var (players, devices) = (call.Tables.Players, call.Tables.Devices);
         var device =
             devices.Find(call.DeviceDigest)
-            ?? new Device { Digest = call.DeviceDigest, PlayerId = players.Create(call.Now) };
+            ?? new Device
+            {
+                Digest = call.DeviceDigest,
+                PlayerId = (call.IsFromOwner ? players.LastSaved : null) ?? players.Create(call.Now),
+            };
         devices.Put(device with { Model = RequestBody.OptionalName(request.DeviceModel, "The device model") });
 
         var account = call.RequirePlayer(device.PlayerId);

@@ -16,7 +16,7 @@ internal static class SocialApi
 
     public static void RequireTrust(Caller caller)
     {
-        if (!caller.Options.TrustSocialIds)
+        if (!caller.Options.TrustSocialIds && !caller.IsFromOwner)
             throw Refusal.Forbidden("That social account belongs to another player.");
     }
 
