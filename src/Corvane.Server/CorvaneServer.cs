@@ -28,7 +28,11 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         var content = new ContentFolder(options.ContentDirectory);
         Options = options;
         m_database = new Database(options.DataDirectory, options.ReplaceDamagedDatabase);
-        options.Clock = new SteadyClock(options.Clock, m_database.Transact(tables => tables.Players.LatestSave));
+        options.Clock = new SteadyClock(
+            options.Clock,
+            Path.Combine(options.DataDirectory, "clock-lead"),
+            m_database.Transact(tables => tables.Players.LatestSave)
+        );
         m_app = Build(options, m_database);
         m_app.Use(Envelope.ReportFailures);
         if (m_database.DamagedCopy is { } copy)

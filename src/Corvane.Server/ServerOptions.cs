@@ -65,6 +65,12 @@ public sealed class ServerOptions
     /// </summary>
     public bool TrustSocialIds { get; set; }
 
+    /// <summary>
+    /// Holds the device id of the one player whom this server is for. If the server does not know it, that device gets the
+    /// account that was saved last, and it may move to any other.
+    /// </summary>
+    public string? OwnerIdFile { get; set; }
+
     /// <summary>Whether the island's simulated residents live here. Read at the start.</summary>
     public bool HasResidents { get; set; } = true;
 

@@ -1,23 +1,55 @@
+using System.Globalization;
+
 namespace Corvane.Server;
 
 /// <summary>
-/// The server's time. Timers in the saves are dates, so it never goes back: after a clock that was set back it goes on
-/// from the latest time that it has told.
+/// The server's time. Timers in the saves are dates, so it never goes back: after a clock that was set back, it runs ahead
+/// of that clock by a lead, across restarts. Once the clock has come to the latest time told, the server follows it again,
+/// so that a clock that goes to and fro counts no hour twice.
 /// </summary>
-internal sealed class SteadyClock(TimeProvider clock, DateTimeOffset earliest) : TimeProvider
+internal sealed class SteadyClock : TimeProvider
 {
+    /// <summary>What a clock may go wrong by itself.</summary>
+    private static readonly TimeSpan s_drift = TimeSpan.FromMinutes(10);
+
     private readonly Lock m_gate = new();
-    private DateTimeOffset m_latest = earliest;
+    private readonly TimeProvider m_clock;
+    private readonly string m_file;
+    private DateTimeOffset m_latest;
     private TimeSpan m_lead;
+
+    /// <param name="file">Keeps the lead for the next start.</param>
+    /// <param name="latest">A time that has been told for certain.</param>
+    public SteadyClock(TimeProvider clock, string file, DateTimeOffset latest)
+    {
+        (m_clock, m_file, m_latest) = (clock, file, latest);
+        if (File.Exists(file))
+            _ = TimeSpan.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out m_lead);
+    }
 
     public override DateTimeOffset GetUtcNow()
     {
         lock (m_gate)
         {
-            var now = clock.GetUtcNow();
-            if (now + m_lead < m_latest)
-                m_lead = m_latest - now;
+            var now = m_clock.GetUtcNow();
+            var needed = m_latest - now;
+            var hasCaughtUp = needed < s_drift && m_lead - needed > s_drift;
+            if (m_lead < needed || (hasCaughtUp && m_lead > TimeSpan.Zero))
+                SetLead(needed > TimeSpan.Zero ? needed : TimeSpan.Zero);
             return m_latest = now + m_lead;
+        }
+    }
+
+    private void SetLead(TimeSpan lead)
+    {
+        m_lead = lead;
+        try
+        {
+            File.WriteAllText(m_file, lead.ToString("c", CultureInfo.InvariantCulture));
+        }
+        catch (IOException)
+        {
+            // On a full disk. The next start goes on from the latest save.
         }
     }
 }

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Runtime;
 using Corvane.Models;
 using Corvane.Models.Requests;
+using Corvane.SDK;
 using Corvane.Server;
 using Solmira.Common.Core.Common;
 using Solmira.Common.Startup.Loading;
@@ -44,6 +45,7 @@ public sealed class GameHost : IDisposable
         {
             DataDirectory = m_folder.ServerFolder,
             ReplaceDamagedDatabase = true,
+            OwnerIdFile = Path.Combine(m_saveFolder, DeviceIdentity.FILE_NAME),
             ContentDirectory = ContentPath,
             Clock = new ServerClock(clock),
             DebuggerTime = isTester ? TESTERS_SECONDS : 0,
@@ -156,9 +158,14 @@ public sealed class GameHost : IDisposable
         }
     }
 
-    /// <summary>The backend keeps the game's time, which without a window runs faster than the world's.</summary>
+    /// <summary>
+    /// The game's time, which without a window runs faster than the world's. Like the game's own clock, it takes no notice
+    /// when the machine's is set while it runs.
+    /// </summary>
     private sealed class ServerClock(IClock clock) : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => clock.UtcNow;
+        private readonly DateTimeOffset m_start = clock.UtcNow.AddSeconds(-clock.SecondsSinceStart);
+
+        public override DateTimeOffset GetUtcNow() => m_start.AddSeconds(clock.SecondsSinceStart);
     }
 }

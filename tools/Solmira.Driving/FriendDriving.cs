@@ -94,7 +94,7 @@ internal static class FriendDriving
             foreach (var file in Directory.GetFiles(game.DataDir, $"{Preferences.FILE_NAME}*"))
                 File.Delete(file);
             game.Restart();
-            game.Server.Options.TrustSocialIds = true;
+            (game.Server.Options.TrustSocialIds, game.Server.Options.OwnerIdFile) = (true, null);
 
             // That the sign-in belongs to another player is logged as an error.
             game.ToleratesErrors = true;

@@ -9,20 +9,16 @@ internal static class AttributesApi
 
     public static void Map(ApiRoutes api, ContentFolder content)
     {
-        api.Open<GetConfiguration.Request>(
-            HttpMethods.Get,
-            GetConfiguration.Request.END_POINT,
-            (_, _) => new GetConfiguration.Response(content.AttributeRules())
-        );
-        api.Get<GetAttributesByPlayer.Request>(GetAttributesByPlayer.Request.END_POINT, ReadOwn);
-        api.Post<GetManyAttributesByPlayers.Request>(GetManyAttributesByPlayers.Request.END_POINT, ReadMany);
-        api.Get<HasTimedAttribute.Request>(HasTimedAttribute.Request.END_POINT, HasTimed);
-        api.Post<AddAttribute.Request>(AddAttribute.Request.END_POINT, Add);
-        api.Put<PutAttributeItems.Request>(PutAttributeItems.Request.END_POINT, Put);
-        api.Post<IncrementAttributeItems.Request>(IncrementAttributeItems.Request.END_POINT, IncrementOwn);
-        api.Post<IncrementOtherPlayerAttribute.Request>(IncrementOtherPlayerAttribute.Request.END_POINT, Like);
-        api.Delete<DeleteAttributeItem.Request>(DeleteAttributeItem.Request.END_POINT, Delete);
-        api.Delete<DeletePlayerAttributes.Request>(DeletePlayerAttributes.Request.END_POINT, DeleteAll);
+        api.Open<GetConfiguration.Request>((_, _) => new GetConfiguration.Response(content.AttributeRules()));
+        api.Map<GetAttributesByPlayer.Request>(ReadOwn);
+        api.Map<GetManyAttributesByPlayers.Request>(ReadMany);
+        api.Map<HasTimedAttribute.Request>(HasTimed);
+        api.Map<AddAttribute.Request>(Add);
+        api.Map<PutAttributeItems.Request>(Put);
+        api.Map<IncrementAttributeItems.Request>(IncrementOwn);
+        api.Map<IncrementOtherPlayerAttribute.Request>(Like);
+        api.Map<DeleteAttributeItem.Request>(Delete);
+        api.Map<DeletePlayerAttributes.Request>(DeleteAll);
     }
 
     public static IEnumerable<AttributeItem> Named(Call call, string playerId, HashSet<string> names) =>

@@ -13,6 +13,12 @@ internal class Call(HttpRequest http, Tables tables, ServerOptions options)
     public string DeviceDigest =>
         Http.Headers[Wire.DEVICE_HEADER] is [{ Length: > 0 } id] ? Device.DigestOf(id) : throw Refusal.Unauthorized();
 
+    /// <summary>Whether the server is this device's own.</summary>
+    public bool IsFromOwner =>
+        Options.OwnerIdFile is { } file
+        && File.Exists(file)
+        && Device.DigestOf(File.ReadAllText(file).Trim()) == DeviceDigest;
+
     public Account RequirePlayer(string playerId) =>
         Tables.Players.Find(playerId) ?? throw Refusal.NotFound(nameof(ErrorCode.PLAYER_NOT_EXISTS));
 }

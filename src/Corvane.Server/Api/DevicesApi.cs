@@ -8,11 +8,11 @@ internal static class DevicesApi
 {
     public static void Map(ApiRoutes api)
     {
-        api.Get<GetPlayerDevices.Request>(GetPlayerDevices.Request.END_POINT, List);
-        api.Get<GetDevice.Request>(GetDevice.Request.END_POINT, Read);
-        api.Put<UpdateDevice.Request>(UpdateDevice.Request.END_POINT, Update);
-        api.Delete<RemoveDevice.Request>(RemoveDevice.Request.END_POINT, Remove);
-        api.Put<MigrateAccountWithSocialId.Request>(MigrateAccountWithSocialId.Request.END_POINT, Migrate);
+        api.Map<GetPlayerDevices.Request>(List);
+        api.Map<GetDevice.Request>(Read);
+        api.Map<UpdateDevice.Request>(Update);
+        api.Map<RemoveDevice.Request>(Remove);
+        api.Map<MigrateAccountWithSocialId.Request>(Migrate);
     }
 
     private static GetPlayerDevices.Response List(Caller caller, GetPlayerDevices.Request request) =>

@@ -16,11 +16,11 @@ internal sealed class EventsApi(EventCalendar calendar, Residents residents)
 
     public void Map(ApiRoutes api)
     {
-        api.Get<GetStaticRange.Request>(GetStaticRange.Request.END_POINT, List);
-        api.Get<IsPlayerInEvent.Request>(IsPlayerInEvent.Request.END_POINT, IsJoined);
-        api.Put<JoinEventAndLeaderboards.Request>(JoinEventAndLeaderboards.Request.END_POINT, Join);
-        api.Delete<LeaveEvent.Request>(LeaveEvent.Request.END_POINT, Leave);
-        api.Get<GetEventLeaderboards.Request>(GetEventLeaderboards.Request.END_POINT, ReadBoards);
+        api.Map<GetStaticRange.Request>(List);
+        api.Map<IsPlayerInEvent.Request>(IsJoined);
+        api.Map<JoinEventAndLeaderboards.Request>(Join);
+        api.Map<LeaveEvent.Request>(Leave);
+        api.Map<GetEventLeaderboards.Request>(ReadBoards);
     }
 
     /// <summary>Enters those of a save's attributes that are scores of a running contest, if the caller is in it.</summary>

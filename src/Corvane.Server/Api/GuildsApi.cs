@@ -15,19 +15,19 @@ internal sealed class GuildsApi(ContentFolder content)
 
     public void Map(ApiRoutes api)
     {
-        api.Get<ListGuildsHub.Request>(ListGuildsHub.Request.END_POINT, Search);
-        api.Get<GetGuildInfo.Request>(GetGuildInfo.Request.END_POINT, Read);
-        api.Get<PlayerIsMemberTo.Request>(PlayerIsMemberTo.Request.END_POINT, FindMembership);
-        api.Post<CreateGuild.Request>(CreateGuild.Request.END_POINT, Found);
-        api.Put<UpdateGuild.Request>(UpdateGuild.Request.END_POINT, Edit);
-        api.Put<UpdateGuildName.Request>(UpdateGuildName.Request.END_POINT, Rename);
-        api.Put<TransferGuild.Request>(TransferGuild.Request.END_POINT, HandOver);
-        api.Delete<DeleteGuild.Request>(DeleteGuild.Request.END_POINT, Dissolve);
-        api.Put<JoinGuild.Request>(JoinGuild.Request.END_POINT, Join);
-        api.Delete<LeaveGuild.Request>(LeaveGuild.Request.END_POINT, Remove);
-        api.Get<GetGuildJoinRequests.Request>(GetGuildJoinRequests.Request.END_POINT, ListRequests);
-        api.Post<AcceptGuildJoinRequest.Request>(AcceptGuildJoinRequest.Request.END_POINT, Accept);
-        api.Delete<DeclineGuildJoinRequest.Request>(DeclineGuildJoinRequest.Request.END_POINT, Decline);
+        api.Map<ListGuildsHub.Request>(Search);
+        api.Map<GetGuildInfo.Request>(Read);
+        api.Map<PlayerIsMemberTo.Request>(FindMembership);
+        api.Map<CreateGuild.Request>(Found);
+        api.Map<UpdateGuild.Request>(Edit);
+        api.Map<UpdateGuildName.Request>(Rename);
+        api.Map<TransferGuild.Request>(HandOver);
+        api.Map<DeleteGuild.Request>(Dissolve);
+        api.Map<JoinGuild.Request>(Join);
+        api.Map<LeaveGuild.Request>(Remove);
+        api.Map<GetGuildJoinRequests.Request>(ListRequests);
+        api.Map<AcceptGuildJoinRequest.Request>(Accept);
+        api.Map<DeclineGuildJoinRequest.Request>(Decline);
     }
 
     private static ListGuildsHub.Response Search(Caller caller, ListGuildsHub.Request request)

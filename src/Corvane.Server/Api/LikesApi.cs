@@ -15,7 +15,7 @@ internal sealed class LikesApi(ContentFolder content, Residents residents)
     private const int MAX_TEXT_LENGTH = 128;
     private const int MAX_HOURS = 7 * 24;
 
-    public void Map(ApiRoutes api) => api.Put<CreatePlayerMessage.Request>(CreatePlayerMessage.Request.END_POINT, Send);
+    public void Map(ApiRoutes api) => api.Map<CreatePlayerMessage.Request>(Send);
 
     private static Like ReadLike(Caller caller, CreatePlayerMessage.Request request)
     {

@@ -11,11 +11,8 @@ internal static class MessagesApi
 
     public static void Map(ApiRoutes api, ContentFolder content)
     {
-        api.Get<GetActivePlayerMessages.Request>(
-            GetActivePlayerMessages.Request.END_POINT,
-            (caller, _) => List(caller, content)
-        );
-        api.Post<CollectPlayerMessages.Request>(CollectPlayerMessages.Request.END_POINT, Collect);
+        api.Map<GetActivePlayerMessages.Request>((caller, _) => List(caller, content));
+        api.Map<CollectPlayerMessages.Request>(Collect);
     }
 
     private static GetActivePlayerMessages.Response List(Caller caller, ContentFolder content)

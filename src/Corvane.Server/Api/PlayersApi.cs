@@ -9,20 +9,17 @@ internal static class PlayersApi
 
     public static void Map(ApiRoutes api)
     {
-        api.Open<LoginPlayer.Request>(HttpMethods.Put, LoginPlayer.Request.END_POINT, Login);
-        api.Put<UpdatePlayer.Request>(UpdatePlayer.Request.END_POINT, Update);
-        api.Put<UpdateNickname.Request>(UpdateNickname.Request.END_POINT, Rename);
-        api.Put<ReportNickname.Request>(ReportNickname.Request.END_POINT, Report);
-        api.Put<ResetPlayer.Request>(ResetPlayer.Request.END_POINT, Reset);
-        api.Delete<DeletePlayer.Request>(DeletePlayer.Request.END_POINT, Delete);
-        api.Put<UpdateSocialId.Request>(UpdateSocialId.Request.END_POINT, SetSocialId);
-        api.Delete<RemoveSocialId.Request>(RemoveSocialId.Request.END_POINT, ClearSocialId);
-        api.Post<GetPlayersNickname.Request>(GetPlayersNickname.Request.END_POINT, ListNicknames);
-        api.Post<GetPlayersWithAttributes.Request>(GetPlayersWithAttributes.Request.END_POINT, List);
-        api.Get<PlayerDebugger.Request>(
-            PlayerDebugger.Request.END_POINT,
-            (caller, _) => new PlayerDebugger.Response(caller.Options.DebuggerTime)
-        );
+        api.Open<LoginPlayer.Request>(Login);
+        api.Map<UpdatePlayer.Request>(Update);
+        api.Map<UpdateNickname.Request>(Rename);
+        api.Map<ReportNickname.Request>(Report);
+        api.Map<ResetPlayer.Request>(Reset);
+        api.Map<DeletePlayer.Request>(Delete);
+        api.Map<UpdateSocialId.Request>(SetSocialId);
+        api.Map<RemoveSocialId.Request>(ClearSocialId);
+        api.Map<GetPlayersNickname.Request>(ListNicknames);
+        api.Map<GetPlayersWithAttributes.Request>(List);
+        api.Map<PlayerDebugger.Request>((caller, _) => new PlayerDebugger.Response(caller.Options.DebuggerTime));
     }
 
     private static LoginPlayer.Response Login(Call call, LoginPlayer.Request request)
@@ -30,7 +27,11 @@ internal static class PlayersApi
         var (players, devices) = (call.Tables.Players, call.Tables.Devices);
         var device =
             devices.Find(call.DeviceDigest)
-            ?? new Device { Digest = call.DeviceDigest, PlayerId = players.Create(call.Now) };
+            ?? new Device
+            {
+                Digest = call.DeviceDigest,
+                PlayerId = (call.IsFromOwner ? players.LastSaved : null) ?? players.Create(call.Now),
+            };
         devices.Put(device with { Model = RequestBody.OptionalName(request.DeviceModel, "The device model") });
 
         var account = call.RequirePlayer(device.PlayerId);

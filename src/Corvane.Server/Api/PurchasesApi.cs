@@ -8,8 +8,8 @@ internal static class PurchasesApi
 {
     public static void Map(ApiRoutes api)
     {
-        api.Post<SavePurchase.Request>(SavePurchase.Request.END_POINT, Save);
-        api.Get<GetPlayerPurchases.Request>(GetPlayerPurchases.Request.END_POINT, List);
+        api.Map<SavePurchase.Request>(Save);
+        api.Map<GetPlayerPurchases.Request>(List);
     }
 
     // The buyer who sends it again has lost the answer, and gets it again.

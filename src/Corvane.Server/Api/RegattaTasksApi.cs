@@ -10,16 +10,16 @@ internal sealed class RegattaTasksApi(RegattaContent content)
 {
     public void Map(ApiRoutes api)
     {
-        api.Get<GetAllRegattaTasks.Request>(GetAllRegattaTasks.Request.END_POINT, List);
-        api.Get<GetRegattaTaskById.Request>(GetRegattaTaskById.Request.END_POINT, Read);
-        api.Get<GetRegattaTasksInfo.Request>(GetRegattaTasksInfo.Request.END_POINT, ReadCounters);
-        api.Get<GetAllRegattaPlayersByGuild.Request>(GetAllRegattaPlayersByGuild.Request.END_POINT, ListPlayers);
-        api.Get<GetRegattaPlayer.Request>(GetRegattaPlayer.Request.END_POINT, ReadPlayer);
-        api.Post<CreateAllRegattaTasks.Request>(CreateAllRegattaTasks.Request.END_POINT, Create);
-        api.Post<PlayerStartTask.Request>(PlayerStartTask.Request.END_POINT, Start);
-        api.Put<PlayerSpeedUpTask.Request>(PlayerSpeedUpTask.Request.END_POINT, SpeedUp);
-        api.Put<PlayerCompleteTask.Request>(PlayerCompleteTask.Request.END_POINT, Complete);
-        api.Delete<PlayerDiscardTask.Request>(PlayerDiscardTask.Request.END_POINT, Discard);
+        api.Map<GetAllRegattaTasks.Request>(List);
+        api.Map<GetRegattaTaskById.Request>(Read);
+        api.Map<GetRegattaTasksInfo.Request>(ReadCounters);
+        api.Map<GetAllRegattaPlayersByGuild.Request>(ListPlayers);
+        api.Map<GetRegattaPlayer.Request>(ReadPlayer);
+        api.Map<CreateAllRegattaTasks.Request>(Create);
+        api.Map<PlayerStartTask.Request>(Start);
+        api.Map<PlayerSpeedUpTask.Request>(SpeedUp);
+        api.Map<PlayerCompleteTask.Request>(Complete);
+        api.Map<PlayerDiscardTask.Request>(Discard);
     }
 
     private static GetAllRegattaTasks.Response List(Caller caller, GetAllRegattaTasks.Request request) =>

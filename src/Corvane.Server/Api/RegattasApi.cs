@@ -11,15 +11,15 @@ internal sealed class RegattasApi(Fleet fleet)
 {
     public void Map(ApiRoutes api)
     {
-        api.Get<GetLastRegatta.Request>(GetLastRegatta.Request.END_POINT, ReadLast);
-        api.Get<GetRegattaById.Request>(GetRegattaById.Request.END_POINT, Read);
-        api.Get<GetAllRegattaByGuild.Request>(GetAllRegattaByGuild.Request.END_POINT, ListRaced);
-        api.Get<GetCurrentRegattaByGuild.Request>(GetCurrentRegattaByGuild.Request.END_POINT, ReadRacing);
-        api.Get<GetRegattaGuild.Request>(GetRegattaGuild.Request.END_POINT, ReadEntry);
-        api.Put<JoinRegatta.Request>(JoinRegatta.Request.END_POINT, Join);
-        api.Get<GetGroupByRegattaAndGuild.Request>(GetGroupByRegattaAndGuild.Request.END_POINT, FindGroup);
-        api.Get<GetGroupByGroupId.Request>(GetGroupByGroupId.Request.END_POINT, ReadGroup);
-        api.Get<GetAllGuildsFinishRegatta.Request>(GetAllGuildsFinishRegatta.Request.END_POINT, ReadResult);
+        api.Map<GetLastRegatta.Request>(ReadLast);
+        api.Map<GetRegattaById.Request>(Read);
+        api.Map<GetAllRegattaByGuild.Request>(ListRaced);
+        api.Map<GetCurrentRegattaByGuild.Request>(ReadRacing);
+        api.Map<GetRegattaGuild.Request>(ReadEntry);
+        api.Map<JoinRegatta.Request>(Join);
+        api.Map<GetGroupByRegattaAndGuild.Request>(FindGroup);
+        api.Map<GetGroupByGroupId.Request>(ReadGroup);
+        api.Map<GetAllGuildsFinishRegatta.Request>(ReadResult);
     }
 
     private GetLastRegatta.Response ReadLast(Caller caller, GetLastRegatta.Request request) =>

@@ -9,17 +9,13 @@ internal static class SavesApi
 {
     public static void Map(ApiRoutes api, EventsApi events, Showplaces showplaces)
     {
-        api.Get<SyncGetInfo.Request>(SyncGetInfo.Request.END_POINT, Read);
-        api.Put<SyncSaveProgress.Request>(
-            SyncSaveProgress.Request.END_POINT,
-            (caller, request) => Save(caller, request, events)
-        );
-        api.Put<SyncConfirmCopy.Request>(SyncConfirmCopy.Request.END_POINT, Confirm);
-        api.Delete<SyncDeletePlayer.Request>(SyncDeletePlayer.Request.END_POINT, Delete);
-        api.Post<CreateSnapshot.Request>(CreateSnapshot.Request.END_POINT, TakeSnapshot);
-        api.Put<LoadSnapshot.Request>(LoadSnapshot.Request.END_POINT, RestoreSnapshot);
-        api.Post<GetSnapshotPersistence.Request>(
-            GetSnapshotPersistence.Request.END_POINT,
+        api.Map<SyncGetInfo.Request>(Read);
+        api.Map<SyncSaveProgress.Request>((caller, request) => Save(caller, request, events));
+        api.Map<SyncConfirmCopy.Request>(Confirm);
+        api.Map<SyncDeletePlayer.Request>(Delete);
+        api.Map<CreateSnapshot.Request>(TakeSnapshot);
+        api.Map<LoadSnapshot.Request>(RestoreSnapshot);
+        api.Map<GetSnapshotPersistence.Request>(
             (caller, request) =>
                 new GetSnapshotPersistence.Response(
                     showplaces.Published(request.SnapshotKey, request.SnapshotEnvironment)

@@ -5,19 +5,18 @@ internal static class SocialApi
 {
     public static void Map(ApiRoutes api)
     {
-        api.Post<ConnectMedia.Request>(ConnectMedia.Request.END_POINT, Connect);
-        api.Delete<DisconnectSocialMedia.Request>(DisconnectSocialMedia.Request.END_POINT, Disconnect);
-        api.Put<MigrateSocialMedia.Request>(MigrateSocialMedia.Request.END_POINT, Migrate);
-        api.Post<GetPlayerIds.Request>(GetPlayerIds.Request.END_POINT, FindPlayers);
-        api.Get<GetPlayerSocialMedias.Request>(
-            GetPlayerSocialMedias.Request.END_POINT,
+        api.Map<ConnectMedia.Request>(Connect);
+        api.Map<DisconnectSocialMedia.Request>(Disconnect);
+        api.Map<MigrateSocialMedia.Request>(Migrate);
+        api.Map<GetPlayerIds.Request>(FindPlayers);
+        api.Map<GetPlayerSocialMedias.Request>(
             (caller, _) => new GetPlayerSocialMedias.Response(caller.Tables.Social.OfPlayer(caller.PlayerId))
         );
     }
 
     public static void RequireTrust(Caller caller)
     {
-        if (!caller.Options.TrustSocialIds)
+        if (!caller.Options.TrustSocialIds && !caller.IsFromOwner)
             throw Refusal.Forbidden("That social account belongs to another player.");
     }
 

@@ -5,14 +5,10 @@ internal static class StatusApi
 {
     public static void Map(ApiRoutes api)
     {
-        api.Open<GetMatch.Request>(HttpMethods.Get, GetMatch.Request.END_POINT, (call, _) => Match(call));
-        api.Open<GetTime.Request>(
-            HttpMethods.Get,
-            GetTime.Request.END_POINT,
-            (call, _) => new GetTime.Response(call.Now)
-        );
-        foreach (var endPoint in (string[])[HealthCheck.Request.END_POINT, HealthCheck.Request.PLAIN_END_POINT])
-            api.Open<HealthCheck.Request>(HttpMethods.Get, endPoint, (_, _) => new HealthCheck.Response());
+        api.Open<GetMatch.Request>((call, _) => Match(call));
+        api.Open<GetTime.Request>((call, _) => new GetTime.Response(call.Now));
+        api.Open<HealthCheck.Request>((_, _) => new HealthCheck.Response());
+        api.Open<HealthCheck.Request>((_, _) => new HealthCheck.Response(), HealthCheck.Request.PLAIN_END_POINT);
     }
 
     private static GetMatch.Response Match(Call call)

@@ -24,10 +24,7 @@ internal static class VisitsApi
     ];
 
     public static void Map(ApiRoutes api, Showplaces showplaces) =>
-        api.Get<GetPlayerPersistenceFromRoute.Request>(
-            GetPlayerPersistenceFromRoute.Request.END_POINT,
-            (caller, _) => Read(caller, showplaces)
-        );
+        api.Map<GetPlayerPersistenceFromRoute.Request>((caller, _) => Read(caller, showplaces));
 
     private static GetPlayerPersistenceFromRoute.Response Read(Caller caller, Showplaces showplaces)
     {

@@ -19,19 +19,23 @@ internal sealed class Database : IDisposable
     private readonly Tables m_tables;
     private readonly Thread m_thread;
 
-    /// <param name="replaceDamaged">Puts a file that SQLite cannot read aside and starts a new one, instead of failing.</param>
+    /// <param name="replaceDamaged">
+    /// Looks through the whole file first. If any of it is damaged, puts it aside and starts a new one with what can still
+    /// be read.
+    /// </param>
     public Database(string directory, bool replaceDamaged = false)
     {
         Directory.CreateDirectory(directory);
         var path = Path.Combine(directory, "corvane.db");
         try
         {
-            m_connection = Open(path);
+            m_connection = Open(path, mustBeSound: replaceDamaged);
         }
         catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
             DamagedCopy = SetAside(path);
             m_connection = Open(path);
+            Salvage.Run(DamagedCopy, path);
         }
         m_tables = new Tables(m_connection);
         m_thread = new Thread(RunJobs) { IsBackground = true, Name = nameof(Database) };
@@ -80,7 +84,7 @@ internal sealed class Database : IDisposable
         m_connection.Dispose();
     }
 
-    private static SqliteConnection Open(string path)
+    private static SqliteConnection Open(string path, bool mustBeSound = false)
     {
         var settings = new SqliteConnectionStringBuilder
         {
@@ -94,6 +98,8 @@ internal sealed class Database : IDisposable
             connection.Open();
             // FULL: a commit is on the disk before the request that made it is answered.
             connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+            if (mustBeSound)
+                RequireSound(connection);
             Schema.Upgrade(connection, Schema.Steps);
             return connection;
         }
@@ -102,6 +108,14 @@ internal sealed class Database : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Finds what would otherwise fail only the request that comes upon it, and each one like it.</summary>
+    private static void RequireSound(SqliteConnection connection)
+    {
+        var finding = connection.ExecuteScalar<string>("PRAGMA integrity_check(1)");
+        if (finding != "ok" || connection.Query("PRAGMA foreign_key_check").Any())
+            throw new SqliteException($"The database is damaged: {finding}", SQLITE_CORRUPT);
     }
 
     private static string SetAside(string path)

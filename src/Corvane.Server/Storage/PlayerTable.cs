@@ -47,6 +47,10 @@ internal sealed class PlayerTable(IDbConnection sql)
     public DateTime LatestSave =>
         new(sql.ExecuteScalar<long>("SELECT COALESCE(MAX(LastSave), 0) FROM Players"), DateTimeKind.Utc);
 
+    /// <summary>The account of that save.</summary>
+    public string? LastSaved =>
+        sql.ExecuteScalar<string>("SELECT Id FROM Players WHERE LastSave > 0 ORDER BY LastSave DESC LIMIT 1");
+
     public Account? Find(string id) =>
         sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
 

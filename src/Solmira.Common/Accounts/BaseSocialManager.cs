@@ -8,6 +8,8 @@ namespace Solmira.Common.Accounts;
 /// <summary>Signs the player in to the platform's game service, whose name for them becomes their first nickname.</summary>
 public abstract class BaseSocialManager(ISocialPlatform platform)
 {
+    private const string NICKNAME_KEY = "nickname";
+
     private Action? m_onSuccess;
     private Action? m_onFailure;
 
@@ -59,18 +61,21 @@ public abstract class BaseSocialManager(ISocialPlatform platform)
         return nothing;
     }
 
+    /// <summary>A backend that has lost the account gets back the name that the player had there.</summary>
     private static void OfferAsNickname(string username)
     {
         Log.Info($"[BaseSocialManager].[OnSignInResult] Username is: {username}");
-        if (!string.IsNullOrEmpty(CorvaneSDK.Player.Player?.Nickname))
+        if (CorvaneSDK.Player.Player?.Nickname is { Length: > 0 } nickname)
         {
             Log.Info("[BaseSocialManager].[OnSignInResult] Username was already updated.");
+            FennickPlayerPrefs.Set(NICKNAME_KEY, nickname);
             return;
         }
         Log.Info("[BaseSocialManager].[OnSignInResult] Updating nickame on server.");
+        var name = FennickPlayerPrefs.GetString(NICKNAME_KEY, username);
         CorvaneSDK.Player.UpdateNickname(
-            username,
-            _ => Log.Info($"[BaseSocialManager].[OnUpdateNicknameSuccess] Player nickname set to {username}."),
+            name,
+            _ => Log.Info($"[BaseSocialManager].[OnUpdateNicknameSuccess] Player nickname set to {name}."),
             error =>
                 Log.Error(
                     $"[BaseSocialManager].[OnUpdateNicknameFailure] Error setting player nickname: {error.Message}"

@@ -129,6 +129,19 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
+    public void OnlyTheOwnersNewIdOpensTheAccountThatWasSavedLast()
+    {
+        var device = NewPlayer();
+        device.Save(new PersistenceItem("a", "1"));
+        var (stranger, owner) = (Stranger(), Stranger());
+        Options.OwnerIdFile = Path.Combine(Folder, "id");
+        File.WriteAllText(Options.OwnerIdFile, owner.Id);
+
+        Assert.NotEqual(device.PlayerId, stranger.Login().PlayerId);
+        Assert.Equal(device.PlayerId, owner.Login().PlayerId);
+    }
+
+    [Fact]
     public void AResidentsSocialIdCannotBeTakenOverEvenWhereIdsAreTrusted()
     {
         const SocialMediaPlatform platform = SocialMediaPlatform.FACEBOOK;

@@ -1,4 +1,6 @@
 using Corvane.Server.Storage;
+using Dapper;
+using Microsoft.Data.Sqlite;
 
 namespace Corvane.Server.Tests.Storage;
 
@@ -36,5 +38,37 @@ public sealed class DatabaseTests : ServerTest
                 tables.Saves.Merge(player, [new($"{number}", "")]);
                 return number % 2 == 0 ? number : throw new InvalidOperationException();
             });
+    }
+
+    [Theory]
+    [InlineData("Items", true)]
+    [InlineData("sqlite_autoindex_Players_1", true)]
+    [InlineData("Players", false)]
+    [InlineData("sqlite_schema", false)]
+    public void ADamagedPageCostsItsTableAlone(string table, bool staysKnown)
+    {
+        var player = NewPlayer();
+        player.Call(new UpdateNickname.Request("Pippa"));
+        Server.Dispose();
+        Damage(Path.Combine(Options.DataDirectory, "corvane.db"), table);
+
+        using var database = new Database(Options.DataDirectory, replaceDamaged: true);
+
+        Assert.NotNull(database.DamagedCopy);
+        var account = database.Transact(tables => tables.Players.Find(player.PlayerId));
+        Assert.Equal(staysKnown ? "Pippa" : null, account?.Nickname);
+    }
+
+    private static void Damage(string file, string table)
+    {
+        using var database = new SqliteConnection($"Data Source={file};Pooling=False");
+        var page =
+            table == "sqlite_schema"
+                ? 1
+                : database.ExecuteScalar<int>("SELECT rootpage FROM sqlite_schema WHERE name = @table", new { table });
+        database.Close();
+        using var stream = File.OpenWrite(file);
+        stream.Position = (page - 1) * 4096;
+        stream.Write(new byte[4096]);
     }
 }

@@ -29,5 +29,12 @@ public sealed class ClockJourneys
             game.Saver.TrySaveLocalAndServer(); // A game does so every minute.
             game.Wait(1);
         }
+
+        // Closed for an hour.
+        game.StartJobs("mint");
+        game.RestartWithClockSet(TimeSpan.FromHours(1));
+        game.Load();
+        game.EnterResort();
+        Assert.Equal(["mint"], game.ShelvesOf("greenhouse"));
     }
 }

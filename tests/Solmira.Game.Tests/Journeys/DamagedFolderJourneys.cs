@@ -22,6 +22,8 @@ public sealed partial class DamagedFolderJourneys
         ["database cut"] = folder => Cut(Path.Combine(folder, "server", "corvane.db")),
         ["stray character in the id"] = folder => Edit(IdFile(folder), id => id.Insert(5, "?")),
         ["digit of the id lost"] = folder => Edit(IdFile(folder), id => id[1..]),
+        ["id deleted"] = folder => File.Delete(IdFile(folder)),
+        ["all but the server's deleted"] = folder => Directory.GetFiles(folder).ToList().ForEach(File.Delete),
         ["record missing"] = folder => EditSave(folder, save => save.Remove(SaveProbe.KEY)),
         ["record cut"] = folder => EditSave(folder, save => save[SaveProbe.KEY] = BROKEN),
         ["cache's version emptied"] = folder => File.WriteAllText(Cached(folder, "latest.txt"), ""),
@@ -35,7 +37,7 @@ public sealed partial class DamagedFolderJourneys
     [MemberData(nameof(Damages))]
     public void PlayGoesOnAndBothCopiesHoldTheSave(string damage)
     {
-        using var game = Played();
+        using var game = Played(out var account);
 
         s_damages[damage](game.DataDir);
         game.ToleratesErrors = damage.EndsWith("id") || damage.EndsWith("id lost");
@@ -45,6 +47,24 @@ public sealed partial class DamagedFolderJourneys
 
         Assert.Equal((SHELLS, SHELLS, SHELLS), (game.Shells, game.ShellsOnDevice, game.ShellsOn(game.Server)));
         Assert.True(game.Sees("Play"));
+        Assert.Equal(!damage.StartsWith("database"), account == game.PlayerId);
+    }
+
+    [Fact]
+    public void ADatabaseThatIsDamagedWhileTheGameRunsIsReplacedAtTheNextStart()
+    {
+        using var game = GameDriver.Loaded();
+        s_damages["database cut"](game.DataDir);
+        game.ToleratesErrors = true;
+        game.FindShells(SHELLS);
+        game.Wait(70);
+
+        game.Restart();
+        game.ToleratesErrors = false;
+        game.Load();
+        game.Wait(4);
+
+        Assert.Equal((SHELLS, SHELLS), (game.Shells, game.ShellsOn(game.Server)));
     }
 
     [Fact]
