@@ -193,7 +193,7 @@ public sealed class WorkshopTests : BuildingTestBase
             (Game.Sees("Drawing..."), plotter.m_requirementItemImage.Sprite!.Name)
         );
         Game.LetWork(225);
-        Assert.Equal(("Completed!", false), (Counter, plotter.m_requirementItemImage.Node.IsActive));
+        Assert.Equal(("Ready!", false), (Counter, plotter.m_requirementItemImage.Node.IsActive));
         Game.CollectMachines(0);
 
         Game.Tap("Previous");

@@ -13,12 +13,15 @@ internal sealed partial class TradeDealView
         var lines = Kit.Stack(
                 paper,
                 chosen,
-                Kit.Row().Named("Wanted").Gap(0).Tall(GOOD_SIZE).Anchored(Anchor.TopLeft, 14, 22).Out(out var wanted),
-                ResortKit.RewardLine(out var first, 50).Anchored(Anchor.TopLeft, 16, 89),
-                ResortKit.RewardLine(out var second, 44).Anchored(Anchor.TopLeft, 19, 138),
-                Kit.Row(ResortKit.RewardLine(out var third, 42), ResortKit.RewardLine(out var fourth, 42))
+                ResortKit.RewardLine(out var first, 62).Anchored(Anchor.TopLeft, 16, 26),
+                Kit.Row(
+                        ResortKit.RewardLine(out var second, 54),
+                        ResortKit.RewardLine(out var third, 38),
+                        ResortKit.RewardLine(out var fourth, 38)
+                    )
                     .Gap(2)
-                    .Anchored(Anchor.TopLeft, 20, 181),
+                    .Anchored(Anchor.TopLeft, 20, 94),
+                Kit.Row().Named("Wanted").Gap(0).Tall(GOOD_SIZE).Pinned(Anchor.Top, 0, -186).Out(out var wanted),
                 Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();

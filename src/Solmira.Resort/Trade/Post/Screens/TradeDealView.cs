@@ -7,16 +7,15 @@ using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Trade.Post.Screens;
 
-/// <summary>The card of one slot. It is also the only place where a waiting slot gets its next visitor.</summary>
+/// <summary>
+/// The card of one slot: what it pays, and below that, what for. How many stands on the counter. It is also the only place
+/// where a waiting slot gets its next visitor.
+/// </summary>
 internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
-    private const float GOOD_SIZE = 62;
+    private const float GOOD_SIZE = 56;
     private const float GOODS_WIDTH = 156;
-
-    /// <summary>With more goods than these, the note has no room for their numbers.</summary>
-    private const int MOST_WITH_AMOUNTS = 3;
-    private const int MOST_WITH_AMOUNTS_BESIDE = 2;
 
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
@@ -51,8 +50,6 @@ internal sealed partial class TradeDealView : Component
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
-
-    private readonly List<(Node Cell, Image Icon, Label Amount)> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -141,26 +138,14 @@ internal sealed partial class TradeDealView : Component
     private void ShowWantedGoods(TradeDeal deal)
     {
         var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
-        while (m_goods.Count < wanted.Count)
-        {
-            var cell = Kit.Stack(
-                Kit.Icon(out var icon).Fill(),
-                Kit.Text(Theme.Small with { Size = 27 }, out var amount).Pinned(Anchor.BottomRight, -7, 15)
+        m_wantedGoods.DestroyChildren();
+        foreach (var good in wanted)
+            m_wantedGoods.Add(
+                Kit.Icon(out _, MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count))
+                    .Set<Image>(image =>
+                        image.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(good.ItemId))
+                    )
             );
-            m_wantedGoods.Add(cell);
-            m_goods.Add((cell, icon, amount));
-        }
-        var besideIcon = wanted.Count <= MOST_WITH_AMOUNTS_BESIDE ? 22 : 0;
-        foreach (var (place, (cell, icon, amount)) in m_goods.Index())
-        {
-            cell.SetActive(place < wanted.Count);
-            if (place >= wanted.Count)
-                continue;
-            icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            amount.Text = wanted.Count <= MOST_WITH_AMOUNTS ? $"{wanted[place].Quantity:N0}" : "";
-            icon.Node.Fill(new Edges(Right: besideIcon));
-            cell.Sized(MathF.Min(GOOD_SIZE + besideIcon, GOODS_WIDTH / wanted.Count), GOOD_SIZE);
-        }
     }
 
     private void PinUp() => m_tradeDealViewRect.Pop(0.25f, from: 0.7f);
