@@ -27,7 +27,7 @@ internal sealed class Announcer(
     public void SayGained(int amount, string name, Sprite? icon) =>
         floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });
 
-    /// <summary>The items among some rewards three to a line, beside the picture of the first.</summary>
+    /// <summary>The items among some rewards three to a line; a single one beside its picture.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
         var gains = rewards
@@ -38,7 +38,9 @@ internal sealed class Announcer(
             .Select(gain => $"+{gain.Quantity:N0} {gain.Item.Name}")
             .Chunk(3)
             .Select(line => string.Join("  ", line));
-        if (gains is [var first, ..])
-            floatingTexts.Create(new(string.Join('\n', lines)) { Icon = assets.GetItemSprite(first.Item) });
+        if (gains is not [])
+            floatingTexts.Create(
+                new(string.Join('\n', lines)) { Icon = gains is [var only] ? assets.GetItemSprite(only.Item) : null }
+            );
     }
 }

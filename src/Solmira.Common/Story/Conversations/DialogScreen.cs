@@ -28,7 +28,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
     private static readonly Vector2[] s_sidesteps =
     [
         new(0, 0),
-        new(0, -36),
+        new(0, -76),
         new(-240, 0),
         new(240, 0),
         new(0, 130),

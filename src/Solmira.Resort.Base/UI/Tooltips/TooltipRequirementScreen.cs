@@ -180,13 +180,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     {
         var card = FreeSpots.OnScreen(Data.ItemTransform);
         m_bubble.AnchoredPosition = Controller.GetPosition(m_bubble);
-        m_point.Stand(
-            card,
-            m_bubble.WorldRect,
-            m_point.Beside(Data.ItemContainer is { } list ? FreeSpots.OnScreen(list) : card, Anchor.Right),
-            m_point.Beside(card, Anchor.Right),
-            m_point.Beside(card, Anchor.Left)
-        );
+        m_point.Stand(card, m_bubble.WorldRect, m_point.Beside(card, Anchor.Right), m_point.Beside(card, Anchor.Left));
     }
 
     private void FollowItem(Vector2 offset)

@@ -20,6 +20,8 @@ internal sealed partial class TradeDealView
                         ResortKit.RewardLine(out var fourth, 38)
                     )
                     .Gap(2)
+                    .Scaled(1)
+                    .AtMost(158)
                     .Anchored(Anchor.TopLeft, 20, 94),
                 Kit.Row().Named("Wanted").Gap(0).Tall(GOOD_SIZE).Pinned(Anchor.Top, 0, -186).Out(out var wanted),
                 Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
