@@ -38,7 +38,7 @@ internal static class CampLesson
                 Say("home", x: 180),
                 new ClickOnButtonInDetailsScreen(DetailsScreenButtons.HomeButton)
                 {
-                    PointerDirection = PointerDirection.Up,
+                    PointerDirection = PointerDirection.Left,
                 },
                 map,
                 Say("map"),

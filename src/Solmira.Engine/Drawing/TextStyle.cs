@@ -9,6 +9,9 @@ public sealed record TextStyle
     public FontWeight Weight { get; init; } = FontWeight.SemiBold;
     public Color Color { get; init; } = Color.White;
 
+    /// <summary>Whether colour tags are passed over, since what the letters lie on has said it already.</summary>
+    public bool IgnoresColorTags { get; init; }
+
     /// <summary>Multiplies the colour of each line, from the top of its capitals to its baseline.</summary>
     public TextGradient? Gradient { get; init; }
 

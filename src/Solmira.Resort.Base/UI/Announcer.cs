@@ -10,20 +10,24 @@ internal sealed class Announcer(
     AssetService assets
 )
 {
-    /// <summary>Where it rises from: just below a screen's ribbon, clear of what the player has in hand.</summary>
-    private static readonly Vector2 s_place = new(0, 230);
-
     public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
 
     public void SayAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
-        Show(new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true) { FontSize = 44 });
+        floatingTexts.Create(
+            new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true)
+            {
+                HasPlate = true,
+                ReplacesRepeat = true,
+            }
+        );
 
-    public void SayVerbatim(string text) => Show(new(text));
+    public void SayVerbatim(string text) => floatingTexts.Create(new(text));
 
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
-    public void SayGained(int amount, string name, Sprite? icon) => Show(new($"+{amount:N0} {name}") { Icon = icon });
+    public void SayGained(int amount, string name, Sprite? icon) =>
+        floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });
 
-    /// <summary>The items among some rewards three to a line, beside the picture of the first.</summary>
+    /// <summary>The items among some rewards three to a line; a single one beside its picture.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
         var gains = rewards
@@ -34,17 +38,9 @@ internal sealed class Announcer(
             .Select(gain => $"+{gain.Quantity:N0} {gain.Item.Name}")
             .Chunk(3)
             .Select(line => string.Join("  ", line));
-        if (gains is [var first, ..])
-            Show(new(string.Join('\n', lines)) { Icon = assets.GetItemSprite(first.Item) });
+        if (gains is not [])
+            floatingTexts.Create(
+                new(string.Join('\n', lines)) { Icon = gains is [var only] ? assets.GetItemSprite(only.Item) : null }
+            );
     }
-
-    private void Show(FloatingText.Data data) =>
-        floatingTexts.Create(
-            data with
-            {
-                Position = data.IsWorldPosition ? data.Position : s_place,
-                HasPlate = true,
-                ReplacesRepeat = true,
-            }
-        );
 }

@@ -31,7 +31,7 @@ internal static partial class ResortKit
         return face.Root.With(view = new RequirementView { Face = face });
     }
 
-    /// <summary>"Requires" and a level, which a tap explains: <c>box.ConstructForShopScreen(level, ...)</c>.</summary>
+    /// <summary>"Level" and a number, or a rank, which a tap explains: <c>box.ConstructForShopScreen(level, ...)</c>.</summary>
     public static Node RequirementBox(out RequirementTextBox box) => RequirementTextBox.Template().Out(out box);
 
     /// <summary>A row of rewards: <c>list.Show(rewards)</c>.</summary>

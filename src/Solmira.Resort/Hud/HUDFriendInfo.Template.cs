@@ -26,7 +26,7 @@ internal sealed partial class HUDFriendInfo
                 Kit.MainButton(
                         ButtonStyle.Secondary,
                         out var like,
-                        Kit.Icon("resort/icons/heart-like", 92),
+                        Kit.Icon("resort/icons/heart-like", out var heart, 92),
                         Kit.Text(Theme.Title, "hud.visit.like")
                     )
                     .Named("Like")
@@ -43,6 +43,7 @@ internal sealed partial class HUDFriendInfo
                     m_profileAvatar = avatar,
                     m_profileButton = profile,
                     LikeButton = like,
+                    m_heart = heart,
                     ExitButton = exit,
                 }
             )

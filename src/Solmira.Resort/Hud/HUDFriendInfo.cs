@@ -28,6 +28,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     internal required Label m_guildName;
     internal required Image m_profileAvatar;
     internal required Button m_profileButton;
+    internal required Image m_heart;
 
     [Inject]
     private readonly ResortLevelManager m_resortLevelManager = null!;
@@ -112,7 +113,11 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     }
 
     /// <summary>The grey button still takes a tap, to say why it is grey.</summary>
-    public void UpdateLikeButtonState() => LikeButton.Dress(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
+    public void UpdateLikeButtonState()
+    {
+        LikeButton.Dress(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
+        m_heart.OwnLook.Grey = m_canLike ? 0 : 1;
+    }
 
     public void OnProfileAvatarClick() => m_profileScreenControllerFactory.Open(m_friendModeManager.FriendPlayerId);
 

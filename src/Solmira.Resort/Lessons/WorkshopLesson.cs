@@ -27,8 +27,8 @@ internal static class WorkshopLesson
                         "resort.workshop_open",
                         "Workshop",
                         [
-                            SayBelow("resort.workshop_fill"),
                             new ValidateWorkshopJobRequirementsTutorialStep(MINT_OIL),
+                            SayBelow("resort.workshop_fill"),
                             new DragNDropFactoryProductInWorkshopTutorialStep(MINT_OIL),
                             Say("resort.workshop_hurry"),
                             new ForceSpeedUpProductInWorkshopTutorialStep(slotIndex: 1),

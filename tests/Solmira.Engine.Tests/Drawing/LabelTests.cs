@@ -49,6 +49,26 @@ public sealed class LabelTests
         }
     }
 
+    [Fact]
+    public void NoParagraphEndsOnASingleWordWhileOthersCouldJoinIt()
+    {
+        var (text, lines, heights) = (new RichText(), new TextLines(), new List<float>());
+        text.Read("Click the press to take the oil,\nand do look in now and then, too.", TextStyle.Default, false);
+        for (var width = 200; width <= 560; width += 5)
+        {
+            lines.Break(text.Letters, TextStyle.Default, 1, width);
+            heights.Add(lines.Size.Y);
+            Assert.InRange(lines.Size.X, 0, width);
+            Assert.DoesNotContain("oil,", lines.Lines.Select(Read));
+            Assert.DoesNotContain("too.", lines.Lines.Select(Read));
+        }
+        Assert.Equal(heights.OrderDescending(), heights);
+        Assert.Equal(2, lines.Lines.Count);
+
+        string Read(Line line) =>
+            string.Concat(text.Letters[line.Start..line.End].Select(letter => (char)letter.CodePoint)).Trim();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,4 +1,6 @@
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Game.Tests.Journeys;
 
@@ -7,7 +9,7 @@ internal static class LessonChecks
 {
     public const double SECONDS_TO_THINK = 2.5;
 
-    /// <summary>The tip is on what is to be clicked, and neither the arrow nor a hint covers that.</summary>
+    /// <summary>The tip is on what is to be clicked, and no arrow, hint, bubble or message covers that.</summary>
     public static void AssertTheArrowIsOnItsTarget(GameDriver game)
     {
         if (game.PointedAt is not { Destination: null, Target: { } target } shown)
@@ -28,6 +30,11 @@ internal static class LessonChecks
                 $"The arrow covers {target.Path}"
             );
         Assert.False(HintOf(game).Overlaps(area), $"The hint covers {target.Path}");
+        foreach (var guest in BubblesAndMessages(game))
+            Assert.False(
+                guest.WorldRect.Overlaps(area.Inflate(-20 * Canvas.ScreenScale)),
+                $"{guest} covers {target.Path}"
+            );
         foreach (var headline in Headlines(game))
             Assert.False(
                 HintOf(game).Overlaps(OnScreen(headline).Inflate(-20 * Canvas.ScreenScale)),
@@ -97,6 +104,12 @@ internal static class LessonChecks
             ?.Node.Descendants()
             .Where(node => node is { IsActive: true, Name: "Title" or "TeamPower" })
         ?? [];
+
+    private static IEnumerable<Node> BubblesAndMessages(GameDriver game) =>
+        [
+            .. game.Runtime.Scenes.FindAll<FloatingText>().Select(text => text.m_plate).Where(plate => plate.IsActive),
+            .. game.Runtime.Scenes.FindAll<TooltipGenericScreen>().Select(screen => screen.m_bubble),
+        ];
 
     private static Rect HintOf(GameDriver game) =>
         game.Runtime.Scenes.Find<DialogScreen>() is { m_minidialogScreenContainer.IsActive: true } hint

@@ -27,6 +27,6 @@ internal sealed class PlacementHints(
     private void ShowFor(BattleUnit? unit)
     {
         if (unit is not null && grid.GetNodeByUnit(unit)?.Modifier is INodeOnStepOnModifier)
-            floatingTexts.Create(FloatingText.Data.Answer(i18N.Get("grid_modifier.covered")));
+            floatingTexts.Create(new FloatingText.Data(i18N.Get("grid_modifier.covered")));
     }
 }

@@ -10,7 +10,7 @@ internal sealed record InterstitialScreenController(BattleUnit? BattleUnit, stri
 internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenController>
 {
     private static readonly CardLook s_defaultLook = new(ButtonStyle.Danger, Theme.Reward.Base);
-    private static readonly CardLook s_evilLook = new(ButtonStyle.Magic, Theme.Danger.Base);
+    private static readonly CardLook s_evilLook = new(ButtonStyle.Danger, Theme.Danger.Base);
     private static readonly CardLook s_modifierLook = new(ButtonStyle.Secondary, Theme.Secondary.Light);
 
     [Inject]

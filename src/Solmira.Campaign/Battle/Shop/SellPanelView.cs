@@ -14,6 +14,8 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     [Inject]
     private readonly BattleManaManager m_manaManager = null!;
 
+    private bool m_isKeptOpen;
+
     // Switched on under the loading cover, so that it is created and listens.
     public static Node Template() =>
         Kit.Row(
@@ -37,6 +39,20 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
 
     public void OnLoadComplete() => Hide();
 
+    /// <summary>Shows the zone between drags as well, for a lesson about it.</summary>
+    public void KeepOpen(PlayerBattleUnitData hero)
+    {
+        m_isKeptOpen = true;
+        Offer(hero);
+        Node.LocalScale = Vector2.One;
+    }
+
+    public void StopKeepingOpen()
+    {
+        m_isKeptOpen = false;
+        Hide();
+    }
+
     public void OnPointerEnter(PointerEvent pointer) => SetHovered(true);
 
     public void OnPointerExit(PointerEvent pointer) => SetHovered(false);
@@ -51,15 +67,20 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     {
         if (!m_shop.CanSellUnits() || signal.BattleUnit.BattleUnitData is not PlayerBattleUnitData hero)
             return;
-        m_refund.Text = $"+{m_manaManager.GetConvertedSellCost(hero)}";
-        Node.SetActive(true);
+        Offer(hero);
         Node.LocalScale = new Vector2(0.7f);
         SetHovered(false);
     }
 
+    private void Offer(PlayerBattleUnitData hero)
+    {
+        m_refund.Text = $"+{m_manaManager.GetConvertedSellCost(hero)}";
+        Node.SetActive(true);
+    }
+
     private void Hide()
     {
-        Node.SetActive(false);
+        Node.SetActive(m_isKeptOpen);
         m_shop.IsOnSellZone = false;
     }
 

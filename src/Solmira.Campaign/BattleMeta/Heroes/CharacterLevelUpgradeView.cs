@@ -20,7 +20,7 @@ internal sealed class CharacterLevelUpgradeView : Component
     {
         HeroStat[] stats = [HeroStat.Power, HeroStat.Health, HeroStat.Defense, HeroStat.Dps, HeroStat.Energy];
         var dialog = Kit.Dialog(
-            Kit.Title("detail.level_up", ButtonStyle.Primary),
+            Kit.Title("detail.level_up", ButtonStyle.Reward),
             Kit.Text(Theme.Huge, out var level).Tinted(Theme.Reward.Base),
             Kit.Column([
                     .. stats.Select(

@@ -103,6 +103,7 @@ internal sealed class HeroSheet : Component
         m_price.SetActive(hasNextLevel);
         m_characterUpgradeAvailable.SetActive(canLevelUp);
         m_upgradeButtonLevelView.UpdateLevelButton(hero.data.Key);
+        UpgradeButton.Dress(canLevelUp ? ButtonStyle.Primary : ButtonStyle.Stone);
         UpgradeButton.Node.Get<Image>().OwnLook.Grey = hasNextLevel ? 0 : 1;
     }
 }

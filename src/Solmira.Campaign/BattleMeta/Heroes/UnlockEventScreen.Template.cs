@@ -45,7 +45,7 @@ internal sealed partial class UnlockEventScreen
                 .Pinned(Anchor.Center, 0, 386)
                 .Out(out var phase1),
             Kit.Dialog(
-                    Kit.Title(out var phaseTwoTitle),
+                    Kit.Title(out var phaseTwoTitle, ButtonStyle.Reward),
                     Kit.Text(Theme.Huge, out var name).Tinted(Theme.Reward.Base),
                     heroInfo.Gap(14).Stretched(),
                     spellInfo.Gap(14).Stretched(),

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Common.Hud;
 using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Common.Story.Conversations;
 
@@ -22,6 +23,19 @@ internal sealed record MinidialogMargin(float Height);
 internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, IOpensOverDrag
 {
     private static readonly Vector2 s_defaultMinidialogPosition = new(0, 300);
+
+    /// <summary>How far a small box may move from its place when it would cover something there.</summary>
+    private static readonly Vector2[] s_sidesteps =
+    [
+        new(0, 0),
+        new(0, -76),
+        new(-240, 0),
+        new(240, 0),
+        new(0, 130),
+        new(0, -130),
+        new(-480, 0),
+        new(480, 0),
+    ];
     private readonly AudioEvent m_continueEvent = new("play_dialog_continue");
 
     [Inject]
@@ -29,6 +43,9 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
+    [Inject]
+    private readonly FreeSpots m_freeSpots = null!;
 
     [Inject(Optional = true)]
     private readonly MinidialogMargin? m_topMargin = null;
@@ -71,6 +88,8 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     protected override void OnBeforeShow() => OnRefresh();
 
+    protected override void OnAfterShow() => Sidestep();
+
     protected override void OnRefresh()
     {
         if (m_playing != Controller)
@@ -81,6 +100,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         if (CurrentDialog is { } line)
         {
             ShowLine(line);
+            StartRoutine(SidestepOnceLaidOut());
             return;
         }
         m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get("screen.shopping.cannot_built")));
@@ -157,6 +177,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     private void ShowFullDialog(DialogMessage line)
     {
+        m_floatingTexts.ClearNotices();
         SetAvatar(m_firstActorAvatar, line.FirstActorKey, line, characterIndex: 1);
         SetAvatar(m_secondActorAvatar, line.SecondActorKey, line, characterIndex: 2);
         m_talkingActorNameText.Text = m_i18N.Get($"unit.{line.SpeakerKey}.name");
@@ -196,5 +217,24 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             box.AnchoredPosition -= new Vector2(0, margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2);
         m_minidialogAvatar.SetAvatar(line.FirstActorKey);
         m_okButton.Node.SetActive(isBlocking);
+    }
+
+    /// <summary>For a new line of an open conversation. A screen that is only opening is laid out later.</summary>
+    private IEnumerator<Wait> SidestepOnceLaidOut()
+    {
+        yield return Wait.EndOfFrame;
+        Sidestep();
+    }
+
+    private void Sidestep()
+    {
+        var box = m_minidialogScreenContainer;
+        if (!box.IsActive)
+            return;
+        var size = box.Size * Canvas.ScreenScale;
+        Span<Rect> places = stackalloc Rect[s_sidesteps.Length];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = Rect.Around(box.Position + s_sidesteps[i] * Canvas.ScreenScale, size);
+        box.AnchoredPosition += s_sidesteps[m_freeSpots.Choose(box, owner: null, places)];
     }
 }

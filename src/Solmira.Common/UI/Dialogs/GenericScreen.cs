@@ -51,6 +51,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
             Controller.ConfirmText,
             Controller.CancelText
         );
+        m_box.SetDanger(Data.IsDangerous);
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
         m_dontShowAgainRow.SetActive(Data.OnDontShowAgainCallback is not null);
         m_DontShowAgainButtonText.Text = Controller.DontShowAgainText is { Length: > 0 } text

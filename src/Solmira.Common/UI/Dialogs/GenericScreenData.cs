@@ -28,6 +28,9 @@ public sealed record GenericScreenData(
 {
     /// <summary>The description holds what a player wrote, so tags in it mean nothing.</summary>
     public bool IsLiteral { get; init; }
+
+    /// <summary>Confirming loses or ends something, so that button is red.</summary>
+    public bool IsDangerous { get; init; }
 }
 
 /// <summary>Asks the scene's <see cref="GenericScreenNonUI"/> to show a message box.</summary>

@@ -46,6 +46,9 @@ internal sealed class MessageBox : Component
         m_cancelButtonText.Text = cancel == "" ? "Cancel" : cancel;
     }
 
+    public void SetDanger(bool isDangerous) =>
+        m_confirmButton.Dress(isDangerous ? ButtonStyle.Danger : ButtonStyle.Primary);
+
     public void SetButtons(bool confirm, bool cancel)
     {
         m_confirmButton.Node.SetActive(confirm);

@@ -53,7 +53,10 @@ public sealed class QuitGameListener : Component
             OnCancelCallback: () => { },
             "screen.generic.quit_game.title",
             warning ?? "screen.generic.quit_game.description"
-        );
+        )
+        {
+            IsDangerous = true,
+        };
         Dialog.Show(m_controllerFactory.Create(question));
         if (warning is not null)
             Pause();

@@ -2,7 +2,7 @@ namespace Solmira.Common.UI.Feedback;
 
 internal sealed partial class FloatingText
 {
-    private const float WIDEST = 1300;
+    private const float WIDEST = 1700;
 
     public static Node Template()
     {

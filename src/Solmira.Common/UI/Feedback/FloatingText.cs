@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Placing;
+
 namespace Solmira.Common.UI.Feedback;
 
 /// <summary>A short message, with or without an icon, that rises and fades by itself.</summary>
@@ -23,6 +25,10 @@ internal sealed partial class FloatingText : Component
         new(-0.85f, 1.2f),
     ];
 
+    /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
+    private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 410];
+    private static readonly Vector2 s_plateMargin = new(60, 40);
+
     internal required LinearLayout m_layoutGroup;
     internal required CanvasGroup m_canvasGroup;
     internal required Canvas m_canvas;
@@ -33,6 +39,9 @@ internal sealed partial class FloatingText : Component
 
     [Inject]
     private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly FreeSpots m_freeSpots = null!;
 
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
@@ -60,10 +69,13 @@ internal sealed partial class FloatingText : Component
         Node.MoveToFront();
         m_canvas.OverrideSorting = data.IsUnderHud;
 
-        m_origin = data.IsWorldPosition ? WorldToCanvas(data.Position) : data.Position;
+        m_origin =
+            data.IsWorldPosition ? WorldToCanvas(data.Position)
+            : data.HasPlate ? FindClearing()
+            : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others);
-        m_motion = preset?.Motion ?? FloatingMotion.Message;
+        m_motion = data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message;
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
@@ -95,6 +107,15 @@ internal sealed partial class FloatingText : Component
         return true;
     }
 
+    private Vector2 FindClearing()
+    {
+        var size = Layout.Measure(Node) * FloatingMotion.Notice.Scale + s_plateMargin;
+        Span<Rect> places = stackalloc Rect[s_noticeHeights.Length];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]), size).Transform(m_canvasObject.WorldMatrix);
+        return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, owner: null, places)]);
+    }
+
     /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
     private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others)
     {
@@ -122,7 +143,7 @@ internal sealed partial class FloatingText : Component
     }
 
     /// <param name="Text">The message, localised already.</param>
-    /// <param name="Position">In the world, or else from the canvas's centre.</param>
+    /// <param name="Position">In the world, or else from the canvas's centre. Without one it is a notice, which finds its own.</param>
     public sealed record Data(string Text, Vector2 Position = default, bool IsWorldPosition = false)
     {
         public FontStyleType FontStyle { get; init; } = FontStyleType.DarkBrown;
@@ -137,23 +158,20 @@ internal sealed partial class FloatingText : Component
         public bool IsUnderHud { get; init; }
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
-        public bool HasPlate { get; init; }
+        public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
 
         /// <summary>What the number belongs to. Those that come up at almost the same time are added up to one.</summary>
         public object? SumOf { get; init; }
         public float Amount { get; init; }
 
         /// <summary>Takes the place of a text with the same words that is still showing.</summary>
-        public bool ReplacesRepeat { get; init; }
+        public bool ReplacesRepeat { get; init; } = !IsWorldPosition && Position == default;
 
         /// <summary>Adds the item's name to the text, and shows its icon in place of <see cref="Icon"/>.</summary>
         public IItem? Item { get; init; }
 
         /// <summary>Puts the icon on the other side of the text.</summary>
         public bool ReverseArrangement { get; init; }
-
-        /// <summary>A sentence that answers what the player has just done.</summary>
-        public static Data Answer(string text) => new(text) { HasPlate = true, ReplacesRepeat = true };
     }
 
     /// <summary>Makes a text of its own, outside the pool.</summary>
@@ -173,6 +191,14 @@ internal sealed partial class FloatingText : Component
     public sealed class PoolManager(Factory floatingTextFactory)
     {
         private readonly List<FloatingText> m_floatingTexts = [];
+
+        /// <summary>Takes away the sentences that are still showing.</summary>
+        public void ClearNotices()
+        {
+            foreach (var text in m_floatingTexts)
+                if (text.m_plate.IsActiveSelf)
+                    text.Node.SetActive(false);
+        }
 
         public void Create(Data data)
         {

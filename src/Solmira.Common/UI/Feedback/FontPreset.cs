@@ -18,15 +18,16 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
             Blue => Message(0xFFFFFF, 0x1B3A8C),
             LightBlue => Message(0xEAF8FF),
             Brown => new(Theme.Subheading with { Color = Theme.Ink }, FloatingMotion.Message),
-            Workshop => Message(0xFFF3D6, 0x77402F),
+            Workshop => Message(0xFFFFFF, 0x77402F),
             DarkBrown => Message(0xFFFFFF, 0x552C33),
             Green => Message(0xFFFFFF, 0x1F4D17),
-            EventGreen => Message(0xC8F56B),
-            Purple or FennickUniversity => Message(0xD9AEFF),
+            EventGreen => Message(0xFFFFFF, 0x2C6B1F),
+            Purple => Message(0xD9AEFF),
+            FennickUniversity => Message(0xFFFFFF, 0x55288C),
             Red => Message(0xFF9D8A),
             Yellow => Message(0xFFC629),
             Gray => Message(0xD9D4EC),
-            Pink => Message(0xFF8FC1),
+            Pink => Message(0xFFFFFF, 0xA82A68),
             Block => Number(0xE2F4FF, 0x5FB4FF, new(Rise: new(-20, 24), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.5f)),
             Burn => Number(0xFFE08A, 0xFF7A1F, new(Rise: new(20, 24), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.48f)),
             FireballSpell => Number(
@@ -64,6 +65,9 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
 public sealed record FloatingMotion(Vector2 Rise, float Seconds, float StartScale, float Scale = 1)
 {
     public static FloatingMotion Message { get; } = new(new Vector2(0, 110), 2f, 0.7f);
+
+    /// <summary>Of a sentence on a plate, which is to be read and hardly moves.</summary>
+    public static FloatingMotion Notice { get; } = new(new Vector2(0, 16), 2.2f, 0.7f, Scale: 0.72f);
 }
 
 public static class FontAssets

@@ -43,19 +43,22 @@ public static partial class Kit
         Column(children).Named("Bubble").On("kit/bubble").Padded(new Edges(28, 18, 28, 26)).Gap(4);
 
     /// <summary>The point of a bubble, on its bottom, top, left or right edge.</summary>
-    public static Node BubbleArrow(Anchor edge = Anchor.Bottom)
+    public static Node BubbleArrow(Anchor edge = Anchor.Bottom) =>
+        Picture("kit/bubble-arrow").Named("Arrow").OnEdge(edge);
+
+    /// <summary>Moves a bubble's arrow to an edge, some way right or up from the edge's middle.</summary>
+    internal static Node OnEdge(this Node arrow, Anchor edge, float along = 0)
     {
-        var degrees = edge switch
+        arrow.LocalRotation = edge switch
         {
             Anchor.Right => 90,
             Anchor.Top => 180,
             Anchor.Left => 270,
             _ => 0,
         };
-        var outwards = MathX.Direction(degrees - 90) * 11;
-        var arrow = Picture("kit/bubble-arrow").Named("Arrow").Pinned(edge, outwards.X, outwards.Y);
-        arrow.LocalRotation = degrees;
-        return arrow;
+        var outwards = MathX.Direction(arrow.LocalRotation - 90) * 11;
+        var shift = edge is Anchor.Top or Anchor.Bottom ? new Vector2(along, 0) : new Vector2(0, along);
+        return arrow.Pinned(edge, outwards.X + shift.X, outwards.Y + shift.Y);
     }
 
     /// <summary>A row on a plain patch of colour with round corners.</summary>

@@ -43,8 +43,11 @@ public static partial class Kit
 
     public static Node Number(out Label label) => Text(Theme.Number, out label);
 
-    /// <summary>A title on a ribbon. As the first child of a dialog, it lies across the frame.</summary>
-    public static Node Title(out Label label, ButtonStyle style = ButtonStyle.Danger) =>
+    /// <summary>
+    /// A title on a ribbon: gold for what has been won, red for danger, and blue, or a place's own colour, for all else. As
+    /// the first child of a dialog, it lies across the frame.
+    /// </summary>
+    public static Node Title(out Label label, ButtonStyle style = ButtonStyle.Secondary) =>
         Stack(Text(Theme.Title, out label))
             .Named("Title")
             .With(new Image { Sprite = Theme.Piece("ribbon", style) }, new Ribbon())
@@ -52,7 +55,7 @@ public static partial class Kit
             .Tall(116)
             .AtLeast(472);
 
-    public static Node Title(string key, ButtonStyle style = ButtonStyle.Danger) =>
+    public static Node Title(string key, ButtonStyle style = ButtonStyle.Secondary) =>
         Title(out var label, style).Localized(label, key);
 
     private static Node Localized(this Node piece, Label label, string key)

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Placing;
 using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Common.UI.Screens;
@@ -16,6 +17,7 @@ public sealed class ScreenModuleInstaller(Node safeArea, Node canvasRoot) : IIns
         container.Bind<ScreenFactory>();
         container.Bind<ScreenManager>();
         container.Bind<IUIScreenDatabase, UIScreenDatabase>();
+        container.Bind<FreeSpots>();
 
         container.BindScreen<GenericScreen>(GenericScreen.Template);
         container.Bind<GenericScreenController.Factory>();

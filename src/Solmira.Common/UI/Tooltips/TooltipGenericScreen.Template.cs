@@ -11,9 +11,9 @@ internal sealed partial class TooltipGenericScreen
                     .Add(
                         Kit.Bubble(Kit.Heading(out var title), Kit.Text(Theme.Note, out var description).AtMost(460))
                             .AtLeast(240)
-                            .Anchored(Anchor.Bottom, ARROW_HEIGHT)
+                            .Pinned(Anchor.Center)
                             .Out(out var bubble),
-                        new Node("Arrow").Pinned(Anchor.Center, y: ARROW_HEIGHT).Add(Kit.BubbleArrow())
+                        new Node("Arrow").Pinned(Anchor.Center).Add(Kit.BubbleArrow()).Out(out var arrow)
                     )
                     .Out(out var tip)
             )
@@ -26,6 +26,7 @@ internal sealed partial class TooltipGenericScreen
                     m_descriptionText = description,
                     m_screenContainer = tip,
                     m_bubble = bubble,
+                    m_arrow = arrow,
                     ShouldShowWorld = true,
                     PlayOpenScreenSoundAutomatically = false,
                 }

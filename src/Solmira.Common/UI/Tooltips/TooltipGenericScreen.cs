@@ -1,8 +1,11 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Common.UI.Tooltips;
 
-/// <summary>A bubble with a title and a description, above the element that is being held.</summary>
+/// <summary>
+/// A bubble with a title and a description, above the element that is being held, or below it where that covers less.
+/// </summary>
 internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScreenController>, IOpensOverDrag
 {
     private const float Y_OFFSET = 50;
@@ -14,20 +17,28 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     /// <summary>The tip of the bubble's arrow.</summary>
     internal required Node m_screenContainer;
     internal required Node m_bubble;
+    internal required Node m_arrow;
+
+    [Inject]
+    private readonly FreeSpots m_freeSpots = null!;
 
     private TooltipGenericData m_data = null!;
+
+    /// <summary>1 above the element, -1 below it.</summary>
+    private int m_side = 1;
     private bool m_followingEnabled;
 
     public Vector2 GetUIPosition(Vector2 screenPoint) => Node.ToLocal(screenPoint);
 
-    public Vector2 GetOffset() => m_data.Offset == Vector2.Zero ? new Vector2(0, Y_OFFSET) : m_data.Offset;
+    public Vector2 GetOffset() =>
+        (m_data.Offset == Vector2.Zero ? new Vector2(0, Y_OFFSET) : m_data.Offset) * new Vector2(1, m_side);
 
     protected override void OnInit() => Listen<OnScreenAfterHideSignal>(DisableToolTipByHidingScreen);
 
     protected override void OnBeforeShow()
     {
         m_data = Controller.Data;
-        m_followingEnabled = false;
+        (m_followingEnabled, m_side) = (false, 1);
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
         m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemPosition) + GetOffset() with { Y = 0 };
@@ -35,7 +46,7 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
 
     protected override void OnAfterShow()
     {
-        KeepBubbleOnScreen();
+        PickSide();
         CanvasGroup.TweenAlpha(1, 0.3f).From(0).Ease(Ease.OutSine).Unscaled().For(m_screenContainer);
         m_screenContainer
             .TweenAnchoredY(m_screenContainer.AnchoredPosition.Y + GetOffset().Y, 0.35f)
@@ -73,11 +84,27 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
         && GetUIPosition(m_data.ItemTransform.Position).Y
             > GetUIPosition(list.Position).Y + list.Size.Y * (list.Pivot.Y > 0.45f ? 0.5f : 1);
 
-    // Near an edge the bubble slides along its arrow, which stays on the element.
-    private void KeepBubbleOnScreen()
+    private void PickSide()
+    {
+        var owner = FreeSpots.OnScreen(m_data.ItemTransform);
+        m_side = m_freeSpots.Choose(m_bubble, owner, PlaceAt(1), PlaceAt(-1)) == 0 ? 1 : -1;
+        m_bubble.AnchoredPosition = BubbleAt(m_side);
+        m_arrow.AnchoredPosition = new Vector2(0, m_side * ARROW_HEIGHT);
+        m_arrow.LocalRotation = m_side > 0 ? 0 : 180;
+    }
+
+    /// <summary>What the bubble will cover of the screen once it has risen, or sunk.</summary>
+    private Rect PlaceAt(int side)
+    {
+        var tip = m_screenContainer.AnchoredPosition + new Vector2(0, side * MathF.Abs(GetOffset().Y));
+        return Rect.Around(tip + BubbleAt(side), m_bubble.Size).Transform(Node.WorldMatrix);
+    }
+
+    // From the tip. Near an edge the bubble slides along its arrow, which stays on the element.
+    private Vector2 BubbleAt(int side)
     {
         var (tip, reach) = (m_screenContainer.AnchoredPosition.X, (Node.Size.X - m_bubble.Size.X) / 2 - EDGE_MARGIN);
-        m_bubble.AnchoredPosition = m_bubble.AnchoredPosition with { X = Math.Clamp(tip, -reach, reach) - tip };
+        return new(Math.Clamp(tip, -reach, reach) - tip, side * (ARROW_HEIGHT + m_bubble.Size.Y / 2));
     }
 
     private void DisableToolTipByHidingScreen(OnScreenAfterHideSignal signal)

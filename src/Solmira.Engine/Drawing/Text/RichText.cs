@@ -45,7 +45,8 @@ internal sealed class RichText
             : IsInvisible(rune) ? Glyph.None
             : typeface[rune.Value];
         var size = m_sizes.TryPeek(out var tagged) ? tagged : style.Size;
-        Letters.Add(new Letter(index, rune.Value, glyph, size, m_colors.TryPeek(out var color) ? color : null));
+        Color? color = !style.IgnoresColorTags && m_colors.TryPeek(out var tinted) ? tinted : null;
+        Letters.Add(new Letter(index, rune.Value, glyph, size, color));
     }
 
     private static bool IsInvisible(Rune rune) =>

@@ -12,11 +12,17 @@ internal readonly record struct Line(int Start, int End, float Width, float Top,
     public float Baseline => Top + (Height + Size * CAP_HEIGHT) / 2;
 }
 
-/// <summary>Breaks letters into lines of a given width.</summary>
+/// <summary>Breaks letters into lines of a given width, and evens out those of a paragraph that would end on a word or two.</summary>
 internal sealed class TextLines
 {
     // Layout hands back the width that was measured, give or take rounding.
     public const float TOLERANCE = 0.05f;
+
+    /// <summary>A last line looks left over if it is shorter than this share of the others.</summary>
+    private const float STUB = 0.25f;
+
+    /// <summary>Halvings until the width is right to a few pixels.</summary>
+    private const int EVENING_STEPS = 7;
 
     public List<Line> Lines { get; } = [];
     public Vector2 Size { get; private set; }
@@ -29,10 +35,13 @@ internal sealed class TextLines
         Lines.Clear();
         Size = default;
         SplitsWord = false;
-        var start = 0;
+        var (start, room) = (0, 0f);
         do
         {
-            var end = FindEnd(letters, start, (maxWidth + TOLERANCE) / scale);
+            if (start == 0 || letters[start - 1].CodePoint == '\n')
+                room = Even(letters, start, (maxWidth + TOLERANCE) / scale);
+            var (end, splits) = FindEnd(letters, start, room);
+            SplitsWord |= splits;
             AddLine(letters, start, end, style, scale);
             start = end;
         } while (start < letters.Count);
@@ -41,7 +50,52 @@ internal sealed class TextLines
             AddLine(letters, start, start, style, scale);
     }
 
-    private int FindEnd(List<Letter> letters, int start, float maxWidth)
+    /// <summary>The width for a paragraph: what there is, or so much less that as many lines come out alike.</summary>
+    private static float Even(List<Letter> letters, int start, float maxWidth)
+    {
+        var (lines, endsOnStub) = Count(letters, start, maxWidth);
+        if (!endsOnStub)
+            return maxWidth;
+        var (tooNarrow, enough) = (maxWidth / 2, maxWidth);
+        for (var step = 0; step < EVENING_STEPS; step++)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            if (Count(letters, start, middle).Lines <= lines)
+                enough = middle;
+            else
+                tooNarrow = middle;
+        }
+        return enough;
+    }
+
+    /// <summary>How many lines a paragraph takes, and whether the last of several is a stub. A split word counts as too many.</summary>
+    private static (int Lines, bool EndsOnStub) Count(List<Letter> letters, int start, float maxWidth)
+    {
+        for (var lines = 1; ; lines++)
+        {
+            var (end, splits) = FindEnd(letters, start, maxWidth);
+            if (splits)
+                return (int.MaxValue, false);
+            if (end == letters.Count || letters[end - 1].CodePoint == '\n')
+                return (lines, lines > 1 && IsStub(letters, start, end, maxWidth));
+            start = end;
+        }
+    }
+
+    private static bool IsStub(List<Letter> letters, int start, int end, float maxWidth)
+    {
+        while (end > start && IsBlank(letters[end - 1]))
+            end--;
+        var (width, isOneWord) = (0f, true);
+        for (var i = start; i < end; i++)
+        {
+            width += letters[i].Glyph.Advance * letters[i].Size;
+            isOneWord &= !IsBlank(letters[i]);
+        }
+        return isOneWord || width < STUB * maxWidth;
+    }
+
+    private static (int End, bool SplitsWord) FindEnd(List<Letter> letters, int start, float maxWidth)
     {
         var width = 0f;
         var lastBreak = start;
@@ -49,17 +103,14 @@ internal sealed class TextLines
         {
             var letter = letters[i];
             if (letter.CodePoint == '\n')
-                return i + 1;
+                return (i + 1, false);
             width += letter.Glyph.Advance * letter.Size;
             if (width > maxWidth && i > start && !IsBlank(letter))
-            {
-                SplitsWord |= lastBreak == start;
-                return lastBreak > start ? lastBreak : i;
-            }
+                return lastBreak > start ? (lastBreak, false) : (i, true);
             if (IsBlank(letter) || (letter.CodePoint == '-' && i > start && !IsBlank(letters[i - 1])))
                 lastBreak = i + 1;
         }
-        return letters.Count;
+        return (letters.Count, false);
     }
 
     private void AddLine(List<Letter> letters, int start, int end, TextStyle style, float scale)

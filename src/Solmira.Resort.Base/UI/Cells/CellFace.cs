@@ -2,19 +2,6 @@ using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Resort.UI.Cells;
 
-/// <summary>What a cell's text lies on.</summary>
-internal enum TagTone
-{
-    /// <summary>For light letters.</summary>
-    Dark,
-
-    /// <summary>For brown letters.</summary>
-    Paper,
-
-    /// <summary>For red letters: the player has too few.</summary>
-    Short,
-}
-
 /// <summary>The parts that all cells are made of. A screen with cells of its own shape puts one together itself.</summary>
 internal sealed record CellFace(Node Root, Image Icon, Label Text)
 {
@@ -74,19 +61,23 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
             text
         );
 
-    public void Write(string text, TagTone tone = TagTone.Dark)
+    public void Write(string text)
     {
         Text.Text = text;
         (Tag?.Node ?? Text.Node).SetActive(text.Length > 0);
-        Text.Style = Text.Style with { Color = Color.White, Outline = tone == TagTone.Dark ? Theme.Ink : null };
-        Tag?.Sprite = Art.Get(
-            tone switch
-            {
-                TagTone.Paper => "resort/cells/tag-paper",
-                TagTone.Short => "resort/cells/tag-short",
-                _ => "kit/tag",
-            }
-        );
+        Text.Style = Text.Style with { Color = Color.White, IgnoresColorTags = false };
+        Tag?.Sprite = Art.Get("kit/tag");
+    }
+
+    /// <summary>An amount that is asked for, white on a dark tag, or on a red one while the player has too few.</summary>
+    public void WriteNeed(string text, bool isEnough)
+    {
+        Write(text);
+        if (Tag is null)
+            return;
+        Text.Style = Text.Style with { IgnoresColorTags = true };
+        if (!isEnough)
+            Tag.Sprite = Art.Get("kit/tag-short");
     }
 
     public void Show(Sprite? icon, Grade grade = Grade.Common)

@@ -44,11 +44,11 @@ internal sealed class ItemRequirementView : RequirementView
         var isMet = Ask(requirement) || isCompleted;
         var owned = m_currencyService.GetMultipliedHardCurrencyValueForText(Owned, requirement.ItemId);
         var needed = m_currencyService.GetMultipliedHardCurrencyValueForText(requirement.Quantity, requirement.ItemId);
-        WriteOnPaper(
-            isMet,
+        Face.WriteNeed(
             !isMet ? $"<color=#EE3D19>{owned:N0}<color=#BD8A52>/{needed:N0}</color>"
                 : useCheckmark ? Ticked(owned, needed)
-                : $"<color=#BD8A52>{owned:N0}/{needed:N0}</color>"
+                : $"<color=#BD8A52>{owned:N0}/{needed:N0}</color>",
+            isMet
         );
         SetCheckmark(useCheckmark && isMet);
     }
@@ -57,7 +57,7 @@ internal sealed class ItemRequirementView : RequirementView
     public void ConstructPaid(ItemRequirement requirement)
     {
         Ask(requirement);
-        WriteOnPaper(isEnough: true, $"<color=#60440F>{requirement.Quantity:N0}</color>");
+        Face.WriteNeed($"<color=#60440F>{requirement.Quantity:N0}</color>", isEnough: true);
         SetCheckmark(true);
     }
 
@@ -67,11 +67,11 @@ internal sealed class ItemRequirementView : RequirementView
         Ask(null, needed);
         Face.Show(m_assetService.GetXpIcon());
         Face.Tooltip?.SetInfo(m_subjects.Experience);
-        WriteOnPaper(
-            current >= needed,
+        Face.WriteNeed(
             current < needed ? $"<color=#BD8A52>/{needed:N0}</color>"
                 : useCheckmark ? Ticked(current, needed)
-                : $"<color=#BD8A52>{needed:N0}</color>"
+                : $"<color=#BD8A52>{needed:N0}</color>",
+            current >= needed
         );
         SetCheckmark(useCheckmark && current >= needed);
     }
@@ -92,7 +92,7 @@ internal sealed class ItemRequirementView : RequirementView
     public void ConstructForCargoShipPopupScreen(ItemRequirement requirement, bool useCheckmark)
     {
         var isMet = Ask(requirement);
-        WriteOnPaper(isMet, HaveNeed(Owned, requirement.Quantity, "#E13E2C"));
+        Face.WriteNeed(HaveNeed(Owned, requirement.Quantity, "#E13E2C"), isMet);
         SetCheckmark(useCheckmark && isMet);
     }
 

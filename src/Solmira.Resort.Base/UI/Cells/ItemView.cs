@@ -18,7 +18,9 @@ internal sealed record ItemViewParam(
 )
 {
     public Color Color { get; private set; } = TextColor ?? Color.White;
-    public TagTone Tone { get; init; }
+
+    /// <summary>For an amount that is asked for: whether the player has it, which the tag then shows in place of the colour.</summary>
+    public bool? IsEnough { get; init; }
 
     public void SetColor(Color color) => Color = color;
 }
@@ -45,9 +47,10 @@ internal sealed class ItemView : Cell
     {
         if (param?.Item is not { } item)
             return;
-        Fill(m_assetService.GetItemSprite(item), param.Text, !param.DisableBG, item, param.Tone);
+        Fill(m_assetService.GetItemSprite(item), param.Text, !param.DisableBG, item, param.IsEnough);
         Icon.Alpha = param.Alpha;
-        HorizontalText.TextColor = param.Color;
+        if (param.IsEnough is null)
+            HorizontalText.TextColor = param.Color;
         if (param.EventItem is not null && EventIcon is not null)
         {
             EventIcon.Sprite = m_assetService.GetItemSprite(param.EventItem);
@@ -119,11 +122,14 @@ internal sealed class ItemView : Cell
                 }
             );
 
-    private void Fill(Sprite? icon, string text, bool isFramed, ITooltipSubject? subject, TagTone tone = TagTone.Dark)
+    private void Fill(Sprite? icon, string text, bool isFramed, ITooltipSubject? subject, bool? isEnough = null)
     {
         Item = subject as IItem;
         Face.Show(icon, (Grade?)Item?.ItemRarity ?? Grade.Rare);
-        Face.Write(text, tone);
+        if (isEnough is { } hasEnough)
+            Face.WriteNeed(text, hasEnough);
+        else
+            Face.Write(text);
         Face.Frame?.Node.SetActive(isFramed);
         Icon.Alpha = 1;
         EventIcon?.Node.SetActive(false);

@@ -61,10 +61,18 @@ internal sealed class RequirementTextBox : Component
         m_button.Interactable &= isLevelRequirement || isResortLevelRequirement;
     }
 
+    /// <summary>The key of what stands before the level, or before the rank's badge.</summary>
+    public static string WordFor(bool isResortLevel) => isResortLevel ? "word.requires_rank" : "word.requires";
+
     public void ConstructForShopScreen(int requiredLevel, bool isLevelRequirement, bool isResortLevelRequirement)
     {
         var wasInteractable = m_button.Interactable;
-        Construct(m_i18N.Get("word.requires"), requiredLevel, isLevelRequirement, isResortLevelRequirement);
+        Construct(
+            m_i18N.Get(WordFor(isResortLevelRequirement)),
+            requiredLevel,
+            isLevelRequirement,
+            isResortLevelRequirement
+        );
         m_button.Interactable = wasInteractable;
         m_assetService.ChangeFontByPreset(m_text, FontStyleType.Gray);
         m_dotObject.SetActive(false);

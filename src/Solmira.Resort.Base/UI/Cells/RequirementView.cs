@@ -18,16 +18,14 @@ internal class RequirementView : Cell
     public void Construct(IItem item, int quantity)
     {
         Ask(item, quantity);
-        if (Owned < quantity)
-            Face.Write($"<color=#FF0000>{Owned:N0}/{quantity:N0}</color>", TagTone.Short);
-        else
-            Face.Write($"<color=#FFFFFF>{Owned:N0}/{quantity:N0}</color>");
+        var color = Owned < quantity ? "#FF0000" : "#FFFFFF";
+        Face.WriteNeed($"<color={color}>{Owned:N0}/{quantity:N0}</color>", Owned >= quantity);
     }
 
     public void ConstructTradingPost(IItem item, int quantity)
     {
         Ask(item, quantity);
-        WriteOnPaper(Owned >= quantity, HaveNeed(Owned, quantity));
+        Face.WriteNeed(HaveNeed(Owned, quantity), Owned >= quantity);
     }
 
     /// <summary>A price: the quantity alone, which is red while the player has too few.</summary>
@@ -41,11 +39,11 @@ internal class RequirementView : Cell
     public void ConstructForUpgradeBuildingScreen(IItem item, int quantity)
     {
         Ask(item, quantity);
-        WriteOnPaper(
-            Owned >= quantity,
+        Face.WriteNeed(
             Owned < quantity
                 ? $"<color=#FF0000>{Owned:N0}</color><color=#825031>/{quantity:N0}</color>"
-                : $"<color=#825031>{Owned:N0}/{quantity:N0}</color>"
+                : $"<color=#825031>{Owned:N0}/{quantity:N0}</color>",
+            Owned >= quantity
         );
     }
 
@@ -56,7 +54,7 @@ internal class RequirementView : Cell
 
     public void CheckForEventOutline() => m_eventOutline.Apply(Icon, m_item);
 
-    /// <summary>"3/5" for paper, with the first number red if it is too small.</summary>
+    /// <summary>"3/5", with the first number red if it is too small, for wherever no tag says so.</summary>
     public static string HaveNeed(int owned, int needed, string shortColor = "#FF0000") =>
         $"<color={(owned < needed ? shortColor : "#705326")}>{owned:N0}<color=#a3814b>/{needed:N0}</color>";
 
@@ -71,9 +69,6 @@ internal class RequirementView : Cell
         ShowIcon(item);
         Face.Tooltip?.SetInfo(item);
     }
-
-    protected void WriteOnPaper(bool isEnough, string text) =>
-        Face.Write(text, isEnough ? TagTone.Paper : TagTone.Short);
 
     /// <summary>Makes an empty cell for an item, which the caller fills in the style that it needs.</summary>
     public sealed class Factory : Factory<Node, Requirement, RequirementView?>

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Placing;
+
 namespace Solmira.Resort.UI.Prices;
 
 /// <summary>Guards a button that spends gems: the first tap opens a bubble, the second spends, a tap elsewhere closes it.</summary>
@@ -6,14 +8,11 @@ internal sealed class TooltipConfirmSpendHC : Component
     private const float OPEN_SECONDS = 0.12f;
     private const float CLOSE_SECONDS = 0.08f;
 
-    /// <summary>What the bubble takes below the button, in pixels of the design.</summary>
-    private const float HEIGHT = 110;
-    private const float OVERLAP = 24;
+    /// <summary>The rim of shadow around a button's face, on which the bubble may lie.</summary>
+    private const float RIM = 16;
 
     internal required Node m_tooltipContainer;
-    internal required Node m_holder;
-    internal required Node m_arrowUp;
-    internal required Node m_arrowDown;
+    internal required BubblePoint m_point;
     internal required EasyTweenFadeComponent m_fadeComponent;
 
     /// <summary>Pulses for as long as it is active.</summary>
@@ -29,9 +28,9 @@ internal sealed class TooltipConfirmSpendHC : Component
     {
         var bubble = Kit.Bubble(
                 Kit.Text(Theme.Subheading, "tooltip.confirm_spend"),
-                Kit.BubbleArrow(Anchor.Top).Out(out var arrowUp),
-                Kit.BubbleArrow().Out(out var arrowDown)
+                BubblePoint.Template(out var point)
             )
+            .Pinned(Anchor.Center)
             .Hidden();
         var fade = new EasyTweenFadeComponent
         {
@@ -50,9 +49,7 @@ internal sealed class TooltipConfirmSpendHC : Component
         confirm = new TooltipConfirmSpendHC
         {
             m_tooltipContainer = bubble,
-            m_holder = holder,
-            m_arrowUp = arrowUp,
-            m_arrowDown = arrowDown,
+            m_point = point,
             m_fadeComponent = fade,
             m_highlightButtonAnim = highlight,
         };
@@ -72,8 +69,9 @@ internal sealed class TooltipConfirmSpendHC : Component
         }
         m_isAnimating = IsShown = m_isClicked = true;
         m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
-        PickSide();
         m_tooltipContainer.SetActive(true);
+        Layout.Rebuild(m_tooltipContainer);
+        m_point.StandBy(Node, RIM, Anchor.Bottom, Anchor.Top, Anchor.Right, Anchor.Left);
         m_tooltipContainer
             .TweenScale(1, OPEN_SECONDS)
             .From(0.5f)
@@ -100,16 +98,6 @@ internal sealed class TooltipConfirmSpendHC : Component
         m_isAnimating = false;
         m_tooltipContainer.SetActive(IsShown);
         m_highlightButtonAnim.SetActive(IsShown);
-    }
-
-    /// <summary>Below the button if there is room, since what is being bought stands above it.</summary>
-    private void PickSide()
-    {
-        var isBelow = Node.WorldRect.Min.Y > HEIGHT * Canvas.ScreenScale;
-        m_holder.Pinned(isBelow ? Anchor.Bottom : Anchor.Top, 0, isBelow ? -OVERLAP : OVERLAP);
-        m_tooltipContainer.Anchored(isBelow ? Anchor.Top : Anchor.Bottom);
-        m_arrowUp.SetActive(isBelow);
-        m_arrowDown.SetActive(!isBelow);
     }
 
     protected override void OnCreate() => m_fadeComponent.Completed += OnCompleteAnimation;

@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.UI.Tooltips;
@@ -32,8 +33,7 @@ internal sealed partial class TooltipRequirementScreen
                     .Gap(Theme.SMALL_GAP)
                     .Out(out var job),
                 Kit.Row(Kit.Icon("lock", 72), Kit.Body(out var lockText).AtMost(320)).Hidden().Out(out var locked),
-                Kit.BubbleArrow().Out(out var arrowDown),
-                Kit.BubbleArrow(Anchor.Top).Out(out var arrowUp)
+                BubblePoint.Template(out var point)
             )
             .Gap(Theme.SMALL_GAP)
             .AtLeast(320)
@@ -47,8 +47,7 @@ internal sealed partial class TooltipRequirementScreen
                 {
                     m_bubble = bubble,
                     m_containerCanvasGroup = group,
-                    m_arrowDown = arrowDown,
-                    m_arrowUp = arrowUp,
+                    m_point = point,
                     m_titleText = title,
                     m_jobContainer = job,
                     m_durationText = duration,

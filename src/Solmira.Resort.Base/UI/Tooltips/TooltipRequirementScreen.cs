@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
@@ -13,12 +14,9 @@ namespace Solmira.Resort.UI.Tooltips;
 /// </summary>
 internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequirementScreenController>, IOpensOverDrag
 {
-    private const float ARROW_INSET = 44;
-
     internal required Node m_bubble;
     internal required CanvasGroup m_containerCanvasGroup;
-    internal required Node m_arrowDown;
-    internal required Node m_arrowUp;
+    internal required BubblePoint m_point;
     internal required Label m_titleText;
     internal required Node m_jobContainer;
     internal required Label m_durationText;
@@ -86,8 +84,8 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     protected override void OnAfterShow()
     {
         StartRoutine(PlayOpenSound());
-        var (card, target) = (Controller.CardPosition, Controller.GetPosition(m_bubble));
-        PointAt(card - target);
+        StandByCard();
+        var (card, target) = (Controller.CardPosition, m_bubble.AnchoredPosition);
         m_bubble.AnchoredPosition = card;
         m_containerCanvasGroup.TweenAlpha(1, 0.45f).Delay(Data.DelayToShow).Ease(Ease.OutSine).Unscaled().For(m_bubble);
         m_bubble
@@ -162,10 +160,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         var (owned, needed) = (m_storageManager.GetItemAmount(requirement.ItemId), requirement.Quantity);
         var text = needed == 0 ? "<color=#705326>FREE</color>" : RequirementView.HaveNeed(owned, needed);
         cell.Construct(
-            new ItemViewParam(m_itemManager.GetItem(requirement.ItemId), text)
-            {
-                Tone = owned < needed ? TagTone.Short : TagTone.Paper,
-            }
+            new ItemViewParam(m_itemManager.GetItem(requirement.ItemId), text) { IsEnough = owned >= needed }
         );
     }
 
@@ -180,13 +175,12 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
             _ => m_i18N.Get("screen.tooltip.locked_product.description", "Up"),
         };
 
-    private void PointAt(Vector2 card)
+    /// <summary>Above the card or below it, unless that covers more than a place beside it.</summary>
+    private void StandByCard()
     {
-        var reach = m_bubble.Size.X / 2 - ARROW_INSET;
-        m_arrowDown.SetActive(card.Y < 0);
-        m_arrowUp.SetActive(card.Y >= 0);
-        var arrow = card.Y < 0 ? m_arrowDown : m_arrowUp;
-        arrow.AnchoredPosition = arrow.AnchoredPosition with { X = Math.Clamp(card.X, -reach, reach) };
+        var card = FreeSpots.OnScreen(Data.ItemTransform);
+        m_bubble.AnchoredPosition = Controller.GetPosition(m_bubble);
+        m_point.Stand(card, m_bubble.WorldRect, m_point.Beside(card, Anchor.Right), m_point.Beside(card, Anchor.Left));
     }
 
     private void FollowItem(Vector2 offset)

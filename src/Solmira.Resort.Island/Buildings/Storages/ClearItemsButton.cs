@@ -37,7 +37,10 @@ internal sealed class ClearItemsButton(Button button) : Component
             () => { },
             "screen.generic.clear_items_title",
             "screen.generic.clear_items_description"
-        );
+        )
+        {
+            IsDangerous = true,
+        };
         m_screenManager.GetScreen<GenericScreen>().Show(m_controllerFactory.Create(question));
     }
 }

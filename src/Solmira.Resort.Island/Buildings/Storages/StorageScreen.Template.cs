@@ -15,7 +15,7 @@ internal sealed partial class StorageScreen
                 Kit.Column(
                         ResortKit.TabRow(),
                         Shelves(out var scroll, out var grid, out var empty),
-                        Gauge(out var bar, out var used)
+                        Gauge(out var bar, out var used, out var broom)
                     )
                     .Gap(22)
                     .Anchored(Anchor.TopLeft, 172, 182),
@@ -45,6 +45,7 @@ internal sealed partial class StorageScreen
                     m_grid = grid,
                     m_host = host,
                     m_enlargement = enlargement,
+                    m_broom = broom,
                     ShouldShowWorld = true,
                 }
             );
@@ -71,14 +72,14 @@ internal sealed partial class StorageScreen
             .Sized(size.X + 48, size.Y);
     }
 
-    private static Node Gauge(out ProgressBar bar, out Label used) =>
+    private static Node Gauge(out ProgressBar bar, out Label used, out Node broom) =>
         Kit.Row(
                 Kit.Icon("resort/icons/storage", 76),
                 Kit.Stack(
                     Kit.Bar(ButtonStyle.Primary, out bar, 54).AlignedSelf(Align.Center).Wide(720),
                     Kit.Caption(out used)
                 ),
-                ClearItemsButton.Template().Anchored(Anchor.Right)
+                ClearItemsButton.Template().Anchored(Anchor.Right).Out(out broom)
             )
             .Named("Gauge")
             .Padded(new Edges(Right: 90))

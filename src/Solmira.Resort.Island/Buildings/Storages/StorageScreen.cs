@@ -29,6 +29,9 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
     internal required HostFigure m_host;
     internal required EnlargementNotice m_enlargement;
 
+    /// <summary>Throws away what the other tabs hold, so it is not there beside the relics.</summary>
+    internal required Node m_broom;
+
     [Inject]
     private readonly StorageManager m_storageManager = null!;
 
@@ -93,6 +96,7 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
         m_storageBuilding = CurrentKind == ItemType.RELIC ? null : m_buildingService.FetchFirstBuildingByModelKey(key);
         Controller.Building = m_storageBuilding ?? Controller.Building;
         m_subtitle.Text = m_i18N.Get($"screen.storage.{key}.subtitle");
+        m_broom.SetActive(m_storageBuilding is not null);
         LoadItems();
         m_scrollView.ScrollToStart();
         m_signalBus.Fire(new OnTabChangeSignal(nextActiveTab));

@@ -126,7 +126,7 @@ internal sealed partial class UpgradeBuildingScreen
             UnmetLevels,
             (box, level) =>
                 box.Construct(
-                    m_i18N.Get("word.requires"),
+                    m_i18N.Get(RequirementTextBox.WordFor(level is ResortLevelRequirement)),
                     level is PlayerLevelRequirement player ? player.Level : ((ResortLevelRequirement)level).Level,
                     level is PlayerLevelRequirement,
                     level is ResortLevelRequirement

@@ -20,15 +20,11 @@ internal sealed partial class UpgradeBuildingScreen
                         Kit.Icon(out var next, PICTURE_SIZE).Named("Next")
                     )
                     .Anchored(Anchor.Top, 0, 40),
-                Kit.Pill(
-                        Kit.Caption(out var stage),
-                        Kit.Row(Kit.Icon("clock", 44), Kit.Caption(out var duration))
-                            .Named("Duration")
-                            .Gap(6)
-                            .Out(out var durationRow)
-                    )
-                    .Named("Stage")
-                    .Pinned(Anchor.Top, 0, 4),
+                Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
+                Kit.Pill(Kit.Icon("clock", 44), Kit.Caption(out var duration))
+                    .Named("Duration")
+                    .Pinned(Anchor.Top, 0, -300)
+                    .Out(out var durationPill),
                 UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 58),
                 ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 58)
             )
@@ -85,7 +81,7 @@ internal sealed partial class UpgradeBuildingScreen
                 {
                     m_title = title,
                     m_stageText = stage,
-                    m_duration = durationRow,
+                    m_duration = durationPill,
                     m_durationText = duration,
                     m_closedNotice = closedNotice,
                     m_description = description,

@@ -13,7 +13,7 @@ internal sealed partial class EventScreen
         var buttons = new CellList<EventScreenModuleTabButton>(EventScreenModuleTabButton.Template);
         var tabs = Kit.Stack(MilestoneTabContainer.Template(), LeaderboardTabContainer.Template());
         var signs = Kit.Row().Named("Tabs").Gap(18).Aligned(Align.End).Tall(88).With(buttons);
-        var booth = Fairground.Booth(tabs, signs.Anchored(Anchor.TopLeft, 400, -86));
+        var booth = Fairground.Booth(tabs, signs.Anchored(Anchor.TopLeft, 456, -86));
         var inscription = Kit.Column(Kit.Text(Theme.Title, out var season), Clock(out var time)).Gap(0);
         var fair = Fairground.Template(
             out var banner,

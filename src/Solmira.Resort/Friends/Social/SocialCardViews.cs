@@ -51,15 +51,16 @@ internal sealed class SocialFacebookView : SocialCardView
                 "card-club",
                 Kit.Column(
                         Kit.Heading("screen.social.card.login.title"),
-                        Kit.Row(
-                                Kit.Text(Theme.Note, "screen.social.card.login.description").AtMost(230).Shrinking(),
-                                Kit.Stack(ResortKit.Reward(out var reward, 84)).Named("LoginReward").Out(out var gift)
-                            )
-                            .Gap(8)
-                            .Tall(100),
+                        Kit.Text(Theme.Note, "screen.social.card.login.description").Sized(320, 100).Shrinking(),
                         FacebookLoginButton.Template(out var login)
                     )
                     .Gap(2)
+            )
+            .Add(
+                Kit.Stack(ResortKit.Reward(out var reward, 84))
+                    .Named("LoginReward")
+                    .Pinned(Anchor.TopRight, -24, -28)
+                    .Out(out var gift)
             )
             .Named("LoginCard")
             .With(

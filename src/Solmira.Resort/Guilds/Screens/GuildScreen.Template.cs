@@ -45,7 +45,7 @@ internal sealed partial class GuildScreen
             .Sized(1920, 1080);
         return ResortKit
             .Place(
-                Kit.Title("screen.guild.title", ButtonStyle.Reward),
+                Kit.Title("screen.guild.title"),
                 house,
                 ResortKit.Purses(),
                 HelperButton.Template(HelperScreenType.guild),

@@ -113,8 +113,11 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
         );
     }
 
+    /// <summary>Before something that cannot be taken back.</summary>
     public void AskFirst(string title, string description, Action onConfirm) =>
-        ShowDialog(new(onConfirm, () => { }, title, description, "button.confirm", "button.cancel"));
+        ShowDialog(
+            new(onConfirm, () => { }, title, description, "button.confirm", "button.cancel") { IsDangerous = true }
+        );
 
     public void ShowDialog(GenericScreenData data) =>
         m_screenManager.GetScreen<GenericScreen>().Show(m_dialogFactory.Create(data));

@@ -27,7 +27,7 @@ internal sealed partial class AutoChessScreen
             Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play").Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit
-            .Place(Kit.Title("screen.auto_chess.title", ButtonStyle.Danger), landing)
+            .Place(Kit.Title("screen.auto_chess.title"), landing)
             .With(
                 new AutoChessScreen
                 {

@@ -8,7 +8,7 @@ internal sealed partial class DeleteAccountScreen
     public static Node Template()
     {
         var question = Kit.Dialog(
-            Kit.Title(out var title),
+            Kit.Title(out var title, ButtonStyle.Danger),
             Kit.Row(Kit.Icon("warning", 130), Kit.Body(out var description).LeftAligned().Wide(620)),
             Kit.Field(out var input, "screen.delete_account.type_here"),
             Kit.Row(

@@ -38,7 +38,9 @@ internal sealed partial class SettingsScreen
             FacebookLoginButton.Template(out var friendsLogin),
             SocialLoginButton.Template(loadingView, out var signIn),
             AppleSignInButton.Template().Hidden(),
-            Kit.SmallButton(ButtonStyle.Reward, TextOf("Reset"), out var reset).Named("ResetAccount"),
+            Kit.Space(30),
+            Kit.SmallButton(ButtonStyle.Danger, TextOf("Reset"), out var reset).Named("ResetAccount"),
+            Kit.Space(30),
             Kit.SmallButton(ButtonStyle.Danger, TextOf("Delete"), out var delete).Named("DeleteAccount")
         );
         var hut = Kit.Stack(

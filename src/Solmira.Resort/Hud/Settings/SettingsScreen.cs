@@ -107,6 +107,7 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
     {
         public void Show(bool isOn)
         {
+            Button.Dress(isOn ? ButtonStyle.Reward : ButtonStyle.Secondary);
             OnIcon.SetActive(isOn);
             OffIcon.SetActive(!isOn);
         }

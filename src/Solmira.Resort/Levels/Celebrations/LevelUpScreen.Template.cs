@@ -11,7 +11,7 @@ internal sealed partial class LevelUpScreen
         LevelUpScreen screen = null!;
         var root = Celebration(
             beach,
-            Kit.Title("word.levelup"),
+            Kit.Title("word.levelup", ButtonStyle.Reward),
             medal,
             "buffet",
             "tamsin",

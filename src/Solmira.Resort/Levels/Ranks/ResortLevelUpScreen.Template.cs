@@ -9,7 +9,7 @@ internal sealed partial class ResortLevelUpScreen
     public static Node Template() =>
         Celebration(
                 Prop("ceremony"),
-                Kit.Title("screen.resort_level_up.title", ButtonStyle.Magic),
+                Kit.Title("screen.resort_level_up.title", ButtonStyle.Reward),
                 Kit.Column(
                         ResortLevelBadge.Template(out var upper, 320),
                         Kit.Pill(

@@ -157,7 +157,7 @@ internal sealed partial class WorkshopJobView : Component
             DisableBG: true
         )
         {
-            Tone = isShort ? TagTone.Short : TagTone.Dark,
+            IsEnough = !isShort,
         };
     }
 

@@ -51,7 +51,7 @@ internal sealed class WorldADScreen : UIScreen<WorldADScreenController>
         var bubble = Kit.Bubble(
                 Kit.Row(Kit.Icon("resort/gifts/yellow-closed", 110), Kit.Heading("screen.world_ad.title")),
                 Kit.Row(
-                    Kit.SmallButton(ButtonStyle.Stone, "screen.world_ad.pop", out var pop).Named("Pop"),
+                    Kit.SmallButton(ButtonStyle.Secondary, "screen.world_ad.pop", out var pop).Named("Pop"),
                     Kit.SmallButton(ButtonStyle.Primary, "screen.iap.get_it", out var watch).Named("Watch")
                 ),
                 Kit.BubbleArrow(Anchor.Left).Out(out var left),

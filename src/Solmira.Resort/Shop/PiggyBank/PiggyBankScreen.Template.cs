@@ -20,7 +20,14 @@ internal sealed partial class PiggyBankScreen
             Kit.Stack().On("kit/button-disabled").Fill(),
             Kit.MainButton(ButtonStyle.Primary, out var buy).Named("BuyBank").Wide(460),
             Kit.Row(
-                    Kit.Text(Theme.Heading with { Color = Color.White }, "screen.piggy_bank.open_for", out var openFor),
+                    Kit.Text(
+                        Theme.Heading with
+                        {
+                            Outline = Color.White,
+                        },
+                        "screen.piggy_bank.open_for",
+                        out var openFor
+                    ),
                     Kit.Text(Theme.Title, out var priceText)
                 )
                 .Pinned(Anchor.Center, 0, 8)

@@ -84,6 +84,27 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void BubblesAndMessagesLookForTheSideWhereTheyCoverNoButton()
+    {
+        var above = Kit.Button(ButtonStyle.Primary, out _, out Label word).Pinned(Anchor.Center, -300, -40);
+        var top = Kit.Button(ButtonStyle.Primary, out _, out Label headline).Pinned(Anchor.Center, 0, 350);
+        word.Text = headline.Text = "Press me";
+        m_game.Resolve<Node>(ScreenModuleInstaller.SAFE_AREA).Add(above, top);
+        m_game.Step();
+        m_coin.AddComponent(new TooltipGenericShower()).SetInfo("Coin", "Shiny");
+
+        m_game.Press(m_coin);
+        m_game.Wait(0.5);
+        var bubble = m_game.Find<TooltipGenericScreen>().m_bubble.WorldRect;
+        Assert.True(bubble.Max.Y < m_coin.WorldRect.Center.Y);
+        m_game.Release();
+
+        m_game.Resolve<FloatingText.PoolManager>().Create(new("Locked"));
+        m_game.Wait(0.5);
+        Assert.False(m_game.Find<FloatingText>().m_plate.WorldRect.Overlaps(top.WorldRect));
+    }
+
+    [Fact]
     public void AFadedTextIsReusedAndMovesLikeItsNewStyle()
     {
         var pool = m_game.Resolve<FloatingText.PoolManager>();

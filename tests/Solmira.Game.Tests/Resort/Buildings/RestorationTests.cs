@@ -162,7 +162,7 @@ public sealed class RestorationTests : BuildingTestBase
         Own("planks", 0);
         Own(GEMS, 10);
         Game.TapBuilding("tea_house");
-        Assert.Equal((false, true), (IsButtonGreen, Game.Sees("Requires")));
+        Assert.Equal((false, true), (IsButtonGreen, Game.Sees("Level")));
         Game.Tap(UPGRADE);
         Game.Until("Your level is too low for this");
         Assert.Equal((80, false), (Game.ResortCoins, Game.BuildingOf("tea_house").IsUpgrading));

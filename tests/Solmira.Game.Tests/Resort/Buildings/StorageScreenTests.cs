@@ -80,12 +80,15 @@ public sealed class StorageScreenTests : IDisposable
         m_game.Until("Not for sale");
         Assert.False(m_game.Find<StorageItemPopUpScreen>().m_sellButton.Interactable);
         m_game.Key(Key.Escape);
+        Assert.False(m_game.Sees("ClearItems"));
 
+        m_game.Tap("Shed");
         m_game.Tap("ClearItems");
         m_game.Tap("Cancel");
         Assert.Equal(9, m_game.Amount("mint"));
         m_game.Tap("ClearItems");
         m_game.Tap("Confirm");
+        m_game.Tap("Special");
         Assert.Equal(["jade_frog"], Crates);
 
         m_game.RestartInResort();

@@ -33,7 +33,7 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
         m_game.Press(m_game.FactoryCard("hibiscus").DragNDrop);
-        m_game.Until("Unlocks at level 2", timeout: 1);
+        m_game.Until("Level 2", timeout: 1);
         m_game.Release();
         m_game.Tap("HowTo");
         m_game.Until("Making things", timeout: 1);

@@ -193,7 +193,7 @@ public sealed class WorkshopTests : BuildingTestBase
             (Game.Sees("Drawing..."), plotter.m_requirementItemImage.Sprite!.Name)
         );
         Game.LetWork(225);
-        Assert.Equal(("Completed!", false), (Counter, plotter.m_requirementItemImage.Node.IsActive));
+        Assert.Equal(("Ready!", false), (Counter, plotter.m_requirementItemImage.Node.IsActive));
         Game.CollectMachines(0);
 
         Game.Tap("Previous");
@@ -334,9 +334,9 @@ public sealed class WorkshopTests : BuildingTestBase
         Assert.Equal("Level 21", card.m_itemView.HorizontalText.Text);
     }
 
-    private (string Text, bool IsRed) Stock(string product)
+    private (string Text, bool IsOnRed) Stock(string product)
     {
-        var label = Game.PacketOf(product).m_itemView.HorizontalText;
-        return (label.Text, label.TextColor != Color.White);
+        var face = Game.PacketOf(product).m_itemView.Face;
+        return (face.Text.Text, face.Tag!.Sprite == Art.Get("kit/tag-short"));
     }
 }

@@ -52,7 +52,7 @@ public sealed class BuyingTests : IDisposable
                 m_game.Resolve<IBuildingManager>().GetBuildings("bungalow").Count(house => house.IsUpgrading)
             );
         }
-        Assert.Superset(new HashSet<string> { "3/3", "Requires", "4" }, m_game.FindCard("bungalow").Texts);
+        Assert.Superset(new HashSet<string> { "3/3", "Level", "4" }, m_game.FindCard("bungalow").Texts);
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);

@@ -74,8 +74,8 @@ public sealed class CatalogueTests : IDisposable
             ("gazebo", ["Place", "1"]),
             ("signpost", ["Free"]),
             ("bungalow", ["100", "1/3", "+15"]),
-            ("stilt_hut", ["Requires", "4"]),
-            ("sun_statue", ["Requires", "II"]),
+            ("stilt_hut", ["Level", "4"]),
+            ("sun_statue", ["Rank", "II"]),
             ("greenhouse", ["All built", "1/1"]),
         ];
         foreach (var (key, says) in cards)

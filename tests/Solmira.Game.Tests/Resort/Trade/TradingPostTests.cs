@@ -196,7 +196,7 @@ public sealed class TradingPostTests : IDisposable
             Restart(TimeSpan.FromDays(1));
             Game.OpenTradingPost();
         }
-        Game.Until("Deals to the next gift");
+        Game.Until("Trades to the next gift");
         Trade();
         Assert.Equal((0, 1), Progress);
     }

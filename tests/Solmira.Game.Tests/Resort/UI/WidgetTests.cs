@@ -124,9 +124,9 @@ public sealed class WidgetTests : IDisposable
 
         Assert.Equal(["Job", "3/5", "FREE", "1h 30m", "7"], Tooltip(5400, needs));
         Assert.Equal(["Job", "3/5", "x1", "1m", "7"], Tooltip(90, needs, type: TooltipType.RequirementAndProduced));
-        Assert.Equal(["Job", "Unlocks at level 4"], Tooltip(90, [.. needs, new PlayerLevelRequirement(4)], true));
+        Assert.Equal(["Job", "Level 4"], Tooltip(90, [.. needs, new PlayerLevelRequirement(4)], true));
         Assert.Equal(
-            ["Job", "Unlocks when your resort has 200 appeal"],
+            ["Job", "200 appeal"],
             Tooltip(90, [new ResortLevelRequirement(3), new PlayerLevelRequirement(4)], true)
         );
 

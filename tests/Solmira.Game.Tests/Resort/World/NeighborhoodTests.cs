@@ -28,7 +28,7 @@ public sealed class NeighborhoodTests : IDisposable
         Assert.Equal((true, true, true), LockedLook(TERRACES));
         m_game.GiveCostsOf(TERRACES);
         m_game.Tap(m_game.LookAtLand(TERRACES));
-        m_game.Until("Reach level");
+        m_game.Until("Level");
         Assert.False(m_game.Sees("UnlockButton"));
         m_game.Key(Key.Escape);
         m_game.Wait(1);

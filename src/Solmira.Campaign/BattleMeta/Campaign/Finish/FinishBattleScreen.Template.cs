@@ -5,7 +5,7 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 internal sealed partial class FinishBattleScreen
 {
     private static readonly ConditionalElementsSettings s_victory = new(
-        ButtonStyle.Danger,
+        ButtonStyle.Reward,
         Color.Hex(0x38A8FF),
         Theme.Reward.Light
     );

@@ -13,6 +13,7 @@ internal sealed partial class BattleStageView
                 Base = new() { Duration = 0.26f, Ease = Ease.OutBack },
             },
         };
+        var (group, prizeGroup) = (new CanvasGroup(), new CanvasGroup());
         var face = Kit.Stack(
             Kit.Picture("map/stage-ring").Pinned(Anchor.Center, 0, -10).Pulsing(1.12f, 0.7f).Out(out var ring),
             Kit.Picture("map/stage-locked", out var image).With(swell),
@@ -35,8 +36,10 @@ internal sealed partial class BattleStageView
                     .Template(out var reward)
                     .Pinned(Anchor.Center, -146, 14)
                     .Drifting(0, 7, 1.2f + number % 3 * 0.15f)
+                    .With(prizeGroup)
             )
             .With(
+                group,
                 new BattleStageView
                 {
                     SelectStageButton = button,
@@ -44,6 +47,8 @@ internal sealed partial class BattleStageView
                     m_scaleTween = swell,
                     m_battleStageRewardView = reward,
                     m_number = label,
+                    Group = group,
+                    PrizeGroup = prizeGroup,
                     m_bannerImage = banner,
                     m_bannerText = bannerText,
                     m_skull = skull,

@@ -26,6 +26,8 @@ internal sealed partial class BattleStageView : Component
     private MapScreen m_mapScreen = null!;
 
     public required Button SelectStageButton { get; init; }
+    public required CanvasGroup Group { get; init; }
+    public required CanvasGroup PrizeGroup { get; init; }
     public BattleStage CurrentStage { get; private set; } = null!;
     public bool IsUnlocked { get; private set; }
     public bool IsCleared { get; private set; }

@@ -14,6 +14,7 @@ internal sealed partial class MapScreen
 
     public static Node Template()
     {
+        var (menu, stage) = (new CanvasGroup(), new CanvasGroup());
         var root = Kit.Screen(
             new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
@@ -40,9 +41,9 @@ internal sealed partial class MapScreen
                 )
                 .Named("Menu")
                 .Gap(10)
-                .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16),
-            // Flush with the window: a gap would show shreds of stage buttons.
-            StagePanel.Template(out var panel).Anchored(Anchor.Right, -1).SlidingIn(520, 0)
+                .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16)
+                .With(menu),
+            StagePanel.Template(out var panel).Anchored(Anchor.Right, 16).SlidingIn(520, 0).With(stage)
         );
         scroll.Padding = s_offing;
         return new MapScreen
@@ -50,6 +51,7 @@ internal sealed partial class MapScreen
             m_scrollRect = scroll,
             m_currentMap = map,
             m_stagePanel = panel,
+            m_controls = [menu, stage],
             m_softCurrencyText = coins,
             m_characterUpgradeAvailable = mark,
             m_playerName = name,
@@ -77,11 +79,7 @@ internal sealed partial class MapScreen
             .Gap(10)
             .Anchored(Anchor.Left, TILE + 10, 0)
             .Hidden();
-        var panel = Kit.Row(
-                Kit.Plate(Theme.Night.Shade).Fill(new Edges(8, 14, 8, 20)),
-                Tile("Events", Kit.Icon("flag", 96), out var button),
-                tray
-            )
+        var panel = Kit.Row(Tile("Events", Kit.Icon("flag", 96), out var button), tray)
             .Justified(Align.Start)
             .Wide(TILE);
         return panel

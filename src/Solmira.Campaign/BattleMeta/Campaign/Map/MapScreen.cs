@@ -14,6 +14,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     internal required ScrollView m_scrollRect;
     internal required MapContainer m_currentMap;
     internal required StagePanel m_stagePanel;
+
+    /// <summary>What would stick out around the box of a conversation, and so is gone during one.</summary>
+    internal required CanvasGroup[] m_controls;
     internal required Label m_softCurrencyText;
     internal required Node m_characterUpgradeAvailable;
     internal required TextField m_playerName;
@@ -164,6 +167,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         m_currentMap.m_hero.Show(leader?.data);
         ShowProgress();
         RefreshCurrency();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        m_stagePanel.FadeWhatIsBehind(BattleStageViews);
+        var isTalk = m_screenManager.GetLastScreen() is DialogScreen { CurrentDialog.DialogType: DialogType.Dialog };
+        foreach (var group in m_controls)
+            group.Alpha = isTalk ? 0 : 1;
     }
 
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;

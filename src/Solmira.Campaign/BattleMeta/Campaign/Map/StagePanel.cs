@@ -60,6 +60,17 @@ internal sealed class StagePanel : Component
         ShowRewards(stage, isCleared);
     }
 
+    /// <summary>Keeps shreds of the stages' buttons and of their prizes from showing around the panel.</summary>
+    public void FadeWhatIsBehind(IReadOnlyList<BattleStageView> stages)
+    {
+        var edge = Node.WorldRect.Min.X;
+        foreach (var stage in stages)
+        {
+            stage.Group.Alpha = stage.Node.WorldRect.Center.X < edge ? 1 : 0;
+            stage.PrizeGroup.Alpha = stage.PrizeGroup.Node.WorldRect.Max.X < edge ? 1 : 0;
+        }
+    }
+
     private void ShowRewards(BattleStage stage, bool isCleared)
     {
         m_rewardsTitle.Text = m_i18N.Get(isCleared ? "map.rewards" : "map.first_rewards");

@@ -32,7 +32,7 @@ internal sealed partial class CharacterSelectionScreen
                         .Gap(16),
                     CampaignKit
                         .SidePanel(
-                            Kit.Title("character_selection.enemies"),
+                            Kit.Title("character_selection.enemies", ButtonStyle.Danger),
                             StageBanner.Template(out var banner, 170),
                             Kit.Scroll(
                                     Axis.Vertical,

@@ -168,7 +168,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         return view;
     }
 
-    private void DisableAllTooltips()
+    public void DisableAllTooltips()
     {
         foreach (var slot in m_selectSlots)
             slot.Card.DisableTooltip();

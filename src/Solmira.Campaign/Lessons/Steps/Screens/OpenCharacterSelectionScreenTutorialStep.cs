@@ -15,7 +15,9 @@ internal sealed class OpenCharacterSelectionScreenTutorialStep : InstantTutorial
 
     protected override void Execute()
     {
-        if (!m_screenManager.IsShown<CharacterSelectionScreen>())
+        if (m_screenManager.IsShown<CharacterSelectionScreen>())
+            m_screenManager.GetScreen<CharacterSelectionScreen>().DisableAllTooltips();
+        else
             m_sharedInfo.ShowCharacterSelection();
     }
 }

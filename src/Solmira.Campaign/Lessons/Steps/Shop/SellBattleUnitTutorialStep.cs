@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
@@ -22,7 +23,11 @@ internal sealed class SellBattleUnitTutorialStep(string unitKey = "") : DragUnit
             return;
         }
 
-        var zone = m_hud.Node.FindInChildren<SellPanelView>(includeInactive: true)!.Node;
+        var panel = m_hud.Node.FindInChildren<SellPanelView>(includeInactive: true)!;
+        if (unit.BattleUnitData is PlayerBattleUnitData hero)
+            panel.KeepOpen(hero);
+        OnLeaving(panel.StopKeepingOpen);
+        var zone = panel.Node;
         CompleteOn<OnSellUnitSignal>(_ => true);
 
         // A cell that the lock hid from the pointer would count as off the board.

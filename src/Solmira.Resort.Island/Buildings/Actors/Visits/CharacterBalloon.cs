@@ -1,9 +1,10 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Actors.Visits;
 
-/// <summary>A thought, in words or as a picture, that follows a guest for some seconds.</summary>
+/// <summary>A thought, in words or as a picture, that follows a guest for some seconds. Guests are silent during lessons.</summary>
 internal sealed partial class CharacterBalloon : Component
 {
     private const float DELAY_TO_CHANGE_TO_ICON = 5;
@@ -27,6 +28,9 @@ internal sealed partial class CharacterBalloon : Component
 
     [Inject]
     private readonly Camera m_camera = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
 
     private ActorView? m_actorView;
     private double m_shownAt;
@@ -65,7 +69,11 @@ internal sealed partial class CharacterBalloon : Component
 
         // As large as the HUD's small print, however near or far the guest is.
         m_thought.LocalScale = Vector2.One / (m_balloon.LocalScale * (Balloon.UNITS_PER_PIXEL * PixelsPerUnit));
-        if (!m_actorView.Exists() || m_characterInteractionManager.IsCrowded(this))
+        if (
+            !m_actorView.Exists()
+            || m_tutorialManager.HasActiveTutorial
+            || m_characterInteractionManager.IsCrowded(this)
+        )
             Node.SetActive(false);
     }
 

@@ -80,7 +80,7 @@ internal sealed class PartyRoomItemRequirementView : Component, IPointerDownRece
         var contents = ItemRequirementView
             .Template(new CellFace(face, icon, text) { Tag = tag.Get<Image>() })
             .Out(out ItemRequirementView view);
-        var shower = new CargoShipPopUpShower();
+        var shower = new CargoShipPopUpShower { OpensBeside = true };
         return Kit.Stack(glow, Kit.Picture(PartyAssets.FOLDER + "crate-open", out var box), contents)
             .Sized(260, 136)
             .Solid()

@@ -12,7 +12,7 @@ internal sealed partial class MilestoneTabContainer
     public static Node Template()
     {
         var cards = new CellList<MilestoneView>(MilestoneView.Template);
-        var back = Kit.IconButton(ButtonStyle.Secondary, "info", out var help, 88).Named("ToRules").Hidden();
+        var back = Kit.IconButton(ButtonStyle.Secondary, "info", out var help, 76).Named("ToRules").Hidden();
         var bar = Kit.Bar(ButtonStyle.Primary, out var slider, BAR_HEIGHT).AtLeast();
         var strip = Kit.Row(
                 EventScreenHelpView.Template(out var rules, back),
@@ -30,7 +30,7 @@ internal sealed partial class MilestoneTabContainer
             .Justified(Align.Start);
         return Kit.Screen(
                 Kit.Scroll(Axis.Horizontal, out var scroll, strip, hasScrollbar: false).Named("Strip").Fill(),
-                back.Pinned(Anchor.Left, 50, 40),
+                back.Pinned(Anchor.TopLeft, 398, 42),
                 TokenCounter.Template(out var upperProgress).Pinned(Anchor.Top, 340, 92),
                 EventScreenRewardPreview.Template(out var preview).Anchored(Anchor.TopRight, -40, -226)
             )

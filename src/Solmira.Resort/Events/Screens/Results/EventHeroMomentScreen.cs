@@ -44,7 +44,7 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
             .Padded(new Edges(Top: 32));
         var fair = Fairground.Template(out var banner, Kit.Text(Theme.Huge, out var subtitle), Fairground.Booth(wares));
         return ResortKit
-            .Place(Kit.Title(out var title, ButtonStyle.Magic), fair)
+            .Place(Kit.Title(out var title, ButtonStyle.Reward), fair)
             .With(
                 new EventHeroMomentScreen
                 {

@@ -24,7 +24,7 @@ internal sealed partial class RegattaRewardScreen
                 .Pinned(Anchor.BottomRight, -612, 150)
         );
         return ResortKit
-            .Place(Kit.Title("screen.regatta.reward.title", ButtonStyle.Secondary), harbour, ResortKit.Purses())
+            .Place(Kit.Title("screen.regatta.reward.title", ButtonStyle.Reward), harbour, ResortKit.Purses())
             .With(
                 new RegattaRewardScreen
                 {

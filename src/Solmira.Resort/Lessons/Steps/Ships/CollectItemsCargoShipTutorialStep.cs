@@ -5,6 +5,9 @@ namespace Solmira.Resort.Lessons.Steps.Ships;
 /// <summary>Opens the harbour's screen, and has all that the first ship has brought swept up.</summary>
 internal sealed class CollectItemsCargoShipTutorialStep : CargoShipTutorialStep
 {
+    /// <summary>The hand hangs from its fingertip, and would cover what the hull says.</summary>
+    private static readonly Vector2 s_aboveTheGoods = new(0, 0.4f);
+
     protected override void OnStart()
     {
         CompleteOn<OnAllRewardsCollectedOnCargoShipSignal>(_ => true);
@@ -27,7 +30,7 @@ internal sealed class CollectItemsCargoShipTutorialStep : CargoShipTutorialStep
                 ?? [],
         ];
         if (crates is [var first, .., var last])
-            Point(TutorialPointer.Data.Drag(first, last), crates);
+            Point(TutorialPointer.Data.Drag(first, last, s_aboveTheGoods, s_aboveTheGoods), crates);
         else if (crates is [var only])
             Point(new(only, PointerDirection.Left, PointerType.HAND), crates);
         else

@@ -1,4 +1,5 @@
 using Solmira.Resort.Trade.Dealer;
+using Solmira.Resort.Trade.Dealer.Screens;
 
 namespace Solmira.Resort.Lessons.Steps.Trade;
 
@@ -7,9 +8,18 @@ internal sealed class WaitForErrandTutorialStep() : WaitScreenCloseTutorialStep(
 {
     public const string WAGON_SCREEN = "DrugDealer";
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     protected override void OnStart()
     {
         CompleteOn<OnPlayerbuyItemFromDealerContractSignal>(_ => true);
         base.OnStart();
+        TutorialPointer.ShowPointer(new(m_screenManager.GetScreen<DrugDealerScreen>().WantHelp, PointerDirection.Left));
+        Listen<OnScreenBeforeShowSignal>(signal =>
+        {
+            if (signal.Screen is DrugDealerHireScreen)
+                TutorialPointer.HidePointer();
+        });
     }
 }

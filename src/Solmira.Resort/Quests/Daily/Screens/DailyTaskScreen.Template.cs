@@ -79,7 +79,12 @@ internal sealed partial class DailyTaskScreen
                         Kit.Picture(ART + "cushion").Pinned(Anchor.Bottom, 0, 4),
                         Kit.Icon(out var prize, 190).Named("Bonus").Solid().With(tooltip),
                         Kit.Icon("resort/places/daily/tick", 84).Pinned(Anchor.TopRight, -20, -30).Out(out var claimed),
-                        Kit.Pill([.. amounts.Select((_, place) => ResortKit.RewardLine(out amounts[place], 46))])
+                        Kit.Stack(ResortKit.RewardLine(out amounts[0], 40))
+                            .On("kit/tag")
+                            .Padded(14, 0)
+                            .Tall(46)
+                            .Pinned(Anchor.BottomRight, -12, 28),
+                        Kit.Pill(ResortKit.RewardLine(out amounts[1], 46), ResortKit.RewardLine(out amounts[2], 46))
                             .Pinned(Anchor.Bottom, 0, -40)
                     )
                     .Anchored(Anchor.BottomRight, 410, 304),

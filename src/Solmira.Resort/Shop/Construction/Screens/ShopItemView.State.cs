@@ -97,7 +97,7 @@ internal sealed partial class ShopItemView
         m_reqTextBox.Node.SetActive(awaited is not null);
         BuyButton.Node.SetActive(!isStored && awaited is null);
         BuyButton.Interactable = isOnSale;
-        m_reqViewContainer.Node.SetActive(isOnSale && Price is not []);
+        m_reqViewContainer.Node.SetActive(isOnSale && Price is not [] && !m_placement.IsTutorialBuilding(Item));
         m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
 
         if (awaited is not null)
@@ -133,11 +133,9 @@ internal sealed partial class ShopItemView
 
     private void ShowPrice()
     {
-        var isGift = m_placement.IsTutorialBuilding(Item);
         m_reqViewContainer.Show(
             Price,
-            (view, cost) =>
-                view.ConstructForShopItemView(m_itemManager.GetItem(cost.ItemId), isGift ? 0 : cost.Quantity)
+            (view, cost) => view.ConstructForShopItemView(m_itemManager.GetItem(cost.ItemId), cost.Quantity)
         );
         WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
         m_buyButtonText.TextColor = Color.White;
@@ -155,7 +153,6 @@ internal sealed partial class ShopItemView
     {
         m_shopItemLimitContainer.SetActive(IsUnlocked && m_limitAmount > 0);
         m_shopItemLimitText.Text = $"{Owned}/{m_limitAmount}";
-        m_shopItemLimitText.TextColor = HasLimit ? Theme.Brown : Theme.Danger.Shade;
     }
 
     private void UpdateAppealReward()

@@ -33,7 +33,7 @@ internal sealed partial class ShopItemView
                                 Kit.Stack(Kit.Number(out var buyText), Kit.Row().Gap(6).With(prices).Scaled(1))
                             )
                             .Named("Buy")
-                            .Padded(new Edges(12, 4, 12, 22))
+                            .Padded(new Edges(20, 4, 20, 22))
                             .Wide(BUTTON_WIDTH),
                         Kit.Button(ButtonStyle.Secondary, "word.place", out var place)
                             .Add(Kit.Badge(out var stored))

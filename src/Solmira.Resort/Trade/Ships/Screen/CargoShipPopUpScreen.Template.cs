@@ -1,11 +1,10 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
 internal sealed partial class CargoShipPopUpScreen
 {
-    private const float ARROW_HEIGHT = 22;
-
     public static Node Template()
     {
         var bubble = Kit.Bubble(
@@ -31,14 +30,13 @@ internal sealed partial class CargoShipPopUpScreen
                             .Out(out var load),
                         ResortKit.Coupon(ItemID.Cargoship_Fill_Box_Coupom, out var coupon, load)
                     )
-                    .Gap(14)
+                    .Gap(14),
+                BubblePoint.Template(out var point)
             )
             .AtLeast(520)
             .Solid()
             .Pinned(Anchor.Center);
-        var arrow = new Node("Arrow").Pinned(Anchor.Center).Add(Kit.BubbleArrow());
-        var tip = new Node("Tip").Pinned(Anchor.Center).Add(bubble, arrow);
-        return Kit.Screen(tip)
+        return Kit.Screen(bubble)
             .With(
                 new CargoShipPopUpScreen
                 {
@@ -51,8 +49,7 @@ internal sealed partial class CargoShipPopUpScreen
                     m_xpText = xp,
                     m_softText = coins,
                     m_softContainer = soft,
-                    m_rect = tip,
-                    m_pointer = arrow,
+                    m_point = point,
                     m_screenContainer = bubble,
                     ShouldShowWorld = true,
                 }

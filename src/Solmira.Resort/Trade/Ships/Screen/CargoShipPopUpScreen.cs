@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Levels;
@@ -19,7 +20,11 @@ internal sealed record CargoShipPopUpData(
     bool EnableCupom,
     int CupomId,
     int SoftCurrency
-);
+)
+{
+    /// <summary>Whether it stands left or right of that, where it covers less.</summary>
+    public bool OpensBeside { get; init; }
+}
 
 internal sealed class CargoShipPopUpController(CargoShipPopUpData data) : IScreenController
 {
@@ -31,8 +36,6 @@ internal sealed class CargoShipPopUpController(CargoShipPopUpData data) : IScree
 /// <summary>The bubble at a box: what it asks, what it pays, and the buttons that fill it. All showers share one.</summary>
 internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpController>
 {
-    private const float EDGE_MARGIN = 16;
-
     internal required ItemRequirementView m_view;
     internal required Label m_nameText;
     internal required CouponButton m_couponButton;
@@ -44,9 +47,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     internal required Label m_softText;
     internal required Node m_softContainer;
 
-    /// <summary>The tip of the arrow, from which the bubble hangs.</summary>
-    internal required Node m_rect;
-    internal required Node m_pointer;
+    internal required BubblePoint m_point;
     internal required Node m_screenContainer;
 
     [Inject]
@@ -104,14 +105,17 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
             m_couponButton.Node.SetActive(false);
 
         // Out of sight until it has been laid out.
-        m_rect.KillTweens();
-        m_rect.LocalScale = Vector2.Zero;
+        m_screenContainer.KillTweens();
+        m_screenContainer.LocalScale = Vector2.Zero;
     }
 
     protected override void OnAfterShow()
     {
-        Place();
-        m_rect.Pop(0.2f, from: 0.6f);
+        if (Data.OpensBeside)
+            m_point.StandBy(Data.CurrentTransform, overlap: 0, Anchor.Left, Anchor.Right);
+        else
+            m_point.StandBy(Data.CurrentTransform, overlap: 0, Data.ShowBottom ? Anchor.Bottom : Anchor.Top);
+        m_screenContainer.Pop(0.2f, from: 0.6f);
         m_signalBus.Fire<OnCargoShipItemClickedSignal>();
     }
 
@@ -121,22 +125,5 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     {
         action?.Invoke();
         Hide();
-    }
-
-    // Near an edge of the window the bubble slides along its arrow, which stays on the box.
-    private void Place()
-    {
-        var (box, side) = (Data.CurrentTransform, Data.ShowBottom ? -1 : 1);
-        var tip = Node.ToLocal(box.CenterOnWorld()) + new Vector2(0, side * box.Size.Y / 2);
-        if (Data.ShowBottom)
-            tip.Y = MathF.Max(tip.Y, ARROW_HEIGHT + m_screenContainer.Size.Y + EDGE_MARGIN - Node.Size.Y / 2);
-        var reach = (Node.Size.X - m_screenContainer.Size.X) / 2 - EDGE_MARGIN;
-        m_rect.AnchoredPosition = tip;
-        m_pointer.LocalRotation = Data.ShowBottom ? 180 : 0;
-        m_pointer.AnchoredPosition = new(0, side * ARROW_HEIGHT);
-        m_screenContainer.AnchoredPosition = new(
-            Math.Clamp(tip.X, -reach, reach) - tip.X,
-            side * (ARROW_HEIGHT + m_screenContainer.Size.Y / 2)
-        );
     }
 }

@@ -26,6 +26,9 @@ internal sealed class CargoShipPopUpShower : Component, IPointerDownReceiver
     /// <summary>False from a press on this node until that frame's check.</summary>
     private bool m_willHidePopup;
 
+    /// <inheritdoc cref="CargoShipPopUpData.OpensBeside"/>
+    public bool OpensBeside { get; init; }
+
     private CargoShipPopUpScreen PopUp => field ??= m_screenManager.GetScreen<CargoShipPopUpScreen>();
     private bool OwnsPopUp => PopUp.CurrentItemTransform == Node;
 
@@ -43,7 +46,10 @@ internal sealed class CargoShipPopUpShower : Component, IPointerDownReceiver
         Action? onClickCallback = null
     )
     {
-        m_data = new(onDealClick, onCoupomClick, Node, item, xp, showBottom, enableCupom, cupomId, softCurrency);
+        m_data = new(onDealClick, onCoupomClick, Node, item, xp, showBottom, enableCupom, cupomId, softCurrency)
+        {
+            OpensBeside = OpensBeside,
+        };
         m_onClickCallback = onClickCallback;
     }
 

@@ -81,7 +81,7 @@ internal sealed class CellPages : IGallerySection
         );
         FillEveryForm(rows[0], game.Item("mint"), quantity: 1);
         FillEveryForm(rows[1], game.Item("mint"), quantity: 1200);
-        level.Construct("Requires", 12, true, false);
+        level.Construct("Level", 12, true, false);
         rank.ConstructForShopScreen(5, false, true);
         countdown.Show(TimeSpan.FromSeconds(760), TimeSpan.FromSeconds(1200));
         clock.Show(TimeSpan.FromHours(6.2));

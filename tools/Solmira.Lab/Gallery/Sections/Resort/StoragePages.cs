@@ -19,6 +19,7 @@ internal sealed class StoragePages : IGallerySection
         Show("Special", "special");
         Show("sun_mask", "relic");
         game.Key(Key.Escape);
+        game.Tap("Shed");
         Show("ClearItems", "clear");
 
         void Show(string tapped, string name)

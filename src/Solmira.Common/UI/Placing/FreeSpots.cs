@@ -1,0 +1,104 @@
+using Solmira.Common.UI.Dragging;
+
+namespace Solmira.Common.UI.Placing;
+
+/// <summary>
+/// The one law for whatever lies over a screen for a moment, be it a bubble, a hint or a message: it covers neither what it
+/// speaks of nor a button, and as few words and pictures as it can. All places are on the screen, in its pixels.
+/// </summary>
+internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInstaller.CANVAS_ROOT)] Node canvasRoot)
+{
+    /// <summary>What covering something costs, by the share of the guest that lies on it.</summary>
+    private const float OWNER_COST = 20;
+    private const float OUTSIDE_COST = 10;
+    private const float BUTTON_COST = 4;
+    private const float WORDS_COST = 2;
+    private const float PICTURE_COST = 0.5f;
+
+    /// <summary>How much less than those before it a place must cost to be taken.</summary>
+    private const float TOLERANCE = 0.1f;
+
+    /// <summary>What is larger is a backdrop or a whole scene, in pixels of the design.</summary>
+    private const float LARGEST_PICTURE = 200;
+    private const float LARGEST_BUTTON = 520;
+
+    private readonly List<Bystander> m_bystanders = [];
+
+    /// <summary>The index of the place at which a guest covers least; of places as good, the first.</summary>
+    /// <param name="owner">The area of what the guest speaks of.</param>
+    public int Choose(Node guest, Rect? owner, params ReadOnlySpan<Rect> places)
+    {
+        Look(guest);
+        var (best, least) = (0, float.PositiveInfinity);
+        for (var i = 0; i < places.Length; i++)
+            if (CostOf(places[i], owner) is var cost && cost < least - TOLERANCE)
+                (best, least) = (i, cost);
+        return best;
+    }
+
+    /// <summary>What a node covers, whether it lies on the interface or in the world.</summary>
+    public static Rect OnScreen(Node node) =>
+        Rect.Between(Canvas.WorldToScreen(node, node.WorldRect.Min), Canvas.WorldToScreen(node, node.WorldRect.Max));
+
+    private float CostOf(Rect place, Rect? owner)
+    {
+        var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
+        var cost = OUTSIDE_COST * (Area(place) - Area(place.Intersect(window)));
+        if (owner is { } subject)
+            cost += OWNER_COST * Area(place.Intersect(subject));
+        foreach (var (area, price, isLostInPart) in m_bystanders)
+            if (place.Intersect(area) is { IsEmpty: false } covered)
+                cost += price * Area(isLostInPart ? area : covered);
+        return cost / MathF.Max(1, Area(place));
+    }
+
+    /// <summary>Notes all that the player sees. A screen that shields the whole window hides what is below it.</summary>
+    private void Look(Node guest)
+    {
+        m_bystanders.Clear();
+        var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
+        var top = screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag);
+        var shield = Pointer.NodesAt(Vector2.One).Exists(node => top is not null && node.IsWithin(top.Node))
+            ? top
+            : null;
+        foreach (var root in canvasRoot.Parent!.Children)
+            if (root.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas)
+                if (shield is null || canvas.SortingLayer != SortingLayers.HUD)
+                    Note(root, window, guest, shield);
+    }
+
+    private void Note(Node node, Rect window, Node guest, IUIScreen? shield)
+    {
+        if (!node.IsActive || node == guest || node.Find<CanvasGroup>() is { Alpha: < 0.1f })
+            return;
+        if (
+            shield is not null
+            && node.Find<IUIScreen>() is { } screen
+            && screen != shield
+            && screen is not IOpensOverDrag
+        )
+            return;
+        if (node.Find<Mask>() is { Enabled: true })
+            window = window.Intersect(node.WorldRect);
+        if (CostOf(node) is { } bystander && bystander.Area.Intersect(window) is { IsEmpty: false } visible)
+            m_bystanders.Add(bystander with { Area = visible });
+        foreach (var child in node.Children)
+            Note(child, window, guest, shield);
+    }
+
+    private static Bystander? CostOf(Node node)
+    {
+        if (node.Find<Button>() is { IsUsable: true } && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
+            return new(node.WorldRect, BUTTON_COST);
+        if (node.Find<Label>() is { Text: not "" } label)
+            return new(label.TextBounds.Transform(node.WorldMatrix), WORDS_COST, IsLostInPart: true);
+        return node.Find<Image>() is { Sprite: not null } && MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE
+            ? new(node.WorldRect, PICTURE_COST)
+            : null;
+    }
+
+    private static float Area(Rect rect) => rect.Width * rect.Height;
+
+    /// <param name="IsLostInPart">Half a sentence says as little as none.</param>
+    private readonly record struct Bystander(Rect Area, float Cost, bool IsLostInPart = false);
+}
