@@ -10,6 +10,8 @@ namespace Solmira.Desktop;
 internal sealed unsafe class Speaker : IDisposable
 {
     private const int CHUNK_SAMPLES = 1024;
+    private const int FRAME_BYTES = Synthesiser.CHANNELS * sizeof(float);
+    private const int FADE_MILLISECONDS = 170;
 
     private readonly SDL_AudioStream* m_stream;
     private GCHandle<AudioMixer> m_mixer;
@@ -18,8 +20,8 @@ internal sealed unsafe class Speaker : IDisposable
     {
         m_mixer = new GCHandle<AudioMixer>(mixer);
 
-        // Music needs no short delay, and a long buffer rides out a garbage collection.
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
+        // 12 ms, so that a click is heard when it is made.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
         HushAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return;
@@ -36,19 +38,20 @@ internal sealed unsafe class Speaker : IDisposable
             &Fill,
             GCHandle<AudioMixer>.ToIntPtr(m_mixer)
         );
-        SetPaused(false);
+        if (IsOpen)
+            SDL_ResumeAudioStreamDevice(m_stream);
     }
 
     public bool IsOpen => m_stream is not null;
 
-    public void SetPaused(bool isPaused)
-    {
-        if (IsOpen)
-            _ = isPaused ? SDL_PauseAudioStreamDevice(m_stream) : SDL_ResumeAudioStreamDevice(m_stream);
-    }
-
     public void Dispose()
     {
+        if (IsOpen)
+        {
+            // Cut off, the music would end in a click.
+            m_mixer.Target.IsMusicMuted = true;
+            SDL_Delay(FADE_MILLISECONDS);
+        }
         SDL_DestroyAudioStream(m_stream);
         m_mixer.Dispose();
     }
@@ -70,10 +73,13 @@ internal sealed unsafe class Speaker : IDisposable
     private static void Fill(nint mixer, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
     {
         var samples = stackalloc float[CHUNK_SAMPLES];
-        for (; bytesNeeded > 0; bytesNeeded -= CHUNK_SAMPLES * sizeof(float))
+        var missing = (bytesNeeded + FRAME_BYTES - 1) / FRAME_BYTES * Synthesiser.CHANNELS;
+        while (missing > 0)
         {
-            GCHandle<AudioMixer>.FromIntPtr(mixer).Target.Mix(new Span<float>(samples, CHUNK_SAMPLES));
-            SDL_PutAudioStreamData(stream, (nint)samples, CHUNK_SAMPLES * sizeof(float));
+            var chunk = new Span<float>(samples, Math.Min(CHUNK_SAMPLES, missing));
+            GCHandle<AudioMixer>.FromIntPtr(mixer).Target.Mix(chunk);
+            SDL_PutAudioStreamData(stream, (nint)samples, chunk.Length * sizeof(float));
+            missing -= chunk.Length;
         }
     }
 }

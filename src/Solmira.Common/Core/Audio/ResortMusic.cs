@@ -2,21 +2,23 @@ using Solmira.Engine.Audio;
 
 namespace Solmira.Common.Core.Audio;
 
-/// <summary>Loops the resort's music while the player has music switched on.</summary>
+/// <summary>Loops the resort's music from when the player first has music switched on.</summary>
 public sealed class ResortMusic : Component
 {
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
     private AudioSource m_source = null!;
 
-    protected override void OnCreate()
-    {
-        m_source = Node.Get<AudioSource>();
-        m_source.Clip = new AudioClip("resort");
-    }
+    public static Node Template() =>
+        new Node("Music").With(new AudioSource { Clip = new AudioClip("resort") }, new ResortMusic());
 
+    protected override void OnCreate() => m_source = Node.Get<AudioSource>();
+
+    // Once it plays, the mixer follows the switch.
     protected override void OnUpdate()
     {
-        var isOn = FennickPlayerPrefs.GetFloat(AudioManager.MUSIC_VOLUME_KEY) > 0;
-        if (isOn && !m_source.IsPlaying)
+        if (!m_source.IsPlaying && m_audioManager.MusicVolume > 0)
             m_source.Play();
     }
 }

@@ -1,0 +1,76 @@
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Common.Core.Audio;
+using Solmira.Lab.Bench;
+using Solmira.Lab.Bots;
+using Solmira.Lab.Bots.Resort;
+
+namespace Solmira.Lab.Sounds;
+
+/// <summary>Stretches of play that are worth recording: the loudest, the busiest, the quickest and the most solemn.</summary>
+internal static class Plays
+{
+    private const int LAST_STAGE = 10;
+
+    public static readonly Dictionary<string, Func<Recording>> All = new()
+    {
+        ["fight"] = Fight,
+        ["resort"] = Visit,
+        ["sweep"] = Sweep,
+        ["level-up"] = LevelUp,
+    };
+
+    private static Recording Fight()
+    {
+        using var game = GameDriver.Loaded();
+        game.WinStages(LAST_STAGE - 1);
+        var hand = new Hand(game);
+        var bot = new CampaignBot(game, hand, new GoodPlayer(game, hand, new Random(1)));
+        var recording = new Recording(game);
+        bot.Play(game.Resolve<StageManager>().GetStages()[LAST_STAGE - 1]);
+        return recording;
+    }
+
+    private static Recording Visit() =>
+        InGrownResort(game =>
+        {
+            var bot = new ResortBot(game, Style.Good, new Random(1), new Diary(game, TextWriter.Null));
+            game.FramesPerSecond = 60;
+            bot.PlayFor(TimeSpan.FromMinutes(4));
+        });
+
+    private static Recording Sweep() =>
+        InGrownResort(game =>
+        {
+            game.Shelve([.. Enumerable.Repeat("lemonade", 6)]);
+            game.OpenFactory("tea_house");
+            game.Wait(1);
+            game.CollectShelves();
+            game.CloseFactory();
+            game.Wait(3);
+        });
+
+    private static Recording LevelUp() =>
+        InGrownResort(game =>
+        {
+            game.GainLevel();
+            game.Wait(8);
+        });
+
+    private static Recording InGrownResort(Action<GameDriver> play)
+    {
+        var dataDir = Directory.CreateTempSubdirectory("solmira-sounds-").FullName;
+        try
+        {
+            using var game = GrownResort.Open(dataDir);
+            game.Resolve<AudioManager>().SetMusicVolume(100);
+            var recording = new Recording(game);
+            game.Wait(2);
+            play(game);
+            return recording;
+        }
+        finally
+        {
+            Directory.Delete(dataDir, recursive: true);
+        }
+    }
+}
