@@ -1,14 +1,14 @@
 namespace Solmira.Engine.Audio;
 
 /// <summary>
-/// The sum of all that is heard. A host with a sound device pulls samples from it on the device's thread; if nobody
-/// pulls, playing costs nothing.
+/// All that is heard: the playing music, and short <see cref="Sounds"/>. A host with a sound device pulls samples of both on a
+/// thread of its own; if nobody pulls, playing costs nothing.
 /// </summary>
 public sealed class AudioMixer
 {
     private readonly Runtime m_runtime = Runtime.Current;
 
-    // Replaced whole by the game's thread, so that the device's thread never waits for a lock.
+    // Replaced whole by the game's thread, so that the host's thread never waits for a lock.
     private volatile Channel[] m_channels = [];
 
     private volatile bool m_isPaused;
@@ -31,14 +31,7 @@ public sealed class AudioMixer
 
     public SoundPlayer Sounds { get; }
 
-    /// <summary>Fills interleaved stereo samples at <see cref="Synthesiser.SAMPLE_RATE"/>.</summary>
-    public void Mix(Span<float> stereo)
-    {
-        stereo.Clear();
-        AddMusicTo(stereo);
-        Sounds.AddTo(stereo);
-    }
-
+    /// <summary>Adds the next stretch to interleaved stereo samples.</summary>
     public void AddMusicTo(Span<float> stereo)
     {
         var gain = IsMusicMuted || m_isPaused ? 0 : Decibels.ToGain(VolumeMaster);
@@ -61,7 +54,7 @@ public sealed class AudioMixer
         }
         catch (Exception error)
         {
-            // Whatever is wrong with the file, an exception on the device's thread would end the process.
+            // Whatever is wrong with the file, an exception on the host's thread would end the process.
             m_runtime.Post(() => Log.Error($"The music \"{clip.Name}\" cannot be played: {error.Message}"));
             return null;
         }

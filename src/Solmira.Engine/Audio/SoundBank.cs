@@ -35,11 +35,11 @@ public sealed class SoundBank(IReadOnlyList<Sound> sounds)
         return found;
     }
 
-    private static Sound Read(string name, SoundSheet sheet)
+    private static Sound Read(string name, SoundSheet? sheet)
     {
         try
         {
-            return new Sound(name, sheet);
+            return new Sound(name, sheet ?? throw new FormatException("it is empty"));
         }
         catch (FormatException error)
         {

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Common.Core.Audio;
 using Solmira.Lab.Bench;
 using Solmira.Lab.Bots;
@@ -9,7 +8,8 @@ namespace Solmira.Lab.Sounds;
 /// <summary>Stretches of play that are worth recording: the loudest, the busiest, the quickest and the most solemn.</summary>
 internal static class Plays
 {
-    private const int LAST_STAGE = 10;
+    private const int STAGES_BEFORE = 9;
+    private const double SECONDS = 180;
 
     public static readonly Dictionary<string, Func<Recording>> All = new()
     {
@@ -22,11 +22,11 @@ internal static class Plays
     private static Recording Fight()
     {
         using var game = GameDriver.Loaded();
-        game.WinStages(LAST_STAGE - 1);
+        game.WinStages(STAGES_BEFORE);
         var hand = new Hand(game);
         var bot = new CampaignBot(game, hand, new GoodPlayer(game, hand, new Random(1)));
         var recording = new Recording(game);
-        bot.Play(game.Resolve<StageManager>().GetStages()[LAST_STAGE - 1]);
+        bot.PlayFor(SECONDS);
         return recording;
     }
 
@@ -35,7 +35,7 @@ internal static class Plays
         {
             var bot = new ResortBot(game, Style.Good, new Random(1), new Diary(game, TextWriter.Null));
             game.FramesPerSecond = 60;
-            bot.PlayFor(TimeSpan.FromMinutes(4));
+            bot.PlayFor(TimeSpan.FromSeconds(SECONDS));
         });
 
     private static Recording Sweep() =>
@@ -49,12 +49,18 @@ internal static class Plays
             game.Wait(3);
         });
 
-    private static Recording LevelUp() =>
-        InGrownResort(game =>
-        {
-            game.GainLevel();
-            game.Wait(8);
-        });
+    private static Recording LevelUp()
+    {
+        using var game = GameDriver.InResort();
+        return Record(
+            game,
+            () =>
+            {
+                game.GainLevel();
+                game.Wait(10);
+            }
+        );
+    }
 
     private static Recording InGrownResort(Action<GameDriver> play)
     {
@@ -62,15 +68,20 @@ internal static class Plays
         try
         {
             using var game = GrownResort.Open(dataDir);
-            game.Resolve<AudioManager>().SetMusicVolume(100);
-            var recording = new Recording(game);
-            game.Wait(2);
-            play(game);
-            return recording;
+            return Record(game, () => play(game));
         }
         finally
         {
             Directory.Delete(dataDir, recursive: true);
         }
+    }
+
+    private static Recording Record(GameDriver game, Action play)
+    {
+        game.Resolve<AudioManager>().SetMusicVolume(100);
+        var recording = new Recording(game);
+        game.Wait(2);
+        play();
+        return recording;
     }
 }

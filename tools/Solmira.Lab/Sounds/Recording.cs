@@ -7,6 +7,7 @@ internal sealed class Recording
 {
     private const int SAMPLES_A_SECOND = Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS;
     private const double BURST_SECONDS = 0.15;
+    private const int TENTH = Loudness.STRETCHES_A_SECOND / 10;
 
     private readonly List<float> m_music = [];
     private readonly List<float> m_effects = [];
@@ -29,15 +30,18 @@ internal sealed class Recording
 
     public float[] Mix() => [.. m_music.Zip(m_effects, (music, effect) => music + effect)];
 
+    /// <summary>One line of figures. The effects are weighed against the whole music, which has its pauses.</summary>
     public string Report()
     {
         var (music, effects) = (Loudness.Weigh([.. m_music]), Loudness.Weigh([.. m_effects]));
+        var average = Loudness.Of(music.Sum(), music.Length);
+        var above = m_starts.Select(start => LoudestAfter(start.Time, effects) - average).Order().ToList();
         var peak = Mix().Max(MathF.Abs);
-        var often = m_starts.CountBy(start => start.Sound).OrderByDescending(sound => sound.Value).Take(6);
-        return $"{m_seconds:0} s, peak {Loudness.Decibels(peak * peak):0.0} dB, music {Whole(music):0.0}, "
-            + $"loudest effects {Tenths(effects).Max():0.0}, typical {Median(Tenths(effects)):0.0}; "
-            + $"at most {MostInABurst()} starts in 150 ms; a minute: "
-            + string.Join(", ", often.Select(sound => $"{sound.Value * 60 / m_seconds:0} {sound.Key}"));
+        var counts = m_starts.CountBy(start => start.Sound).OrderByDescending(sound => sound.Value);
+        return $"{m_seconds:0} s, peak {Loudness.Decibels(peak * peak):0.0} dB, music {average:0.0} dB; effects above it: "
+            + $"most {above[^1]:0.0}, middle {above[above.Count / 2]:0.0}, least {above[0]:0.0} dB; "
+            + $"at most {MostInABurst()} begin in 150 ms\na minute: "
+            + string.Join(", ", counts.Select(sound => $"{sound.Value * 60 / m_seconds:0.#} {sound.Key}"));
     }
 
     private static float[] Pull(int count, Action<float[]> add)
@@ -47,13 +51,13 @@ internal sealed class Recording
         return samples;
     }
 
-    private static float Whole(float[] weights) => Loudness.Of(weights.Sum(), weights.Length);
-
-    /// <summary>The loudness of each tenth of a second in which something is heard.</summary>
-    private static List<float> Tenths(float[] weights) =>
-        [.. weights.Chunk(10).Select(tenth => Loudness.Of(tenth.Sum(), tenth.Length)).Where(level => level > -60)];
-
-    private static float Median(List<float> levels) => levels.Order().ElementAt(levels.Count / 2);
+    /// <summary>The loudness of the loudest tenth in the half second after a time.</summary>
+    private static float LoudestAfter(double time, float[] weights) =>
+        weights
+            .Skip((int)(time * Loudness.STRETCHES_A_SECOND))
+            .Take(Loudness.STRETCHES_A_SECOND / 2)
+            .Chunk(TENTH)
+            .Max(tenth => Loudness.Of(tenth.Sum(), TENTH));
 
     private int MostInABurst() =>
         m_starts.Max(first =>
