@@ -199,7 +199,7 @@ internal static class CityScene
         scene.Add(
             cover,
             driver.Node,
-            Common.Core.Audio.ResortMusic.Template(),
+            ResortMusic.Template(),
             new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = driver })
         );
         return group;

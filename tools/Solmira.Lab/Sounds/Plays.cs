@@ -1,7 +1,7 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Driving.Bots.Resort;
+using Solmira.Driving.Bots;
 using Solmira.Lab.Bench;
-using Solmira.Lab.Bots;
-using Solmira.Lab.Bots.Resort;
 
 namespace Solmira.Lab.Sounds;
 
@@ -10,6 +10,7 @@ internal static class Plays
 {
     private const int STAGES_BEFORE = 9;
     private const double SECONDS = 180;
+    private const double SECONDS_OF_SHOPPING = 45;
 
     public static readonly Dictionary<string, Func<Recording>> All = new()
     {
@@ -25,6 +26,7 @@ internal static class Plays
         game.WinStages(STAGES_BEFORE);
         var hand = new Hand(game);
         var bot = new CampaignBot(game, hand, new GoodPlayer(game, hand, new Random(1)));
+        bot.PlayFor(SECONDS_OF_SHOPPING);
         var recording = new Recording(game);
         bot.PlayFor(SECONDS);
         return recording;
@@ -41,8 +43,8 @@ internal static class Plays
     private static Recording Sweep() =>
         InGrownResort(game =>
         {
-            game.Shelve([.. Enumerable.Repeat("lemonade", 6)]);
-            game.OpenFactory("tea_house");
+            game.Shelve([.. Enumerable.Repeat("mint", 6)]);
+            game.OpenFactory("greenhouse");
             game.Wait(1);
             game.CollectShelves();
             game.CloseFactory();

@@ -7,6 +7,7 @@ internal sealed class Recording
 {
     private const int SAMPLES_A_SECOND = Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS;
     private const double BURST_SECONDS = 0.15;
+    private const double LONGEST_TO_LIST = 20;
     private const int TENTH = Loudness.STRETCHES_A_SECOND / 10;
 
     private readonly List<float> m_music = [];
@@ -41,7 +42,8 @@ internal sealed class Recording
         return $"{m_seconds:0} s, peak {Loudness.Decibels(peak * peak):0.0} dB, music {average:0.0} dB; effects above it: "
             + $"most {above[^1]:0.0}, middle {above[above.Count / 2]:0.0}, least {above[0]:0.0} dB; "
             + $"at most {MostInABurst()} begin in 150 ms\na minute: "
-            + string.Join(", ", counts.Select(sound => $"{sound.Value * 60 / m_seconds:0.#} {sound.Key}"));
+            + string.Join(", ", counts.Select(sound => $"{sound.Value * 60 / m_seconds:0.#} {sound.Key}"))
+            + (m_seconds < LONGEST_TO_LIST ? $"\nin order: {string.Join(", ", m_starts.Select(start => $"{start.Time:0.00} {start.Sound}"))}" : "");
     }
 
     private static float[] Pull(int count, Action<float[]> add)

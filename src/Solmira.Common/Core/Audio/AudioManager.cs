@@ -61,15 +61,15 @@ public sealed class AudioManager : Component
         if (sound is null)
             return;
         if (delay > 0)
-            Tween.After(delay, () => Ask(sound.Name)).Unscaled();
+            PostLater(sound, source, delay);
         else
-            Ask(sound.Name);
+            Ask(sound.Name, source);
     }
 
     public void PostEvent(string eventName, Node? source)
     {
         if (source is not null)
-            Ask(eventName);
+            Ask(eventName, source);
     }
 
     public IEnumerator<Wait> PostEventWithDelay(AudioEvent sound, float delay) =>
@@ -123,9 +123,13 @@ public sealed class AudioManager : Component
         }
     }
 
-    private void Ask(string eventName)
+    // Apart from PostEvent, whose many other calls would pay for the closure.
+    private void PostLater(AudioEvent sound, Node? source, float delay) =>
+        Tween.After(delay, () => PostEvent(sound, source)).Unscaled();
+
+    private void Ask(string eventName, Node? source)
     {
         if (m_bank.Value.Find(eventName) is { IsSilence: false } sound)
-            m_effects.Ask(sound, Hearing.Plain);
+            m_effects.Ask(sound, source is null || source == Node ? Hearing.Plain : Hearing.From(source));
     }
 }

@@ -80,4 +80,20 @@ internal sealed class SoundEffects(SoundPlayer player)
 internal readonly record struct Hearing(float Gain, float Pan)
 {
     public static readonly Hearing Plain = new(1, 0);
+
+    private const float FARTHEST_ASIDE = 0.6f;
+    private const float LEVEL_BEYOND_SCREEN = -8;
+
+    /// <summary>What stands in the world is heard from its place on the screen, and softer from beyond its edge.</summary>
+    public static Hearing From(Node source)
+    {
+        if (Camera.Main is not { } camera || source.FindInParents<Canvas>() is not null)
+            return Plain;
+        var aside = camera.WorldToViewport(source.Position) * 2 - Vector2.One;
+        var isBeyond = MathF.Max(MathF.Abs(aside.X), MathF.Abs(aside.Y)) > 1;
+        return new Hearing(
+            isBeyond ? Decibels.ToGain(LEVEL_BEYOND_SCREEN) : 1,
+            Math.Clamp(aside.X, -1, 1) * FARTHEST_ASIDE
+        );
+    }
 }

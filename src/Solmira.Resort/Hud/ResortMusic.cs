@@ -1,9 +1,10 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Engine.Audio;
 
-namespace Solmira.Common.Core.Audio;
+namespace Solmira.Resort.Hud;
 
 /// <summary>Loops the resort's music from when the player first has music switched on.</summary>
-public sealed class ResortMusic : Component
+internal sealed class ResortMusic : Component
 {
     [Inject]
     private readonly AudioManager m_audioManager = null!;
