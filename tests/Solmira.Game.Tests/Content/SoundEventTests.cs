@@ -19,7 +19,11 @@ public sealed partial class SoundEventTests
             from match in EventName().Matches(File.ReadAllText(file))
             select match.Groups[1].Value;
         var raised =
-            from file in Directory.EnumerateFiles(Path.Combine(root, "content/rigs"), "*.json", SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(
+                Path.Combine(root, "content/rigs"),
+                "*.json",
+                SearchOption.AllDirectories
+            )
             from match in ClipSound().Matches(File.ReadAllText(file))
             select $"play_clip_{match.Groups[1].Value}";
         var shown = VFXLibrary.Recipes.Keys.Select(key => $"play_fight_{key}");

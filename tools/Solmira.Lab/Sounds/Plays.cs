@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Driving.Bots.Resort;
 using Solmira.Driving.Bots;
+using Solmira.Driving.Bots.Resort;
 using Solmira.Lab.Bench;
 
 namespace Solmira.Lab.Sounds;

@@ -43,7 +43,11 @@ internal sealed class Recording
             + $"most {above[^1]:0.0}, middle {above[above.Count / 2]:0.0}, least {above[0]:0.0} dB; "
             + $"at most {MostInABurst()} begin in 150 ms\na minute: "
             + string.Join(", ", counts.Select(sound => $"{sound.Value * 60 / m_seconds:0.#} {sound.Key}"))
-            + (m_seconds < LONGEST_TO_LIST ? $"\nin order: {string.Join(", ", m_starts.Select(start => $"{start.Time:0.00} {start.Sound}"))}" : "");
+            + (
+                m_seconds < LONGEST_TO_LIST
+                    ? $"\nin order: {string.Join(", ", m_starts.Select(start => $"{start.Time:0.00} {start.Sound}"))}"
+                    : ""
+            );
     }
 
     private static float[] Pull(int count, Action<float[]> add)

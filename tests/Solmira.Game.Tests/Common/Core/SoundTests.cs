@@ -53,6 +53,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void WhatStandsInTheWorldIsHeardFromItsPlace()
+    {
+        m_game.Scenes.Active.Add(new Node().With(new Camera()));
+        var (left, right) = EarsFor(new Vector2(9, 0));
+        Assert.True(right > 2 * left);
+
+        var (_, beyond) = EarsFor(new Vector2(12, 0));
+        Assert.True(beyond < right / 2);
+        (left, right) = EarsFor(null);
+        Assert.Equal(left, right, 0.01f);
+    }
+
+    [Fact]
     public void ABankThatCannotBeReadIsOneLineInTheLog()
     {
         m_game.Dispose();
@@ -107,6 +120,22 @@ public sealed class SoundTests : IDisposable
         var samples = new float[Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS];
         game.Runtime.Get<AudioMixer>().AddMusicTo(samples);
         return samples.Max(MathF.Abs);
+    }
+
+    /// <summary>The peak that each ear hears of a ship's horn.</summary>
+    private (float Left, float Right) EarsFor(Vector2? place)
+    {
+        var source = place is { } position ? new Node { Position = position } : null;
+        if (source is not null)
+            m_game.Scenes.Active.Add(source);
+        m_audio.PostEvent(new AudioEvent("play_cargo_ship_going"), source);
+        m_game.Step(4);
+
+        var samples = new float[Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS * 4];
+        m_game.Get<AudioMixer>().Sounds.AddTo(samples);
+        return (Peak(0), Peak(1));
+
+        float Peak(int ear) => samples.Where((_, index) => index % Synthesiser.CHANNELS == ear).Max(MathF.Abs);
     }
 
     private (Runtime, AudioManager) Start(string contentFolder)
