@@ -71,9 +71,7 @@ public sealed class DesktopGame : IDisposable
     /// <exception cref="StartException">The backend could not start.</exception>
     private void PrepareBehindLogo()
     {
-        var speaker = Own(new Speaker(Runtime.Get<AudioMixer>()));
-        Runtime.PauseChanged += speaker.SetPaused;
-        DescribeStart(speaker);
+        DescribeStart(Own(new Speaker(Runtime.Get<AudioMixer>())));
         _ = m_host.LocalServer;
     }
 

@@ -23,17 +23,21 @@ internal static class CampaignDriving
                 );
 
         /// <summary>Counts one more win of the first stage, with its coins, in one save.</summary>
-        public void EarnCoins()
+        public void EarnCoins() => game.WinStages(1);
+
+        /// <summary>Counts one more win of the campaign's first stages, with their coins and heroes, in one save.</summary>
+        public void WinStages(int count)
         {
-            var stages = game.Resolve<StageManager>();
-            var stage = stages.GetStages()[0].StageData;
+            var (stages, rewards) = (game.Resolve<StageManager>(), game.Resolve<IRewardService>());
             game.Saver.LockSave();
-            stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage.Key, IsPlayerWon = true });
-            var rewards = game.Resolve<IRewardService>();
-            rewards.Claim(
-                stage.Rewards.Where(one => one is ItemReward or CharacterReward).Where(rewards.CanClaim),
-                null
-            );
+            foreach (var stage in stages.GetStages().Take(count).Select(stage => stage.StageData))
+            {
+                stages.ProcessBattleInfo(new BattleInfo { StageLevel = stage.Key, IsPlayerWon = true });
+                rewards.Claim(
+                    stage.Rewards.Where(one => one is ItemReward or CharacterReward).Where(rewards.CanClaim),
+                    null
+                );
+            }
             game.Saver.UnlockSave();
             game.Saver.TrySaveLocalAndServer();
         }

@@ -10,6 +10,7 @@ using Solmira.Lab.Crowding;
 using Solmira.Lab.Gallery;
 using Solmira.Lab.Playing;
 using Solmira.Lab.Resorts;
+using Solmira.Lab.Sounds;
 
 var lab = new RootCommand("Plays, photographs and measures Solmira")
 {
@@ -24,7 +25,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     ResortsCommand.Create(),
     CrashCommand.Create(),
     CrowdCommand.Create(),
-    Solmira.Lab.Sounds.SoundsCommand.Create(),
+    SoundsCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
     SceneCommand.Create(

@@ -1,46 +1,50 @@
 namespace Solmira.Engine.Audio;
 
 /// <summary>
-/// The sum of all playing sources. A host with a sound device pulls samples from it on the device's thread; if nobody
-/// pulls, playing costs nothing.
+/// All that is heard: the playing music, and short <see cref="Sounds"/>. A host with a sound device pulls samples of both on a
+/// thread of its own; if nobody pulls, playing costs nothing.
 /// </summary>
 public sealed class AudioMixer
 {
     private readonly Runtime m_runtime = Runtime.Current;
 
-    // Replaced whole by the game's thread, so that the device's thread never waits for a lock.
+    // Replaced whole by the game's thread, so that the host's thread never waits for a lock.
     private volatile Channel[] m_channels = [];
 
-    /// <summary>The level of everything, in decibels from -80 (silent) to 0.</summary>
+    private volatile bool m_isPaused;
+
+    public AudioMixer()
+    {
+        Sounds = new SoundPlayer(m_runtime.Host.Clock);
+        m_runtime.PauseChanged += isPaused => m_isPaused = isPaused;
+    }
+
+    /// <summary>The level of the music, in decibels from -80 (silent) to 0.</summary>
     public float VolumeMaster
     {
         get;
         set => field = Math.Clamp(value, Decibels.SILENT, Decibels.FULL);
     }
 
-    /// <summary>Whether loops are heard. Short sounds follow neither this nor <see cref="VolumeMaster"/>.</summary>
+    /// <summary>Silences the music, which later goes on from where it was; so does a pause of the game.</summary>
     public bool IsMusicMuted { get; set; }
 
-    public SoundPlayer Sounds { get; } = new();
+    public SoundPlayer Sounds { get; }
 
-    /// <summary>Fills interleaved stereo samples at <see cref="Synthesiser.SAMPLE_RATE"/>.</summary>
-    public void Mix(Span<float> stereo)
+    /// <summary>Adds the next stretch to interleaved stereo samples.</summary>
+    public void AddMusicTo(Span<float> stereo)
     {
-        stereo.Clear();
-        var gain = IsMusicMuted ? 0 : Decibels.ToGain(VolumeMaster);
+        var gain = IsMusicMuted || m_isPaused ? 0 : Decibels.ToGain(VolumeMaster);
         foreach (var channel in m_channels)
             channel.AddTo(stereo, gain);
-        Sounds.AddTo(stereo);
     }
 
     internal Channel Open(AudioClip clip)
     {
         var channel = new Channel(new Lazy<Synthesiser?>(() => Load(clip)));
-        m_channels = [.. m_channels, channel];
+        m_channels = [.. m_channels.Where(open => !open.IsOver), channel];
         return channel;
     }
-
-    internal void Close(Channel channel) => m_channels = [.. m_channels.Where(open => open != channel)];
 
     private Synthesiser? Load(AudioClip clip)
     {
@@ -50,21 +54,35 @@ public sealed class AudioMixer
         }
         catch (Exception error)
         {
-            // Whatever is wrong with the file, an exception on the device's thread would end the process.
+            // Whatever is wrong with the file, an exception on the host's thread would end the process.
             m_runtime.Post(() => Log.Error($"The music \"{clip.Name}\" cannot be played: {error.Message}"));
             return null;
         }
     }
 
-    /// <summary>One playing clip. It glides from level to level, since a jump would click.</summary>
+    /// <summary>One playing clip. It glides from level to level, and to silence once closed, since a jump would click.</summary>
     internal sealed class Channel(Lazy<Synthesiser?> synthesiser)
     {
-        private float m_gain;
+        private const float GLIDE_SAMPLES = 0.15f * Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS;
+
+        private volatile bool m_isClosed;
+        private volatile float m_gain;
+        private bool m_hasBegun;
+
+        public bool IsOver => m_isClosed && m_gain == 0;
+
+        public void Close() => m_isClosed = true;
 
         public void AddTo(Span<float> stereo, float gain)
         {
-            synthesiser.Value?.AddTo(stereo, m_gain, gain);
-            m_gain = gain;
+            if (m_isClosed)
+                gain = 0;
+            var (from, farthest) = (m_hasBegun ? m_gain : gain, stereo.Length / GLIDE_SAMPLES);
+            var to = Math.Clamp(gain, from - farthest, from + farthest);
+            if (from == 0 && to == 0)
+                return;
+            synthesiser.Value?.AddTo(stereo, from, to);
+            (m_gain, m_hasBegun) = (to, true);
         }
     }
 }

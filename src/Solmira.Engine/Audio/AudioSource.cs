@@ -20,8 +20,7 @@ public sealed class AudioSource : Component
 
     public void Stop()
     {
-        if (m_channel is not null)
-            Runtime.Current.Get<AudioMixer>().Close(m_channel);
+        m_channel?.Close();
         m_channel = null;
     }
 

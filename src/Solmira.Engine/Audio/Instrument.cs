@@ -143,5 +143,5 @@ internal sealed record Instrument(params Overtone[] Overtones)
 
     public static Instrument Named(string name) =>
         s_byName.GetValueOrDefault(name)
-        ?? throw new FormatException($"'{name}' is not one of the voices: {string.Join(", ", s_byName.Keys)}.");
+        ?? throw new FormatException($"'{name}' is not one of the voices {string.Join(", ", s_byName.Keys)}");
 }

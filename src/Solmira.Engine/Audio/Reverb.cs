@@ -1,7 +1,8 @@
 namespace Solmira.Engine.Audio;
 
 /// <summary>A soft room: four damped delay lines that feed each other.</summary>
-internal sealed class Reverb
+/// <param name="wet">How much of it is heard.</param>
+internal sealed class Reverb(float wet)
 {
     private const float FEEDBACK = 0.76f;
     private const float DAMPING = 0.4f;
@@ -12,9 +13,6 @@ internal sealed class Reverb
     private readonly Line m_c = new(2677);
     private readonly Line m_d = new(3389);
     private float m_rumble;
-
-    /// <summary>How much of the room is heard.</summary>
-    public float Wet { get; init; } = 0.2f;
 
     public void Apply(Span<float> stereo)
     {
@@ -30,8 +28,8 @@ internal sealed class Reverb
             m_b.Push(input + (a - b + c - d) * FEEDBACK / 2);
             m_c.Push(input + (a + b - c - d) * FEEDBACK / 2);
             m_d.Push(input + (a - b - c + d) * FEEDBACK / 2);
-            stereo[i] += (a - c) * Wet;
-            stereo[i + 1] += (b - d) * Wet;
+            stereo[i] += (a - c) * wet;
+            stereo[i + 1] += (b - d) * wet;
         }
     }
 

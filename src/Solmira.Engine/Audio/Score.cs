@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 
 namespace Solmira.Engine.Audio;
@@ -11,10 +10,9 @@ internal readonly record struct Note(Instrument Voice, double Start, float Lengt
 }
 
 /// <summary>A piece of music as notes in order of time, read from the notation in content/music/README.md.</summary>
-public sealed partial class Score
+public sealed class Score
 {
     private const int BEATS_PER_BAR = 4;
-    private const float SOFT_GAIN = 0.55f;
 
     private readonly Sheet m_sheet;
 
@@ -27,6 +25,12 @@ public sealed partial class Score
 
     /// <summary>Seconds from the first bar to the end of the last.</summary>
     public double Length { get; }
+
+    /// <summary>How often it is played before it <see cref="Rest">rests</see>.</summary>
+    public int Rounds => m_sheet.Rounds;
+
+    /// <summary>In seconds.</summary>
+    public double Rest => m_sheet.Rest;
 
     internal Note[] Notes { get; }
 
@@ -41,21 +45,18 @@ public sealed partial class Score
     private IEnumerable<Note> NotesOf(Track track)
     {
         var voice = Instrument.Named(track.Voice);
+        var first = track.From.GetValueOrDefault(1) - 1;
         var last = track.To ?? m_sheet.Progression.Length;
-        for (var bar = track.From.GetValueOrDefault(1) - 1; bar < last; bar++)
+        for (var bar = first; bar < last; bar++)
         {
-            var steps = Words(track.Bars[(bar + 1 - track.From.GetValueOrDefault(1)) % track.Bars.Length]);
-            for (var step = 0; step < steps.Length; step++)
+            var words = Notation.Words(track.Bars[(bar - first) % track.Bars.Length]);
+            foreach (var step in Notation.StepsOf(words))
             {
-                if (steps[step] is "." or "-")
-                    continue;
-
-                var held = 1 + steps.Skip(step + 1).TakeWhile(next => next == "-").Count();
-                var position = bar + (double)step / steps.Length;
+                var position = bar + (double)step.Index / words.Length;
                 var start = SecondsAt(position);
-                var length = (float)(SecondsAt(position + (double)held / steps.Length) - start);
-                var gain = Decibels.ToGain(track.Level) * (steps[step].EndsWith('\'') ? SOFT_GAIN : 1);
-                foreach (var name in steps[step].TrimEnd('\'').Split('+'))
+                var length = (float)(SecondsAt(position + (double)step.Held / words.Length) - start);
+                var gain = Decibels.ToGain(track.Level) * step.Gain;
+                foreach (var name in step.Notes)
                 {
                     yield return new Note(voice, start, length, PitchOf(name, position), gain, track.Pan);
                     start += voice.Strum;
@@ -76,46 +77,24 @@ public sealed partial class Score
     {
         if (int.TryParse(name, out var index))
             name = ChordAt(position).ElementAtOrDefault(index - 1) ?? name;
-
-        var match = NoteName().Match(name);
-        if (!match.Success)
-            throw new FormatException($"'{name}' in bar {(int)position + 1} is not a note.");
-
-        var accidental = match.Groups[1].Value switch
+        try
         {
-            "#" => 1,
-            "b" => -1,
-            _ => 0,
-        };
-        var semitonesAboveC4 = "C D EF G A B".IndexOf(name[0]) + accidental + 12 * (name[^1] - '4');
-        return 440 * MathF.Pow(2, (semitonesAboveC4 - 9) / 12f);
+            return Notation.PitchOf(name);
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"{error.Message}, in bar {(int)position + 1}");
+        }
     }
 
     private string[] ChordAt(double position)
     {
-        var chords = Words(m_sheet.Progression[(int)position]);
+        var chords = Notation.Words(m_sheet.Progression[(int)position]);
         var name = chords[(int)(position % 1 * chords.Length)];
-        return Words(m_sheet.Chords.GetValueOrDefault(name) ?? throw new FormatException($"No chord '{name}'."));
+        return Notation.Words(
+            m_sheet.Chords.GetValueOrDefault(name) ?? throw new FormatException($"No chord '{name}'.")
+        );
     }
-
-    internal static float PitchOf(string name)
-    {
-        if (!NoteName().IsMatch(name))
-            throw new FormatException($"'{name}' is not a note.");
-        var accidental = name[1] switch
-        {
-            '#' => 1,
-            'b' => -1,
-            _ => 0,
-        };
-        var semitonesAboveC4 = "C D EF G A B".IndexOf(name[0]) + accidental + 12 * (name[^1] - '4');
-        return 440 * MathF.Pow(2, (semitonesAboveC4 - 9) / 12f);
-    }
-
-    internal static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    [GeneratedRegex(@"^[A-G]([#b]?)[0-8]$")]
-    private static partial Regex NoteName();
 
     private sealed record Sheet(
         double Tempo,
@@ -123,7 +102,11 @@ public sealed partial class Score
         Dictionary<string, string> Chords,
         string[] Progression,
         Track[] Tracks
-    );
+    )
+    {
+        public int Rounds { get; init; } = 1;
+        public double Rest { get; init; }
+    }
 
     private sealed record Track(string Voice, float Level, float Pan, int? From, int? To, string[] Bars);
 }

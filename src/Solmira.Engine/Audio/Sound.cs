@@ -1,71 +1,85 @@
-using Newtonsoft.Json;
-
 namespace Solmira.Engine.Audio;
 
-/// <summary>A short sound as notes in order of time, read from the notation in content/sounds/README.md.</summary>
+/// <summary>A short sound as notes in order of time.</summary>
 public sealed class Sound
 {
-    private const float SOFT_GAIN = 0.55f;
+    public const int HIGHEST_RANK = 3;
 
-    private Sound(string name, Sheet sheet)
+    /// <exception cref="FormatException">The notation is wrong.</exception>
+    internal Sound(string name, SoundSheet sheet)
     {
-        (Name, When, Vary, Climb, Rank) = (name, sheet.When ?? [], sheet.Vary, sheet.Climb, sheet.Rank);
+        (Name, Events, Vary, Climbs, Rank) = (name, sheet.When, sheet.Vary, sheet.Climb, sheet.Rank);
+        if (sheet.Rank is < 0 or > HIGHEST_RANK)
+            throw new FormatException($"its rank is not one of 0 to {HIGHEST_RANK}");
+        if (sheet.Step <= 0)
+            throw new FormatException("its step must last longer than nothing");
         Notes = [.. sheet.Tracks.SelectMany(track => NotesOf(track, sheet.Step / 1000)).OrderBy(note => note.Start)];
     }
 
     public string Name { get; }
 
     /// <summary>The events that it answers; a "*" stands for any text.</summary>
-    public string[] When { get; }
+    public IReadOnlyList<string> Events { get; }
 
     /// <summary>Of what is asked for in one frame, only the highest rank is heard.</summary>
     public int Rank { get; }
 
-    internal Note[] Notes { get; }
-
-    /// <summary>How far its pitch strays at random, in semitones.</summary>
+    /// <summary>How far its pitch strays, in semitones.</summary>
     public float Vary { get; }
 
     /// <summary>Whether quick repeats go up the scale, rather than grow quieter.</summary>
-    public bool Climb { get; }
+    public bool Climbs { get; }
 
-    public static Dictionary<string, Sound> ReadBank(string path) =>
-        JsonConvert
-            .DeserializeObject<Dictionary<string, Sheet>>(File.ReadAllText(path))!
-            .ToDictionary(entry => entry.Key, entry => new Sound(entry.Key, entry.Value));
+    /// <summary>Whether it stands for what is silent on purpose.</summary>
+    public bool IsSilence => Notes.Length == 0;
 
-    private static IEnumerable<Note> NotesOf(Track track, float step)
+    internal Note[] Notes { get; }
+
+    private static IEnumerable<Note> NotesOf(SoundTrack track, float stepSeconds)
     {
         var voice = Instrument.Named(track.Voice);
-        var steps = Score.Words(track.Notes);
-        for (var i = 0; i < steps.Length; i++)
+        foreach (var step in Notation.StepsOf(Notation.Words(track.Notes)))
         {
-            if (steps[i] is "." or "-")
-                continue;
-            var length = step * (1 + steps.Skip(i + 1).TakeWhile(next => next == "-").Count());
-            var gain = Decibels.ToGain(track.Level) * (steps[i].EndsWith('\'') ? SOFT_GAIN : 1);
-            foreach (var name in steps[i].TrimEnd('\'').Split('+'))
+            var start = step.Index * stepSeconds + track.Late / 1000;
+            var gain = Decibels.ToGain(track.Level) * step.Gain;
+            foreach (var name in step.Notes)
             {
-                var pitches = name.Split('>').Select(Score.PitchOf).ToArray();
-                yield return new Note(voice, i * step + track.Late / 1000, length, pitches[0], gain, track.Pan)
+                var (pitch, end) = PitchesOf(name);
+                yield return new Note(voice, start, step.Held * stepSeconds, pitch, gain, track.Pan)
                 {
-                    Glide = pitches[^1] / pitches[0],
+                    Glide = end / pitch,
                 };
             }
         }
     }
 
-    private sealed record Sheet(string[]? When, Track[] Tracks)
-    {
-        /// <summary>Milliseconds.</summary>
-        public float Step { get; init; } = 60;
+    private static (float Start, float End) PitchesOf(string note) =>
+        note.Split('>') is [var from, var to]
+            ? (Notation.PitchOf(from), Notation.PitchOf(to))
+            : (Notation.PitchOf(note), Notation.PitchOf(note));
+}
 
-        public float Vary { get; init; }
+/// <summary>A sound as it is written in content/sounds; the README there explains each member.</summary>
+internal sealed record SoundSheet
+{
+    public string[] When { get; init; } = [];
+    public int Rank { get; init; } = 2;
 
-        public bool Climb { get; init; }
+    /// <summary>Milliseconds.</summary>
+    public float Step { get; init; } = 60;
+    public float Vary { get; init; }
+    public bool Climb { get; init; }
+    public SoundTrack[] Tracks { get; init; } = [];
+}
 
-        public int Rank { get; init; } = 2;
-    }
+/// <summary>One voice of a <see cref="SoundSheet"/>.</summary>
+internal sealed record SoundTrack
+{
+    public string Voice { get; init; } = "";
+    public string Notes { get; init; } = "";
+    public float Level { get; init; }
+    public float Pan { get; init; }
 
-    private sealed record Track(string Voice, string Notes, float Level = 0, float Pan = 0, float Late = 0);
+    /// <summary>Milliseconds.</summary>
+    public float Late { get; init; }
 }

@@ -1,29 +1,58 @@
-using System.Collections.Concurrent;
 using System.IO.Enumeration;
+using Newtonsoft.Json;
 
 namespace Solmira.Engine.Audio;
 
 /// <summary>The game's short sounds, by the events that they answer.</summary>
-public sealed class SoundBank(IReadOnlyCollection<Sound> sounds)
+public sealed class SoundBank(IReadOnlyList<Sound> sounds)
 {
-    private readonly ConcurrentDictionary<string, Sound?> m_found = [];
+    private static readonly JsonSerializerSettings s_strict = new()
+    {
+        MissingMemberHandling = MissingMemberHandling.Error,
+    };
 
-    public IReadOnlyCollection<Sound> Sounds => sounds;
+    private readonly Dictionary<string, Sound?> m_found = [];
 
+    public IReadOnlyList<Sound> Sounds => sounds;
+
+    /// <exception cref="FormatException">The notation of a sound is wrong.</exception>
+    /// <exception cref="JsonException">The text is not a bank at all.</exception>
+    public static SoundBank Parse(string json) =>
+        new([
+            .. from entry in JsonConvert.DeserializeObject<Dictionary<string, SoundSheet>>(json, s_strict) ?? []
+            select Read(entry.Key, entry.Value),
+        ]);
+
+    /// <summary>The same for the bank of a content folder.</summary>
     public static SoundBank Read(string contentFolder) =>
-        new([.. Sound.ReadBank(Path.Combine(contentFolder, "sounds", "bank.json")).Values]);
+        Parse(File.ReadAllText(Path.Combine(contentFolder, "sounds", "bank.json")));
 
-    /// <summary>The sound with the most exact name for an event, or null: most events may stay silent.</summary>
-    public Sound? Find(string name) =>
-        m_found.GetOrAdd(
-            name,
-            static (name, sounds) =>
-                sounds
-                    .SelectMany(sound => sound.When.Select(when => (Sound: sound, When: when)))
-                    .Where(entry => FileSystemName.MatchesSimpleExpression(entry.When, name, ignoreCase: false))
-                    .OrderByDescending(entry => (!entry.When.Contains('*'), entry.When.Length))
-                    .FirstOrDefault()
-                    .Sound,
-            sounds
-        );
+    /// <summary>The sound that names an event most exactly, or null if none does.</summary>
+    public Sound? Find(string name)
+    {
+        if (!m_found.TryGetValue(name, out var found))
+            m_found[name] = found = Search(name);
+        return found;
+    }
+
+    private static Sound Read(string name, SoundSheet? sheet)
+    {
+        try
+        {
+            return new Sound(name, sheet ?? throw new FormatException("it is empty"));
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"\"{name}\": {error.Message}", error);
+        }
+    }
+
+    private Sound? Search(string name) =>
+        (
+            from sound in sounds
+            from pattern in sound.Events
+            where FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false)
+            orderby !pattern.Contains('*') descending, pattern.Length descending
+            select sound
+        ).FirstOrDefault();
 }

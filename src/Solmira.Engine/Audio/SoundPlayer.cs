@@ -2,85 +2,82 @@ using System.Collections.Concurrent;
 
 namespace Solmira.Engine.Audio;
 
-/// <summary>Plays short sounds over each other, on voices and a room that they share.</summary>
-public sealed class SoundPlayer
+/// <summary>Plays short sounds over each other, in a room that they share.</summary>
+public sealed class SoundPlayer(IClock clock)
 {
-    private const int BLOCK_FRAMES = 64;
     private const int MAX_VOICES = 48;
     private const int MAX_WAITING = 16;
-    private const int STALE_MILLISECONDS = 300;
+    private const double STALE_SECONDS = 0.3;
     private const double ROOM_SECONDS = 2;
 
     private readonly ConcurrentQueue<Request> m_waiting = [];
-    private readonly Voice[] m_voices = [.. Enumerable.Range(0, MAX_VOICES).Select(_ => new Voice())];
-    private readonly Reverb m_reverb = new() { Wet = 0.1f };
+    private readonly Band m_band = new(MAX_VOICES, wet: 0.1f);
     private readonly List<Note> m_notes = [];
-    private double m_time;
     private double m_silentFrom;
 
-    /// <param name="pitch">A multiple of the written pitch.</param>
+    /// <summary>Raised for each sound, also on a machine without a sound device.</summary>
+    public event Action<Sound>? Played;
+
+    /// <param name="sound">What to play.</param>
+    /// <param name="gain">A multiple of its written loudness.</param>
+    /// <param name="pitch">A multiple of its written pitch.</param>
+    /// <param name="pan">From -1 (left) to 1.</param>
     public void Play(Sound sound, float gain = 1, float pitch = 1, float pan = 0)
     {
+        Played?.Invoke(sound);
         if (m_waiting.Count < MAX_WAITING)
-            m_waiting.Enqueue(new Request(sound, gain, pitch, pan, Environment.TickCount64));
+            m_waiting.Enqueue(new Request(sound, gain, pitch, pan, clock.SecondsSinceStart));
     }
 
     /// <summary>Adds the next stretch to interleaved stereo samples.</summary>
-    public void AddTo(Span<float> stereo, float gain = 1)
+    public void AddTo(Span<float> stereo)
     {
-        while (m_waiting.TryDequeue(out var asked))
+        while (m_waiting.TryDequeue(out var request))
         {
             // Whatever was asked while the device slept would come all at once.
-            if (Environment.TickCount64 - asked.Time < STALE_MILLISECONDS)
-                Schedule(asked);
+            if (clock.SecondsSinceStart - request.Time < STALE_SECONDS)
+                Schedule(request);
         }
-        Span<float> buffer = stackalloc float[BLOCK_FRAMES * Synthesiser.CHANNELS];
-        for (var offset = 0; offset < stereo.Length; offset += buffer.Length)
+
+        Span<float> buffer = stackalloc float[Band.BLOCK_SAMPLES];
+        for (var offset = 0; offset < stereo.Length && m_band.Time < m_silentFrom; offset += buffer.Length)
         {
             var block = buffer[..Math.Min(buffer.Length, stereo.Length - offset)];
-            if (m_time > m_silentFrom)
-                return;
-            Render(block);
+            StartDueNotes();
+            m_band.Render(block);
             for (var i = 0; i < block.Length; i++)
-                stereo[offset + i] += block[i] * gain;
+                stereo[offset + i] += block[i];
         }
     }
 
-    private void Schedule(Request asked)
+    private void Schedule(in Request request)
     {
-        foreach (var note in asked.Sound.Notes)
+        foreach (var note in request.Sound.Notes)
         {
+            var start = m_band.Time + note.Start;
+            m_silentFrom = Math.Max(m_silentFrom, start + note.Length + ROOM_SECONDS);
             m_notes.Add(
                 note with
                 {
-                    Start = m_time + note.Start,
-                    Pitch = note.Pitch * asked.Pitch,
-                    Gain = note.Gain * asked.Gain,
-                    Pan = Math.Clamp(note.Pan + asked.Pan, -1, 1),
+                    Start = start,
+                    Pitch = note.Pitch * request.Pitch,
+                    Gain = note.Gain * request.Gain,
+                    Pan = Math.Clamp(note.Pan + request.Pan, -1, 1),
                 }
             );
-            m_silentFrom = Math.Max(m_silentFrom, m_time + note.Start + note.Length + ROOM_SECONDS);
         }
     }
 
-    private void Render(Span<float> block)
+    private void StartDueNotes()
     {
         for (var i = m_notes.Count - 1; i >= 0; i--)
         {
-            if (m_notes[i].Start > m_time)
+            if (m_notes[i].Start > m_band.Time)
                 continue;
-            Array.Find(m_voices, static voice => !voice.IsSounding)?.Start(m_notes[i]);
+            m_band.Play(m_notes[i]);
             m_notes.RemoveAt(i);
         }
-        block.Clear();
-        foreach (var voice in m_voices)
-        {
-            if (voice.IsSounding)
-                voice.AddTo(block);
-        }
-        m_reverb.Apply(block);
-        m_time += (double)block.Length / Synthesiser.CHANNELS / Synthesiser.SAMPLE_RATE;
     }
 
-    private readonly record struct Request(Sound Sound, float Gain, float Pitch, float Pan, long Time);
+    private readonly record struct Request(Sound Sound, float Gain, float Pitch, float Pan, double Time);
 }

@@ -199,7 +199,7 @@ internal static class CityScene
         scene.Add(
             cover,
             driver.Node,
-            new Node("Music").With(new Solmira.Engine.Audio.AudioSource(), new Solmira.Common.Core.Audio.ResortMusic()),
+            ResortMusic.Template(),
             new Node(nameof(ScheduledSaver)).With(new ScheduledSaver { LoadingDriver = driver })
         );
         return group;

@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Resort.UI;
@@ -7,21 +8,29 @@ internal sealed class Announcer(
     FloatingText.PoolManager floatingTexts,
     I18N i18N,
     IItemManager items,
-    AssetService assets
+    AssetService assets,
+    AudioManager audio
 )
 {
-    public void Say(string key, params ReadOnlySpan<object?> parameters) => SayVerbatim(i18N.Get(key, parameters));
+    private static readonly AudioEvent s_refusal = new("play_ui_refuse");
 
-    public void SayAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
-        floatingTexts.Create(
+    public void Say(string key, params ReadOnlySpan<object?> parameters) =>
+        floatingTexts.Create(new(i18N.Get(key, parameters)));
+
+    /// <summary>Says why something that the player has asked for cannot be.</summary>
+    public void Refuse(string key, params ReadOnlySpan<object?> parameters) =>
+        RefuseVerbatim(i18N.Get(key, parameters));
+
+    public void RefuseVerbatim(string text) => ShowRefusal(new(text));
+
+    public void RefuseAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
+        ShowRefusal(
             new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true)
             {
                 HasPlate = true,
                 ReplacesRepeat = true,
             }
         );
-
-    public void SayVerbatim(string text) => floatingTexts.Create(new(text));
 
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
     public void SayGained(int amount, string name, Sprite? icon) =>
@@ -42,5 +51,11 @@ internal sealed class Announcer(
             floatingTexts.Create(
                 new(string.Join('\n', lines)) { Icon = gains is [var only] ? assets.GetItemSprite(only.Item) : null }
             );
+    }
+
+    private void ShowRefusal(FloatingText.Data data)
+    {
+        audio.PostEvent(s_refusal);
+        floatingTexts.Create(data);
     }
 }

@@ -133,14 +133,14 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         {
             // Nobody lives there to receive it, so the day's like is kept.
             LikeButton.Node.Bump();
-            m_announcer.Say(FLOATING_SHOWPLACE_KEY);
+            m_announcer.Refuse(FLOATING_SHOWPLACE_KEY);
             return;
         }
         var hostId = m_friendModeManager.FriendPlayerId;
         if (!m_canLike)
         {
             var isLiked = m_statisticsManager.PlayerIdsLiked.Contains(hostId);
-            m_announcer.Say(isLiked ? FLOATING_ALREADY_LIKED_KEY : FLOATING_DONT_HAVE_LIKES_KEY);
+            m_announcer.Refuse(isLiked ? FLOATING_ALREADY_LIKED_KEY : FLOATING_DONT_HAVE_LIKES_KEY);
             return;
         }
         m_canLike = false;

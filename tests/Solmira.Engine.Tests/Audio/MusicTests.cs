@@ -55,6 +55,37 @@ public sealed class MusicTests
     }
 
     [Fact]
+    public void MusicThatIsClosedFadesAndIsThenGone()
+    {
+        using var game = new Runtime(new HostServices { ContentFolder = s_content });
+        var source = Play(game, "menu");
+        var playing = NextSecond(game);
+        source.Stop();
+        var fading = NextSecond(game);
+
+        Assert.True(SteepestStep([.. playing[^400..], .. fading]) <= SteepestStep(playing));
+        Assert.Equal(0, Peak(NextSecond(game)));
+    }
+
+    [Fact]
+    public void APieceRestsAfterItsRounds()
+    {
+        var score = Score.Parse(
+            """
+            { "tempo": 240, "rounds": 2, "rest": 3, "chords": {}, "progression": ["C"],
+              "tracks": [{ "voice": "clave", "bars": ["C4 . . ."] }] }
+            """
+        );
+        var samples = new float[7 * SAMPLES_PER_SECOND];
+        new Synthesiser(score).AddTo(samples);
+
+        Assert.Equal(
+            [true, true, false, false, false, true, true],
+            samples.Chunk(SAMPLES_PER_SECOND).Select(second => Peak(second) > 0.1f)
+        );
+    }
+
+    [Fact]
     public void MissingMusicIsSilentAndLoggedOnce()
     {
         List<LogEntry> log = [];
@@ -81,11 +112,13 @@ public sealed class MusicTests
         return source;
     }
 
-    private static float PeakOfNextSecond(Runtime game)
+    private static float PeakOfNextSecond(Runtime game) => Peak(NextSecond(game));
+
+    private static float[] NextSecond(Runtime game)
     {
         var samples = new float[SAMPLES_PER_SECOND];
-        game.Get<AudioMixer>().Mix(samples);
-        return Peak(samples);
+        game.Get<AudioMixer>().AddMusicTo(samples);
+        return samples;
     }
 
     private static float Peak(float[] samples) => samples.Max(Math.Abs);

@@ -50,6 +50,13 @@ internal sealed class CampaignBot(GameDriver game, Hand hand, IPlayer player)
             );
     }
 
+    /// <summary>Plays on for a while, whatever comes of it.</summary>
+    public void PlayFor(double seconds)
+    {
+        var end = Time.UnscaledNow + seconds;
+        PlayUntil(() => Time.UnscaledNow >= end);
+    }
+
     /// <summary>Sees the last stage's rewards through, and goes back to the map.</summary>
     public void GoHome() => PlayUntil(() => FrontScreen is MapScreen, isGoingHome: true);
 

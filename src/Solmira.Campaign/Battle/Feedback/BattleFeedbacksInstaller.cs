@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Feedback.Views;
 
 namespace Solmira.Campaign.Battle.Feedback;
 
-/// <summary>Effect views, floating numbers, icon bursts and tooltips.</summary>
+/// <summary>Effect views, floating numbers, icon bursts, tooltips and sounds.</summary>
 internal sealed class BattleFeedbacksInstaller : IInstaller
 {
     public void InstallBindings(Container container)
@@ -12,6 +12,7 @@ internal sealed class BattleFeedbacksInstaller : IInstaller
         container.Bind<BattleExplosionService>();
         container.Bind<BattleTooltipService>();
         container.Bind<PlacementHints>();
+        container.Bind<BattleSounds>();
         VFXLibrary.Register();
         VFXAssets.RegisterTextIcons(AssetCatalogue.Current);
     }

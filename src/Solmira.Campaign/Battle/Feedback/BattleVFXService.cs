@@ -15,9 +15,6 @@ internal sealed class BattleVFXService : IInitializable
     [Inject]
     private readonly BattleGridService m_gridService = null!;
 
-    [Inject]
-    private readonly Solmira.Common.Core.Audio.AudioManager m_audioManager = null!;
-
     private readonly List<VFXView> m_feedbackViewList = [];
 
     public void Initialize()
@@ -42,7 +39,6 @@ internal sealed class BattleVFXService : IInitializable
     {
         var (anchor, sortValue) = AnchorOf(battleUnit);
         var view = GetFeedbackView(feedbackKey, anchor);
-        m_audioManager.PostEvent("play_fight_" + feedbackKey, m_audioManager.Node);
         view?.ShowFeedback(battleUnit, anchor, feedbackKey, sortValue, attackSpeed, unscaledTime, value, stats);
         return view;
     }
@@ -57,7 +53,6 @@ internal sealed class BattleVFXService : IInitializable
     )
     {
         var view = GetFeedbackView(feedbackKey, node.Node);
-        m_audioManager.PostEvent("play_fight_" + feedbackKey, m_audioManager.Node);
         view?.ShowFeedback(null, node.Node, feedbackKey, node.NodeSortOrder, attackSpeed, unscaledTime, value, stats);
         return view;
     }

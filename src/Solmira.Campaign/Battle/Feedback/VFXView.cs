@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.Core.Audio;
 
 namespace Solmira.Campaign.Battle.Feedback;
 
@@ -23,12 +24,16 @@ internal sealed class VFXView : Component
     [Inject]
     private readonly BattleFloatingTextFeedbacksService m_floatingTextService = null!;
 
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
     internal bool m_canShowFloatText;
     internal FloatTextFeedbackType m_feedbackType;
     internal bool m_canShowVFX;
     internal bool m_isLoop;
     internal ParentType m_parentType;
     internal bool m_fitsUnit;
+    internal AudioEvent? m_sound;
 
     private readonly Action<int> m_onChangeSortValue;
     private readonly Action<bool> m_onChangeFaceDirection;
@@ -105,6 +110,7 @@ internal sealed class VFXView : Component
         );
         Node.LocalPosition = Vector2.Zero;
         Node.SetActive(true);
+        m_audioManager.PostEvent(m_sound, Node);
         Play(unscaledTime);
         SetAttackSpeedMultiplier(attackSpeed);
         IsVFXRunning = true;

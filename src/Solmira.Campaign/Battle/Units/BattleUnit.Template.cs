@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.AI;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
+using Solmira.Common.Core.Audio;
 
 namespace Solmira.Campaign.Battle.Units;
 
@@ -36,7 +37,8 @@ internal sealed partial class BattleUnit
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
 
         var body = new Node("Body").Add(
-            Point("View", feet, BattleSpace.ArtScale * scale).With(skeleton, new SpineEventHandler(), flinch),
+            Point("View", feet, BattleSpace.ArtScale * scale)
+                .With(skeleton, new SpineEventHandler(), new ClipSounds(), flinch),
             new Node("Facing")
                 .Add(
                     Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),

@@ -15,6 +15,14 @@ public sealed class AudioManager : Component
     public const string MUSIC_VOLUME_KEY = "music_volume";
     public const string SFX_VOLUME_KEY = "sfx_volume";
 
+    private const float FULL_VOLUME = 100;
+
+    private readonly AudioMixer m_mixer = Runtime.Current.Get<AudioMixer>();
+    private readonly Lazy<SoundBank> m_bank = new(ReadBank);
+    private readonly SoundEffects m_effects;
+
+    public AudioManager() => m_effects = new SoundEffects(m_mixer.Sounds);
+
     public float MasterVolume
     {
         get => FennickPlayerPrefs.GetFloat(MASTER_VOLUME_KEY);
@@ -29,22 +37,9 @@ public sealed class AudioManager : Component
 
     public float SfxVolume
     {
-        get => FennickPlayerPrefs.GetFloat(SFX_VOLUME_KEY, 100);
+        get => FennickPlayerPrefs.GetFloat(SFX_VOLUME_KEY, FULL_VOLUME);
         set => FennickPlayerPrefs.Set(SFX_VOLUME_KEY, value);
     }
-
-    private const float STREAK_SECONDS = 0.6f;
-    private const float SHORTEST_GAP = 0.08f;
-    private const float BURST_SECONDS = 0.15f;
-    private const int MAX_BURST = 4;
-
-    private static readonly int[] s_scale = [0, 2, 4, 7];
-
-    private readonly List<Sound> m_asked = [];
-    private readonly Queue<double> m_burst = [];
-    private readonly Dictionary<Sound, (double Time, int Streak)> m_played = [];
-    private float m_stray;
-    private readonly Lazy<SoundBank> m_bank = new(ReadBank);
 
     /// <summary>Cleared when the game regains the focus.</summary>
     public bool IsAdRunning { get; set; }
@@ -66,15 +61,15 @@ public sealed class AudioManager : Component
         if (sound is null)
             return;
         if (delay > 0)
-            Tween.After(delay, () => Ask(sound.Name)).Unscaled();
+            PostLater(sound, source, delay);
         else
-            Ask(sound.Name);
+            Ask(sound.Name, source);
     }
 
     public void PostEvent(string eventName, Node? source)
     {
         if (source is not null)
-            Ask(eventName);
+            Ask(eventName, source);
     }
 
     public IEnumerator<Wait> PostEventWithDelay(AudioEvent sound, float delay) =>
@@ -108,16 +103,11 @@ public sealed class AudioManager : Component
 
     protected override void OnFocusChanged(bool hasFocus) => IsAdRunning &= !hasFocus;
 
-    /// <summary>Of what was asked in this frame, at most two sounds of the highest rank are heard.</summary>
+    /// <summary>The campaign's music plays until the player has used the switch, and then follows it.</summary>
     protected override void OnLateUpdate()
     {
-        UpdateMusic();
-        if (m_asked.Count == 0)
-            return;
-        var rank = m_asked.Max(sound => sound.Rank);
-        foreach (var sound in m_asked.Where(sound => sound.Rank == rank).Distinct().Take(2))
-            Play(sound);
-        m_asked.Clear();
+        m_mixer.IsMusicMuted = MusicVolume == 0 && FennickPlayerPrefs.HasKey(MUSIC_VOLUME_KEY);
+        m_effects.PlayAsked(SfxVolume / FULL_VOLUME);
     }
 
     private static SoundBank ReadBank()
@@ -128,38 +118,18 @@ public sealed class AudioManager : Component
         }
         catch (Exception error)
         {
-            Log.Error($"The sounds cannot be read: {error.Message}");
+            Log.Error($"There are no sounds, since their bank cannot be read: {error.Message}");
             return new SoundBank([]);
         }
     }
 
-    private void Ask(string name)
-    {
-        if (SfxVolume > 0 && m_bank.Value.Find(name) is { } sound)
-            m_asked.Add(sound);
-    }
+    // Apart from PostEvent, whose many other calls would pay for the closure.
+    private void PostLater(AudioEvent sound, Node? source, float delay) =>
+        Tween.After(delay, () => PostEvent(sound, source)).Unscaled();
 
-    /// <summary>A sound that comes again and again grows quieter or climbs the scale, and strays a little in pitch.</summary>
-    private void Play(Sound sound)
+    private void Ask(string eventName, Node? source)
     {
-        var now = Time.UnscaledNow;
-        while (m_burst.TryPeek(out var started) && started < now - BURST_SECONDS)
-            m_burst.Dequeue();
-        var (last, streak) = m_played.GetValueOrDefault(sound, (double.NegativeInfinity, 0));
-        if (now - last < SHORTEST_GAP || m_burst.Count >= MAX_BURST)
-            return;
-        streak = now - last < STREAK_SECONDS ? Math.Min(streak + 1, 3) : 0;
-        m_played[sound] = (now, streak);
-        m_burst.Enqueue(now);
-        // The golden ratio never lands near its last steps, and leaves the game's random numbers alone.
-        m_stray = (m_stray + 0.618034f) % 1;
-        var semitones = (m_stray * 2 - 1) * sound.Vary + (sound.Climb ? s_scale[streak] : 0);
-        var gain = SfxVolume / 100 * Decibels.ToGain(sound.Climb ? 0 : -2 * streak);
-        Runtime.Current.Get<AudioMixer>().Sounds.Play(sound, gain, MathF.Pow(2, semitones / 12));
+        if (m_bank.Value.Find(eventName) is { IsSilence: false } sound)
+            m_effects.Ask(sound, source is null || source == Node ? Hearing.Plain : Hearing.From(source));
     }
-
-    /// <summary>The campaign's music plays until the player has used the switch, and then follows it.</summary>
-    private void UpdateMusic() =>
-        Runtime.Current.Get<AudioMixer>().IsMusicMuted =
-            FennickPlayerPrefs.HasKey(MUSIC_VOLUME_KEY) && MusicVolume == 0;
 }

@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Common.UI;
@@ -5,6 +6,8 @@ namespace Solmira.Common.UI;
 public static partial class Kit
 {
     private const float BUTTON_HEIGHT = 104;
+
+    private static readonly AudioEvent s_click = new("play_ui_click");
 
     public static Node Button(ButtonStyle style, string key, out Button button) =>
         Button(style, out button, Text(Theme.Number, key)).Named(key);
@@ -53,12 +56,7 @@ public static partial class Kit
     public static Node Tappable(out Button button, Node content) =>
         Stack(content.Stretched())
             .Named(content.Name)
-            .With(
-                new PointerArea(),
-                button = new Button(),
-                new PressScale(content),
-                new Solmira.Common.Core.Audio.SoundClickButton(new("play_ui_click"))
-            );
+            .With(new PointerArea(), button = new Button(), new PressScale(content), new SoundClickButton(s_click));
 
     // The padding centres the content on the face, above the lip and the shadow.
     private static Node AsButton(this Node node, ButtonStyle style, out Button button, float scale, float side)
@@ -72,13 +70,7 @@ public static partial class Kit
         };
         var face = new ButtonFace(faces, 8 * scale);
         return node.Named("Button")
-            .With(
-                image,
-                button = new Button(),
-                face,
-                new GreyWhileLocked(face),
-                new Solmira.Common.Core.Audio.SoundClickButton(new("play_ui_click"))
-            )
+            .With(image, button = new Button(), face, new GreyWhileLocked(face), new SoundClickButton(s_click))
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));
     }
 }

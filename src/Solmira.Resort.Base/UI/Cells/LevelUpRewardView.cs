@@ -17,7 +17,7 @@ internal readonly record struct RewardViewData(
 /// <summary>A card of the level screens: a reward under its name, or something new under a tag that says so.</summary>
 internal sealed class LevelUpRewardView : ItemRewardView
 {
-    private static readonly AudioEvent s_levelUpRewardSound = new("level_up_reward");
+    private static readonly AudioEvent s_levelUpRewardSound = new("play_level_up_reward");
 
     internal required Node m_unlockedTextContainer;
     internal required Label m_unlockedText;

@@ -81,11 +81,11 @@ internal sealed class RequirementTextBox : Component
     public void OnButtonClicked()
     {
         if (m_levelIcon.IsActive)
-            m_announcer.Say("floating_text.player_level_requirement", m_requiredLevel);
+            m_announcer.Refuse("floating_text.player_level_requirement", m_requiredLevel);
         else if (m_resortLevelBadge.Node.IsActive)
         {
             var rank = m_resortLevelBadge.BadgeName();
-            m_announcer.Say($"floating_text.resort_level_requirement{(rank is "" ? "_default" : "")}", rank);
+            m_announcer.Refuse($"floating_text.resort_level_requirement{(rank is "" ? "_default" : "")}", rank);
         }
     }
 

@@ -22,7 +22,7 @@ internal class LockedBuildingBehaviour : BuildingBehaviourBase
     public override void OnViewClick(Vector2 position)
     {
         if (LockedLand is { } land)
-            m_announcer.Say("floating_text.neighborhood_locked", m_neighborhoodService.GetNeighborhoodName(land));
+            m_announcer.Refuse("floating_text.neighborhood_locked", m_neighborhoodService.GetNeighborhoodName(land));
         else
             ShowScreen();
     }

@@ -136,6 +136,6 @@ internal sealed class BuildingLevelView : Component
         if (HasTechnologyCenterBuilding())
             m_technologyCenter.OpenAt(m_currentBuilding!, m_currentLane);
         else
-            m_announcer.Say(BuildingPowerupUpgradeService.BUILDING_LEVEL_VIEW_LOCKED_FLOAT_TEXT);
+            m_announcer.Refuse(BuildingPowerupUpgradeService.BUILDING_LEVEL_VIEW_LOCKED_FLOAT_TEXT);
     }
 }

@@ -1,4 +1,3 @@
-using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI.Cells;
 
@@ -35,10 +34,7 @@ internal sealed class StorageItem : Component
             )
             .Sized(Size.X, Size.Y);
         return Kit.Tappable(out var button, ItemView.Template(new CellFace(crate, icon, amount)).Out(out ItemView view))
-            .With(
-                new SoundClickButton(new AudioEvent("storage_item_click")),
-                new StorageItem { m_itemView = view, m_button = button }
-            );
+            .With(new StorageItem { m_itemView = view, m_button = button });
     }
 
     public void Construct(int itemId)

@@ -169,9 +169,9 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
     private void OnUpgradeButtonClicked()
     {
         if (m_storageBuilding?.HasUpgrade() != true)
-            m_announcer.SayVerbatim("Max level achieved");
+            m_announcer.RefuseVerbatim("Max level achieved");
         else if (m_storageBuilding.IsUpgrading)
-            m_announcer.SayVerbatim("Already upgrading!");
+            m_announcer.RefuseVerbatim("Already upgrading!");
         else
         {
             m_screenManager

@@ -114,7 +114,7 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
         else if (Controller.CanUpgrade)
             Upgrade();
         else if (!CanBuyMissing)
-            m_announcer.Say("floating_text.buy_missing_item_not_available");
+            m_announcer.Refuse("floating_text.buy_missing_item_not_available");
         else
             OfferMissing();
     }

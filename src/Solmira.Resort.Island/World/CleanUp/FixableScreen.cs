@@ -138,7 +138,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
             Controller.OnUpgradeButtonClicked();
             return;
         }
-        m_announcer.SayAt(Controller.FixableCollider.Bounds.Center, "fixables.feature_locked");
+        m_announcer.RefuseAt(Controller.FixableCollider.Bounds.Center, "fixables.feature_locked");
         Hide();
     }
 }

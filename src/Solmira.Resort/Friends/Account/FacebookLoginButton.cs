@@ -101,7 +101,7 @@ internal sealed class FacebookLoginButton : Component
 
         void Report()
         {
-            m_announcer.Say("floating_text.facebook_login_failure");
+            m_announcer.Refuse("floating_text.facebook_login_failure");
             if (!string.IsNullOrWhiteSpace(errorMessage))
                 Log.Error($"[FacebookLoginButton].[OnLoginFailure]: errorMessage: {errorMessage}");
         }

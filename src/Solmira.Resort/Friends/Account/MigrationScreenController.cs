@@ -58,7 +58,7 @@ internal sealed class MigrationScreenController(
 
         void Fail(CorvaneError error)
         {
-            m_announcer.Say("floating_text.migration_failure");
+            m_announcer.Refuse("floating_text.migration_failure");
             Log.Error(
                 $"[MigrationScreenController.OnMigrateDeviceFailure]: Device migration failure!\n{error.Message}"
             );

@@ -86,7 +86,7 @@ internal sealed class SocialLoginButton : Component
     private void Report(CorvaneError error)
     {
         if (!IsDestroyed)
-            m_announcer.Say(TEXTS + "login_failure_title");
+            m_announcer.Refuse(TEXTS + "login_failure_title");
         if (!string.IsNullOrWhiteSpace(error.Message))
             Log.Error(error.Message);
     }

@@ -109,9 +109,9 @@ internal sealed partial class MailItem : Component
         if (m_hasUrl)
             OpenLink(message);
         else if (!HasRewards)
-            m_announcer.Say("floating_text.no_items_to_collect");
+            m_announcer.Refuse("floating_text.no_items_to_collect");
         else if (message.Collected)
-            m_announcer.Say("floating_text.already_collected");
+            m_announcer.Refuse("floating_text.already_collected");
         else
             m_messageManager.CollectMessage(message, () => CollectRewards(message, rewards));
     }

@@ -163,7 +163,7 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
 
     private void OnCollectFailed(Message message, Action? onFail)
     {
-        m_announcer.Say("floating_text.unable_to_collect");
+        m_announcer.Refuse("floating_text.unable_to_collect");
         Log.Warning($"Unable to collect message, mail id: {message.Id}");
         onFail?.Invoke();
     }

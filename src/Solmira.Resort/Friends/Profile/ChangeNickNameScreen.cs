@@ -100,7 +100,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         var isLongEnough = IsValidWord(InputField.Text);
         var isBanned = isLongEnough && CorvaneSDK.LanguageFilterController.IsWordBanned(InputField.Text);
         if (isBanned)
-            m_announcer.Say(TEXTS + "banned");
+            m_announcer.Refuse(TEXTS + "banned");
         return ConfirmButton.Interactable = isLongEnough && !isBanned;
     }
 
@@ -116,7 +116,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
             return;
         if (!isAccepted)
         {
-            m_announcer.Say(TEXTS + "fail_message");
+            m_announcer.Refuse(TEXTS + "fail_message");
             Refused?.Invoke();
             return;
         }

@@ -83,7 +83,7 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     {
         if (!(Controller.IsOnlyReset ? ValidateResetInput(m_input.Text) : ValidateDeleteInput(m_input.Text)))
         {
-            m_announcer.Say("floating_text.word_typed_is_not_correct");
+            m_announcer.Refuse("floating_text.word_typed_is_not_correct");
             return;
         }
         m_confirmButton.Interactable = AllowHideUsingEscape = false;
@@ -128,6 +128,6 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
         m_saver.UnlockSave();
         m_loadingView.Hide();
         m_confirmButton.Interactable = AllowHideUsingEscape = true;
-        m_announcer.Say("floating_text.account_request_failed");
+        m_announcer.Refuse("floating_text.account_request_failed");
     }
 }

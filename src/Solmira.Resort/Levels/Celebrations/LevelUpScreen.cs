@@ -9,7 +9,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
     private const float DELAY_BEFORE_REWARDS_SOUND = 0.2f;
     private const float DELAY_BETWEEN_REWARDS_SOUND = 0.08f;
 
-    private static readonly AudioEvent s_rewardSound = new("level_up_reward");
+    private static readonly AudioEvent s_rewardSound = new("play_level_up_reward");
 
     internal required Label m_levelText;
 

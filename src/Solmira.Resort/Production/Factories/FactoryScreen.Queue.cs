@@ -106,7 +106,7 @@ internal sealed partial class FactoryScreen
     {
         if (Controller.IsFactoryMaxSlots())
         {
-            m_announcer.Say("floating_text.limit_reached");
+            m_announcer.Refuse("floating_text.limit_reached");
             return;
         }
         if (withCoupon)

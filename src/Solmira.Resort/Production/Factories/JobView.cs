@@ -97,7 +97,7 @@ internal sealed partial class JobView : Component
     {
         var unrecorded = new RequirementAnalyticsInfo(ActionType.None, AnalyticsOrigin.None, "");
         if (!m_gameFactoryManager.HasEmptySlot(m_playerFactory))
-            m_announcer.Say("floating_text.no_empty_slots");
+            m_announcer.Refuse("floating_text.no_empty_slots");
         else if (m_requirementService.CanConsumeCollection(Job.Requirements, unrecorded))
             AddJob(Job);
         else if (!m_tutorialService.IsScreenLocked(LockShowScreenTypes.BuyMissingItem))

@@ -106,7 +106,7 @@ internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, 
             return;
         last.Time = Time.Now;
         m_signalBus.Fire(new OnStorageFullSignal(ItemType.FACTORY_PRODUCT, ActionType.FactoryJobCollect));
-        m_announcer.Say("floating_text.harvest_storage_full");
+        m_announcer.Refuse("floating_text.harvest_storage_full");
         AnimateItem();
     }
 

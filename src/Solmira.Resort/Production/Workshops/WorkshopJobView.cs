@@ -176,7 +176,7 @@ internal sealed partial class WorkshopJobView : Component
         if (!machine.IsEmptySlot)
         {
             if (isNew)
-                m_announcer.Say("floating_text.on_cant_start_product");
+                m_announcer.Refuse("floating_text.on_cant_start_product");
         }
         else if (m_requirementService.CanConsumeCollection(Job.Requirements))
             AddToJobItemView(machine);

@@ -181,7 +181,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     {
         if (Controller.IsWorkshopMaxSlots())
         {
-            m_announcer.Say("floating_text.limit_reached");
+            m_announcer.Refuse("floating_text.limit_reached");
             return;
         }
         Controller.BuySlot();

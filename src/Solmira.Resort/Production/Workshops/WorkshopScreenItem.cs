@@ -257,7 +257,7 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
         {
             m_hasRefused = true;
             m_signalBus.Fire(new OnStorageFullSignal(ItemType.FACTORY_PRODUCT, ActionType.WorkshopJobCollect));
-            m_announcer.Say("floating_text.harvest_storage_full");
+            m_announcer.Refuse("floating_text.harvest_storage_full");
             return;
         }
         m_itemReward = null;

@@ -34,6 +34,6 @@ internal sealed class DailyTaskBuildingBehaviour : BuildingBehaviourBase
         if (m_shopItemManager.LevelGateOf(Building) is { } level)
             m_previews.Show(Building, level);
         else
-            m_announcer.Say(FLOATING_TEXT_KEY);
+            m_announcer.Refuse(FLOATING_TEXT_KEY);
     }
 }

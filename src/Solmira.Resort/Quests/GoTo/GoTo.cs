@@ -119,7 +119,8 @@ internal abstract class GoTo<TGoal> : IGoTo
             OnNeighborhoodLocked();
     }
 
-    protected virtual void OnNeighborhoodLocked() => m_announcer.Say("floating_text.neighborhood_locked_no_parameter");
+    protected virtual void OnNeighborhoodLocked() =>
+        m_announcer.Refuse("floating_text.neighborhood_locked_no_parameter");
 
     /// <summary>Goes to a building, or to its model's card in the shop if there is none.</summary>
     protected void ApproachOrShop(BuildingView? view, IBuildingModel model)

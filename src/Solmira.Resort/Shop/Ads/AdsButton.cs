@@ -30,7 +30,7 @@ internal sealed class AdsButton(string placementName) : Component
         if (m_advertiseManager.IsRewardedVideoAvailable)
             m_advertiseManager.ShowAd(placementName, () => OnAdsSuccess?.Invoke(), error => OnAdsFail?.Invoke(error));
         else
-            m_announcer.Say("floating_text.no_ads_available");
+            m_announcer.Refuse("floating_text.no_ads_available");
     }
 
     protected override void OnCreate() => Button.Clicked += OnClick;

@@ -57,7 +57,7 @@ internal sealed class RewardedAdsService : IRewardedAds
     public static void SendRewardErrorMessage(string placement) =>
         Log.Error($"This placement({placement}) don't have rewards");
 
-    public void OnAdIsNotAvailable() => m_announcer.Say("screen.iap.ad_not_available_float_text");
+    public void OnAdIsNotAvailable() => m_announcer.Refuse("screen.iap.ad_not_available_float_text");
 
     public void OnAdFinished(string placement, RewardedAdsAction action) =>
         m_signalBus.Fire(new OnAdFinishedSignal(placement, action));

@@ -169,7 +169,7 @@ internal sealed class ChainOfferStepView : Component
     public void OnButtonClick()
     {
         if (StepRequirement is ItemRequirement price && !m_requirementService.CanConsume(price))
-            m_announcer.Say("screen.chain_offer.too_few_gems");
+            m_announcer.Refuse("screen.chain_offer.too_few_gems");
         else if (StepRequirement is ItemRequirement { ItemId: (int)ItemID.Hard_Currency, Quantity: > 0 })
             m_confirmation.ShowTooltip(Pay);
         else

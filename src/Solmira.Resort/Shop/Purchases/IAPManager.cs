@@ -95,7 +95,7 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
     public void OnPurchaseFailed(BillingProduct product, BillingFailure reason)
     {
         if (reason != BillingFailure.UserCancelled)
-            m_announcer.Say("floating_text.purchase_failed");
+            m_announcer.Refuse("floating_text.purchase_failed");
         Log.Warning(
             $"[IAPManager][OnPurchaseFailed] Messages: Tried to buy product with id '{product.StoreId}' but failed with reason '{reason}'!"
         );

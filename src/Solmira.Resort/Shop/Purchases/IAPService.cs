@@ -72,10 +72,10 @@ internal sealed partial class IAPService
     public void Buy(IProduct product)
     {
         if (!m_manager.IsInitialized || !IAPManager.IsSold(product))
-            m_announcer.Say("screen.shopping.store_unavailable");
+            m_announcer.Refuse("screen.shopping.store_unavailable");
         else if (m_manager.HasPurchaseInProgress || m_paid is not null)
         {
-            m_announcer.Say("screen.shopping.purchase_in_progress");
+            m_announcer.Refuse("screen.shopping.purchase_in_progress");
             CorvanePurchaseSave();
         }
         else

@@ -1,3 +1,5 @@
+using Solmira.Common.Core.Audio;
+
 namespace Solmira.Campaign.Battle.Feedback.Views;
 
 /// <summary>Describes an effect view, and makes its template.</summary>
@@ -37,6 +39,7 @@ internal sealed record VFXRecipe(params VFXPiece[] Pieces)
             m_isLoop = IsLasting,
             m_parentType = Parent,
             m_fitsUnit = FitsUnit,
+            m_sound = new AudioEvent($"play_fight_{key}"),
         };
         var root = new Node($"{key}VFX").Add(art).With(timeline, view).Hidden();
         view.GetParticles();

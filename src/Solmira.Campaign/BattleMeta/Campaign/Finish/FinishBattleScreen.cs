@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
@@ -9,6 +10,9 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 /// <summary>Closes a stage, won or lost. It is built anew for each showing.</summary>
 internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleScreenController>, IRootScreen
 {
+    private static readonly AudioEvent s_victorySound = new("play_fight_victory");
+    private static readonly AudioEvent s_defeatSound = new("play_fight_defeat");
+
     internal required Label m_titleText;
     internal required Image m_ribbon;
     internal required Label m_levelText;
@@ -25,6 +29,9 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     internal required Visual[] m_runes;
     internal required ParticleEmitter m_fanfare;
     internal required FinishScreenTipsView m_finishScreenTipsView;
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
 
     public required Button MainActionButton { get; init; }
     public required Button HomeButton { get; init; }
@@ -44,13 +51,10 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             heroes.Clicked += () => Controller.ShowCharacterList();
     }
 
-    [Inject]
-    private readonly Solmira.Common.Core.Audio.AudioManager m_audioManager = null!;
-
     protected override void OnBeforeShow()
     {
         var info = Controller.BattleInfo;
-        m_audioManager.PostEvent(HasWon ? "play_fight_victory" : "play_fight_defeat", m_audioManager.Node);
+        m_audioManager.PostEvent(HasWon ? s_victorySound : s_defeatSound);
         var mood = HasWon ? s_victory : s_defeat;
         m_titleText.Text = m_i18N.Get(HasWon ? "finish.victory" : "finish.defeat");
         m_levelText.Text = m_i18N.StageTitle(info.StageLevel);

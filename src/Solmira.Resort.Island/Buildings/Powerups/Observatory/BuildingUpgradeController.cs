@@ -116,7 +116,7 @@ internal sealed partial class BuildingUpgradeController : Component
     private void TryUpgradeBuilding(bool coupon)
     {
         if (Refusal is { } refusal)
-            m_announcer.Say(refusal, 0);
+            m_announcer.Refuse(refusal, 0);
         else if (coupon)
             UseCoupon();
         else if (!m_upgradeService.CanUpgrade(Model, Lane) && GetCurrentUpgradeRequirements() is [_, ..] cost)
@@ -150,7 +150,7 @@ internal sealed partial class BuildingUpgradeController : Component
         else
         {
             m_requirements.Show(GetCurrentUpgradeRequirements());
-            m_announcer.Say(CANT_UPGRADE_BUILD_FLOAT_TEXT_KEY);
+            m_announcer.Refuse(CANT_UPGRADE_BUILD_FLOAT_TEXT_KEY);
         }
     }
 

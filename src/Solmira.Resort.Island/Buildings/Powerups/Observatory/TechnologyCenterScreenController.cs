@@ -41,7 +41,7 @@ internal sealed class TechnologyCenterScreenController(
                 CameraTweenSpeed.Slow
             );
         else
-            announcer.Say("floating_text.place_building_on_map");
+            announcer.Refuse("floating_text.place_building_on_map");
     }
 
     private static void OpenScreen(IBuilding building) => building.Behaviour.OnViewClick(Vector2.Zero);

@@ -83,7 +83,7 @@ internal sealed partial class TechnologyCenterUpgradeBuildView : Component
     private void OnSelectButtonClicked()
     {
         if (Info.IsUnbought)
-            m_announcer.Say("floating_text.unbought_building_feedback");
+            m_announcer.Refuse("floating_text.unbought_building_feedback");
         else
             m_technologyCenterScreen.SelectBuildingToUpgrade(this);
     }

@@ -134,7 +134,7 @@ internal sealed partial class MovableObject : Component, IMovableObject
     public void OnPlace(bool success, bool error)
     {
         if (error)
-            m_announcer.Say(DragObjectScreen.INVALID_LOCATION_KEY);
+            m_announcer.Refuse(DragObjectScreen.INVALID_LOCATION_KEY);
         if (success)
             Land();
         else

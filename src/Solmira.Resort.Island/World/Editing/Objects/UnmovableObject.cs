@@ -110,7 +110,7 @@ internal sealed class UnmovableObject
         if (!IsHolding())
             return;
         EndPress();
-        m_announcer.SayAt(Position, "floating_text.cant_move");
+        m_announcer.RefuseAt(Position, "floating_text.cant_move");
     }
 
     private void EndPress()

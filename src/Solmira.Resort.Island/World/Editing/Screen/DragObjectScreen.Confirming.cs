@@ -39,7 +39,7 @@ internal sealed partial class DragObjectScreen
         if (needResetHiddenTilemap)
             ResetBuildingsVisibility();
         if (!m_confirmStatus)
-            m_announcer.Say(INVALID_LOCATION_KEY);
+            m_announcer.Refuse(INVALID_LOCATION_KEY);
         else if (IsSoldOut)
         {
             OnLimitReached();
@@ -108,7 +108,7 @@ internal sealed partial class DragObjectScreen
         controller.StartBuildingUpgrade(isBuying, isStored, position, building);
     }
 
-    public void OnLimitReached() => m_announcer.Say("floating_text.limit_reached");
+    public void OnLimitReached() => m_announcer.Refuse("floating_text.limit_reached");
 
     public void ShowBuyMissingItemScreen() =>
         m_missingItems.Offer(Controller.Requirements, Place, ActionType.PlaceBuildingOnMap);
@@ -126,7 +126,7 @@ internal sealed partial class DragObjectScreen
     {
         if (Controller.CurrentSelectedMovableObject is { CanPlace: true })
             return true;
-        m_announcer.Say(INVALID_LOCATION_KEY);
+        m_announcer.Refuse(INVALID_LOCATION_KEY);
         m_worldManager.ForceExitEditMode(isCancel: false);
         Close();
         return false;

@@ -117,7 +117,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
         if (!CanStoreSelectedBuilding())
         {
             m_audioManager.PostEvent(s_cancelSound);
-            m_announcer.Say("floating_text.add_only_decoration");
+            m_announcer.Refuse("floating_text.add_only_decoration");
             return;
         }
         m_audioManager.PostEvent(s_addToStorageSound);

@@ -15,7 +15,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     /// <summary>How long the player watches the land open before a gift covers it.</summary>
     private const float GIFT_DELAY = 3;
 
-    private static readonly AudioEvent s_unlockSound = new("unlock_neighborhood");
+    private static readonly AudioEvent s_unlockSound = new("play_unlock_neighborhood");
 
     internal required Node[] m_objectsToShowIfIsLocked;
     internal required Node[] m_objectsToShowIfIsUnlock;

@@ -171,7 +171,7 @@ internal sealed class PartyRoomItemRequirementView : Component, IPointerDownRece
     private void CheckDeal(DealItemRequirement crate)
     {
         if (crate.IsDone)
-            m_announcer.Say("floating_text.is_complete");
+            m_announcer.Refuse("floating_text.is_complete");
         else if (crate.CanDeliver)
             Complete(crate);
         else

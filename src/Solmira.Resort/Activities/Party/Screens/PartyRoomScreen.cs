@@ -169,7 +169,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private void Claim()
     {
         if (Controller.CurrentPartyRoom is not { FilledLanes: > 0 } party)
-            m_announcer.Say(CANT_CLAIM_FLOATING_TEXT);
+            m_announcer.Refuse(CANT_CLAIM_FLOATING_TEXT);
         else if (party.FilledLanes == party.TotalLanes)
             CompleteParty();
         else

@@ -151,9 +151,9 @@ internal sealed class MilestoneView : Component
     public void OnClickCollectReward()
     {
         if (!m_milestonesEvent.CanMilestoneGroupClaim(MilestoneGroup))
-            m_announcer.Say("floating_text.cant_collect");
+            m_announcer.Refuse("floating_text.cant_collect");
         else if (!m_rewardService.CanClaim(MilestoneGroup.Rewards))
-            m_announcer.Say("floating_text.storage_full");
+            m_announcer.Refuse("floating_text.storage_full");
         else
             Collect();
     }

@@ -94,7 +94,7 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
         void Refuse()
         {
             waiting.Hide();
-            m_announcer.Say(NOT_IN_A_GUILD);
+            m_announcer.Refuse(NOT_IN_A_GUILD);
         }
     }
 
@@ -115,7 +115,7 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
                 if (answer.Regatta is not null && m_regattaManager.UpdateRegattaGuild(OnError))
                     return;
                 StopProcessing();
-                m_announcer.Say(answer.Regatta is null ? IS_DELETED : NOT_IN_A_GUILD);
+                m_announcer.Refuse(answer.Regatta is null ? IS_DELETED : NOT_IN_A_GUILD);
             },
             OnError,
             RegattaScreenTabType.SCREEN
@@ -155,6 +155,6 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
         if (m_regattaManager.RegattaDTO is { IsDeleted: false })
             m_regattaManager.RegattaScreen.Show();
         else
-            m_announcer.Say(IS_DELETED);
+            m_announcer.Refuse(IS_DELETED);
     }
 }

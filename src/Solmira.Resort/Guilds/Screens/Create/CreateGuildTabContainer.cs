@@ -131,7 +131,7 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
             || string.IsNullOrWhiteSpace(name)
             || CorvaneSDK.LanguageFilterController.IsWordBanned(name)
         )
-            m_announcer.Say(BAD_NAME);
+            m_announcer.Refuse(BAD_NAME);
         else if (m_storageManager.GetItemAmount(item) >= price)
             Found(item, price);
         else if (item == (int)ItemID.Hard_Currency)
@@ -164,7 +164,7 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
             return;
         if (string.IsNullOrWhiteSpace(m_name.Text))
         {
-            m_announcer.Say(BAD_NAME);
+            m_announcer.Refuse(BAD_NAME);
             return;
         }
         Screen.ShowInternalLoading();

@@ -134,9 +134,9 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     {
         var guild = m_guild;
         if (IsAbovePlayer)
-            m_announcer.Say("floating_text.min_level");
+            m_announcer.Refuse("floating_text.min_level");
         else if (IsFull)
-            m_announcer.Say("floating_text.guild_full");
+            m_announcer.Refuse("floating_text.guild_full");
         else if (m_guildManager.PlayerGuildId == "")
             Enter(guild);
         else

@@ -48,7 +48,7 @@ internal sealed class GuildSendMessageButton : Component
     protected override void OnCreate()
     {
         m_button.Clicked += () => SetWriting(true);
-        m_offlineButton.Clicked += () => m_announcer.Say("floating_text.chat_not_connected");
+        m_offlineButton.Clicked += () => m_announcer.Refuse("floating_text.chat_not_connected");
         m_input.Submitted += Send;
         m_input.Deselected += _ => SetWriting(false);
     }

@@ -146,9 +146,9 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         if (DailyTask is not { } task)
             return;
         if (task.RequiredTasks - m_dailyTaskManager.GetCollectGoalsAmount(task.Key) is > 0 and var missing)
-            m_announcer.Say(TEXTS + "floating_text.cant_claim", missing);
+            m_announcer.Refuse(TEXTS + "floating_text.cant_claim", missing);
         else if (task.HasCollectedRewards)
-            m_announcer.Say(TEXTS + "floating_text.already_claimed");
+            m_announcer.Refuse(TEXTS + "floating_text.already_claimed");
         else
             ClaimBonus(task);
     }

@@ -116,7 +116,7 @@ internal sealed partial class ShopItemView : Component
     private void OnButtonClicked()
     {
         if (Stored == 0 && !HasLimit)
-            m_announcer.Say("floating_text.limit_reached");
+            m_announcer.Refuse("floating_text.limit_reached");
         else if (Stored == 0 && !m_placement.IsTutorialBuilding(Item) && Price.SummedItems().Any(IsShort))
             m_missingItems.Offer(Item.Requirements, OnButtonClicked, ActionType.ConstructionShop);
         else

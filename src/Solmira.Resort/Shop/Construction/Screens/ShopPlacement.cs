@@ -100,7 +100,7 @@ internal sealed class ShopPlacement
             return;
         }
         if (!mayFollow && isEventOver)
-            m_announcer.Say(EVENT_DONE_BUILDING_LIMIT_FLOATING_TEXT_KEY);
+            m_announcer.Refuse(EVENT_DONE_BUILDING_LIMIT_FLOATING_TEXT_KEY);
         m_screenManager.GetScreen<DragObjectScreen>().Close();
         m_worldManager.ForceExitEditMode(isCancel: false, addedToStorage: false);
     }

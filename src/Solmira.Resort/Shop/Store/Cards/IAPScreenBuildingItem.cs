@@ -32,7 +32,7 @@ internal sealed class IAPScreenBuildingItem : IAPScreenProductItem
         if (m_shopItemManager.GetShopItemByKey(Product.ItemRewardID) is not { } item)
             Log.Error($"[IAPScreenBuildingItem] \"{Product.ItemRewardID}\" is no building.");
         else if (m_shopItemManager.GetBuildingQuantity(item.BuildingId) >= m_shopItemManager.GetLimit(item))
-            m_announcer.Say("floating_text.limit_reached");
+            m_announcer.Refuse("floating_text.limit_reached");
         else
             PutOnMap(item);
     }

@@ -21,7 +21,7 @@ internal sealed class DealerTill(
     {
         if (storageManager.HasCapacity(goods.ItemId, goods.Quantity))
             return HasEnoughCurrency(price, retry);
-        announcer.Say("floating_text.storage_full");
+        announcer.Refuse("floating_text.storage_full");
         return false;
     }
 

@@ -40,7 +40,7 @@ internal sealed partial class TradingPostScreen
         if (m_tradeDealService.CanFinish(deal))
             Finish(deal);
         else if (!deal.IsUnlocked(m_timeManager))
-            m_announcer.Say("floating_text.trade_not_ready");
+            m_announcer.Refuse("floating_text.trade_not_ready");
         else
             m_missingItems.Offer(deal.Requirements, () => Finish(deal), ActionType.TradingPostDeal);
     }

@@ -60,7 +60,7 @@ internal sealed partial class CargoShipItemScreen
         else if (
             UnlockRequirements.Exists(cost => cost is not ItemRequirement && !m_requirementService.CanConsume(cost))
         )
-            m_announcer.Say("floating_text.cant_unlock");
+            m_announcer.Refuse("floating_text.cant_unlock");
         else
             m_buyMissingItemDataFactory.Offer(
                 [.. UnlockRequirements.OfType<ItemRequirement>()],

@@ -101,7 +101,7 @@ internal sealed class CargoShipRequirementItemScreen : CargoShipCell
     {
         m_signalBus.Fire<OnCargoShipPopUpClicked>();
         if (DealRequirement.IsDone)
-            m_announcer.Say("floating_text.is_complete");
+            m_announcer.Refuse("floating_text.is_complete");
         else if (DealRequirement.CanDeliver)
             CompleteCargoShipRequirement(isDebug: false);
         else

@@ -61,7 +61,7 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
         if (!CargoShipDealReward.CanClaim)
         {
             m_signalBus.Fire(new OnStorageFullSignal(ItemType.BUILDING_ITEM, ActionType.CargoShipCollect));
-            m_announcer.Say("floating_text.storage_full");
+            m_announcer.Refuse("floating_text.storage_full");
             return;
         }
         var reward = CargoShipDealReward.ItemReward;

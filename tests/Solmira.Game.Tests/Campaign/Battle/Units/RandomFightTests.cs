@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.Core.Audio;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Units;
@@ -64,11 +65,13 @@ public sealed class RandomFightTests
         var first = Story(seed: 7);
 
         Assert.Equal(first, Story(seed: 7));
+        Assert.Equal(first, Story(seed: 7, soundVolume: 0));
         Assert.NotEqual(first, Story(seed: 8));
 
-        static List<string> Story(int seed)
+        static List<string> Story(int seed, float soundVolume = 100)
         {
             using var game = GameDriver.Loaded(new LaunchOptions { Seed = seed });
+            game.Resolve<AudioManager>().SetSfxVolume(soundVolume);
             game.SetUpFight(Plan(game, new Random(11)));
             return Watch(game, new Random(12)).Story;
         }

@@ -70,7 +70,7 @@ internal sealed class RegattaRaceTabContainer : RegattaScreenTabContainer
         {
             Log.Warning("The regatta group should not be null");
             Screen.SelectTab(RegattaScreenTabType.TASKS);
-            m_announcer.Say("regatta.need_join_regatta");
+            m_announcer.Refuse("regatta.need_join_regatta");
             return;
         }
         List<RegattaGuild> guilds = [.. group.Guilds, .. m_debugGuildItens];

@@ -1,0 +1,18 @@
+using Solmira.Common.Core.Animation;
+
+namespace Solmira.Common.Core.Audio;
+
+/// <summary>Asks for the sounds of a skeleton's clips. Their event "SFX_step" asks for "play_clip_step".</summary>
+public sealed class ClipSounds : Component
+{
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
+    // The handler ends with this node.
+    protected override void OnCreate() =>
+        Node.Get<SpineEventHandler>()
+            .RegisterAllEventsCallback(
+                SpineEventType.SFX,
+                (_, _, key) => m_audioManager.PostEvent($"play_clip_{key}", Node)
+            );
+}
