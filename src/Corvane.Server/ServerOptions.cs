@@ -66,8 +66,8 @@ public sealed class ServerOptions
     public bool TrustSocialIds { get; set; }
 
     /// <summary>
-    /// Holds the device id of the one player whom this server is for. If the server does not know it, that device gets the
-    /// account that was saved last, and it may move to any other.
+    /// Holds the device id of the one player whom this server is for. A new id gets that player's account, and may move to
+    /// any other.
     /// </summary>
     public string? OwnerIdFile { get; set; }
 

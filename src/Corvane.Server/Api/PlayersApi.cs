@@ -25,13 +25,16 @@ internal static class PlayersApi
     private static LoginPlayer.Response Login(Call call, LoginPlayer.Request request)
     {
         var (players, devices) = (call.Tables.Players, call.Tables.Devices);
+        var isOwner = call.IsFromOwner;
         var device =
             devices.Find(call.DeviceDigest)
             ?? new Device
             {
                 Digest = call.DeviceDigest,
-                PlayerId = (call.IsFromOwner ? players.LastSaved : null) ?? players.Create(call.Now),
+                PlayerId = (isOwner ? players.FindOwner()?.Id : null) ?? players.Create(call.Now),
             };
+        if (isOwner)
+            players.SetOwner(device.PlayerId);
         devices.Put(device with { Model = RequestBody.OptionalName(request.DeviceModel, "The device model") });
 
         var account = call.RequirePlayer(device.PlayerId);

@@ -34,8 +34,8 @@ internal sealed class Database : IDisposable
         catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
             DamagedCopy = SetAside(path);
-            m_connection = Open(path);
             Salvage.Run(DamagedCopy, path);
+            m_connection = Open(path);
         }
         m_tables = new Tables(m_connection);
         m_thread = new Thread(RunJobs) { IsBackground = true, Name = nameof(Database) };

@@ -47,12 +47,19 @@ internal sealed class PlayerTable(IDbConnection sql)
     public DateTime LatestSave =>
         new(sql.ExecuteScalar<long>("SELECT COALESCE(MAX(LastSave), 0) FROM Players"), DateTimeKind.Utc);
 
-    /// <summary>The account of that save.</summary>
-    public string? LastSaved =>
-        sql.ExecuteScalar<string>("SELECT Id FROM Players WHERE LastSave > 0 ORDER BY LastSave DESC LIMIT 1");
-
     public Account? Find(string id) =>
         sql.QuerySingleOrDefault<Account>("SELECT * FROM Players WHERE Id = @id", new { id });
+
+    /// <summary>
+    /// The account of the one player whom this server is for: null once they have deleted it. As long as none has been
+    /// noted, it is the one that was saved last.
+    /// </summary>
+    public Account? FindOwner() =>
+        sql.ExecuteScalar<string>("SELECT PlayerId FROM Owner") is { } id
+            ? Find(id)
+            : sql.QueryFirstOrDefault<Account>("SELECT * FROM Players WHERE LastSave > 0 ORDER BY LastSave DESC");
+
+    public void SetOwner(string id) => sql.Execute("DELETE FROM Owner; INSERT INTO Owner VALUES (@id)", new { id });
 
     public string Create(DateTime now)
     {

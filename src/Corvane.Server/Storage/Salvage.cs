@@ -6,7 +6,7 @@ namespace Corvane.Server.Storage;
 /// <summary>Takes over what a damaged database still holds whole, such as the player's name, guild and mail.</summary>
 internal static class Salvage
 {
-    /// <param name="freshFile">A database without rows.</param>
+    /// <summary>Makes the fresh file in the damaged one's version, which may still need upgrades.</summary>
     public static void Run(string damagedFile, string freshFile)
     {
         using var fresh = new SqliteConnection($"Data Source={freshFile};Foreign Keys=False;Pooling=False");
@@ -14,8 +14,8 @@ internal static class Salvage
         try
         {
             fresh.Execute("ATTACH @damagedFile AS Damaged", new { damagedFile });
-            if (fresh.ExecuteScalar<int>("PRAGMA Damaged.user_version") != Schema.Steps.Count)
-                return;
+            var version = fresh.ExecuteScalar<int>("PRAGMA Damaged.user_version");
+            Schema.Upgrade(fresh, [.. Schema.Steps.Take(Math.Max(version, 1))]); // The first ones have no version.
         }
         catch (SqliteException)
         {
@@ -24,6 +24,9 @@ internal static class Salvage
         foreach (var table in fresh.Query<string>("SELECT name FROM main.sqlite_schema WHERE type = 'table'"))
             TryCopy(fresh, table);
         DropOrphans(fresh);
+
+        // This copy of the save may lack records now, so the device's must not give way to it.
+        fresh.Execute("UPDATE main.Devices SET IsOutdated = 0");
     }
 
     /// <summary>A table is copied as a whole or not at all: the game sends its own records again, and half a guild is none.</summary>

@@ -129,16 +129,31 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
-    public void OnlyTheOwnersNewIdOpensTheAccountThatWasSavedLast()
+    public void OnlyTheOwnersNewIdOpensTheirAccountUntilTheyDeleteIt()
     {
-        var device = NewPlayer();
-        device.Save(new PersistenceItem("a", "1"));
-        var (stranger, owner) = (Stranger(), Stranger());
+        var (guest, first) = (NewPlayer(), NewPlayer());
+        guest.Save();
+        Clock.Now += TimeSpan.FromHours(1);
+        first.Save();
         Options.OwnerIdFile = Path.Combine(Folder, "id");
-        File.WriteAllText(Options.OwnerIdFile, owner.Id);
 
-        Assert.NotEqual(device.PlayerId, stranger.Login().PlayerId);
-        Assert.Equal(device.PlayerId, owner.Login().PlayerId);
+        Assert.Equal(first.PlayerId, NewId().PlayerId);
+        Clock.Now += TimeSpan.FromHours(1);
+        guest.Save();
+        var last = NewId();
+        Assert.Equal(first.PlayerId, last.PlayerId);
+        Assert.NotEqual(first.PlayerId, NewPlayer().PlayerId);
+
+        last.Call(new DeletePlayer.Request());
+        Assert.NotEqual(guest.PlayerId, last.Login().PlayerId);
+
+        TestDevice NewId()
+        {
+            var device = Stranger();
+            File.WriteAllText(Options.OwnerIdFile, device.Id);
+            device.Login();
+            return device;
+        }
     }
 
     [Fact]

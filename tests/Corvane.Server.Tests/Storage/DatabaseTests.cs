@@ -62,6 +62,7 @@ public sealed class DatabaseTests : ServerTest
     private static void Damage(string file, string table)
     {
         using var database = new SqliteConnection($"Data Source={file};Pooling=False");
+        database.Execute("DROP TABLE Owner; PRAGMA user_version = 6"); // As an earlier build has left it.
         var page =
             table == "sqlite_schema"
                 ? 1
