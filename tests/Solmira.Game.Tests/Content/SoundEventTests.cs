@@ -25,7 +25,7 @@ public sealed partial class SoundEventTests
                 SearchOption.AllDirectories
             )
             from match in ClipSound().Matches(File.ReadAllText(file))
-            select $"play_clip_{match.Groups[1].Value}";
+            select match.Groups[1].Value;
         var shown = VFXLibrary.Recipes.Keys.Select(key => $"play_fight_{key}");
         var unknown = named.Concat(raised).Concat(shown).Distinct().Where(name => !IsKnown(name)).Order();
         Assert.True(!unknown.Any(), $"Add to content/sounds/bank.json: {string.Join(", ", unknown)}");

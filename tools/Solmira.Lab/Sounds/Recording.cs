@@ -6,7 +6,7 @@ namespace Solmira.Lab.Sounds;
 internal sealed class Recording
 {
     private const int SAMPLES_A_SECOND = Synthesiser.SAMPLE_RATE * Synthesiser.CHANNELS;
-    private const double BURST_SECONDS = 0.15;
+    private const double BURST_SECONDS = 0.149;
     private const double LONGEST_TO_LIST = 20;
     private const int TENTH = Loudness.STRETCHES_A_SECOND / 10;
 

@@ -10,6 +10,9 @@ public sealed class SpineEventHandler : Component
     private readonly SignalBus m_signalBus = null!;
 
     private readonly Dictionary<SpineEventType, SpineEventSenderCommand> m_commands = [];
+
+    // Events come by the dozen, so each name is taken apart once.
+    private readonly Dictionary<string, (SpineEventSenderCommand Command, string Key)> m_routes = [];
     private Skeleton? m_skeletonAnimation;
 
     private Skeleton Skeleton => m_skeletonAnimation ??= Node.Get<Skeleton>();
@@ -98,12 +101,17 @@ public sealed class SpineEventHandler : Component
 
     private void OnEventTriggered(TrackEntry entry, ClipEvent raised)
     {
-        if (
+        if (m_routes.TryGetValue(raised.Name, out var route))
+            route.Command.Execute(Skeleton, entry, route.Key);
+        else if (
             SpineServiceHelper.TryGetEventTypeKeyPair(raised.Name, out var type, out var key)
             && key != ""
             && Command(type) is { } command
         )
+        {
+            m_routes[raised.Name] = (command, key);
             command.Execute(Skeleton, entry, key);
+        }
         else
             Log.Warning($"The Spine Animation ({raised.Name}) has no type or key registered");
     }

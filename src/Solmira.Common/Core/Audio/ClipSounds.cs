@@ -2,7 +2,7 @@ using Solmira.Common.Core.Animation;
 
 namespace Solmira.Common.Core.Audio;
 
-/// <summary>Asks for the sounds of a skeleton's clips. Their event "SFX_step" asks for "play_clip_step".</summary>
+/// <summary>Asks for the sounds of a skeleton's clips. Their event "SFX_play_step" asks for "play_step".</summary>
 public sealed class ClipSounds : Component
 {
     [Inject]
@@ -11,8 +11,5 @@ public sealed class ClipSounds : Component
     // The handler ends with this node.
     protected override void OnCreate() =>
         Node.Get<SpineEventHandler>()
-            .RegisterAllEventsCallback(
-                SpineEventType.SFX,
-                (_, _, key) => m_audioManager.PostEvent($"play_clip_{key}", Node)
-            );
+            .RegisterAllEventsCallback(SpineEventType.SFX, (_, _, key) => m_audioManager.PostEvent(key, Node));
 }

@@ -11,6 +11,7 @@ internal sealed class SoundEffects(SoundPlayer player)
     private const int MOST_A_BURST = 4;
     private const double BURST_SECONDS = 0.15;
     private const double SHORTEST_GAP = 0.08;
+    private const double SHORTEST_CLIMBING_GAP = 0.06;
     private const double STREAK_SECONDS = 0.6;
     private const float SOFTER_EACH_TIME = -2;
     private const int MOST_TIMES_SOFTER = 3;
@@ -48,7 +49,8 @@ internal sealed class SoundEffects(SoundPlayer player)
     {
         var (now, sound) = (Time.UnscaledNow, cue.Sound);
         var last = m_streaks.GetValueOrDefault(sound, new Streak(double.NegativeInfinity, 0));
-        if (now - last.Time < SHORTEST_GAP || now - m_burst[m_oldest] < BURST_SECONDS)
+        var gap = sound.Climbs ? SHORTEST_CLIMBING_GAP : SHORTEST_GAP;
+        if (now - last.Time < gap || now - BurstStart(sound.Rank) < BURST_SECONDS)
             return false;
         m_burst[m_oldest] = now;
         m_oldest = (m_oldest + 1) % MOST_A_BURST;
@@ -63,6 +65,9 @@ internal sealed class SoundEffects(SoundPlayer player)
         player.Play(sound, gain * cue.Hearing.Gain, MathF.Pow(2, semitones / 12), cue.Hearing.Pan);
         return true;
     }
+
+    /// <summary>When the last sounds began that may fall together. The least ones leave room for others.</summary>
+    private double BurstStart(int rank) => m_burst[rank > 0 ? m_oldest : (m_oldest + MOST_A_BURST / 2) % MOST_A_BURST];
 
     /// <summary>From -1 to 1. The golden ratio keeps off its last steps, and the game's random numbers are left alone.</summary>
     private float Stray()
