@@ -11,7 +11,6 @@ internal sealed class SoundEffects(SoundPlayer player)
     private const int MOST_A_BURST = 4;
     private const double BURST_SECONDS = 0.15;
     private const double SHORTEST_GAP = 0.08;
-    private const double SHORTEST_CLIMBING_GAP = 0.06;
     private const double STREAK_SECONDS = 0.6;
     private const float SOFTER_EACH_TIME = -2;
     private const int MOST_TIMES_SOFTER = 3;
@@ -49,8 +48,7 @@ internal sealed class SoundEffects(SoundPlayer player)
     {
         var (now, sound) = (Time.UnscaledNow, cue.Sound);
         var last = m_streaks.GetValueOrDefault(sound, new Streak(double.NegativeInfinity, 0));
-        var gap = sound.Climbs ? SHORTEST_CLIMBING_GAP : SHORTEST_GAP;
-        if (now - last.Time < gap || now - BurstStart(sound.Rank) < BURST_SECONDS)
+        if (now - last.Time < SHORTEST_GAP || now - BurstStart(sound.Rank) < BURST_SECONDS)
             return false;
         m_burst[m_oldest] = now;
         m_oldest = (m_oldest + 1) % MOST_A_BURST;
