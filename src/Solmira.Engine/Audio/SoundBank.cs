@@ -11,6 +11,15 @@ public sealed class SoundBank(IReadOnlyList<Sound> sounds)
         MissingMemberHandling = MissingMemberHandling.Error,
     };
 
+    /// <summary>All names and patterns of events, the most exact first.</summary>
+    private readonly (string Event, Sound Sound)[] m_answers =
+    [
+        .. from sound in sounds
+        from name in sound.Events
+        orderby name.Contains('*'), name.Length descending
+        select (name, sound),
+    ];
+
     private readonly Dictionary<string, Sound?> m_found = [];
 
     public IReadOnlyList<Sound> Sounds => sounds;
@@ -47,12 +56,11 @@ public sealed class SoundBank(IReadOnlyList<Sound> sounds)
         }
     }
 
-    private Sound? Search(string name) =>
-        (
-            from sound in sounds
-            from pattern in sound.Events
-            where FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false)
-            orderby !pattern.Contains('*') descending, pattern.Length descending
-            select sound
-        ).FirstOrDefault();
+    private Sound? Search(string name)
+    {
+        foreach (var (pattern, sound) in m_answers)
+            if (FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
+                return sound;
+        return null;
+    }
 }
