@@ -18,6 +18,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
 
+    [Inject]
+    private readonly Camera m_camera = null!;
+
     private readonly List<RaycastHit> m_hits = [];
     private Vector2 m_place;
     private float m_secondsToLook;
@@ -65,6 +68,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
             return;
         m_secondsToLook = SECONDS_BETWEEN_LOOKS;
         var area = content.WorldRect;
+        if (!m_camera.View.Overlaps(area))
+            return;
         var place = Canvas.WorldToScreen(content, area.Center);
         if (place == m_place && !m_isFaded)
             return;
