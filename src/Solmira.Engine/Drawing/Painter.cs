@@ -186,12 +186,16 @@ public sealed class Painter
         var low = Pack(isFlat ? bottom : Color.Lerp(bottom, top, min.Y));
         var high = isFlat ? low : Pack(Color.Lerp(bottom, top, max.Y));
         var isOpaque = raster.IsOpaque && (low & high) >> 24 == 0xFF;
-        m_batch.BeginQuad(new Brush(raster.Texture, raster.IsShared, Filter, isOpaque, isExact));
-        AddCorner(raster, toSurface, min, low);
-        AddCorner(raster, toSurface, new Vector2(max.X, min.Y), low);
-        AddCorner(raster, toSurface, max, high);
-        AddCorner(raster, toSurface, new Vector2(min.X, max.Y), high);
-        if (!raster.Core.IsEmpty && (low & high) >> 24 == 0xFF && Filter is null && toSurface is { M12: 0, M21: 0 })
+        var brush = new Brush(raster.Texture, raster.IsShared, Filter, isOpaque, isExact);
+        var isUpright = toSurface is { M12: 0, M21: 0 };
+
+        // Turned strips would not quite meet.
+        if (isFlat && isUpright && part == s_whole && raster.Strips is [_, ..] strips)
+            foreach (var strip in strips)
+                AddQuad(brush, raster, toSurface, strip.Min, strip.Max, low, low);
+        else
+            AddQuad(brush, raster, toSurface, min, max, low, high);
+        if (!raster.Core.IsEmpty && (low & high) >> 24 == 0xFF && Filter is null && isUpright)
             NoteFilled(raster.Core.Intersect(part).Transform(toSurface).Intersect(Window));
     }
 
@@ -201,6 +205,23 @@ public sealed class Painter
     {
         if (area.Width * area.Height > Filled.Width * Filled.Height)
             Filled = area;
+    }
+
+    private void AddQuad(
+        in Brush brush,
+        Raster raster,
+        in Matrix3x2 toSurface,
+        Vector2 min,
+        Vector2 max,
+        uint low,
+        uint high
+    )
+    {
+        m_batch.BeginQuad(brush);
+        AddCorner(raster, toSurface, min, low);
+        AddCorner(raster, toSurface, new Vector2(max.X, min.Y), low);
+        AddCorner(raster, toSurface, max, high);
+        AddCorner(raster, toSurface, new Vector2(min.X, max.Y), high);
     }
 
     // Neighbouring slices reach their common edge by different sums. Unrounded, both can miss a row of pixel centres.

@@ -14,6 +14,7 @@ internal sealed class Pixels : IDisposable
     private const int PIXELS_PER_THREAD = 130_000;
     private const int LEAST_CORE_PIXELS = 10_000;
     private const int CORE_STEPS = 64;
+    private const int STRIPS = 8;
 
     private readonly SKBitmap m_bitmap;
 
@@ -34,6 +35,7 @@ internal sealed class Pixels : IDisposable
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
         Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
+        Strips = Width * Height >= LEAST_CORE_PIXELS && !IsOpaque ? [.. FindStrips()] : [];
     }
 
     /// <param name="packed">What <see cref="Pack"/> made of pixels of this area and scale.</param>
@@ -45,6 +47,7 @@ internal sealed class Pixels : IDisposable
         Used = FindUsedArea();
         IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
         Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
+        Strips = Width * Height >= LEAST_CORE_PIXELS && !IsOpaque ? [.. FindStrips()] : [];
     }
 
     private Pixels(SKRect area, float scale)
@@ -65,6 +68,9 @@ internal sealed class Pixels : IDisposable
 
     /// <summary>The part that is not empty, with a clear pixel around it where there is room.</summary>
     public SKRectI Used { get; }
+
+    /// <summary>The used part of a large picture cut across, each strip only as wide as what it shows: less to fill.</summary>
+    public SKRectI[] Strips { get; } = [];
 
     private Span<uint> All => MemoryMarshal.Cast<byte, uint>(m_bitmap.GetPixelSpan());
 
@@ -113,10 +119,12 @@ internal sealed class Pixels : IDisposable
         Row(Height - 1).CopyTo(Row(Height));
     }
 
-    private SKRectI FindUsedArea()
+    private SKRectI FindUsedArea() => FindUsedArea(0, Height) is { IsEmpty: false } used ? used : SKRectI.Create(1, 1);
+
+    private SKRectI FindUsedArea(int top, int bottom)
     {
         var used = new SKRectI(Width, Height, 0, 0);
-        for (var y = 0; y < Height; y++)
+        for (var y = top; y < bottom; y++)
         {
             var row = Row(y)[1..^1];
             var first = row.IndexOfAnyExcept(0u);
@@ -127,7 +135,24 @@ internal sealed class Pixels : IDisposable
             used.Right = Math.Max(used.Right, row.LastIndexOfAnyExcept(0u) + 2);
             used.Bottom = y + 2;
         }
-        return used.Bottom == 0 ? SKRectI.Create(1, 1) : SKRectI.Intersect(used, SKRectI.Create(Width, Height));
+        return used.Bottom == 0 ? SKRectI.Empty : SKRectI.Intersect(used, SKRectI.Create(Width, Height));
+    }
+
+    private IEnumerable<SKRectI> FindStrips()
+    {
+        for (var i = 0; i < STRIPS; i++)
+        {
+            var (top, bottom) = (Used.Top + Used.Height * i / STRIPS, Used.Top + Used.Height * (i + 1) / STRIPS);
+
+            // Smooth sampling mixes in the rows beside it.
+            var strip = FindUsedArea(Math.Max(Used.Top, top - 1), Math.Min(Used.Bottom, bottom + 1));
+            if (!strip.IsEmpty)
+                yield return strip with
+                {
+                    Top = top,
+                    Bottom = bottom,
+                };
+        }
     }
 
     private SKRectI FindCore()

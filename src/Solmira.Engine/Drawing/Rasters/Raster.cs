@@ -21,16 +21,16 @@ internal sealed class Raster
         m_extent = size with { Y = -size.Y };
         UsedMin = new Vector2(used.Left, size.Y - used.Bottom) / size;
         UsedMax = new Vector2(used.Right, size.Y - used.Top) / size;
-        var core = pixels.Core;
-        Core = new Rect(
-            new Vector2(core.Left, size.Y - core.Bottom) / size,
-            new Vector2(core.Width, core.Height) / size
-        );
+        Core = ShareOf(pixels.Core);
+        Strips = Array.ConvertAll(pixels.Strips, ShareOf);
         Texture = texture;
         Scale = pixels.Scale;
         Area = used.Width * used.Height;
         IsShared = isShared;
         IsOpaque = pixels.IsOpaque && !isShared;
+
+        Rect ShareOf(SKRectI part) =>
+            new(new Vector2(part.Left, size.Y - part.Bottom) / size, new Vector2(part.Width, part.Height) / size);
     }
 
     public Texture Texture { get; }
@@ -49,6 +49,9 @@ internal sealed class Raster
 
     /// <summary>A large upright part without a transparent pixel; empty if there is none, or the raster is small.</summary>
     public Rect Core { get; }
+
+    /// <summary>Together they hold all that a large raster shows, with less that is empty; none for a small one.</summary>
+    public Rect[] Strips { get; }
 
     public int LastFrame { get; private set; }
 

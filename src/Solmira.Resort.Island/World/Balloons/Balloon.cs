@@ -3,20 +3,22 @@ using Solmira.Common.UI.Raycasting;
 namespace Solmira.Resort.World.Balloons;
 
 /// <summary>
-/// A piece of interface that hangs in the world and keeps its size readable at every zoom. It fades where the HUD takes its
-/// clicks.
+/// A piece of interface that hangs in the world and keeps its size readable at every zoom. It is gone where the HUD
+/// takes its clicks.
 /// </summary>
-/// <param name="isShy">It is gone as soon as the HUD touches it, since what is half covered cannot be read.</param>
+/// <param name="isShy">It is gone as soon as the HUD touches a corner, since what is half covered cannot be read.</param>
 internal sealed class Balloon(Node content, bool isShy) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
     public const float UNITS_PER_PIXEL = 0.0128f;
 
     private const float SECONDS_BETWEEN_LOOKS = 0.2f;
-    private const float FADED = 0.3f;
 
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
+
+    [Inject]
+    private readonly Camera m_camera = null!;
 
     private readonly List<RaycastHit> m_hits = [];
     private Vector2 m_place;
@@ -65,6 +67,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
             return;
         m_secondsToLook = SECONDS_BETWEEN_LOOKS;
         var area = content.WorldRect;
+        if (!m_camera.View.Overlaps(area))
+            return;
         var place = Canvas.WorldToScreen(content, area.Center);
         if (place == m_place && !m_isFaded)
             return;
@@ -90,6 +94,6 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     private void Fade(bool isFaded)
     {
         m_isFaded = isFaded;
-        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? (isShy ? 0 : FADED) : 1, SECONDS_BETWEEN_LOOKS);
+        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? 0 : 1, SECONDS_BETWEEN_LOOKS);
     }
 }

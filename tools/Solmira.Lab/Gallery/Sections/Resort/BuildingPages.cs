@@ -8,6 +8,7 @@ internal sealed class BuildingPages : IGallerySection
     public IEnumerable<GalleryPage> Pages() =>
         [
             ResortPage.Tour("buildings-restoring", Restoring),
+            ResortPage.Tour("buildings-opening", Opening),
             ResortPage.Tour("buildings-storage", Storage),
             ResortPage.Tour("buildings-locked", Locked),
             ResortPage.Tour("buildings-bought", Bought),
@@ -49,6 +50,38 @@ internal sealed class BuildingPages : IGallerySection
         game.Tap(game.LookAtBuilding(RECEPTION));
         game.Wait(0.35);
         shoot("cut");
+    }
+
+    /// <summary>The frost melts off, and the ribbon is cut before the guests.</summary>
+    private static void Opening(GameDriver game, Action<string> shoot)
+    {
+        game.Levels.DebugPlayerLevelUp(2);
+
+        // The first brings a new rank, whose screen covers the show.
+        Open("trading_post", _ => { });
+        game.Wait(3);
+        game.Tap("OK");
+        game.Wait(3);
+        game.Crowd.RefreshCharacters(20);
+        Open("tea_house", shoot);
+
+        void Open(string building, Action<string> shoot)
+        {
+            game.Wait(1);
+            game.TapBuilding(building);
+            game.Tap("Upgrade");
+            game.Until(() => game.BuildingOf(building).IsUpgradeComplete);
+            game.Wait(2.6);
+            shoot("frost");
+            game.Wait(0.6);
+            shoot("thaw");
+            game.Wait(4);
+            game.Tap(game.LookAtBuilding(building));
+            game.Wait(0.5);
+            shoot("cut");
+            game.Wait(0.5);
+            shoot("cheers");
+        }
     }
 
     private static void Storage(GameDriver game, Action<string> shoot)
