@@ -9,8 +9,8 @@ internal sealed class ActInstaller : IInstaller
         container.Bind<ActScreenController.Factory>();
         container.BindClaimer<ActReward, ActRewardClaimer>();
         AddTitleCard(StoryAssets.DEFAULT_ACT_SCREEN_GROUP, "story/landing");
-        AddTitleCard("act_2", "arenas/stage_fp_06");
-        AddTitleCard("act_3", "arenas/stage_fp_09");
+        AddTitleCard("act_2", "stages/stage_fp_06");
+        AddTitleCard("act_3", "stages/stage_fp_09");
     }
 
     private static void AddTitleCard(string key, string backdrop) =>

@@ -36,11 +36,13 @@ internal sealed class CharacterSelectionEnemyView : Component
         var key = enemy.PrefabKey;
         Node.Name = $"Enemy {enemy.Key}";
 
-        // A boss has no merge level to show.
-        var level = IsBossPortrait
-            ? m_i18N.Get("character_selection.boss")
-            : m_i18N.Get(LEVEL_LOCALIZED_KEY, enemy.UnitStatsList.FirstOrDefault()?.MergeLevel ?? 1);
-        m_slot.Show(m_assetService.GetCharacterImage(key), level, IsBossPortrait ? Grade.Legendary : Grade.Common);
+        // A boss has no merge level to show, and the first one would say nothing.
+        var level = enemy.UnitStatsList.FirstOrDefault()?.MergeLevel ?? 1;
+        var tag =
+            IsBossPortrait ? m_i18N.Get("character_selection.boss")
+            : level > 1 ? m_i18N.Get(LEVEL_LOCALIZED_KEY, level)
+            : "";
+        m_slot.Show(m_assetService.GetCharacterImage(key), tag, IsBossPortrait ? Grade.Legendary : Grade.Common);
         m_tooltip.SetInfo($"unit.{key}.name", $"unit.{key}.description", localized: true);
     }
 }
