@@ -101,6 +101,8 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
                 label.TextBounds.Transform(node.WorldMatrix),
                 label.FittedSize < HEADLINE_SIZE ? WORDS_COST : HEADLINE_COST
             );
+        if (node.Find<ProgressBar>() is not null)
+            return (node.WorldRect, WORDS_COST);
         return node.Find<Image>() is { Sprite: not null } && MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE
             ? (node.WorldRect, PICTURE_COST)
             : null;
