@@ -94,8 +94,8 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
 
     private static (Rect Area, float Cost)? CostOf(Node node)
     {
-        if (node.Find<Button>() is { IsUsable: true } && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
-            return (node.WorldRect, BUTTON_COST);
+        if (node.Find<Button>() is { } button && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
+            return (node.WorldRect, button.IsUsable ? BUTTON_COST : WORDS_COST);
         if (node.Find<Label>() is { Text: not "" } label)
             return (
                 label.TextBounds.Transform(node.WorldMatrix),
