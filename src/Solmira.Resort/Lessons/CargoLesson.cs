@@ -12,6 +12,9 @@ internal static class CargoLesson
 {
     public const string NAME = "resort_cargo";
 
+    /// <summary>Where the hints lie, since the locks of the other piers are in the middle.</summary>
+    private const float LEFT_OF_THE_LOCKS = -400;
+
     private const string OFFICE = CargoShipService.CargoShipKey;
 
     public static Tutorial Create() =>
@@ -31,14 +34,18 @@ internal static class CargoLesson
     private static TutorialBaseStep[] OpenPier() =>
         IfFirstShip(
             ship => !ship.IsUnlocked && ship.CanUnlock(),
-            [SayBelow("resort.cargo_pier"), new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0), Settle()]
+            [
+                SayBelow("resort.cargo_pier", LEFT_OF_THE_LOCKS),
+                new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0),
+                Settle(),
+            ]
         );
 
     private static TutorialBaseStep[] LoadShip() =>
         IfFirstShip(
             ship => ship.CargoShipDeal is not null && ship.GetCooldown() is null,
             [
-                SayBelow("resort.cargo_load"),
+                SayBelow("resort.cargo_load", LEFT_OF_THE_LOCKS),
                 new ClickOnItemCargoShipTutorialStep(),
                 new WatchShipDepartCargoShipTutorialStep(),
                 Settle(),
@@ -49,7 +56,7 @@ internal static class CargoLesson
         IfFirstShip(
             ship => ship.IsUnderWay,
             [
-                SayBelow("resort.cargo_hurry"),
+                SayBelow("resort.cargo_hurry", LEFT_OF_THE_LOCKS),
                 new SpeedUpCargoShipTutorialStep(),
                 new WatchShipArriveCargoShipTutorialStep(),
             ]

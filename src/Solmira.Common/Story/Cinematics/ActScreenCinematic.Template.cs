@@ -11,7 +11,7 @@ internal sealed partial class ActScreenCinematic
                 CinematicStage.Template(screenplay, out var director).Out(out var stage),
                 Caption(out var caption).Anchored(Anchor.Bottom, Theme.MARGIN).Entering(0).Hidden().Out(out var box),
                 ContinueHint().Anchored(Anchor.TopRight, 2 * Theme.MARGIN).Entering(0).Hidden().Out(out var hint),
-                Kit.SmallButton(ButtonStyle.Stone, "cinematic.skip", out var skip)
+                Kit.SmallButton(ButtonStyle.Secondary, "cinematic.skip", out var skip)
                     .Named("Skip")
                     .Anchored(Anchor.TopLeft, Theme.MARGIN)
                     .Hidden()

@@ -12,8 +12,15 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
     private const float OWNER_COST = 20;
     private const float OUTSIDE_COST = 10;
     private const float BUTTON_COST = 4;
+    private const float HEADLINE_COST = 4;
     private const float WORDS_COST = 2;
     private const float PICTURE_COST = 0.5f;
+
+    /// <summary>What is covered in part is lost to more than that part: half a sentence says as little as none.</summary>
+    private const float LOSS = 3;
+
+    /// <summary>From this size of letters on, words are a headline.</summary>
+    private const float HEADLINE_SIZE = 40;
 
     /// <summary>How much less than those before it a place must cost to be taken.</summary>
     private const float TOLERANCE = 0.1f;
@@ -22,7 +29,7 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
     private const float LARGEST_PICTURE = 200;
     private const float LARGEST_BUTTON = 520;
 
-    private readonly List<Bystander> m_bystanders = [];
+    private readonly List<(Rect Area, float Cost)> m_bystanders = [];
 
     /// <summary>The index of the place at which a guest covers least; of places as good, the first.</summary>
     /// <param name="owner">The area of what the guest speaks of.</param>
@@ -46,9 +53,8 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
         var cost = OUTSIDE_COST * (Area(place) - Area(place.Intersect(window)));
         if (owner is { } subject)
             cost += OWNER_COST * Area(place.Intersect(subject));
-        foreach (var (area, price, isLostInPart) in m_bystanders)
-            if (place.Intersect(area) is { IsEmpty: false } covered)
-                cost += price * Area(isLostInPart ? area : covered);
+        foreach (var (area, price) in m_bystanders)
+            cost += price * MathF.Min(Area(area), LOSS * Area(place.Intersect(area)));
         return cost / MathF.Max(1, Area(place));
     }
 
@@ -80,25 +86,27 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
             return;
         if (node.Find<Mask>() is { Enabled: true })
             window = window.Intersect(node.WorldRect);
-        if (CostOf(node) is { } bystander && bystander.Area.Intersect(window) is { IsEmpty: false } visible)
-            m_bystanders.Add(bystander with { Area = visible });
+        if (CostOf(node) is var (area, cost) && area.Intersect(window) is { IsEmpty: false } visible)
+            m_bystanders.Add((visible, cost));
         foreach (var child in node.Children)
             Note(child, window, guest, shield);
     }
 
-    private static Bystander? CostOf(Node node)
+    private static (Rect Area, float Cost)? CostOf(Node node)
     {
-        if (node.Find<Button>() is { IsUsable: true } && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
-            return new(node.WorldRect, BUTTON_COST);
+        if (node.Find<Button>() is { } button && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
+            return (node.WorldRect, button.IsUsable ? BUTTON_COST : WORDS_COST);
         if (node.Find<Label>() is { Text: not "" } label)
-            return new(label.TextBounds.Transform(node.WorldMatrix), WORDS_COST, IsLostInPart: true);
+            return (
+                label.TextBounds.Transform(node.WorldMatrix),
+                label.FittedSize < HEADLINE_SIZE ? WORDS_COST : HEADLINE_COST
+            );
+        if (node.Find<ProgressBar>() is not null)
+            return (node.WorldRect, WORDS_COST);
         return node.Find<Image>() is { Sprite: not null } && MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE
-            ? new(node.WorldRect, PICTURE_COST)
+            ? (node.WorldRect, PICTURE_COST)
             : null;
     }
 
     private static float Area(Rect rect) => rect.Width * rect.Height;
-
-    /// <param name="IsLostInPart">Half a sentence says as little as none.</param>
-    private readonly record struct Bystander(Rect Area, float Cost, bool IsLostInPart = false);
 }

@@ -66,6 +66,7 @@ internal sealed partial class UpgradeBuildingScreen
                     Kit.BubbleArrow()
                 )
                 .Wide(450)
+                .SilentInLessons()
                 .Anchored(Anchor.BottomRight, 140, 548),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );

@@ -16,7 +16,7 @@ internal sealed class AppleSignInButton : Component
     private bool m_isWaiting;
 
     public static Node Template() =>
-        Kit.SmallButton(ButtonStyle.Stone, TEXTS + "login", out var button)
+        Kit.SmallButton(ButtonStyle.Secondary, TEXTS + "login", out var button)
             .With(new AppleSignInButton { m_button = button });
 
     protected override void OnCreate()

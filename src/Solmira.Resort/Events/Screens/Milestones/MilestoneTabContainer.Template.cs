@@ -30,7 +30,7 @@ internal sealed partial class MilestoneTabContainer
             .Justified(Align.Start);
         return Kit.Screen(
                 Kit.Scroll(Axis.Horizontal, out var scroll, strip, hasScrollbar: false).Named("Strip").Fill(),
-                back.Pinned(Anchor.TopLeft, 398, 42),
+                back.Pinned(Anchor.TopLeft, 340, 84),
                 TokenCounter.Template(out var upperProgress).Pinned(Anchor.Top, 340, 92),
                 EventScreenRewardPreview.Template(out var preview).Anchored(Anchor.TopRight, -40, -226)
             )

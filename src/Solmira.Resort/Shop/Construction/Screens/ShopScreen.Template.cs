@@ -24,7 +24,7 @@ internal sealed partial class ShopScreen
         var pallets = Kit.Row().Gap(8).Padded(s_clearOfTheCab).With(new TabsContainer());
         var categories = Kit.Screen(
             Kit.Column(pallets.Scaled(1)).Justified(Align.Start).Fill(s_underTheJib),
-            Kit.Bubble(Kit.Heading("screen.shopping.greeting")).Pinned(Anchor.Bottom, 130, 108)
+            Kit.Bubble(Kit.Heading("screen.shopping.greeting")).SilentInLessons().Pinned(Anchor.Bottom, 130, 108)
         );
         var yard = Kit.Stack(
             Kit.Picture(ART + "yard"),
