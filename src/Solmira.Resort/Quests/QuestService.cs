@@ -55,6 +55,10 @@ internal sealed partial class QuestService : IInitializable, IOnLoadComplete
         if (goal.ParentQuest is not Quest quest || !HasRecord(quest))
             return;
         m_persistence.UpdateActiveQuestProgress(quest, goal);
+
+        // Goods that are used again were not there in time after all.
+        if (quest is { CompletedInTime: true, IsReadyToComplete: false })
+            m_persistence.SetCompletionTime(quest, DateTime.MaxValue);
         UpdateDialogs(quest, goal);
     }
 

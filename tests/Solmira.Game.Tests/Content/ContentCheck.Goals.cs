@@ -61,7 +61,7 @@ internal sealed partial class ContentCheck
             .Where(building.HasBuildingUpgrade)
             .SelectMany(level => building.GetBuildingUpgrade(level).Rewards);
 
-    /// <summary>A task takes its goods as soon as they are there, so no quest may need them.</summary>
+    /// <summary>A task takes its goods as soon as they are there, so no quest may need them, and no building that waits for its place.</summary>
     private void CheckHandedOver(List<DailyTask> tasks)
     {
         var needed = m_quests
@@ -71,7 +71,16 @@ internal sealed partial class ContentCheck
             .ToHashSet();
         foreach (var task in tasks)
         foreach (var goal in task.Goals.OfType<GetMeItemGoal>())
+        {
             Require(!needed.Contains(goal.Key), $"daily task {task.Key} takes {goal.Key}, which a quest asks for");
+            Require(
+                m_items.Find(item => item.Key == goal.Key)?.ItemType
+                    is ItemType.BUD
+                        or ItemType.FACTORY_PRODUCT
+                        or ItemType.WEED_MILL_ITEM,
+                $"daily task {task.Key} takes {goal.Key}, which is not made"
+            );
+        }
     }
 
     private void CheckDailyTask(DailyTask task)

@@ -62,7 +62,7 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N, 
         var product = m_products[storeId];
         screenManager
             .GetScreen<PretendStoreScreen>()
-            .Show(new(product, pocketMoney.Left, failure => Answer(product, failure)));
+            .Show(new(product, pocketMoney, failure => Answer(product, failure)));
     }
 
     public void ConfirmPendingPurchase(BillingProduct product) =>
@@ -85,7 +85,7 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N, 
             Coroutiner.WaitOneFrame(() => m_listener!.OnPurchaseFailed(product, reason));
             return;
         }
-        pocketMoney.Left -= product.LocalizedPrice;
+        pocketMoney.Pay(product);
         var transactionId = Guid.NewGuid().ToString();
         Pending = [(product.StoreId, transactionId), .. Pending];
         Coroutiner.WaitOneFrame(() => m_listener!.ProcessPurchase(Bought(product, transactionId)));

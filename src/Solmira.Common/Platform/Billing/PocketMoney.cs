@@ -3,7 +3,10 @@ using Solmira.Engine.Storage;
 
 namespace Solmira.Common.Platform.Billing;
 
-/// <summary>What the pretend store lets a player spend: a little more each day, or gems would be worth nothing.</summary>
+/// <summary>
+/// What the pretend store lets a player spend: a little more each day, or gems would be worth nothing. What is put aside
+/// pays for one product alone.
+/// </summary>
 internal sealed class PocketMoney(ITimeManager timeManager) : IOnLoadComplete
 {
     public const decimal FULL = 20;
@@ -11,6 +14,9 @@ internal sealed class PocketMoney(ITimeManager timeManager) : IOnLoadComplete
 
     // Kept on the device beside the open transactions: what was left, and on which day.
     private const string KEY = "billing_pocket_money";
+
+    /// <summary>The store ids of what is put aside, once for each purchase.</summary>
+    private const string ASIDE_KEY = "billing_put_aside";
 
     public decimal Left
     {
@@ -25,11 +31,13 @@ internal sealed class PocketMoney(ITimeManager timeManager) : IOnLoadComplete
                 return A_DAY;
             return Math.Min(FULL, left + (A_DAY * Math.Max(0, Today - day)));
         }
-        set =>
-            Preferences.Current.SetString(
-                KEY,
-                string.Create(CultureInfo.InvariantCulture, $"{Math.Min(FULL, value)} {Today}")
-            );
+        set => Preferences.Current.SetString(KEY, string.Create(CultureInfo.InvariantCulture, $"{value} {Today}"));
+    }
+
+    private static List<string> Aside
+    {
+        get => [.. Preferences.Current.GetString(ASIDE_KEY).Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        set => Preferences.Current.SetString(ASIDE_KEY, string.Join(' ', value));
     }
 
     private int Today => DateOnly.FromDateTime(timeManager.UtcNow).DayNumber;
@@ -39,5 +47,18 @@ internal sealed class PocketMoney(ITimeManager timeManager) : IOnLoadComplete
     {
         if (Preferences.Current.GetString(KEY) == "")
             Left = A_DAY;
+    }
+
+    public void PutAside(string storeId) => Aside = [.. Aside, storeId];
+
+    public bool IsPutAside(BillingProduct product) => Aside.Contains(product.StoreId);
+
+    public void Pay(BillingProduct product)
+    {
+        var aside = Aside;
+        if (aside.Remove(product.StoreId))
+            Aside = aside;
+        else
+            Left -= product.LocalizedPrice;
     }
 }

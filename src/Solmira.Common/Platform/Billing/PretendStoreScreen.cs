@@ -5,7 +5,7 @@ namespace Solmira.Common.Platform.Billing;
 /// <param name="Answer">Hears why nothing was bought, or null for a purchase, once the dialog has closed.</param>
 internal sealed record PretendStoreScreenController(
     BillingProduct Product,
-    decimal PocketMoney,
+    PocketMoney PocketMoney,
     Action<BillingFailure?> Answer
 ) : IScreenController;
 
@@ -70,8 +70,11 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
         m_failure = BillingFailure.UserCancelled;
         m_name.Text = product.LocalizedTitle;
         m_price.Text = product.LocalizedPriceString;
-        m_pocketMoney.Text = m_i18N.Get("billing.pocket_money", $"${Controller.PocketMoney:0.00}");
-        m_buyButton.Interactable = product.LocalizedPrice <= Controller.PocketMoney;
+        var (left, isPutAside) = (Controller.PocketMoney.Left, Controller.PocketMoney.IsPutAside(product));
+        m_pocketMoney.Text = isPutAside
+            ? m_i18N.Get("billing.put_aside", product.LocalizedPriceString)
+            : m_i18N.Get("billing.pocket_money", $"${left:0.00}");
+        m_buyButton.Interactable = isPutAside || product.LocalizedPrice <= left;
         m_failButton.Node.SetActive(TavishLogHandler.IsPlayerDebugger());
     }
 

@@ -5,22 +5,26 @@ using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.Shop.Offers;
 
-/// <summary>Puts each new offer's price into the pretend store's pocket, so that nobody must save up for what soon ends.</summary>
+/// <summary>Puts the price of each new offer aside, so that nobody must save up for what soon ends.</summary>
 internal sealed class OfferMoney(PocketMoney pocketMoney, SignalBus signalBus) : IInitializable
 {
     public void Initialize()
     {
-        signalBus.Subscribe<OnSpecialOfferStartedSignal>(signal => Add(signal.Offer));
+        signalBus.Subscribe<OnSpecialOfferStartedSignal>(signal => PutAside(signal.Offer));
         signalBus.Subscribe<OnChainOfferStartedSignal>(signal =>
-            signal.ChainOfferData?.ChainOfferStepDatas.ForEach(step => step.Requirements.ForEach(Add))
+            signal.ChainOfferData?.ChainOfferStepDatas.ForEach(step => step.Requirements.ForEach(PutAside))
         );
     }
 
-    private void Add(Requirement cost)
+    private void PutAside(Requirement cost)
     {
         if (cost is IProduct product)
-            Add(product);
+            PutAside(product);
     }
 
-    private void Add(IProduct product) => pocketMoney.Left += (decimal)(product.IAPData?.Cost ?? 0);
+    private void PutAside(IProduct product)
+    {
+        if (product.IAPData is { } data)
+            pocketMoney.PutAside(data.GetStoreID());
+    }
 }

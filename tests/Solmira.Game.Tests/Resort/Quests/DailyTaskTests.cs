@@ -237,6 +237,22 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     }
 
     [Fact]
+    public void TheReceptionOpensWithATaskOfItsOwn()
+    {
+        var reception = m_game.BuildingOf(RECEPTION);
+        m_game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_TASK);
+        reception.ForceImmediateBuildingUpgrade(0);
+        reception.StartUpgrade(forceUpgrade: true);
+        m_game.Sleep(TimeSpan.FromMinutes(1));
+        m_game.Wait(5);
+        Assert.NotEqual("open_house", Today.Key);
+
+        m_game.TapBuilding(RECEPTION);
+        m_game.Wait(1);
+        Assert.Equal(("open_house", true), (Today.Key, Today.IsInfinite));
+    }
+
+    [Fact]
     public void NothingIsTakenBeforeTheReceptionIsOpen()
     {
         m_game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_TASK);

@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Quests;
 using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.World.Cameras;
@@ -143,6 +144,25 @@ public sealed class QuestJourneys : QuestTestBase
 
         Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
         Assert.Equal((gems + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+    }
+
+    [Fact]
+    public void GoodsThatAreUsedAgainWereNotThereInTime()
+    {
+        Enter();
+        Game.StartQuests(TIMED);
+        var quest = Game.Resolve<QuestManager>().GetQuestByKey(TIMED)!;
+        Game.Give("hibiscus_cooler", 2);
+        Game.Wait(1);
+        Assert.True(quest.CompletedInTime);
+        var cooler = Game.Item("hibiscus_cooler").Id;
+        Game.Storage.RemoveItem(cooler, 1, ActionType.DebugOptions, AnalyticsOrigin.None);
+        Assert.False(quest.CompletedInTime);
+
+        Game.Sleep(TimeSpan.FromHours(1));
+        Game.Give("hibiscus_cooler", 1);
+        Game.Wait(1);
+        Assert.Equal((true, false), (quest.IsReadyToComplete, quest.CompletedInTime));
     }
 
     [Theory]

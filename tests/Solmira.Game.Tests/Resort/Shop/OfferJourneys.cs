@@ -6,6 +6,7 @@ using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Chains;
+using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
 
@@ -76,6 +77,19 @@ public sealed class OfferJourneys : IDisposable
         m_game.EnterResort();
         m_game.Wait(1);
         Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+    }
+
+    [Fact]
+    public void AnOfferOpensOverWhatGreetsThePlayer()
+    {
+        m_game.StartOffer(new SpecialOfferReward(1));
+        m_game.DeclineOffer();
+        m_game.StartDailyGifts();
+        m_game.RestartInResort();
+        m_game.Until(Screens.IsShown<SpecialOfferScreen>);
+        Assert.True(Screens.IsShown<DailyRewardsScreen>());
+        m_game.DeclineOffer();
+        Assert.IsType<DailyRewardsScreen>(Assert.Single(Screens.ScreensStack));
     }
 
     [Fact]

@@ -110,7 +110,7 @@ public sealed class StoreJourneys : IDisposable
     }
 
     [Fact]
-    public void PocketMoneyGrowsFromTheFirstVisitAndEachNewOfferBringsItsPrice()
+    public void PocketMoneyGrowsFromTheFirstVisitAndWhatAnOfferCostsIsPutAside()
     {
         m_game.SavesUp = true;
         Preferences.Current.SetString("billing_pocket_money", "");
@@ -119,9 +119,13 @@ public sealed class StoreJourneys : IDisposable
         Assert.Equal(4, m_game.Resolve<PocketMoney>().Left);
 
         m_game.StartOffer(new SpecialOfferReward(1));
-        m_game.DeclineOffer();
-        m_game.StartOffer(new ChainOfferReward("tea_trail"));
-        Assert.Equal(4 + 5.99m + 1.49m, m_game.Resolve<PocketMoney>().Left);
+        m_game.Tap("BuyOffer");
+        m_game.Until("Put aside for this offer: $5.99", 1);
+        m_game.PayPretending();
+        Assert.Equal(4, m_game.Resolve<PocketMoney>().Left);
+        m_game.OpenStore();
+        m_game.Tap("gems_2");
+        m_game.Until("Pretend pocket money: $4.00", 1);
     }
 
     [Fact]
