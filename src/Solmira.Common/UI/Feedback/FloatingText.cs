@@ -75,7 +75,7 @@ internal sealed partial class FloatingText : Component
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others);
-        m_motion = data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message;
+        m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
@@ -150,6 +150,9 @@ internal sealed partial class FloatingText : Component
         public Color? FontColor { get; init; }
         public float FontSize { get; init; } = 60;
         public Sprite? Icon { get; init; }
+
+        /// <summary>How it moves, if not as its style does.</summary>
+        public FloatingMotion? Motion { get; init; }
 
         /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
