@@ -49,8 +49,8 @@ internal static class HitViews
             ),
             ["Crit"] = With(
                 FloatTextFeedbackType.Crit,
-                Bang(Red, 116, 0.28f).At(10, CHEST),
-                Slash(Cream, 130, 200).At(14, CHEST),
+                Bang(Red, 92, 0.24f).At(30, CHEST - 4),
+                Slash(Cream, 120, 200).At(26, CHEST),
                 Sparks(Gold, 6, 640).At(10, CHEST)
             ),
             ["Block"] = With(
