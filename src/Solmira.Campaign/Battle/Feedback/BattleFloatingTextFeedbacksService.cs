@@ -123,5 +123,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
             IsUnderHud = true,
+            HudOrder = fontStyleType is FontStyleType.Crit or FontStyleType.FireballSpell
+                ? UnitSorting.LARGE_NUMBERS
+                : null,
         };
 }

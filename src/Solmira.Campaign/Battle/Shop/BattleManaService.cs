@@ -19,6 +19,14 @@ internal sealed class BattleManaService(
 
     private static readonly AudioEvent s_refusal = new("play_ui_refuse");
 
+    /// <summary>It stays between the counter and the sheet of the selected hero.</summary>
+    private static readonly FloatingMotion s_manaMotion = new(
+        new Vector2(0, 12),
+        Seconds: 1.6f,
+        StartScale: 1.5f,
+        0.8f
+    );
+
     [Inject]
     private readonly BattleManaManager m_manaManager = null!;
 
@@ -77,6 +85,7 @@ internal sealed class BattleManaService(
                 FontStyle = FontStyleType.Blue,
                 Icon = assetService.GetIcon("mana"),
                 ReverseArrangement = true,
+                Motion = s_manaMotion,
             }
         );
 

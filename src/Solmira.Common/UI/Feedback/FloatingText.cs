@@ -68,6 +68,9 @@ internal sealed partial class FloatingText : Component
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.MoveToFront();
         m_canvas.OverrideSorting = data.IsUnderHud;
+        (m_canvas.SortingLayer, m_canvas.SortingOrder) = data.HudOrder is { } order
+            ? (SortingLayers.HUD, order)
+            : (SortingLayers.OVER_ALL, 0);
 
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
@@ -75,7 +78,7 @@ internal sealed partial class FloatingText : Component
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others);
-        m_motion = data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message;
+        m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
@@ -151,11 +154,17 @@ internal sealed partial class FloatingText : Component
         public float FontSize { get; init; } = 60;
         public Sprite? Icon { get; init; }
 
+        /// <summary>How it moves, if not as its style does.</summary>
+        public FloatingMotion? Motion { get; init; }
+
         /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
 
         /// <summary>Draws it over the world only, so that it covers no health bar and no screen.</summary>
         public bool IsUnderHud { get; init; }
+
+        /// <summary>Its order among the health bars, if it is worth covering one.</summary>
+        public int? HudOrder { get; init; }
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;

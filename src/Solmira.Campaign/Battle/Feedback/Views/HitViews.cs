@@ -10,9 +10,9 @@ internal static class HitViews
         {
             ["Hit"] = Damage(Bang(Cream, 64, 0.2f).At(34, CHEST - 8), Sparks(White, 3, 380).At(34, CHEST - 8)),
             ["Magic"] = Damage(
-                Ring(Pink, 96, 0.26f).At(12, CHEST),
-                new Shape("glint", 72).For(0.24f).Popping().Turning(0, 45).At(12, CHEST),
-                new Spray("glint", 3, 24).Bursting(320).Living(0.35f).At(12, CHEST).Colored(Pink)
+                Ring(Pink, 84, 0.26f).At(34, CHEST - 8),
+                new Shape("glint", 54).For(0.24f).Popping().Turning(0, 45).At(34, CHEST - 8),
+                new Spray("glint", 3, 24).Bursting(320).Living(0.35f).At(34, CHEST - 8).Colored(Pink)
             ),
             ["Pierce"] = Damage(
                 new Shape("streak", 190).For(0.25f).Turned(180).Moving(-90, 0).At(30, CHEST).Colored(Ice),
@@ -49,14 +49,14 @@ internal static class HitViews
             ),
             ["Crit"] = With(
                 FloatTextFeedbackType.Crit,
-                Bang(Red, 116, 0.28f).At(10, CHEST),
-                Slash(Cream, 130, 200).At(14, CHEST),
+                Bang(Red, 92, 0.24f).At(30, CHEST - 4),
+                Slash(Cream, 120, 200).At(26, CHEST),
                 Sparks(Gold, 6, 640).At(10, CHEST)
             ),
             ["Block"] = With(
                 FloatTextFeedbackType.Block,
-                Ring(Ice, 110, 0.25f).At(40, CHEST),
-                new Shape("shield", 62).For(0.4f).Popping(1.5f, 1.5f).Moving(-8, 0).At(44, CHEST),
+                Ring(Ice, 96, 0.25f).At(50, CHEST - 12),
+                new Shape("shield", 46).For(0.3f).Popping(1.5f, 1.5f).Moving(-8, 0).At(56, CHEST - 14),
                 Sparks(White, 4, 440).Heading(20, 440, 55).At(56, CHEST)
             ),
             ["Fireball"] = With(FloatTextFeedbackType.FireballSpell, Flames(6, 52).Over(0.5f).After(0.1f)),

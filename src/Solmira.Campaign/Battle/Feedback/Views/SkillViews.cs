@@ -93,8 +93,10 @@ internal static class SkillViews
                         .Colored(Lagoon),
                     new Spray("bubble", 12, 34).Within(190, 50).Rising(220).Over(0.8f).Colored(Ice)
                 ),
-                Row(3, CELL, 0.08f, Group(Sprout("wave", 160, 0.55f).Moving(60, 0).At(-40, FEET), Drops(4))),
-                new Shape("streak", 380).For(0.35f).Moving(190, 0).At(130, CHEST)
+                Ripple(Lagoon, 3.4f * CELL),
+                Around(6, 0.8f * CELL, 0.6f * CELL, Sprout("wave", 110, 0.55f).At(0, FEET).In(Depth.Behind)),
+                Drops(14),
+                new Shape("streak", 240).For(0.3f).Moving(110, 0).At(70, CHEST)
             ),
         ];
 
@@ -133,12 +135,12 @@ internal static class SkillViews
             Special("Skulk", Violet, Smoke(Soot, 9, 76).At(0, CHEST - 10)),
             Ultimate(
                 "Skulk",
-                Red,
+                Violet,
                 Smoke(Soot, 12, 60).Over(0.8f).In(Depth.Behind),
-                Slash(Red, 220, 35).At(30, CHEST),
+                Slash(Lilac, 220, 35).At(30, CHEST),
                 Slash(White, 220, -55).At(30, CHEST).After(0.1f),
-                Emblem("sight", 90).Turning(90, 0).At(0, HEAD + 20).After(0.15f).Colored(Red),
-                Chevrons(Red, 6, isRising: true).Over(0.4f)
+                Emblem("sight", 90).Turning(90, 0).At(0, HEAD + 20).After(0.15f).Colored(Lilac),
+                Chevrons(Gold, 6, isRising: true).Over(0.4f)
             ),
         ];
 

@@ -39,7 +39,7 @@ internal static class SpellViews
                 Explosion(330, 0.5f).At(0, 36).In(Depth.Sky),
                 new Shape("flash", 380).For(0.14f).Growing(0.5f).At(0, 30).In(Depth.Sky),
                 Sparks(Gold, 16, 1500).Living(0.55f).In(Depth.Sky),
-                Smoke(Soot, 7, 84).At(0, 70).After(0.3f),
+                Smoke(Soot, 7, 84).At(0, 70).After(0.3f).In(Depth.Behind),
                 Flames(12, 50).Within(330, 250).Over(0.7f).After(0.3f)
             ),
         ];
