@@ -38,6 +38,23 @@ public sealed class SkeletonTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
+    [Fact]
+    public void InItsSkinAPartTakesThePlaceOfAnother()
+    {
+        const string COOK = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
+              <g id="head"><path d="M0 0h9v9Z"/></g><g id="hat"><path d="M0 0h9v9Z"/></g>
+              <g id="cap" data-skin="Cook" data-instead="hat"><path d="M0 0h9v9Z"/></g>
+            </svg>
+            """;
+        var rig = new Rig("cook", COOK, "{}", _ => "{}");
+        Assert.Equal(["cook/head", "cook/hat"], Worn(null));
+        Assert.Equal(["cook/head", "cook/cap"], Worn("Cook"));
+
+        IEnumerable<string> Worn(string? skin) =>
+            rig.Parts.Where(part => part.IsIn(skin)).Select(part => part.Sprite.Name);
+    }
+
     [Theory]
     [InlineData(1 / 240.0, 1, 1)]
     [InlineData(1 / 60.0, 0.3, 4)]

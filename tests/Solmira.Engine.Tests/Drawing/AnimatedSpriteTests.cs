@@ -44,6 +44,24 @@ public sealed class AnimatedSpriteTests : IDisposable
     }
 
     [Fact]
+    public void AGondolaGoesRoundWithItsWheelAndHangsDown()
+    {
+        const string WHEEL = """
+            <g id='wheel' data-motion='spin' data-seconds='4' data-pivot='50,50'><circle cx='50' cy='50' r='4'/></g>
+            <g data-motion='ride' data-parent='wheel' data-pivot='50,20'><path d='M46 20h8v14h-8Z' fill='#F00'/></g>
+            """;
+        m_mill.Sprite = Sprite.FromSvg("wheel", SvgOf(WHEEL));
+        HashSet<(bool, bool)> beside = [];
+        for (var step = 0; step < 80; step++)
+        {
+            m_stage.Runtime.Step(0.05);
+            m_stage.Draw();
+            beside.Add((m_stage.At(-30, -8) == "FF0000", m_stage.At(-41, 0) == "FF0000"));
+        }
+        Assert.Equal(new HashSet<(bool, bool)> { (false, false), (true, false) }, beside);
+    }
+
+    [Fact]
     public void ItsShapeAndItsPointsAreMirroredWithIt()
     {
         var shape = m_mill.Node.Get<SpriteCollider>();

@@ -49,6 +49,27 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.37f)]
+    public void ALargePictureIsWholeThoughItsEmptyCornersAreNotFilled(float scale)
+    {
+        var diamond = Sprite.FromSvg(
+            "diamond",
+            "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 400 400'><path d='M200 0L400 200 200 400 0 200Z' fill='red'/></svg>"
+        );
+        m_stage.World.Add(
+            new Node { LocalScale = new(scale), LocalPosition = new(0.003f) }.With(
+                new SpriteRenderer { Sprite = diamond }
+            )
+        );
+        m_stage.Draw();
+        var reach = (int)(190 * scale);
+        for (var y = -reach; y <= reach; y++)
+            foreach (var x in (ReadOnlySpan<int>)[0, Math.Abs(y) - reach, reach - Math.Abs(y)])
+                Assert.Equal("FF0000", m_stage.At(x, y));
+    }
+
     [Fact]
     public void WhatAPictureHidesIsLeftOutOnlyWhileThePictureStandsThere()
     {
