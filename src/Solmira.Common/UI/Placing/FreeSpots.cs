@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Common.UI.Placing;
 
@@ -6,7 +7,11 @@ namespace Solmira.Common.UI.Placing;
 /// The one law for whatever lies over a screen for a moment, be it a bubble, a hint or a message: it covers neither what it
 /// speaks of nor a button, and as few words and pictures as it can. All places are on the screen, in its pixels.
 /// </summary>
-internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInstaller.CANVAS_ROOT)] Node canvasRoot)
+internal sealed class FreeSpots(
+    ScreenManager screens,
+    [Inject(ScreenModuleInstaller.CANVAS_ROOT)] Node canvasRoot,
+    IRaycastValidator? validator = null
+)
 {
     /// <summary>What covering something costs, by the share of the guest that lies on it.</summary>
     private const float OWNER_COST = 20;
@@ -64,9 +69,7 @@ internal sealed class FreeSpots(ScreenManager screens, [Inject(ScreenModuleInsta
         m_bystanders.Clear();
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
         var top = screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag);
-        var shield = Pointer.NodesAt(Vector2.One).Exists(node => top is not null && node.IsWithin(top.Node))
-            ? top
-            : null;
+        var shield = top is not null && validator?.FrontAt(Vector2.One)?.IsWithin(top.Node) == true ? top : null;
         foreach (var root in canvasRoot.Parent!.Children)
             if (root.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas)
                 if (shield is null || canvas.SortingLayer != SortingLayers.HUD)
