@@ -59,7 +59,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
             FloatTextFeedbackType.Crit => (loss, FontStyleType.Crit, CriticalIcon),
             FloatTextFeedbackType.Heal => (rounded == 0 ? null : "+" + amount, FontStyleType.Heal, null),
             FloatTextFeedbackType.Block => (
-                value == 0 ? i18N.Get("feedback.fullblock") : amount,
+                rounded == 0 ? i18N.Get("feedback.fullblock") : amount,
                 FontStyleType.Block,
                 BlockIcon
             ),
@@ -77,7 +77,11 @@ internal sealed class BattleFloatingTextFeedbacksService(
         if (style is FontStyleType.Damage or FontStyleType.Crit && battleUnit.UnitType == BattleUnitType.Ally)
             number = number with { FontColor = s_woundColor };
         if (stats == Stats.Health && IsSummedUp(feedbackType))
-            number = number with { SumOf = (battleUnit, feedbackType), Amount = text[0] == '-' ? -rounded : rounded };
+            number = number with
+            {
+                SumOf = (battleUnit, feedbackType),
+                Amount = feedbackType == FloatTextFeedbackType.Block ? rounded : -rounded,
+            };
         floatingTextFactory.Create(number);
     }
 

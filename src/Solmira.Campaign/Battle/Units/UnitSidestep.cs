@@ -39,7 +39,7 @@ internal sealed class UnitSidestep(Node points) : Component
         points.LocalPosition = -Node.LocalPosition;
     }
 
-    /// <summary>Farthest one row behind the giant, and nothing two rows or two cells away.</summary>
+    /// <summary>Farthest just behind the giant, and nothing two rows behind it or a cell to its side.</summary>
     private static Vector2 StepFrom(Vector2 way)
     {
         var (aside, behind) = (way.X / BattleSpace.CELL_DISTANCE, way.Y / ROW);
