@@ -23,7 +23,8 @@ internal static class GuildKit
             .Fill()
             .Hidden();
 
-    public static Node Felt(string name, params ReadOnlySpan<Node> children) => Sheet(name, s_felt, [Kit.Picture(ART + "chalk").Pinned(Anchor.Bottom, 0, 180), .. children]);
+    public static Node Felt(string name, params ReadOnlySpan<Node> children) =>
+        Sheet(name, s_felt, [Kit.Picture(ART + "chalk").Pinned(Anchor.Bottom, 0, 180), .. children]);
 
     /// <summary>A column of rows that takes the rest of a sheet.</summary>
     public static Node List(out Node rows, out ScrollView scroll) =>
