@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Solmira.Engine.Audio;
+using Solmira.Engine.Storage;
 using static SDL.SDL3;
 
 namespace Solmira.Desktop;
@@ -19,6 +20,7 @@ public sealed class DesktopGame : IDisposable
 
     private readonly Stack<IDisposable> m_parts = [];
     private readonly GameHost m_host;
+    private readonly Preferences m_preferences;
     private readonly WindowEvents m_events;
     private readonly Renderer m_renderer;
     private double m_drawingDue;
@@ -33,6 +35,7 @@ public sealed class DesktopGame : IDisposable
             m_host.CompileAhead();
             Window = Own(new GameWindow(options.Size, waitForDisplay));
             Runtime = Own(m_host.StartGame(DeviceServices(options)));
+            m_preferences = Runtime.Get<Preferences>();
             m_renderer = Runtime.Get<Renderer>();
             ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);
@@ -46,6 +49,9 @@ public sealed class DesktopGame : IDisposable
 
     public GameWindow Window { get; }
     public Runtime Runtime { get; }
+
+    /// <summary>After the game has been disposed of: whether its last save is not on the disk.</summary>
+    public bool IsUnsaved => m_preferences.IsFailing;
 
     /// <summary>Plays until the window is closed, the game quits or the process is asked to end.</summary>
     /// <exception cref="StartException">The backend could not start.</exception>

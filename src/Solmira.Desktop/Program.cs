@@ -13,15 +13,23 @@ command.SetAction(result =>
 {
     try
     {
-        using var game = new DesktopGame(launch.Read(result));
-        if (result.GetValue(seeFile) is { } path)
-            game.Runtime.EveryFrame(FramePhase.Storage, new SeeFile(path).Update);
-        game.Run();
-        return 0;
+        var game = new DesktopGame(launch.Read(result));
+        using (game)
+        {
+            if (result.GetValue(seeFile) is { } path)
+                game.Runtime.EveryFrame(FramePhase.Storage, new SeeFile(path).Update);
+            game.Run();
+        }
+        return game.IsUnsaved ? Fail("Your latest progress could not be saved. Is the disk full?") : 0;
     }
     catch (StartException error)
     {
-        result.InvocationConfiguration.Error.WriteLine(error.Message);
+        return Fail(error.Message);
+    }
+
+    int Fail(string reason)
+    {
+        result.InvocationConfiguration.Error.WriteLine(reason);
         return 1;
     }
 });

@@ -41,11 +41,16 @@ internal static unsafe partial class Terminal
     private static bool IsReadOnWindows() =>
         AttachConsole(OF_PARENT_PROCESS) || GetFileType(GetStdHandle(STANDARD_ERROR)) is DISK or PIPE;
 
-    /// <summary>Desktops leave what programs write to the system's journal, which listens on a socket, or to nobody.</summary>
+    /// <summary>
+    /// Desktops leave what programs write to the system's journal, which listens on a socket, to a log of the session,
+    /// such as ~/.xsession-errors, or to nobody.
+    /// </summary>
     private static bool IsReadOnUnix()
     {
-        var reader = new FileInfo("/dev/fd/2").LinkTarget;
-        return reader != "/dev/null" && reader?.StartsWith("socket:", StringComparison.Ordinal) != true;
+        var reader = new FileInfo("/dev/fd/2").LinkTarget ?? "";
+        return reader != "/dev/null"
+            && !reader.StartsWith("socket:", StringComparison.Ordinal)
+            && !Path.GetFileName(reader).Contains("session", StringComparison.Ordinal);
     }
 
     [LibraryImport("kernel32")]

@@ -18,7 +18,7 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
     {
         builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton<Listeners>();
         builder
-            .Services.AddSignalR()
+            .Services.AddSignalR(hubs => hubs.AddFilter(new ArgumentFilter()))
             .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
 
         // A refused call is no failure of the server's.
@@ -104,6 +104,17 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
             http.RequestServices.GetRequiredService<ILogger<CorvaneServer>>().LogError(e, "The chat failed");
             throw;
         }
+    }
+
+    private sealed class ArgumentFilter : IHubFilter
+    {
+        public ValueTask<object?> InvokeMethodAsync(
+            HubInvocationContext call,
+            Func<HubInvocationContext, ValueTask<object?>> next
+        ) =>
+            call.HubMethodArguments.Contains(null)
+                ? throw new HubException($"{call.HubMethodName} needs its argument.")
+                : next(call);
     }
 
     /// <summary>Who listens to which channel, by connection. Whether they still may is asked for every line.</summary>

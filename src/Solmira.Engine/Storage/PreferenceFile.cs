@@ -14,6 +14,9 @@ internal sealed class PreferenceFile(string path, Runtime runtime)
     /// <summary>Whether there was something to <see cref="Read"/>, and none of it could be.</summary>
     public bool IsLost { get; private set; }
 
+    /// <summary>Whether the last write failed.</summary>
+    public bool HasFailed => m_failure is not null;
+
     public Dictionary<string, string> Read()
     {
         var exists = File.Exists(path) || File.Exists(m_backup);
@@ -33,7 +36,7 @@ internal sealed class PreferenceFile(string path, Runtime runtime)
     public bool WaitForWrites()
     {
         m_writing.Wait();
-        return m_failure is null;
+        return !HasFailed;
     }
 
     public void Close()

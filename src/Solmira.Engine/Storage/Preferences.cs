@@ -9,10 +9,12 @@ namespace Solmira.Engine.Storage;
 public sealed class Preferences : IFrameSystem, IDisposable
 {
     public const string FILE_NAME = "preferences.json";
+    private const double RETRY_SECONDS = 5;
 
     private readonly PreferenceFile? m_file;
     private readonly Dictionary<string, string> m_values;
     private bool m_hasChanged;
+    private double m_retryDue;
 
     public Preferences()
     {
@@ -26,6 +28,9 @@ public sealed class Preferences : IFrameSystem, IDisposable
 
     /// <summary>The device had a file of them, and neither that nor its last copy could be read.</summary>
     public bool IsLost { get; }
+
+    /// <summary>The disk did not take the last changes. They are tried again until it does.</summary>
+    public bool IsFailing => m_file is { HasFailed: true };
 
     FramePhase IFrameSystem.Phase => FramePhase.Storage;
 
@@ -57,7 +62,11 @@ public sealed class Preferences : IFrameSystem, IDisposable
         return m_file?.WaitForWrites() ?? true;
     }
 
-    void IFrameSystem.RunFrame() => WriteChanges();
+    void IFrameSystem.RunFrame()
+    {
+        m_hasChanged |= IsFailing && Time.RealSinceStart >= m_retryDue;
+        WriteChanges();
+    }
 
     void IDisposable.Dispose()
     {
@@ -67,9 +76,10 @@ public sealed class Preferences : IFrameSystem, IDisposable
 
     private void WriteChanges()
     {
-        if (m_hasChanged)
-            m_file?.WriteSoon(new Dictionary<string, string>(m_values));
-        m_hasChanged = false;
+        if (!m_hasChanged)
+            return;
+        m_file?.WriteSoon(new Dictionary<string, string>(m_values));
+        (m_hasChanged, m_retryDue) = (false, Time.RealSinceStart + RETRY_SECONDS);
     }
 
     private T Parse<T>(string key, T fallback)

@@ -15,6 +15,7 @@ using Solmira.Campaign.BattleMeta.Music;
 using Solmira.Campaign.Lessons;
 using Solmira.Common.Modes;
 using Solmira.Common.Services.Notifications;
+using Solmira.Common.Startup.Steps;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
@@ -62,6 +63,7 @@ internal static class BattleScene
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
         scene.Container.Bind<ModeSwitch>();
+        scene.Container.Bind<NoResortNotice>();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(
             MainCamera(),

@@ -23,7 +23,11 @@ internal sealed class FriendModeManager : IVisits
     private Container? m_city;
     private Action? m_tutorialFinishCallback;
 
-    public FriendModeManager() => Runtime.Current.Scenes.SceneLoaded += OnSceneLoaded;
+    public FriendModeManager()
+    {
+        Runtime.Current.Scenes.SceneLoaded += OnSceneLoaded;
+        Runtime.Current.Scenes.LoadFailed += _ => EndVisit();
+    }
 
     public bool IsFriendMode { get; private set; }
 
@@ -62,8 +66,7 @@ internal sealed class FriendModeManager : IVisits
         if (m_city is not { } city || WaitsForTutorial(city, LoadGameAsDefaultMode) || !IsFriendMode)
             return;
         LeaveCity(city, "ReturnFromFriendMode");
-        (IsFriendMode, FriendPlayerId, FriendNickname) = (false, "", "");
-        (NpcSnapshotId, NpcSnapshotEnvironment) = (NO_SNAPSHOT, null);
+        EndVisit();
     }
 
     public void SetFriendName(string friendNickname) => FriendNickname = friendNickname;
@@ -81,6 +84,12 @@ internal sealed class FriendModeManager : IVisits
             return;
         (NpcSnapshotId, NpcSnapshotEnvironment) = (npcSnapshotId, npcSnapshotEnvironment);
         FriendNickname = m_i18N.Get("screen.social.card.npc.name");
+    }
+
+    private void EndVisit()
+    {
+        (IsFriendMode, FriendPlayerId, FriendNickname) = (false, "", "");
+        (NpcSnapshotId, NpcSnapshotEnvironment) = (NO_SNAPSHOT, null);
     }
 
     private bool WaitsForTutorial(Container city, Action retry)

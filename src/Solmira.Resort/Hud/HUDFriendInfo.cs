@@ -21,6 +21,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     private const string FLOATING_ALREADY_LIKED_KEY = "floating_text.already_liked_this_resort";
     private const string FLOATING_DONT_HAVE_LIKES_KEY = "floating_text.dont_have_enough_likes";
     private const string FLOATING_SHOWPLACE_KEY = "floating_text.like_for_the_showplace";
+    private const string FLOATING_LIKE_FAILED_KEY = "floating_text.like_failed";
 
     internal required PlayerLevels m_levels;
     internal required Label m_playerName;
@@ -67,6 +68,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     private readonly MessageManager m_messageManager = null!;
 
     private bool m_canLike = true;
+    private bool m_hasLikedShowplace;
     private IDisposable? m_awaitingLesson;
 
     public required Button LikeButton { get; init; }
@@ -129,24 +131,40 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
 
     public void OnLikeButtonClick()
     {
-        if (m_friendModeManager.IsNpc)
-        {
-            // Nobody lives there to receive it, so the day's like is kept.
-            LikeButton.Node.Bump();
-            m_announcer.Refuse(FLOATING_SHOWPLACE_KEY);
-            return;
-        }
-        var hostId = m_friendModeManager.FriendPlayerId;
         if (!m_canLike)
         {
-            var isLiked = m_statisticsManager.PlayerIdsLiked.Contains(hostId);
-            m_announcer.Refuse(isLiked ? FLOATING_ALREADY_LIKED_KEY : FLOATING_DONT_HAVE_LIKES_KEY);
+            ExplainGreyButton();
             return;
         }
         m_canLike = false;
         LikeButton.Node.Bump();
         UpdateLikeButtonState();
-        if (hostId != "")
-            ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId);
+        if (m_friendModeManager.IsNpc)
+        {
+            // Nobody lives there to receive it, so the day's like is kept.
+            m_hasLikedShowplace = true;
+            m_announcer.Say(FLOATING_SHOWPLACE_KEY);
+        }
+        else if (m_friendModeManager.FriendPlayerId is not "" and var hostId)
+            ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId, OnLikeFailed);
+    }
+
+    private void ExplainGreyButton()
+    {
+        if (m_hasLikedShowplace || m_statisticsManager.PlayerIdsLiked.Contains(m_friendModeManager.FriendPlayerId))
+            m_announcer.Refuse(FLOATING_ALREADY_LIKED_KEY);
+        else if (!m_statisticsManager.CanLike())
+            m_announcer.Refuse(FLOATING_DONT_HAVE_LIKES_KEY);
+
+        // Otherwise the like is still on its way.
+    }
+
+    private void OnLikeFailed()
+    {
+        if (IsDestroyed)
+            return;
+        m_canLike = true;
+        UpdateLikeButtonState();
+        m_announcer.Refuse(FLOATING_LIKE_FAILED_KEY);
     }
 }

@@ -12,7 +12,7 @@ internal sealed partial class LevelUpManager
 
     public int MaxPlayerLevel => GetMaxLevel(LevelType.PlayerLevel);
 
-    public void LoadLevelUpData(LevelType key, IEnumerable<Level> levelUp) => m_levels.Add(key, [.. levelUp]);
+    public void LoadLevelUpData(LevelType key, IEnumerable<Level> levelUp) => m_levels[key] = [.. levelUp];
 
     public int GetMaxLevel(LevelType key) => m_levels[key].Count;
 

@@ -121,7 +121,9 @@ public sealed class ChatTests : ServerTest
         var samples = new SampleRequests(("Channel", Channel), ("Sender", m_member.PlayerId), ("Type", "system"));
         var calls =
             from method in typeof(IChatHub).GetMethods()
-            from argument in Nonsense.In(Wire.Write(samples.Make(method.GetParameters()[0].ParameterType)))
+            from argument in Nonsense
+                .In(Wire.Write(samples.Make(method.GetParameters()[0].ParameterType)))
+                .Append("null")
             where !argument.Contains(@"\ud800") // The client's own protocol refuses half a surrogate pair.
             select (method.Name, argument);
         foreach (var (method, argument) in calls)

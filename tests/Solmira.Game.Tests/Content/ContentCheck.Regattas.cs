@@ -41,10 +41,15 @@ internal sealed partial class ContentCheck
         foreach (var plan in files.Json("config/regattas"))
         {
             var race = definitions.Find(row => row.Key == (string?)plan["DataKey"]);
+            var rivals = plan["RivalScores"]!.Values<int>().ToList();
             Require(
-                race?.PlayerTaskLimit * tasks.Average(task => task.MaxPoints)
-                    > plan["RivalScores"]!.Values<int>().Max(),
+                race?.PlayerTaskLimit * tasks.Average(task => task.MaxPoints) > rivals.Max(),
                 "the server's regatta needs a definition by which a lone player can beat the residents"
+            );
+            var unpaid = brackets.Find(row => row.Key == race?.Key && row.Rewards is []);
+            Require(
+                unpaid is null || 2 * tasks.Min(task => task.MinPoints) > rivals[unpaid.StartRank - 2],
+                "the regatta's last prize takes a lone player more than two easy tasks"
             );
         }
     }

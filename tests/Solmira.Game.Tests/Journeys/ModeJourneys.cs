@@ -29,6 +29,19 @@ public sealed class ModeJourneys
     }
 
     [Fact]
+    public void AResortThatCannotBeBuiltLeadsBackToTheMapWithAWord()
+    {
+        using var game = GameDriver.Loaded();
+        game.ToleratesErrors = true;
+        game.Runtime.Scenes.Register(SceneNames.CITY, _ => throw new FileNotFoundException("island.txt"));
+        game.Runtime.Scenes.Load(SceneNames.CITY);
+        game.LoadUntil("The resort did not open");
+        game.Tap("Confirm");
+        game.Tap("Play");
+        game.Until("Start");
+    }
+
+    [Fact]
     public void NothingHoldsASceneThatWasLeft()
     {
         using var game = GameDriver.Loaded();

@@ -1,3 +1,4 @@
+using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 
@@ -42,6 +43,24 @@ public sealed class SavingJourneys
         game.RestartWithoutPreferences();
         game.Load();
         Assert.Equal(5, game.Shells);
+    }
+
+    [Fact]
+    public void ADiskThatTakesNoSaveIsReportedAtOnceAndTriedUntilItDoes()
+    {
+        using var game = GameDriver.Loaded();
+        var obstacle = Path.Combine(game.DataDir, Preferences.FILE_NAME + ".tmp");
+        Directory.CreateDirectory(obstacle);
+        game.ToleratesErrors = true;
+        game.FindShells(3);
+        game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal());
+        game.Until("Your progress cannot be saved");
+        game.Tap("Confirm");
+
+        Directory.Delete(obstacle);
+        game.Wait(6);
+        Assert.Contains("seashell", File.ReadAllText(Path.Combine(game.DataDir, Preferences.FILE_NAME)));
+        Assert.False(game.Sees("Your progress cannot be saved"));
     }
 
     [Fact]

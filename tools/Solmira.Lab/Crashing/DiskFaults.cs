@@ -54,6 +54,8 @@ internal static class DiskFaults
         game.EarnCoins();
         game.BuyALevel();
         game.Until(() => Complaint() is not null);
+        game.Until("Your progress cannot be saved");
+        game.Tap("Confirm");
         game.Wait(70);
         Console.WriteLine($"full while playing: {Complaint()}");
 

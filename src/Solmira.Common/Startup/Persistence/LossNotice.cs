@@ -19,12 +19,9 @@ internal sealed class LossNotice(
             return;
         signalBus.Fire(
             new ShowGenericScreenNonUISignal(
-                new GenericScreenData(
-                    OnConfirmCallback: () => { },
-                    OnCancelCallback: null,
+                GenericScreenData.Notice(
                     texts.Get("screen.damaged_save.title"),
-                    texts.Get("screen.damaged_save.description", Runtime.Current.Host.DataFolder),
-                    UseLocalizedText: false
+                    texts.Get("screen.damaged_save.description", Runtime.Current.Host.DataFolder)
                 )
             )
         );

@@ -11,5 +11,6 @@ public sealed class PersistenceModuleInstaller : ModuleInstaller<PersistenceModu
         container.Bind<ILocalDataSaver, LocalDataSaver>().WithId("PlayerLocalDataSaver");
         container.Bind<PlayerPersistenceManager>();
         container.Bind<LossNotice>();
+        container.Bind<UnsavedNotice>();
     }
 }

@@ -11,20 +11,29 @@ public sealed class LoadGameSceneLoadingOperation : SimpleLoadingOperation
 
     private static LastSwitch Last => Runtime.Current.Get<LastSwitch>();
 
-    /// <summary>A half-built battle scene can show nothing, so start-up runs again and fails at this step with the error.</summary>
+    /// <summary>
+    /// A half-built scene can show nothing. After a resort's the battle scene opens, and says so. After a battle scene's
+    /// start-up runs again, and fails at this step with the error.
+    /// </summary>
     public static void ComeBack(SceneLoad failed)
     {
-        if (failed.Name != SceneNames.BATTLE)
+        if (failed.Name is not (SceneNames.BATTLE or SceneNames.CITY))
             return;
         Last.Error = failed.Error;
-        Runtime.Current.Scenes.Load(SceneNames.LOADING);
+        Runtime.Current.Scenes.Load(failed.Name == SceneNames.CITY ? SceneNames.BATTLE : SceneNames.LOADING);
+    }
+
+    /// <summary>Why the last switch failed, for whoever tells the player; null for anybody after them.</summary>
+    public static Exception? TakeError()
+    {
+        (var error, Last.Error) = (Last.Error, null);
+        return error;
     }
 
     // The switch comes in the next frame, so the group still reports its end to this scene's listeners.
     protected override void Start(LoadingArguments args)
     {
-        (var error, Last.Error) = (Last.Error, null);
-        if ((error ?? Runtime.Current.Scenes.Load(SceneNames.BATTLE).Error) is { } failure)
+        if ((TakeError() ?? Runtime.Current.Scenes.Load(SceneNames.BATTLE).Error) is { } failure)
             Fail(failure.Message);
         else
             Succeed();

@@ -26,6 +26,10 @@ public sealed record GenericScreenData(
     Action? OnUIScreenCloseButtonCallback = null
 )
 {
+    /// <summary>Tells the player something, in ready texts, and asks nothing.</summary>
+    public static GenericScreenData Notice(string title, string description) =>
+        new(() => { }, OnCancelCallback: null, title, description, UseLocalizedText: false);
+
     /// <summary>The description holds what a player wrote, so tags in it mean nothing.</summary>
     public bool IsLiteral { get; init; }
 

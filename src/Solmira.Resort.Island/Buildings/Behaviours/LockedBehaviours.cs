@@ -57,17 +57,14 @@ internal abstract class LockedPreviewBuildingBehaviourBase(string featureKey) : 
 
     public override void OnViewClick(Vector2 position)
     {
-        var level = m_shopItemManager.LevelGateOf(Building);
         if (
-            level is null
-            || (
-                LockedLand is null
-                && (m_featureManager.IsFeatureUnlocked(featureKey) || m_requirementService.CanConsume(level))
-            )
+            m_shopItemManager.LevelGateOf(Building) is { } level
+            && !m_featureManager.IsFeatureUnlocked(featureKey)
+            && !m_requirementService.CanConsume(level)
         )
-            ShowScreen();
-        else
             m_controllerFactory.Show(Building, level);
+        else
+            base.OnViewClick(position);
     }
 }
 

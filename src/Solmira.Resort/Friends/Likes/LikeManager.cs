@@ -90,15 +90,21 @@ internal sealed class LikeManager : MessageHandler<Like>
     }
 
     /// <param name="friendId">Empty for the visited player. A stored city gets no like.</param>
-    public void SendLike(string friendId)
+    public void SendLike(string friendId, Action? onFailure = null)
     {
         if (m_friendModeManager.IsNpc)
             return;
         var target = friendId == "" ? m_friendModeManager.FriendPlayerId : friendId;
         CorvaneSDK.AttributesController.GetPlayerAttributes(
-            answer => CreateLike(target, AvatarKeyIn(answer.Attributes)),
-            error => Log.Warning(error.Message)
+            answer => CreateLike(target, AvatarKeyIn(answer.Attributes), Fail),
+            Fail
         );
+
+        void Fail(CorvaneError error)
+        {
+            Log.Warning(error.Message);
+            onFailure?.Invoke();
+        }
     }
 
     private void CollectPendingRewards()
@@ -134,7 +140,7 @@ internal sealed class LikeManager : MessageHandler<Like>
             ? m_avatarManager.GetProfileDataById((int)avatar.Value)?.Key
             : null;
 
-    private void CreateLike(string target, string? avatarKey) =>
+    private void CreateLike(string target, string? avatarKey, Action<CorvaneError> onFailure) =>
         m_messageManager.CreateServerMessage(
             target,
             m_messageTitle,
@@ -154,7 +160,7 @@ internal sealed class LikeManager : MessageHandler<Like>
                     )),
             ],
             _ => OnLikeCreated(target),
-            onFailure: null
+            onFailure
         );
 
     private void OnLikeCreated(string target)

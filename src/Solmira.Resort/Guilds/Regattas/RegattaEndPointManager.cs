@@ -70,6 +70,10 @@ internal sealed partial class RegattaEndPointManager : IDisposable
             if (m_isDisposed)
                 return;
             HideWaitScreen(tab);
+
+            // The board of a race that has just ended takes no more changes, and its end speaks for itself.
+            if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver && !error.IsConnectionError())
+                return;
             onError?.Invoke(error, Retry);
             Log.Error(error.Message);
         }

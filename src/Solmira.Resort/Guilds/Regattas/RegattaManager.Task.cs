@@ -18,18 +18,23 @@ internal sealed partial class RegattaManager
 
     public RegattaTask? GetPlayerTask() => RegattaTasks.Find(task => task.PlayerId == LocalPlayer.Id);
 
-    /// <summary>When its time is up a task only stops counting. The task tab settles it.</summary>
+    /// <summary>When its time is up, or the race's, a task only stops counting. The task tab settles it.</summary>
     public void ScheduleTaskExpiration()
     {
         m_expiryRoutine?.Stop();
-        if (m_persistence.HasTask)
-            m_expiryRoutine = At(m_persistence.CurrentTaskEnd, () => m_persistence.RegattaQuest?.StopTracking());
+        if (!m_persistence.HasTask)
+            return;
+        var (taskEnd, raceEnd) = (m_persistence.CurrentTaskEnd, m_persistence.LastPlayedRegattaEnd);
+        m_expiryRoutine = At(taskEnd < raceEnd ? taskEnd : raceEnd, () => m_persistence.RegattaQuest?.StopTracking());
     }
 
-    /// <summary>The guild's first completion also enters it into a group. A task of a former guild counts for nobody.</summary>
+    /// <summary>
+    /// The guild's first completion also enters it into a group. A task of a former guild or of a race that is over counts
+    /// for nobody.
+    /// </summary>
     public void RequestCompleteTask()
     {
-        if (!JoinedWithCurrentGuild)
+        if (!JoinedWithCurrentGuild || IsJoinedRaceOver)
             return;
         if (RegattaGuildItem is { IsJoinedGroup: true })
             CompleteTask(HandleCompleteTaskError);
@@ -46,6 +51,25 @@ internal sealed partial class RegattaManager
             m_signalBus.Fire<OnRegattaTaskCompletedSignal>();
         }
         RefreshTasks();
+    }
+
+    /// <summary>For a finished task that has left the board: the backend knows whether it came in time.</summary>
+    public void AskWhetherTaskCounted()
+    {
+        var taskId = m_persistence.CurrentTaskID!;
+        m_endPoints.RequestGetAllRegattaPlayersByGuild(
+            answer =>
+            {
+                if (taskId != m_persistence.CurrentTaskID)
+                    return;
+                if (answer.RegattaPlayers.Exists(player => player.CompletedTasks.Contains(taskId)))
+                    OnTaskCompleted();
+                else
+                    RegattaScreen.RegattaTasksTabContainer.LoseTask();
+            },
+            ShowError,
+            RegattaScreenTabType.TASKS
+        );
     }
 
     public void OnTaskDiscarted()
@@ -70,11 +94,11 @@ internal sealed partial class RegattaManager
             RefreshTasks();
     }
 
-    /// <summary>A finished task outlasts a lost connection, but not a refusal.</summary>
+    /// <summary>A finished task outlasts a lost connection, but not a refusal: that came too late.</summary>
     public void OnCompleteTaskFailed(CorvaneError error)
     {
         if (!error.IsConnectionError())
-            m_persistence.ClearCurrentTask();
+            m_persistence.DiscardTask(RegattaTaskStatus.Expired);
     }
 
     private void RefreshTasks() => RegattaScreen.RegattaTasksTabContainer.RefreshTasks();
@@ -91,31 +115,25 @@ internal sealed partial class RegattaManager
 
     private void HandleCompleteTaskError(CorvaneError error, Action retryRequest)
     {
-        ShowError(error, retryRequest);
-        ScheduleRetry();
+        if (error.IsConnectionError())
+            ShowError(error, retryRequest);
+        TryLater(error, retryRequest);
     }
 
-    private void ScheduleRetry()
+    /// <summary>Tries on without a word for as long as the backend is out of reach. A refusal is final, and is told.</summary>
+    private void TryLater(CorvaneError error, Action retryRequest)
     {
         m_retryRoutine?.Stop();
-        m_retryRoutine = Coroutiner.WaitForSeconds(TryCompleteTask, RETRY_COMPLETE_SECONDS);
+        if (error.IsConnectionError())
+            m_retryRoutine = Coroutiner.WaitForSeconds(TryCompleteTask, RETRY_COMPLETE_SECONDS);
+        else
+            ShowCompletionFailure();
     }
 
-    /// <summary>Tries on without a word for as long as the backend is out of reach.</summary>
     private void TryCompleteTask()
     {
-        if (IsTaskDone)
-            JoinAndCompleteTask(OnRetryFailed);
-        else
-            ShowCompletionFailure();
-    }
-
-    private void OnRetryFailed(CorvaneError error, Action retryRequest)
-    {
-        if (error.IsConnectionError())
-            ScheduleRetry();
-        else
-            ShowCompletionFailure();
+        if (IsTaskDone && !IsJoinedRaceOver)
+            JoinAndCompleteTask(TryLater);
     }
 
     private void ShowCompletionFailure() =>

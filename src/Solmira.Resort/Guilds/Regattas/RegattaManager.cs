@@ -72,6 +72,8 @@ internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
     public bool JoinedCurrentRegatta => m_persistence.LastPlayedRegattaID == RegattaDTO?.Id;
     public bool JoinedWithCurrentGuild => m_persistence.JoinedGuildID == m_guildManager.PlayerGuildId;
 
+    public bool IsJoinedRaceOver => m_persistence.LastPlayedRegattaEnd <= m_timeManager.UtcNow;
+
     public bool JoinedGuildAfterRegattaStarts =>
         m_persistence.HasJoined && m_persistence.LastPlayedRegattaStart < m_guildManager.JoinDate;
 

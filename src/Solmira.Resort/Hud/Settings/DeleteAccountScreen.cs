@@ -116,8 +116,8 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
 
     private void OnDeleted()
     {
-        m_playerManager.DeletePlayerData();
         m_deviceSave.Erase();
+        m_playerManager.DeletePlayerData(); // After the wipe, as it leaves a mark for the next start.
         m_loadingView.Hide();
         m_question.SetActive(false);
         m_feedbackPanel.SetActive(true);

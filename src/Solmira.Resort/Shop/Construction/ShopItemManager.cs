@@ -109,11 +109,13 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
     {
         // The store is asked first: after a restart, nobody has fetched the buildings in it.
         var id = m_storageBuilding.GetFirstGuidById(shopItem.BuildingId);
+        var model = GetBuildingModelByShopItem(shopItem);
         if (id == Guid.Empty)
-            id = m_buildingManager.GetFirstBuildingInactiveByModelId(shopItem.BuildingId)?.Id ?? InstanceIds.New();
-        return m_buildingManager.BuildingExists(id)
-            ? id
-            : m_buildingManager.CreateBuilding(id, byShop: true, GetBuildingModelByShopItem(shopItem)).Id;
+            id =
+                m_buildingManager.GetFirstBuildingInactiveByModelId(model.Id)?.Id
+                ?? NeverPlaced(model.Key)
+                ?? InstanceIds.New();
+        return m_buildingManager.BuildingExists(id) ? id : m_buildingManager.CreateBuilding(id, byShop: true, model).Id;
     }
 
     public void AddShopItem(IShopItem shopItem, int quantity) => m_shopItemPersistence.AddShopItem(shopItem, quantity);
@@ -125,6 +127,12 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
     public void RemoveViewedShopItem(int id) => IsDirty |= m_viewedShopItems.Remove(id);
 
     public int GetViewedShopItemTotalAmount(int id) => m_viewedShopItems.GetValueOrDefault(id);
+
+    /// <summary>A copy that was lifted in an earlier run and put back into the shop has left its record.</summary>
+    private Guid? NeverPlaced(string modelKey) =>
+        m_buildingPersistence.GetBuildingWithModelKeyAndNullView(modelKey) is { Level: 0 } building
+            ? building.Id
+            : null;
 
     private bool HasModel(IShopItem item)
     {

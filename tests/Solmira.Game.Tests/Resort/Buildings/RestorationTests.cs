@@ -253,9 +253,11 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.Equal(("8", WAGON), Preview(WAGON));
         Assert.Equal(("resort", "temple_ruins"), Preview("temple_ruins"));
 
-        // Its level is met, but its land is not open.
-        ReachLevel();
         Assert.Equal(("11", "party_room"), Preview("party_room"));
+        ReachLevel();
+        Game.TapBuilding("party_room");
+        Assert.Matches("Open .* first", Game.See().ToString());
+        Assert.Equal(0, OpenScreens);
         Game.TapBuilding(WAGON);
         Assert.True(Game.Sees(UPGRADE));
 

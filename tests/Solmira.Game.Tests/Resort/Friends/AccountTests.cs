@@ -1,6 +1,7 @@
 using Corvane.Models.Enums;
 using Corvane.SDK;
 using Solmira.Common.Platform.SignIn;
+using Solmira.Common.Services.Analytics;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Friends.Account;
 
@@ -95,6 +96,7 @@ public sealed class AccountTests
             game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal());
             game.Saver.TrySaveLocalAndServer(force: true);
             Assert.Empty(server.Running.ReadSave(playerId));
+            Assert.True(FennickPlayerPrefs.GetBool(DeltaDNAAnalyticsAdapter.SHOULD_RESTART_DDNA_SDK_KEY));
             game.Tap("Quit");
             Assert.False(game.IsRunning);
             game.Restart();

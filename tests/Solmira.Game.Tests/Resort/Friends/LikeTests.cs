@@ -96,7 +96,9 @@ public sealed class LikeTests
         using var game = GameDriver.InResort();
         game.VisitShowplace();
         var before = game.RequestsTo("");
-        AssertRefused(game, "How kind! That like was free.");
+        game.LikeResort();
+        game.Until("How kind! That like was free.", timeout: 1);
+        AssertRefused(game, ALREADY_LIKED);
         Assert.Equal(before, game.RequestsTo(""));
         game.GoHome();
 
@@ -171,6 +173,23 @@ public sealed class LikeTests
         game.GoHome();
         Assert.Equal([resident], game.Resolve<StatisticsManager>().PlayerIdsLiked);
         Assert.NotEqual(purse, Purse(game));
+    }
+
+    [Fact]
+    public void ALikeThatDoesNotGetThroughCanBeTriedAgain()
+    {
+        using var server = new OwnServer();
+        using var game = GameDriver.InResort(server.Launch);
+        var host = VisitDriving.ResidentId(1);
+        game.VisitPlayer(host);
+        game.ToleratesErrors = true;
+        server.Stop();
+        game.Tap("FriendInfo/Like");
+        game.Until("Your heart did not get through");
+
+        server.Start();
+        game.LikeResort();
+        Assert.Equal([host], game.Resolve<StatisticsManager>().PlayerIdsLiked);
     }
 
     [Fact]

@@ -116,6 +116,31 @@ public sealed class VisitTests
     }
 
     [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void AHostsImpossibleLevelsAreTakenWithinTheTables(int level)
+    {
+        using var host = GameDriver.InResort();
+        host.SaveOnServer();
+        host.Resolve<PlayerPersistenceManager>()
+            .SyncSaveProgress(
+                [
+                    new("ResortLevelPersistence", $$"""{"m_currentResortLevel":{{level}}}"""),
+                    new("PlayerPersistence", $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{level}}}}}"""),
+                ],
+                [],
+                _ => { }
+            );
+        host.Wait(0.2);
+        using var guest = GameDriver.InResort(new() { Server = new Uri(host.Server.Address) });
+        guest.VisitPlayer(host.PlayerId);
+        Assert.InRange(guest.Levels.CurrentLevel, 1, 100);
+        Assert.InRange(guest.Ranks.CurrentLevel, 1, 100);
+        guest.GoHome();
+        Assert.Equal(1, guest.Levels.CurrentLevel);
+    }
+
+    [Theory]
     [InlineData("BuildingPersistence")]
     [InlineData("BuildingsTilemapCellPersistable")]
     [InlineData("PlayerPersistence")]

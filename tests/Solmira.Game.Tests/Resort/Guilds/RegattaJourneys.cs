@@ -224,7 +224,8 @@ public sealed class RegattaJourneys : IDisposable
         game.OpenGuildHouse();
         game.JoinGuild("Driftwood");
         SetOut(game);
-        game.StartRegattaTask();
+        game.Tap(game.FreeTasks.MinBy(card => card.Content.Task.Score)!);
+        game.TapInHouse("Details/Start");
         game.FinishRegattaTask();
         game.OpenRegattaTab(STATISTICS);
         Assert.True(game.Sees("Ada"));
@@ -277,6 +278,52 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Server.Start();
         ada.Wait(21);
         Assert.Equal((false, 800), (ada.RegattaRecord.HasTask, ada.RegattaRecord.GetPlayerScore()));
+    }
+
+    [Theory]
+    [InlineData(59, 400)]
+    [InlineData(61, 0)]
+    public void ATaskFinishedWhileTheServerWasAwayCountsIfItCameInTime(int minutes, int points)
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.ToleratesErrors = true;
+        m_world.Server.Stop();
+        ada.FinishRegattaTask();
+        ada.Quit();
+        m_world.Sleep(TimeSpan.FromMinutes(minutes));
+        m_world.Server.Start();
+        ada.ToleratesErrors = false;
+        ada.RestartInResort();
+        ada.ClearTheView();
+        ada.OpenClub();
+
+        ada.Until(points > 0 ? COMPLETED : EXPIRED);
+        Assert.Equal((points, false), (ada.RegattaRecord.GetPlayerScore(), ada.RegattaRecord.HasTask));
+        Assert.Equal($"{points}", ada.Regatta.RegattaScreen.m_scoreText.Text);
+    }
+
+    [Fact]
+    public void ATaskThatOutlastsItsRaceCountsForNoRace()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.FinishRegattaTask();
+        var race = ada.Regatta.RegattaDTO!;
+        SleepTo(ada, race.Duration - TimeSpan.FromMinutes(30));
+        ada.StartRegattaTask();
+        SleepTo(ada, race.Duration);
+        SleepTo(ada, race.Cooldown);
+        ada.FinishRegattaTask();
+        ada.Wait(21);
+        Assert.Equal(0, ada.Resolve<ScreenManager>().ScreenStackCount);
+
+        ada.OpenClub();
+        ada.TapAndWait("RegattaRewardScreen/Claim");
+        ada.ClearTheView();
+        ada.JoinRegatta();
+        ada.OpenRegattaTab(RACE);
+        Assert.Contains("Finish a task to launch", ada.See().ToString());
     }
 
     [Fact]

@@ -141,6 +141,22 @@ public sealed class BuyingTests : IDisposable
         Assert.All(stored, id => Assert.True(m_game.Resolve<IBuildingManager>().IsBuildingActive(id)));
     }
 
+    [Fact]
+    public void ACopyThatIsNeverPlacedLeavesOneRecordHoweverOftenItIsLifted()
+    {
+        for (var run = 0; run < 2; run++)
+        {
+            m_game.StartBuying("bungalow");
+            m_game.Key(Key.Escape);
+            m_game.Wait(0.7);
+            Assert.Single(
+                m_game.Resolve<BuildingPersistence>().Buildings,
+                building => building is { ModelKey: "bungalow", View: null }
+            );
+            m_game.RestartInResort();
+        }
+    }
+
     private void PutDown()
     {
         if (!m_game.Lifted.CanPlace)

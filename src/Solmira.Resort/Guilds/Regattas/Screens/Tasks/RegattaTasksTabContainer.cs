@@ -126,6 +126,14 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
 
     public void DoTaskExpiredAnimation() => m_regattaTaskAnimation.SetupAndAnimate(RegattaTaskStatus.Expired, 0, null);
 
+    /// <summary>Ends a task that ran out of time.</summary>
+    public void LoseTask()
+    {
+        DoTaskExpiredAnimation();
+        m_persistence.DiscardTask(RegattaTaskStatus.Expired);
+        m_signalBus.Fire<OnRegattaTaskFailedSignal>();
+    }
+
     protected override void Load()
     {
         RequestTasks();
@@ -169,12 +177,10 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
                 GiveUp();
                 break;
             case (IsOnBoard: false, HasTask: true) when m_regattaManager.IsTaskDone:
-                m_regattaManager.OnTaskCompleted();
+                m_regattaManager.AskWhetherTaskCounted();
                 break;
             case (IsOnBoard: false, HasTask: true):
-                DoTaskExpiredAnimation();
-                m_persistence.DiscardTask(RegattaTaskStatus.Expired);
-                m_signalBus.Fire<OnRegattaTaskFailedSignal>();
+                LoseTask();
                 break;
         }
     }
