@@ -251,7 +251,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("BuySlot");
         m_game.Tap("Buy");
         m_game.Wait(1);
-        Assert.Equal((1500, 8), (m_game.ResortCoins, m_game.Gems));
+        Assert.Equal((1500, 11), (m_game.ResortCoins, m_game.Gems));
         m_game.Tap("BuySlot");
         Assert.Equal((0, 5, false), (m_game.ResortCoins, Trays.Count, m_game.Sees("BuySlot")));
     }
