@@ -18,6 +18,8 @@ internal static class Armies
         "solenne",
         "oru",
     ];
+
+    // Cindermaw is not among them: his ultimate kills, however weak he is.
     private static readonly string[] s_enemies =
     [
         "grunt",
@@ -27,7 +29,7 @@ internal static class Armies
         "boss_klak",
         "mender",
         "drummer",
-        "boss_cindermaw",
+        "bomber",
     ];
 
     /// <summary>Returns in the first frame of the fight, with the pointer resting on the board.</summary>
