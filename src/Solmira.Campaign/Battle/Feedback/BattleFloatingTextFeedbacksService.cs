@@ -127,8 +127,5 @@ internal sealed class BattleFloatingTextFeedbacksService(
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
             IsUnderHud = true,
-            HudOrder = fontStyleType is FontStyleType.Crit or FontStyleType.FireballSpell
-                ? UnitSorting.LARGE_NUMBERS
-                : null,
         };
 }

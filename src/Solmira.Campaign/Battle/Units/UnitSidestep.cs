@@ -1,13 +1,15 @@
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>
-/// A fighter straight behind a giant is seen a little further back and to the side, so that it can be told who it is.
-/// Only what is seen moves: shots still fly between the same points, and so every fight goes on as it would.
+/// A fighter straight behind a giant is seen a little further back and to the side, and one before it further in front,
+/// clear of its bar, so that it can be told who they are. Only what is seen moves: shots still fly between the same
+/// points, and so every fight goes on as it would.
 /// </summary>
 internal sealed class UnitSidestep(Node points) : Component
 {
     private const float SECONDS = 0.25f;
     private const float ROW = BattleSpace.CELL_DISTANCE * 0.866f;
+    private const float SHARE_IN_FRONT = 0.6f;
     private static readonly Vector2 s_farthest = BattleSpace.Pixels(20, 30);
 
     [Inject]
@@ -39,11 +41,11 @@ internal sealed class UnitSidestep(Node points) : Component
         points.LocalPosition = -Node.LocalPosition;
     }
 
-    /// <summary>Farthest just behind the giant, and nothing two rows behind it or a cell to its side.</summary>
+    /// <summary>Farthest in the next rows, and nothing in the giant's own, two rows away or a cell to its side.</summary>
     private static Vector2 StepFrom(Vector2 way)
     {
         var (aside, behind) = (way.X / BattleSpace.CELL_DISTANCE, way.Y / ROW);
-        var share = MathX.Clamp01(1 - MathF.Abs(behind - 1)) * MathX.Clamp01(2 - 2 * MathF.Abs(aside));
-        return s_farthest * new Vector2(Math.Clamp(2 * aside, -1, 1), 1) * share;
+        var share = MathX.Clamp01(1 - MathF.Abs(MathF.Abs(behind) - 1)) * MathX.Clamp01(2 - 2 * MathF.Abs(aside));
+        return s_farthest * new Vector2(Math.Clamp(2 * aside, -1, 1), behind > 0 ? 1 : -SHARE_IN_FRONT) * share;
     }
 }

@@ -5,7 +5,6 @@ internal static class UnitSorting
 {
     public const int DISC = -700;
     public const int BARS = 0;
-    public const int LARGE_NUMBERS = 4;
     public const int OVERLAY = 10;
     public const int CASTER = 20;
 }

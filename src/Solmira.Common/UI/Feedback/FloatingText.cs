@@ -68,9 +68,6 @@ internal sealed partial class FloatingText : Component
         Node.Name = $"{data.FontStyle}FloatingText";
         Node.MoveToFront();
         m_canvas.OverrideSorting = data.IsUnderHud;
-        (m_canvas.SortingLayer, m_canvas.SortingOrder) = data.HudOrder is { } order
-            ? (SortingLayers.HUD, order)
-            : (SortingLayers.OVER_ALL, 0);
 
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
@@ -162,9 +159,6 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Draws it over the world only, so that it covers no health bar and no screen.</summary>
         public bool IsUnderHud { get; init; }
-
-        /// <summary>Its order among the health bars, if it is worth covering one.</summary>
-        public int? HudOrder { get; init; }
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
