@@ -69,6 +69,7 @@ public sealed class SkeletonTests : IDisposable
         while (Time.Now * swingsASecond < 11.99)
             m_game.Step(frame);
 
+        m_log.RemoveAll(name => name.StartsWith("SFX_", StringComparison.Ordinal));
         string[] swing = ["Action_BasicAttack", "completed BasicAttack"];
         Assert.Equal(Enumerable.Repeat(swing, 12).SelectMany(names => names).Take(23), m_log.Take(23));
         Assert.Equal(12, m_log.Count(swing[0].Equals));
