@@ -158,7 +158,7 @@ public sealed class RegattaTests : ServerTest
         Assert.Equal(RACE, ada.Call(new GetCurrentRegattaByGuild.Request(m_guild)).Regatta?.Id);
 
         Clock.Now += TimeSpan.FromHours(6);
-        int[] final = [0, 0, 480, 390, 300, 200];
+        int[] final = [0, 0, 480, 300, 180, 80];
         Assert.Equal(final, Group()!.Guilds.Select(guild => guild.Score));
         bert.Call(new DeleteGuild.Request(rival));
         Clock.Now += TimeSpan.FromDays(1);

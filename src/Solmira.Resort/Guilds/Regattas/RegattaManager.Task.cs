@@ -18,14 +18,19 @@ internal sealed partial class RegattaManager
 
     public RegattaTask? GetPlayerTask() => RegattaTasks.Find(task => task.PlayerId == LocalPlayer.Id);
 
+    /// <summary>A task's end, or that of the joined race if it comes first.</summary>
+    public DateTime InRace(DateTime taskEnd) =>
+        taskEnd < m_persistence.LastPlayedRegattaEnd ? taskEnd : m_persistence.LastPlayedRegattaEnd;
+
     /// <summary>When its time is up, or the race's, a task only stops counting. The task tab settles it.</summary>
     public void ScheduleTaskExpiration()
     {
         m_expiryRoutine?.Stop();
-        if (!m_persistence.HasTask)
-            return;
-        var (taskEnd, raceEnd) = (m_persistence.CurrentTaskEnd, m_persistence.LastPlayedRegattaEnd);
-        m_expiryRoutine = At(taskEnd < raceEnd ? taskEnd : raceEnd, () => m_persistence.RegattaQuest?.StopTracking());
+        if (m_persistence.HasTask)
+            m_expiryRoutine = At(
+                InRace(m_persistence.CurrentTaskEnd),
+                () => m_persistence.RegattaQuest?.StopTracking()
+            );
     }
 
     /// <summary>

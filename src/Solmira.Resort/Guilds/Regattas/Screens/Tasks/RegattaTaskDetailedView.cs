@@ -93,7 +93,7 @@ internal sealed class RegattaTaskDetailedView : Component
             : shown.IsOwn ? RegattaArt.Progress(m_persistence.RegattaQuest?.GetGoalProgress(0) ?? 0, task.GoalAmount)
             : $"x{task.GoalAmount:N0}";
         if (shown.IsOwn)
-            m_taskDuration.Run(task.ExpirationDate);
+            m_taskDuration.Run(m_regattaManager.InRace(task.ExpirationDate));
         else
             m_taskDuration.Show(TimeSpan.FromMinutes(task.Duration));
         RefreshButtons();

@@ -52,7 +52,7 @@ internal sealed class RegattaTaskInProgressView : RegattaBaseTaskView
         m_currentPlayerInfosContainer.SetActive(isKnown && Content.IsOwn);
         m_otherPlayerInfosContainer.SetActive(isKnown && !Content.IsOwn);
         if (Content.IsOwn)
-            m_timer.Run(task.ExpirationDate);
+            m_timer.Run(m_regattaManager.InRace(task.ExpirationDate));
         else if (m_guildManager.GetGuildMember(task.PlayerId) is { } member)
             ShowMember(member);
         else
