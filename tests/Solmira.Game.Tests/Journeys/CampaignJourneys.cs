@@ -62,13 +62,11 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
-    public void TheEventsTrayStaysOpenAfterADoubleClickAndItsButtonsExplainThemselves()
+    public void WhatLiesInTheResortIsMarkedAndSaysSo()
     {
-        DoubleClick("Events");
-        m_game.Tap("Tower");
-        m_game.Until("The Dream Tower is closed. Events are held in your resort");
-        m_game.Visit("Events");
-        Assert.False(m_game.Sees("Lollies"));
+        AssertSees("Shop/ResortMark", "Guild/ResortMark", "Settings/ResortMark");
+        m_game.Tap("Shop");
+        m_game.Until("You will find the shop in your resort");
     }
 
     [Fact]
