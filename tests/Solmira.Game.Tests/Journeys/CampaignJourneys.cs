@@ -319,6 +319,14 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
+    public void AGreyedButtonSaysWhy()
+    {
+        m_game.Visit("Play");
+        m_game.Tap("Spell slot 1");
+        m_game.Until("This spell is still to be won");
+    }
+
+    [Fact]
     public void ThePickerMarksWhoIsInTheTeam()
     {
         m_game.UnlockHeroes("fenna", "pemba", "marlo", "arcila", "skulk");

@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Common.UI;
@@ -18,6 +19,11 @@ internal static class GreyedButtons
 
     private sealed class Excuse : Component
     {
+        private static readonly AudioEvent s_sound = new("play_ui_refuse");
+
+        [Inject]
+        private readonly AudioManager m_audioManager = null!;
+
         [Inject]
         private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
@@ -31,6 +37,10 @@ internal static class GreyedButtons
 
         protected override void OnCreate() => Node.Get<Button>().Refused += Say;
 
-        private void Say() => m_floatingTexts.Create(FloatingText.Data.Answer(m_i18N.Get(m_key, m_values)));
+        private void Say()
+        {
+            m_audioManager.PostEvent(s_sound);
+            m_floatingTexts.Create(new(m_i18N.Get(m_key, m_values)));
+        }
     }
 }

@@ -186,7 +186,7 @@ internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClic
     public void OnPointerClick(PointerEvent pointer)
     {
         if (BlockData.HasReward && IsAffectable)
-            m_announcer.Say("greyed.buried");
+            m_announcer.Refuse("greyed.buried");
     }
 
     private RuinsBlockData BecomeEmpty()
