@@ -322,7 +322,7 @@ public sealed class CampaignJourneys : IDisposable
     public void AGreyedButtonSaysWhy()
     {
         m_game.Visit("Play");
-        m_game.Tap("Spell slot 1");
+        m_game.Tap(m_game.See().Find("Spell slot 1")!.Point);
         m_game.Until("This spell is still to be won");
     }
 
