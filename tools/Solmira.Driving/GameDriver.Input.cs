@@ -27,9 +27,12 @@ public sealed partial class GameDriver
     }
 
     /// <summary>The second click lands on the same spot, whatever is there by then.</summary>
-    public void DoubleClick(Target target)
+    /// <param name="seconds">Between the two: a slow hand finds what has opened in the meantime.</param>
+    public void DoubleClick(Target target, double seconds = 0)
     {
         Tap(target);
+        if (seconds > 0)
+            Wait(seconds);
         Input.PressPointer(m_pointer);
         Step();
         Release();
@@ -141,7 +144,9 @@ public sealed partial class GameDriver
             : throw Failure($"{target} is not on the screen.");
     }
 
-    /// <summary>Waits, as a player would, until the target can be hit and has stopped sliding in.</summary>
+    /// <summary>
+    /// Waits, as a player would, until the target can be hit and has stopped sliding in, and the last click is over.
+    /// </summary>
     private Vector2 Aim(Target target)
     {
         Sighting? seen = null;
@@ -154,7 +159,9 @@ public sealed partial class GameDriver
         {
             var before = seen;
             seen = target.In(See());
-            return seen is { CanBeTapped: true } && (seen.Point == before?.Point || --settling < 0);
+            return seen is { CanBeTapped: true }
+                && (seen.Point == before?.Point || --settling < 0)
+                && !Input.WouldStray(Sight.ToScreen(seen.Point));
         }
     }
 

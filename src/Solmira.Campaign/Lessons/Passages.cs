@@ -29,14 +29,8 @@ internal static class Passages
     public static TutorialBaseStep NextPreparation() =>
         new WaitRoundStateStartTutorialStep<PreparationState>(unlockPlayer: true);
 
-    /// <summary>Has a hero bought with two taps. A dragged card would light cells that the lock keeps shut.</summary>
     public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
-        [
-            Say(hint),
-            new SetDraggableEnabledTutorialStep(DraggableElementEnum.UnitShopItem, hero, dragEnabled: false),
-            new BuyBattleUnitTutorialStep(hero, cell),
-            new SetDraggableEnabledTutorialStep(DraggableElementEnum.UnitShopItem, hero, dragEnabled: true),
-        ];
+        [Say(hint), new BuyBattleUnitTutorialStep(hero, cell)];
 
     /// <summary>Has a hero on the board given another star.</summary>
     public static TutorialBaseStep[] Enhance(string hint, string hero) =>

@@ -1,4 +1,5 @@
 using Solmira.Campaign.Lessons.Steps.Buttons;
+using Solmira.Campaign.Lessons.Steps.Screens;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons;
@@ -10,7 +11,13 @@ internal sealed class StoryEpisodesInstaller : IInstaller
 
     public void InstallBindings(Container container)
     {
-        Episode("story_lifeguard", Talk("story.lifeguard"), Talk("story.booking"), new ShowWayToResortTutorialStep());
+        Episode(
+            "story_lifeguard",
+            Talk("story.lifeguard"),
+            new OpenMapScreenTutorialStep(),
+            Talk("story.booking"),
+            new ShowWayToResortTutorialStep()
+        );
         Episode("story_toll", Talk("story.stowaway"), Talk("story.toll"));
         Episode("story_abdication", [Talk("story.abdication"), Talk("story.horoscope"), .. Aside("story.uphill")]);
         Episode("story_warning", [Talk("story.warning"), .. Aside("story.toadstools")]);

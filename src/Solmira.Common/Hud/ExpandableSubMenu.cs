@@ -1,6 +1,6 @@
 namespace Solmira.Common.Hud;
 
-/// <summary>A button that widens a panel and shows its tray, and narrows it again.</summary>
+/// <summary>A button that widens a panel and shows its tray, and narrows it again. Nothing calls this yet.</summary>
 internal sealed class ExpandableSubMenu : Component
 {
     private const float SECONDS = 0.35f;

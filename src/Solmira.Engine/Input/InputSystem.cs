@@ -116,6 +116,13 @@ public sealed class InputSystem : IFrameSystem
     /// <summary>The state of a pointer; null for one that has never been seen.</summary>
     public PointerEvent? LastEvent(int pointerId) => FindRoad(pointerId)?.Event;
 
+    /// <summary>
+    /// Whether a press there, now, would be taken for the second of a double click that hits something new. It could still
+    /// drag, but would click nothing.
+    /// </summary>
+    public bool WouldStray(Vector2 position, int pointerId = PointerEvent.PRIMARY) =>
+        FindRoad(pointerId)?.WouldStray(position) == true;
+
     public void RunFrame()
     {
         PointerWentDown = PointerWentUp = false;
@@ -201,10 +208,10 @@ public sealed class InputSystem : IFrameSystem
     private void Press(PointerRoad road, Vector2 position)
     {
         road.Move(position);
-        PointerWentDown |= Owner is null && road.Event.PointerId == PointerEvent.PRIMARY;
         if (Focus is Component focused && road.Event.Hit?.Node.IsWithin(focused.Node) != true)
             Focus = null;
         road.Press();
+        PointerWentDown |= IsHeard(road);
     }
 
     private void Touch(PointerRoad road, Vector2 position)
@@ -217,9 +224,12 @@ public sealed class InputSystem : IFrameSystem
     private void Release(PointerRoad road, bool mayClick)
     {
         m_fingers.Remove(road.Event);
-        PointerWentUp |= Owner is null && road.Event is { PointerId: PointerEvent.PRIMARY, IsPressed: true };
+        PointerWentUp |= road.Event.IsPressed && IsHeard(road);
         road.Release(mayClick);
     }
+
+    private bool IsHeard(PointerRoad road) =>
+        Owner is null && road is { Event.PointerId: PointerEvent.PRIMARY, IsStray: false };
 
     private void KeyDown(Key key, KeyModifiers modifiers)
     {

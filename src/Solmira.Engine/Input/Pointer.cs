@@ -1,6 +1,9 @@
 namespace Solmira.Engine.Input;
 
-/// <summary>The left mouse button or first finger, as the device reports it: no layer filter hides its presses.</summary>
+/// <summary>
+/// The left mouse button or first finger, as the device reports it: no layer filter hides its presses. Only the second
+/// click of a double click that hits something new goes unheard, though <see cref="IsDown"/> holds for it too.
+/// </summary>
 public static class Pointer
 {
     /// <summary>In screen pixels, Y up.</summary>

@@ -8,6 +8,7 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
     private const float DRAG_THRESHOLD = 10;
 
     private readonly List<Node> m_hovered = [];
+    private readonly DoubleClicks m_doubleClicks = new(raycasters);
     private Node? m_pressed;
     private Node? m_clickable;
     private Node? m_draggable;
@@ -18,6 +19,12 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
 
     /// <summary>Where the device says the pointer is, whatever handlers have written into the event.</summary>
     public Vector2 Position { get; private set; }
+
+    /// <summary>Whether the latest press was the second of a double click and hit something else than the first.</summary>
+    public bool IsStray { get; private set; }
+
+    /// <summary>Whether a press at a screen point would be one now.</summary>
+    public bool WouldStray(Vector2 position) => m_doubleClicks.IsStray(raycasters.First(position), position);
 
     public void Move(Vector2 position)
     {
@@ -52,8 +59,12 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
         var hit = Event.Hit?.Node;
         (Event.IsPressed, Event.PressPosition, Event.PressHit) = (true, Position, Event.Hit);
         m_hasDragged = false;
-        m_clickable = Nearest<IPointerClickHandler>(hit);
         m_draggable = Nearest<IDragHandler>(hit);
+        IsStray = m_doubleClicks.IsStray(Event.Hit, Position);
+        if (IsStray)
+            return;
+        m_doubleClicks.OnPress(Event.Hit);
+        m_clickable = Nearest<IPointerClickHandler>(hit);
         m_pressed = Nearest<IPointerDownHandler>(hit) ?? m_clickable ?? Nearest<IPointerUpHandler>(hit);
         Send<IPointerDownHandler>(m_pressed, Event, static (handler, e) => handler.OnPointerDown(e));
     }
@@ -63,7 +74,10 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
         if (!Event.IsPressed)
             return;
         Event.IsPressed = false;
-        var isClick = mayClick && !m_hasDragged && m_clickable == Nearest<IPointerClickHandler>(Event.Hit?.Node);
+        var isTap = mayClick && !IsStray && !m_hasDragged;
+        var isClick = isTap && m_clickable == Nearest<IPointerClickHandler>(Event.Hit?.Node);
+        if (isTap)
+            m_doubleClicks.OnTap(Position);
         LetGo();
         if (isClick)
             Send<IPointerClickHandler>(m_clickable, Event, static (handler, e) => handler.OnPointerClick(e));

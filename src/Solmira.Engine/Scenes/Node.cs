@@ -13,6 +13,7 @@ public sealed partial class Node(string name = "Node")
 
     private readonly List<Node> m_children = [];
     private readonly List<Component> m_components = [];
+    private int m_appearances;
 
     public string Name { get; set; } = name;
     public string? Tag { get; set; }
@@ -55,6 +56,9 @@ public sealed partial class Node(string name = "Node")
             Parent.ChildrenChanged();
         }
     }
+
+    /// <summary>Changes whenever the node, or one that it lies in, appears or has something new to ask.</summary>
+    internal int Appearances => m_appearances + (Parent?.Appearances ?? 0);
 
     public string Path => Parent?.Parent is null ? Name : $"{Parent.Path}/{Name}";
 
@@ -133,6 +137,11 @@ public sealed partial class Node(string name = "Node")
         Parent?.ChildrenChanged();
     }
 
+    /// <summary>
+    /// For a node that stays while what it asks changes: a click that was meant for what it said before is no answer.
+    /// </summary>
+    public void AppearAnew() => m_appearances++;
+
     public void MoveToFront() => SiblingIndex = int.MaxValue;
 
     /// <summary>Moves the node out of its scene, so that it outlives scene loads.</summary>
@@ -199,6 +208,8 @@ public sealed partial class Node(string name = "Node")
         if (active == IsActive)
             return;
         IsActive = active;
+        if (active)
+            AppearAnew();
         affected.AddRange(m_components);
         foreach (var child in m_children)
             child.UpdateActivity(affected);

@@ -1,3 +1,4 @@
+using Solmira.Engine.Drawing;
 using Solmira.Engine.Input;
 
 namespace Solmira.Engine.UI;
@@ -8,6 +9,9 @@ public sealed class Button : Control, IPointerClickHandler
     /// <summary>Listeners run in the order in which they were added, and may remove themselves meanwhile.</summary>
     public event Action? Clicked;
 
+    /// <summary>A click while the button itself is switched off, for whoever can say why.</summary>
+    public event Action? Refused;
+
     /// <summary>Runs the listeners as a click would, whether or not the button is usable.</summary>
     public void Invoke() => Clicked?.Invoke();
 
@@ -17,5 +21,7 @@ public sealed class Button : Control, IPointerClickHandler
     {
         if (IsUsable)
             Invoke();
+        else if (!Interactable && CanvasGroup.AllowsInteraction(Node))
+            Refused?.Invoke();
     }
 }

@@ -92,7 +92,8 @@ public sealed class Sight
 
     private static Node? HitAt(Vector2 point) => Pointer.NodesAt(point).FirstOrDefault();
 
-    private static Reach ReachOf(PointerTarget target) => target.IsUsable ? Reach.Tappable : Reach.Locked;
+    private static Reach ReachOf(PointerTarget target) =>
+        target.IsUsable && !Runtime.Current.Get<InputSystem>().WouldStray(target.Point) ? Reach.Tappable : Reach.Locked;
 
     private static Int2 ToPixel(Vector2 point) =>
         new((int)MathF.Round(point.X), (int)MathF.Round(Runtime.Current.ScreenSize.Y - point.Y));

@@ -9,7 +9,7 @@ public enum Reach
     /// <summary>It does not take the pointer.</summary>
     Plain,
 
-    /// <summary>It is disabled, or the pointer is filtered away from it.</summary>
+    /// <summary>It is disabled, the pointer is filtered away from it, or it has only just come under the last click.</summary>
     Locked,
 
     /// <summary>Something else is drawn over it and takes the pointer first.</summary>

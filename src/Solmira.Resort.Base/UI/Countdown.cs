@@ -19,9 +19,16 @@ internal sealed class Countdown : Component
     /// <summary>Raised once, in the first frame that it is shown with no time left.</summary>
     public event Action? Finished;
 
+    /// <summary>How the time is written.</summary>
+    public Func<TimeSpan, string> Format { get; set; } = static left => left.FormatTimeWithZeros();
+
     /// <summary>Null while it stands still.</summary>
     public DateTime? End => m_end;
     public TimeSpan Left { get; private set; }
+
+    /// <summary>For what lasts for days: "1d4h", and nothing once it is over.</summary>
+    public static string LongForm(TimeSpan left) =>
+        left.ToDisplayableDateTimeRelevantParts(relevantParts: 2, useSpace: false);
 
     /// <param name="total">The whole wait, by which the bar is measured.</param>
     public void Run(DateTime end, TimeSpan total = default)
@@ -58,7 +65,7 @@ internal sealed class Countdown : Component
         if (seconds == m_shownSeconds)
             return false;
         m_shownSeconds = seconds;
-        m_text.Text = TimeSpan.FromSeconds(seconds).FormatTimeWithZeros(spaceBetweenTime: true);
+        m_text.Text = Format(TimeSpan.FromSeconds(seconds));
         return true;
     }
 }

@@ -25,6 +25,7 @@ internal static class QuestsLesson
                 new AddRemainingXpToLevelUpTutorialStep(2),
                 new CloseLevelUpScreenTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
+                new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),
                 .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
                 .. IfFirstQuest(static quest => quest.IsReadyToComplete, Claim()),
                 Say("resort.farewell"),
@@ -55,6 +56,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_ready"),
             .. OpenQuest(),
+            new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog), // For what the quest pays.
             new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
             new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
         ];

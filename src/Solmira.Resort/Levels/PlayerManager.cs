@@ -81,7 +81,7 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
     {
         if (IsXpBlock && origin is not (ActionType.Tutorial or ActionType.QuestReward or ActionType.DebugOptions))
             return false;
-        xp = (int)MathF.Round(xp * m_eventManager.GetMaxExperienceMultiplierByModule());
+        xp = m_eventManager.MultiplyExperience(xp);
         var held = CurrentXp;
         if (xp < XpLeftToLevelUp)
             GainXp(xp);

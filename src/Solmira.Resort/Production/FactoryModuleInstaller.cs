@@ -14,6 +14,7 @@ internal sealed class FactoryModuleInstaller : IInstaller
         container.Bind<GameFactory.Factory>();
         container.Bind<GameFactoryService>();
         container.Bind<Workplaces>();
+        container.Bind<ItemMakers>();
         container.Bind<ItemService>();
     }
 }

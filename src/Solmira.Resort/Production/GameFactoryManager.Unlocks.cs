@@ -20,6 +20,10 @@ internal sealed partial class GameFactoryManager
     [Inject]
     private readonly AssetService m_assetService = null!;
 
+    /// <summary>The first building in which a job of a kind can be done, at any of its levels.</summary>
+    public IGameFactoryData? FindProducer(Predicate<Job> isWanted) =>
+        FactoriesDatas.Find(row => row.JobsByLevels.Values.Any(jobs => jobs.Exists(isWanted)));
+
     public JobGroup GetJobsByLevel(List<Job> jobsData, int factoryLevel, int levelOffset) =>
         new(factoryLevel, jobsData.FindAll(job => IsUnlocked(job, levelOffset)));
 

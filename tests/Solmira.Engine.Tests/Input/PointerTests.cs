@@ -46,6 +46,30 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void TheSecondHalfOfADoubleClickReachesNothingNew()
+    {
+        var lid = Box("lid", 100, new Presses(m_heard));
+        m_desk.Show(Box("floor", 400, new Presses(m_heard), new Drags(m_heard)), lid).Click(0, 0).Click(0, 0);
+        Assert.Equal("lid.down lid.up lid.click lid.down lid.up lid.click", Heard);
+
+        // What lies behind cannot be clicked yet, but be dragged.
+        m_heard.Clear();
+        lid.SetActive(false);
+        Assert.False(m_desk.Press(3, 3).Release(3, 3).Input.WouldStray(At(60, 0)) || Pointer.WentUp);
+        m_desk.Press(0, 0).Move(20, 0).Release(20, 0);
+        Assert.Equal("floor.begin floor.drag floor.end", Heard);
+
+        // What comes back with another question is new, too.
+        m_heard.Clear();
+        m_desk.Step(30).Click(0, 0);
+        lid.SetActive(true);
+        m_desk.Step(30).Click(0, 0);
+        lid.AppearAnew();
+        m_desk.Click(0, 0).Step(30).Click(0, 0);
+        Assert.Equal("floor.down floor.up floor.click lid.down lid.up lid.click lid.down lid.up lid.click", Heard);
+    }
+
+    [Fact]
     public void ZonesHearEnterAndExitDuringADragAndUnderARestingPointer()
     {
         var zone = Box("zone", 100, new Hovers(m_heard)).Pinned(Anchor.Center, 300);

@@ -5,8 +5,6 @@ using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
-using Solmira.Common.UI.Dialogs;
-using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Game.Tests.Journeys;
 
@@ -62,13 +60,11 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
-    public void TheEventsTrayStaysOpenAfterADoubleClickAndItsButtonsExplainThemselves()
+    public void WhatLiesInTheResortIsMarkedAndSaysSo()
     {
-        DoubleClick("Events");
-        m_game.Tap("Tower");
-        m_game.Until("The Dream Tower is closed. Events are held in your resort");
-        m_game.Visit("Events");
-        Assert.False(m_game.Sees("Lollies"));
+        AssertSees("Shop/ResortMark", "Guild/ResortMark", "Settings/ResortMark");
+        m_game.Tap("Shop");
+        m_game.Until("You will find the shop in your resort");
     }
 
     [Fact]
@@ -293,33 +289,41 @@ public sealed class CampaignJourneys : IDisposable
         Assert.Equal(["CharacterSelection"], Escape());
     }
 
-    [Theory]
-    [InlineData("Cancel")]
-    [InlineData("Escape")]
-    [InlineData("Beside")]
-    public void TheFightStandsStillUnderTheQuitQuestion(string wayBack)
+    [Fact]
+    public void EscapePausesAFightAndGoesOnWithIt()
     {
         m_game.SetUpFight(new FightPlan([new("glof", 3, 2)], [new("grunt", 4, 2)]) { EnemyHealth = 5 });
         m_game.Ready();
-        m_game.Until(() => m_game.Runtime.Scenes.Find<FloatingText>() is { Node.IsActive: true });
 
         m_game.Key(Key.Escape);
-        var askedAt = Time.Now;
-        m_game.Wait(0.1);
-        Assert.Equal(SortingLayers.SYSTEM, m_game.Find<GenericScreen>().Canvas.SortingLayer);
-        m_game.Wait(5);
-        Assert.Equal(askedAt, Time.Now);
-        Assert.Contains("first round", m_game.Find<GenericScreen>().m_box.m_descriptionText.PlainText);
+        var pausedAt = Time.Now;
+        m_game.Wait(2);
+        Assert.Equal(pausedAt, Time.Now);
+        AssertSees("Resume");
 
-        if (wayBack == "Escape")
-            m_game.Key(Key.Escape);
-        else
-            m_game.Tap(wayBack == "Beside" ? new Int2(30, 300) : wayBack);
-        m_game.Wait(1);
-        Assert.Equal(
-            (1, SortingLayers.SCREENS),
-            (Time.Scale, m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>().Canvas.SortingLayer)
-        );
+        Assert.Empty(Escape());
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void AHeroWhoseSlotIsOpenStaysOnTheMapAndInTheSave()
+    {
+        m_game.Visit("Play", "Hero glof", "Replace");
+        Deck.SaveDeck();
+        m_game.Visit("CharacterListScreen/Home");
+        AssertSees("Figure");
+        Assert.NotNull(m_game.Find<MapScreen>().m_avatar.Sprite);
+
+        Deck.LoadSavedDeck();
+        Assert.Equal("glof", DeckKeys[0]);
+    }
+
+    [Fact]
+    public void AGreyedButtonSaysWhy()
+    {
+        m_game.Visit("Play");
+        m_game.Tap(m_game.See().Find("Spell slot 1")!.Point);
+        m_game.Until("This spell is still to be won");
     }
 
     [Fact]

@@ -60,26 +60,22 @@ public sealed class LessonJourneys
     }
 
     [Fact]
-    public void OnlyThePointedCardAnswersAndThenOnlyThePointedCell()
+    public void OnlyThePointedCardAnswersAndMayBeDraggedToThePointedCell()
     {
         using var game = GameDriver.NewPlayer();
         FollowTo<BuyBattleUnitTutorialStep>(game);
         Assert.Equal(["Buy"], Touchable());
 
-        // The drag picks the card, but places nobody.
-        game.Press("Card glof");
-        game.MoveTo(game.Grid.FindNode(new Int2(1, 1))!);
-        Assert.False(game.Find<DraggableCharacterShopItem>().IsDragging);
-        game.Release();
+        game.Drag("Card glof", game.Grid.FindNode(new Int2(1, 1))!);
         game.Step(2);
-        Assert.Equal(["Cell 3,2"], Touchable());
+        Assert.Equal(["Cell 3,2", "Buy"], Touchable());
         Assert.False(game.Sees("First follow the arrow"));
 
         game.Tap(new Int2(450, 290)); // Another cell.
         game.Until("First follow the arrow");
         Assert.Empty(game.Units.Allies);
 
-        game.Tap("Cell 3,2");
+        game.Drag("Card glof", "Cell 3,2");
         Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
         Assert.Equal("Ready", game.PointedAt?.Target?.Name);
     }
@@ -334,13 +330,13 @@ public sealed class LessonJourneys
             for (var click = 0; click < 12 && game.Lesson is not null; click++)
             {
                 game.Tap(new Int2(random.Next(1280), random.Next(720)));
-                if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
-                    game.Visit("Resume");
+                Resume();
             }
 
             if (game.Lesson is null)
                 break;
             game.Key(Key.Escape);
+            Resume();
             game.SetFocus(false);
             game.SetFocus(true);
             game.FollowLesson();
@@ -348,6 +344,12 @@ public sealed class LessonJourneys
         }
 
         AssertFree(game);
+
+        void Resume()
+        {
+            if (game.Resolve<ScreenManager>().IsShown<PauseMenuViewController>())
+                game.Visit("Resume");
+        }
     }
 
     private static void FollowTo<TStep>(GameDriver game)

@@ -92,8 +92,12 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
         onSpellListUpdated?.Invoke();
     }
 
-    public void SaveDeck() =>
-        FennickPlayerPrefs.Set(DECK_KEY, JsonConvert.SerializeObject(PlayerDeck.Select(slot => slot?.data)));
+    /// <summary>A hero who is kept aside is saved in the slot that waits for them.</summary>
+    public void SaveDeck()
+    {
+        var heroes = PlayerDeck.Select((slot, index) => index == CurrentOpenDeckSlot ? m_pendingCharacter : slot);
+        FennickPlayerPrefs.Set(DECK_KEY, JsonConvert.SerializeObject(heroes.Select(hero => hero?.data)));
+    }
 
     public CharacterDeckInfo CreateDeckInfo(PlayerBattleUnitData data) =>
         new()

@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Campaign.Battle.Selection;
 
@@ -15,6 +16,9 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     [Inject]
     private readonly UnitSelectionManager m_selectionManager = null!;
+
+    [Inject]
+    private readonly IRaycastValidator m_validator = null!;
 
     [Inject]
     private readonly BattleManaManager m_manaManager = null!;
@@ -50,7 +54,9 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     public void SetGlowOnUnitNode(BattleUnit battleUnit) => SetGlow(cell => cell.NodeUnit == battleUnit);
 
-    public void SetGlowOnPlayerAvailableNodes() => SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable());
+    /// <summary>During a lesson, only the cells that it lets the player use.</summary>
+    public void SetGlowOnPlayerAvailableNodes() =>
+        SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable() && m_validator.Validate(cell.Node));
 
     private void SetGlow(Predicate<BattleGridNode> glows)
     {

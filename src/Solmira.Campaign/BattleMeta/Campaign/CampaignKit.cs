@@ -30,17 +30,14 @@ internal static class CampaignKit
 
     /// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
     public static Node UpgradeMark() =>
-        Kit.Stack(
-                Kit.Picture("kit/disc").Fill(3),
-                Kit.Picture("kit/ring").Fill(),
-                Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base)
-            )
+        Mark(Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base))
             .Named("UpgradeMark")
-            .Sized(58)
-            .Pinned(Anchor.TopRight, -12, -12)
             .Drifting(0, 8, 0.5f)
             .With(new CanvasGroup(), new HiddenWhileLocked())
             .Hidden();
+
+    /// <summary>The hut on the top right corner of its parent that says that this is to be found in the resort.</summary>
+    public static Node ResortMark() => Mark(Kit.Icon("resort", 46)).Named("ResortMark");
 
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>
     public static Node Shine(out Image image, float size) =>
@@ -104,4 +101,9 @@ internal static class CampaignKit
                 .OfType<EnemyBattleUnitData>()
                 .DistinctBy(enemy => enemy.PrefabKey),
         ];
+
+    private static Node Mark(Node icon) =>
+        Kit.Stack(Kit.Picture("kit/disc").Fill(3), Kit.Picture("kit/ring").Fill(), icon)
+            .Sized(58)
+            .Pinned(Anchor.TopRight, -12, -12);
 }

@@ -4,19 +4,12 @@ namespace Solmira.Campaign.BattleMeta.Campaign;
 internal interface ICampaignScreen : IUIScreen;
 
 /// <summary>
-/// A screen between two fights. It covers the window, never lets the arena show through while another takes its place,
-/// and is deaf for a moment after it opens, so that the second half of a double click does not land on it.
+/// A screen between two fights. It covers the window, and never lets the arena show through while another takes its place.
 /// </summary>
 internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     where T : class, IScreenController
 {
     private const float FADE_SECONDS = 0.14f;
-    private const float DEAF_SECONDS = 0.35f;
-
-    [Inject]
-    private readonly ILoadingManager m_loadingManager = null!;
-
-    private Tween? m_deafness;
 
     protected CampaignScreen() => AllowHideUsingEscape = false;
 
@@ -34,15 +27,7 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     /// <summary>The back key, while this is the top screen.</summary>
     protected virtual void OnBack() { }
 
-    protected void Deafen()
-    {
-        m_deafness?.Kill();
-        CanvasGroup.Interactable = false;
-        m_deafness = Tween.After(DEAF_SECONDS, () => CanvasGroup.Interactable = !IsClosing).Unscaled().For(this);
-    }
-
-    protected override void OnCreate()
-    {
+    protected override void OnCreate() =>
         Listen<OnEscapeButtonPressed>(() =>
         {
             // Going back to a screen that is still closing would leave none open.
@@ -50,21 +35,7 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
                 OnBack();
         });
 
-        // Being uncovered by another of these screens is as good as opening.
-        Listen<OnScreenAfterHideSignal>(signal =>
-        {
-            if (IsOnTop && signal.Screen is ICampaignScreen)
-                Deafen();
-        });
-    }
-
-    private Tween FadeIn()
-    {
-        // No click opens the screen that loading ends on.
-        if (m_loadingManager.IsLoaded)
-            Deafen();
-        return CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
-    }
+    private Tween FadeIn() => CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
 
     // Under a screen that is fading in, it stays whole to the end.
     private Tween FadeOut() =>

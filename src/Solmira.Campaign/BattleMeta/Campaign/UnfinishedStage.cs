@@ -4,11 +4,12 @@ using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 
-/// <summary>A stage is saved only once it is won: its rounds are lost by quitting in a fight, or in place of a retry.</summary>
+/// <summary>A stage is saved only once it is won: its rounds are lost by quitting in place of a retry.</summary>
 internal sealed class UnfinishedStage(BattleStageManager stageManager, ScreenManager screenManager) : IUnsavedPlay
 {
-    public string? QuitWarning =>
-        stageManager.RoundState is not null || screenManager.GetLastScreen() is FinishBattleScreen { HasWon: false }
-            ? "battle.quit_warning"
-            : null;
+    private FinishBattleScreen? Finish => screenManager.GetLastScreen() as FinishBattleScreen;
+
+    public bool HasPause => stageManager.RoundState is not null && Finish is null;
+
+    public string? QuitWarning => Finish is { HasWon: false } ? "battle.quit_warning" : null;
 }

@@ -131,11 +131,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
         m_characterLevelUpgradeView.UpdateLevelUpViewStats(m_currentCharacter);
     }
 
-    private void CloseLevelUpView()
-    {
-        ShowPage(m_mainPanel);
-        Deafen();
-    }
+    private void CloseLevelUpView() => ShowPage(m_mainPanel);
 
     private void ActiveSkillsSection() => ShowSection(showsSkills: true);
 

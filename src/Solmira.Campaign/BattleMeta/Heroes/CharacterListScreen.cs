@@ -72,12 +72,14 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         ListenWhileShown<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
     }
 
-    protected override void OnAfterHide()
+    // At once, since the team or the map shows already.
+    protected override void OnBeforeHide()
     {
         if (m_deckService.CurrentOpenDeckSlot != DeckService.NO_SLOT)
             m_deckService.SetSlotToPendingCharacter();
-        DisableAllTooltips();
     }
+
+    protected override void OnAfterHide() => DisableAllTooltips();
 
     protected override void OnRectChanged() => AdjustCellSize();
 

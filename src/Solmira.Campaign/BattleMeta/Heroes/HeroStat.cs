@@ -72,13 +72,12 @@ internal sealed class HeroStatRow : Component
         m_second.Node.SetActive(next is not null || keepsDash);
     }
 
-    /// <summary>The stat before and after a level; nothing if that has left it as it was.</summary>
+    /// <summary>The stat before and after a level.</summary>
     public void ShowChange(BattleUnitStatsData last, BattleUnitStatsData current)
     {
         m_first.Text = HeroTexts.Figure(m_stat.Read(last));
         m_second.Text = HeroTexts.Figure(m_stat.Read(current));
         m_second.TextColor = m_stat.Read(current) > m_stat.Read(last) ? Theme.Primary.Light : Color.White;
-        Node.SetActive(m_first.Text != m_second.Text);
     }
 
     protected override void OnEnable() =>

@@ -10,8 +10,13 @@ internal sealed class BattleHeader : Component
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    [Inject]
+    private readonly BattleStageManager m_stageManager = null!;
+
     internal required Button m_pauseButton;
     internal required HeartRow m_hearts;
+
+    private PauseMenuViewController PauseMenu => m_screenManager.GetScreen<PauseMenuViewController>();
 
     public static Node Template(out RoundTrack track) =>
         Kit.Screen(
@@ -30,7 +35,19 @@ internal sealed class BattleHeader : Component
 
     protected override void OnCreate()
     {
-        m_pauseButton.Clicked += () => m_screenManager.GetScreen<PauseMenuViewController>().TogglePause();
+        m_pauseButton.Clicked += () => PauseMenu.TogglePause();
         Listen<OnRoundStartedSignal>(signal => m_hearts.Show(signal.BattleInfo.RetryCount));
+    }
+
+    // Lessons keep the back key from the screens, but a fight can always be paused.
+    protected override void OnUpdate()
+    {
+        if (
+            Keyboard.WentDown(Key.Escape)
+            && !m_screenManager.IsCovered
+            && m_stageManager.RoundState is not null
+            && m_screenManager.GetLastScreen() is null or PauseMenuViewController or DialogScreen
+        )
+            PauseMenu.TogglePause();
     }
 }

@@ -61,6 +61,6 @@ internal sealed class BattleReadyView : Component
     private void Apply(bool isShown, bool isInteractable)
     {
         Node.SetActive(isShown && !m_disableView);
-        ReadyButton.Interactable = isInteractable && m_customButtonEnableCompletion?.Invoke() != false;
+        ReadyButton.AllowIf(isInteractable && m_customButtonEnableCompletion?.Invoke() != false, "greyed.no_hero");
     }
 }

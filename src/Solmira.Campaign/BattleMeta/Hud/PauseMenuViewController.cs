@@ -1,10 +1,11 @@
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Campaign.BattleMeta.Hud;
 
-/// <summary>Stops the whole game while it is open, and offers the way back to the map.</summary>
-internal sealed class PauseMenuViewController : UIScreen<IScreenController>
+/// <summary>Stops the whole game while it is open, in a lesson too, and offers the way back to the map.</summary>
+internal sealed class PauseMenuViewController : UIScreen<IScreenController>, IInterlude
 {
     private const string TIME_SCALER = nameof(PauseMenuViewController);
 
@@ -22,8 +23,9 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
     internal required Button m_closeButton;
     internal required Button m_exitButton;
 
-    public static Node Template() =>
-        Kit.Screen(
+    public static Node Template()
+    {
+        var root = Kit.Screen(
                 Kit.Scrim(),
                 Kit.Dialog(
                         Kit.Title("battle.pause.title", ButtonStyle.Secondary),
@@ -68,8 +70,13 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>
                     m_exitButton = exit,
                     ShouldShowWorld = true,
                     IgnoreHUDUpdate = true,
+                    AllowHideUsingEscape = false, // The key that opens it closes it.
                 }
             );
+        foreach (var part in root.Descendants().Prepend(root))
+            part.Layer = NodeLayers.TUTORIAL_UI;
+        return root;
+    }
 
     public void TogglePause()
     {

@@ -74,7 +74,7 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
         m_pocketMoney.Text = isPutAside
             ? m_i18N.Get("billing.put_aside", product.LocalizedPriceString)
             : m_i18N.Get("billing.pocket_money", $"${left:0.00}");
-        m_buyButton.Interactable = isPutAside || product.LocalizedPrice <= left;
+        m_buyButton.AllowIf(isPutAside || product.LocalizedPrice <= left, "greyed.pocket_money");
         m_failButton.Node.SetActive(TavishLogHandler.IsPlayerDebugger());
     }
 

@@ -70,6 +70,10 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     private HUDElements m_defaultHudElements;
     private DialogScreenController? m_playing;
+
+    /// <summary>Of the conversations that another has taken the place of: whoever began one waits for its end.</summary>
+    private Action? m_callbacksOfReplaced;
+
     private int m_currentDialogIndex;
     private float m_timeSpent;
 
@@ -93,7 +97,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
     protected override void OnRefresh()
     {
         if (m_playing != Controller)
-            (m_playing, m_currentDialogIndex) = (Controller, 0);
+            Begin();
 
         m_animatedButtonContainer.StopAnimation();
         CurrentDialog = Controller.DialoguesMessage.ElementAtOrDefault(m_currentDialogIndex);
@@ -129,9 +133,16 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_playing = null;
         m_firstActorAvatar.Node.SetActive(false);
         m_secondActorAvatar.Node.SetActive(false);
-        var callback = Controller.Callback;
-        Controller.Callback = null;
-        callback?.Invoke();
+        var callbacks = m_callbacksOfReplaced + Controller.Callback;
+        m_callbacksOfReplaced = Controller.Callback = null;
+        callbacks?.Invoke();
+    }
+
+    private void Begin()
+    {
+        m_callbacksOfReplaced += m_playing?.Callback;
+        (m_playing, m_currentDialogIndex) = (Controller, 0);
+        Node.AppearAnew();
     }
 
     private void Next()
@@ -149,7 +160,6 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         );
         if (m_currentDialogIndex >= total)
         {
-            DoubleClickShield.RaiseAtPointer(Node.Parent!);
             Hide();
             return;
         }

@@ -41,6 +41,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
     {
         m_shownInFrame = Time.FrameCount;
         m_answered = false;
+        Node.AppearAnew();
 
         // The back key is then a cancel, whose callback may show another message; the manager must not close that.
         AllowHideUsingEscape = Data.OnCancelCallback is null;

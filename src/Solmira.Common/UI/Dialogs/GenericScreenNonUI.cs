@@ -31,6 +31,17 @@ internal sealed partial class GenericScreenNonUI : Component
         Listen<ShowGenericScreenNonUISignal>(signal => Show(signal.GenericScreenData));
     }
 
+    // The back key closes what may also be closed otherwise than by its buttons.
+    protected override void OnUpdate()
+    {
+        if (
+            m_screenContainer.IsActiveSelf
+            && m_data is { CloseByOverlay: true } notice
+            && Keyboard.WentDown(Key.Escape)
+        )
+            Answer(notice.OnCancelCallback ?? notice.OnConfirmCallback);
+    }
+
     // Hidden first, so that a message which the callback shows stays up.
     private void Answer(Action? callback)
     {

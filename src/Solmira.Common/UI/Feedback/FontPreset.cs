@@ -82,6 +82,9 @@ public static class FontAssets
             return preset;
         }
 
+        /// <summary>How a floating text of the style moves. Nothing calls this yet.</summary>
+        public FloatingMotion? GetFloatingTextPreset(FontStyleType style) => assets.GetFontPreset(style)?.Motion;
+
         public FontMaterial? GetFontMaterial(FontStyleType style) =>
             assets.GetAsset<FontMaterial>(FontMaterial.PathOf(style));
 

@@ -52,3 +52,6 @@ public interface IUIScreen
 
     void SetHudElements(HUDElements elements);
 }
+
+/// <summary>Marks a screen that stops the game as it is: whatever lies under it goes on afterwards.</summary>
+public interface IInterlude;

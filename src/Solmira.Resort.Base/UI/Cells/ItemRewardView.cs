@@ -3,6 +3,7 @@ using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.UI.Cells;
 
@@ -23,6 +24,9 @@ internal class ItemRewardView : RewardView
 
     [Inject(UNCLAIMABLE_MATERIAL)]
     private readonly Look m_fooMaterial = null!;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
 
     private IItem? m_item;
     private IShopItem? m_shopItem;
@@ -47,7 +51,7 @@ internal class ItemRewardView : RewardView
                 break;
             case ExperienceReward experience:
                 Fill(reward, "experience", experience.Quantity, m_assetService.GetXpIcon(), m_subjects.Experience);
-                Write($"{prefix}{experience.Quantity:N0}", FontStyleType.Blue);
+                Write($"{prefix}{m_eventManager.MultiplyExperience(experience.Quantity):N0}", FontStyleType.Blue);
                 break;
             case IshopItemReward buildings when m_shopItemManager.GetShopItemById(buildings.ShopItemId) is { } shopItem:
                 var model = m_subjects.ModelKeyOf(shopItem);

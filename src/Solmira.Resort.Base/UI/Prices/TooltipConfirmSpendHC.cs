@@ -68,6 +68,7 @@ internal sealed class TooltipConfirmSpendHC : Component
             return;
         }
         m_isAnimating = IsShown = m_isClicked = true;
+        Node.Parent!.AppearAnew(); // The button, which now means what the bubble asks.
         m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
         m_tooltipContainer.SetActive(true);
         Layout.Rebuild(m_tooltipContainer);

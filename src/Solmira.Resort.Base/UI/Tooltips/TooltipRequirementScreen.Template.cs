@@ -23,6 +23,7 @@ internal sealed partial class TooltipRequirementScreen
                                 )
                                 .Out(out var productRow)
                         ),
+                        Kit.Text(Theme.Note, out var makers).Named("Makers"),
                         Kit.Row(
                                 Fact("clock", out var duration),
                                 Fact("resort/icons/storage", out var stock),
@@ -53,6 +54,7 @@ internal sealed partial class TooltipRequirementScreen
                     m_durationText = duration,
                     m_quantityInStoreText = stock,
                     m_itemViews = ingredients,
+                    m_makersText = makers,
                     m_eventItems = tokens,
                     m_productContainer = productRow,
                     m_producedItem = product,

@@ -22,11 +22,17 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     internal required Label m_durationText;
     internal required Label m_quantityInStoreText;
     internal required CellList<ItemView> m_itemViews;
+
+    /// <summary>Says where to get what is missing.</summary>
+    internal required Label m_makersText;
     internal required CellList<ItemRewardView> m_eventItems;
     internal required Node m_productContainer;
     internal required ItemView m_producedItem;
     internal required Node m_updateBuildingContainer;
     internal required Label m_lockItemText;
+
+    [Inject]
+    private readonly IItemMakers m_itemMakers = null!;
 
     [Inject]
     private readonly IScreenSound m_screenSound = null!;
@@ -128,9 +134,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     }
 
     private static string TimeText(TimeSpan time) =>
-        time.Minutes < 1 || time.Hours < 1
-            ? time.FormatTimeWithoutZeros()
-            : time.FormatTimeWithZeros(spaceBetweenTime: true);
+        time.Minutes < 1 || time.Hours < 1 ? time.FormatTimeWithoutZeros() : time.FormatTimeWithZeros();
 
     private void ReloadScreen(IEvent evt) => SetScreenParams();
 
@@ -142,10 +146,24 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         m_quantityInStoreText.Text = $"{Data.QuantityInStorage:N0}";
         m_lockItemText.Text = LockText();
         m_itemViews.Show(Data.Requirements.OfType<ItemRequirement>().Take(showsProduct ? 1 : int.MaxValue), Fill);
+        WriteMakers();
         m_productContainer.SetActive(showsProduct);
         if (showsProduct)
             m_producedItem.Construct(m_itemManager.GetItem(Data.ItemId), "x1");
         SetEventInfo();
+    }
+
+    private void WriteMakers()
+    {
+        var lines =
+            from need in Data.Requirements.OfType<ItemRequirement>()
+            where m_storageManager.GetItemAmount(need.ItemId) < need.Quantity
+            let item = m_itemManager.GetItem(need.ItemId)
+            let maker = m_itemMakers.MakerOf(item)
+            where maker is not null
+            select m_i18N.Get("screen.tooltip.maker", item.Name, maker);
+        m_makersText.Text = string.Join('\n', lines);
+        m_makersText.Node.SetActive(m_makersText.Text != "");
     }
 
     private void SetEventInfo()

@@ -80,7 +80,7 @@ internal sealed partial class StorageItemPopUpScreen : UIScreen<StorageItemPopUp
 
     private void OfferSale(bool isSellable)
     {
-        m_sellButton.Interactable = isSellable;
+        m_sellButton.AllowIf(isSellable, "screen.storage.cannot.sell");
         m_priceContainer.SetActive(isSellable);
         m_quantityContainer.SetActive(isSellable);
         m_sellText.Text = m_i18N.Get(isSellable ? "screen.storage.sell.for" : "screen.storage.cannot.sell");

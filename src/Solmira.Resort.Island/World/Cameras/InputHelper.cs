@@ -46,12 +46,12 @@ internal sealed class InputHelper : Component
     /// <summary>Whether this frame's fingers are others than those of the last.</summary>
     public bool IsNewGesture { get; private set; }
 
-    /// <summary>Whether a finger of the gesture began on the interface.</summary>
+    /// <summary>Whether a finger of the gesture began on the interface. A balloon is part of the map.</summary>
     public bool IsOnInterface =>
         CurrentSource switch
         {
-            Source.Fingers => Fingers.Any(finger => finger.PressHit is { IsInterface: true }),
-            Source.Pointer => Input.LastEvent(PointerEvent.PRIMARY)?.PressHit is { IsInterface: true },
+            Source.Fingers => Fingers.Any(finger => IsOnScreen(finger.PressHit?.Node)),
+            Source.Pointer => IsOnScreen(Input.LastEvent(PointerEvent.PRIMARY)?.PressHit?.Node),
             _ => m_hasBegunOverInterface,
         };
 
@@ -99,9 +99,8 @@ internal sealed class InputHelper : Component
         IsNewGesture = hasWheelBegun || gesture != m_gesture;
         m_gesture = gesture;
 
-        // A balloon that drifts under the pointer is part of the map, and must not stop the zoom.
         if (IsNewGesture)
-            m_hasBegunOverInterface = Pointer.Over is { } over && Canvas.CameraOf(over) is null;
+            m_hasBegunOverInterface = IsOnScreen(Pointer.Over);
     }
 
     protected override void OnLateUpdate()
@@ -115,6 +114,8 @@ internal sealed class InputHelper : Component
         var lag = MathF.Exp(-WHEEL_SMOOTHING * Time.UnscaledDelta);
         m_shownQuantity = float.Lerp(m_quantityOfInputsAccessed, m_shownQuantity, lag);
     }
+
+    private static bool IsOnScreen(Node? hit) => hit is not null && Canvas.CameraOf(hit) is null;
 
     /// <returns>Whether a wheel gesture begins.</returns>
     private bool FollowWheel()

@@ -7,6 +7,7 @@ internal sealed class NeighborhoodInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        NeighborhoodAssets.Register(AssetCatalogue.Current);
         container.Bind<NeighborhoodPersistence>();
         container.Bind<NeighborhoodDatasource>();
         container.Bind<NeighborhoodManager>();

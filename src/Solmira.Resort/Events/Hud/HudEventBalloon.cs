@@ -48,7 +48,7 @@ internal sealed class HudEventBalloon : Component
         if (left < TimeSpan.Zero || (Pointer.WentDown && !m_isNew))
             DisableBalloon();
         else
-            m_timerText.Text = left.FormatTimeWithZeros(spaceBetweenTime: true);
+            m_timerText.Text = left.FormatTimeWithZeros();
         m_isNew = false;
     }
 }

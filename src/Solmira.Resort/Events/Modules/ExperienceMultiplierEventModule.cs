@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Levels;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.Events.Modules;
 

@@ -12,9 +12,7 @@ internal static class EventTexts
         public string SeasonOf(IEvent one) => i18N.Get($"screen.event.{one.Data.Id}.season_key");
 
         public string TimeLeftOf(IEvent one, DateTime now) =>
-            one.DateRange.End > now
-                ? (one.DateRange.End - now).FormatTimeWithZeros(spaceBetweenTime: true)
-                : i18N.Get("word.finished");
+            one.DateRange.End > now ? (one.DateRange.End - now).FormatTimeWithZeros() : i18N.Get("word.finished");
 
         /// <param name="part">"title" or "description".</param>
         public string HelpOf(IEventModule module, string part) =>

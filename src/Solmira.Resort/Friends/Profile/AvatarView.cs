@@ -124,7 +124,7 @@ internal sealed class AvatarView : Component
         var left = Event.DateRange.End - m_timeManager.UtcNow;
         if (left > TimeSpan.Zero)
         {
-            m_timerText.Text = left.FormatTimeWithZeros(spaceBetweenTime: true);
+            m_timerText.Text = left.FormatTimeWithZeros();
             return;
         }
         Event = null;

@@ -91,17 +91,18 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
     private void ShowLength(string text)
     {
         m_counterText.Text = $"{text.Length}/{InputField.MaxLength}";
-        ConfirmButton.Interactable = IsValidWord(text);
+        ConfirmButton.AllowIf(IsValidWord(text), "greyed.short_name", m_minCharacters);
         m_assetService.ChangeFontByPreset(m_confirmText, IsValidWord(text) ? FontStyleType.Green : FontStyleType.Gray);
     }
 
     private bool CheckName()
     {
-        var isLongEnough = IsValidWord(InputField.Text);
-        var isBanned = isLongEnough && CorvaneSDK.LanguageFilterController.IsWordBanned(InputField.Text);
-        if (isBanned)
-            m_announcer.Refuse(TEXTS + "banned");
-        return ConfirmButton.Interactable = isLongEnough && !isBanned;
+        ShowLength(InputField.Text);
+        if (!ConfirmButton.Interactable || !CorvaneSDK.LanguageFilterController.IsWordBanned(InputField.Text))
+            return ConfirmButton.Interactable;
+        m_announcer.Refuse(TEXTS + "banned");
+        ConfirmButton.AllowIf(false, TEXTS + "banned");
+        return false;
     }
 
     private void Confirm()

@@ -75,7 +75,7 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
     {
         foreach (var button in (Button[])[m_changeAvatarButton, m_editNameButton, m_guildButton])
             button.Node.SetActive(!m_friendMode.IsFriendMode);
-        m_guildButton.Interactable = m_guildManager.IsFeatureUnlocked;
+        m_guildButton.AllowIf(m_guildManager.IsFeatureUnlocked, "greyed.guilds");
         ShowNames();
         ShowLevels();
         foreach (var statistics in m_tabContainers.OfType<StatisticsTabContainer>())

@@ -37,7 +37,9 @@ internal sealed class HUDSpecialOffer : HUDOfferEntry
     public void SetSpecialOffer(SpecialOffer offer, IAPSpecialOfferData data)
     {
         (CurrentOffer, Data) = (offer, data);
-        Icon.Sprite = m_assetService.FindPackSprite(data.IsPopUp ? data.HUDResource : "") ?? Art.Get(DEFAULT_ICON);
+        Icon.Sprite =
+            m_assetService.FindPackSprite(data.IsPopUp ? data.HUDResource : "")
+            ?? m_assetService.GetSpecialOfferHudImage();
         Timer.Node.SetActive(!offer.IsEndless && data.IsPopUp);
         if (Timer.Node.IsActiveSelf)
             Timer.Run(offer.EndDate);

@@ -55,7 +55,7 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     protected override void OnInit()
     {
         m_confirmButton.Clicked += Confirm;
-        m_cancelButton.Clicked += Cancel;
+        m_cancelButton.Clicked += Hide;
         m_feedbackButton.Clicked += Runtime.Current.RequestQuit;
     }
 
@@ -73,11 +73,8 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
 
     protected override void OnAfterShow() => m_input.Focus();
 
-    private void Cancel()
-    {
-        Hide();
-        m_screenManager.GetScreen<SettingsScreen>().Show();
-    }
+    // Whatever closes it has cancelled: once an account is gone, the game ends.
+    protected override void OnAfterHide() => m_screenManager.GetScreen<SettingsScreen>().Show();
 
     private void Confirm()
     {

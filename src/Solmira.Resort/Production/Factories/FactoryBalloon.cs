@@ -12,6 +12,7 @@ namespace Solmira.Resort.Production.Factories;
 internal sealed class FactoryBalloon : Component, IWorkSign
 {
     private const float SQUISH_SQUASH_DELAY = 2;
+    private const string EDIT_SCREEN = "DragObject";
 
     internal required BuildingView m_buildingView;
     internal required Node m_balloonCanvasGameObj;
@@ -82,8 +83,13 @@ internal sealed class FactoryBalloon : Component, IWorkSign
 
     protected override void OnCreate()
     {
-        Listen<OnScreenAfterShowSignal>(signal => OnScreenChanged(signal.Screen));
-        Listen<OnScreenAfterHideSignal>(signal => OnScreenChanged(signal.Screen));
+        Listen<OnScreenAfterShowSignal>(signal => HideIfLifted(signal.Screen));
+        Listen<OnScreenRefreshedSignal>(signal => HideIfLifted(signal.Screen));
+        Listen<OnScreenAfterHideSignal>(signal =>
+        {
+            if (HidesBalloons(signal.Screen))
+                CheckJobStatus();
+        });
         Listen<OnEndLoadingSignal>(CheckJobStatus);
         Listen<OnSpeedUpProductSignal>(OnProducerChanged);
         Listen<OnJobsLoadedSignal>(OnProducerChanged);
@@ -94,12 +100,16 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
-    private static bool HidesBalloons(IUIScreen screen) => screen.Key is "Factory" or "Workshop" or "DragObject";
+    /// <summary>Not at once, but when there is news of the product: others than the lifted one stay to be seen.</summary>
+    private static bool HidesBalloons(IUIScreen screen) => screen.Key is "Factory" or "Workshop" or EDIT_SCREEN;
 
-    private void OnScreenChanged(IUIScreen screen)
+    private void HideIfLifted(IUIScreen screen)
     {
-        if (HidesBalloons(screen))
-            CheckJobStatus();
+        if (screen.Key != EDIT_SCREEN || !IsLifted)
+            return;
+        m_balloonCanvasGameObj.SetActive(false);
+        m_sleepingParticle?.Stop();
+        StopWorking();
     }
 
     private void OnProducerChanged(IProducerSignal signal)
@@ -118,8 +128,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         var isParallel = m_gameFactoryManager.IsWorkShopData(
             m_gameFactoryManager.GetGameFactory(FactoryID).GameFactoryData
         );
-        var isQuiet =
-            building.IsUpgrading || m_screenManager.ScreensStack.Any(one => HidesBalloons(one) && one.IsShown());
+        var isQuiet = m_screenManager.ScreensStack.Any(one => HidesBalloons(one) && one.IsShown());
 
         // The roof is looked for each time, since a building grows with its level.
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
@@ -129,7 +138,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         var isWorking =
             m_gameFactoryManager.GetUncompletedJobs(factory).Count > 0
             && (isParallel || m_gameFactoryManager.CanJobStart(factory));
-        CheckAnimation(isWorking && !building.IsUpgrading, maySnore: !isQuiet && !IsVisible);
+        CheckAnimation(isWorking && !building.IsUpgrading, maySnore: !isQuiet && !building.IsUpgrading && !IsVisible);
     }
 
     private IEnumerable<ItemReward?> WaitingProducts(IPlayerFactory factory, bool isParallel) =>
@@ -154,14 +163,19 @@ internal sealed class FactoryBalloon : Component, IWorkSign
             (m_sleepingParticle ??= Node.Spawn<ParticleEmitter>(m_assetService.GetSleepingParticle()!())).Play();
 
         if (isWorking)
-            m_work ??= StartRoutine(AnimationRoutine());
-        else
         {
-            m_work?.Stop();
-            m_work = null;
-            if (m_buildingView.Picture is { IsWorking: true })
-                Pose(m_buildingView.BuildingViewAnimationController.IdleAnimation);
+            m_work ??= StartRoutine(AnimationRoutine());
+            return;
         }
+        StopWorking();
+        if (m_buildingView.Picture is { IsWorking: true })
+            Pose(m_buildingView.BuildingViewAnimationController.IdleAnimation);
+    }
+
+    private void StopWorking()
+    {
+        m_work?.Stop();
+        m_work = null;
     }
 
     private IEnumerator<Wait> AnimationRoutine()

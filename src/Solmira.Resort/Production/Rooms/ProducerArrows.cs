@@ -43,7 +43,8 @@ internal sealed class ProducerArrows : Component
         m_current = current;
         Producers.Clear();
         Producers.AddRange(m_buildingService.BuildingViews.Where(view => IsAvailable(view.Building, current)));
-        m_nextButton.Interactable = m_previousButton.Interactable = Producers.Count > 1;
+        foreach (var arrow in (Button[])[m_nextButton, m_previousButton])
+            arrow.AllowIf(Producers.Count > 1, "greyed.only_producer");
     }
 
     public void Next() => Turn(1);

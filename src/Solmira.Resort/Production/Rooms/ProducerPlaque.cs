@@ -56,7 +56,7 @@ internal sealed class ProducerPlaque : Component
         m_building = building;
         m_buildingLevelView.SetupView(building.Model);
         m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(building.ModelKey, 1);
-        m_upgradeButton.Interactable = !isMaxLevel;
+        m_upgradeButton.AllowIf(!isMaxLevel, "greyed.highest_level");
     }
 
     protected override void OnCreate() => m_upgradeButton.Clicked += UpgradeFactory;

@@ -51,8 +51,7 @@ internal abstract class ProducerGoTo<TGoal> : GoTo<TGoal>
     }
 
     private IBuildingModel? FindProducer(Predicate<Job> isWanted) =>
-        m_factoryManager.FactoriesDatas.Find(row => row.JobsByLevels.Values.Any(jobs => jobs.Exists(isWanted)))
-            is { } producer
+        m_factoryManager.FindProducer(isWanted) is { } producer
             ? m_buildingService.GetBuildingModel(producer.Id)
             : null;
 }

@@ -75,7 +75,7 @@ internal sealed class TimedQuestRewardsController : Component
         if (StatusOf(m_quest) != m_status)
             SetQuestStatus(m_quest);
         if (m_status == TimerStatus.OnGoing)
-            m_headerText.Text = (m_quest.TimeLimit - m_timeManager.UtcNow).FormatTimeWithZeros(spaceBetweenTime: true);
+            m_headerText.Text = (m_quest.TimeLimit - m_timeManager.UtcNow).FormatTimeWithZeros();
     }
 
     private TimerStatus StatusOf(Quest quest) => quest.TimerStatusAt(m_timeManager.UtcNow);

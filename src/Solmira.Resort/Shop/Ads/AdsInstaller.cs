@@ -18,6 +18,7 @@ internal sealed class AdsInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        WorldADAssets.Register(AssetCatalogue.Current);
         container.Bind<RewardedAdsService>();
         container.Bind<AdvertiseScheduler>();
         container.Bind<WorldADManager>();

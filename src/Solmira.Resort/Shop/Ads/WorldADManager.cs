@@ -15,6 +15,9 @@ internal sealed class WorldADManager
     private readonly IBalloonPlaces m_places = null!;
 
     [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
     private readonly Container m_container = null!;
 
     private WorldADView? m_balloon;
@@ -32,7 +35,7 @@ internal sealed class WorldADManager
     {
         m_scheduler.TryStopWorldADCountdown();
         m_scheduler.TryStopWorldADCleanUPCountdown();
-        m_balloon ??= m_container.Instantiate<WorldADView>(WorldADView.Template());
+        m_balloon ??= m_container.Instantiate<WorldADView>(m_assetService.GetADObject()!());
         m_balloon.Node.Position = GetPointAroundBuilding();
         m_balloon.Node.SetActive(true);
         HasWorldAD = true;
@@ -84,5 +87,18 @@ internal sealed class WorldADView : Component
         var screen = m_screenManager.GetScreen<WorldADScreen>();
         screen.Hide();
         screen.Show(Controller);
+    }
+}
+
+internal static class WorldADAssets
+{
+    private const string BALLOON = "Props/Prefabs/AD/AdsBallon.prefab";
+
+    public static void Register(AssetCatalogue catalogue) =>
+        catalogue.AddTemplate(AssetService.ROOT + BALLOON, WorldADView.Template);
+
+    extension(AssetService assets)
+    {
+        public Func<Node>? GetADObject() => assets.GetTemplate(BALLOON);
     }
 }

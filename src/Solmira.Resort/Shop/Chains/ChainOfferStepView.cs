@@ -141,7 +141,7 @@ internal sealed class ChainOfferStepView : Component
         m_lockedTag.SetActive(CurrentStepState == StepState.Locked);
         m_boughtMark.SetActive(CurrentStepState == StepState.Bought);
         m_button.Node.SetActive(CurrentStepState != StepState.Bought);
-        m_button.Interactable = isOpen;
+        m_button.AllowIf(isOpen, "greyed.earlier_steps");
         m_buttonIcon.Color = isOpen ? Color.White : Theme.Stone.Base;
         m_assetService.ChangeFontByPreset(m_buttonText, isOpen ? FontStyleType.Green : FontStyleType.Gray);
     }

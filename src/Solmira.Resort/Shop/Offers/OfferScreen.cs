@@ -42,7 +42,6 @@ internal abstract class OfferScreen<T> : UIScreen<T>
         if (seconds == m_shownSeconds)
             return;
         m_shownSeconds = seconds;
-        m_timerText.Text =
-            seconds > 0 ? WordTimeLeft(TimeSpan.FromSeconds(seconds).FormatTimeWithZeros(spaceBetweenTime: true)) : "";
+        m_timerText.Text = seconds > 0 ? WordTimeLeft(TimeSpan.FromSeconds(seconds).FormatTimeWithZeros()) : "";
     }
 }

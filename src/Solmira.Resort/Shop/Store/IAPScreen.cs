@@ -117,7 +117,7 @@ internal sealed partial class IAPScreen : UIScreen<IAPScreenController>
         m_inappsSpawned = true;
         foreach (var product in m_iapManager.AllProducts.Where(product => m_iapService.IsActiveStore(product.Store)))
         {
-            if (m_assetService.GetIAPPanelTemplate(product.StoreGroup) is not { } special)
+            if (m_assetService.GetIAPScreenPanelSpecial(product.StoreGroup) is not { } special)
                 AddToCommonPanel(product);
             else if (!product.IsAdFunded || m_advertiseManager.IsAdActiveFromFirebase(product.RequirementID))
                 AddSpecialPanel(product, special);

@@ -9,7 +9,7 @@ internal sealed class IAPScreenItemFactory(Container container, AssetService ass
 
     public IAPScreenItemBase? GetIAPScreenItem(string iapGroup, Node parent)
     {
-        if (assets.GetIAPItemTemplate(iapGroup) is not { } template)
+        if (assets.GetIAPScreenItemBase(iapGroup) is not { } template)
         {
             Log.Error($"[IAPScreenItemFactory] There is no card for the store group \"{iapGroup}\".");
             return null;

@@ -27,6 +27,9 @@ internal sealed class IAPScreenPanel : Component
     private readonly IAPService m_iapService = null!;
 
     [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
     private readonly I18N m_i18N = null!;
 
     private string m_groupId = "";
@@ -82,7 +85,7 @@ internal sealed class IAPScreenPanel : Component
         Node.Name = $"Panel_{m_groupId = groupId}";
         m_subtitle?.Text = m_i18N.Get($"{GROUP_TEXT}{groupId}.subtitle");
         if (IAPScreenItemBase is null && (groupId.Contains("special") || groupId.Contains("loot_box")))
-            m_background.Sprite = Art.Get(StoreAssets.ART + "cabinet-paper");
+            m_background.Sprite = m_assetService.GetSpecialIAPBackground();
         UpdatePanel();
     }
 

@@ -7,8 +7,10 @@ internal static class StoreAssets
 {
     public const string ART = "resort/places/store/";
 
-    private const string CARDS = "ui/screens/iap/items/";
-    private const string PANELS = "ui/screens/iap/panels/";
+    private const string CARDS = "ui/screens/iap/prefabs/iapscreenitem";
+    private const string PANELS = "ui/screens/iap/prefabs/iapscreenpanel";
+    private const string PAPER = "UI/Screens/IAP/Sprites[Daily dealBase_paper]";
+    private const string OFFER_ICON = "UI/icons/special_offers[default_offer_icon]";
 
     /// <summary>A group is named without its underscores.</summary>
     private static readonly Dictionary<string, Func<Node>> s_templates = new()
@@ -27,8 +29,10 @@ internal static class StoreAssets
     public static void Register(AssetCatalogue catalogue)
     {
         catalogue.MapArt(AssetService.ROOT + "ui/icons[{0}]", "resort/packs/{0}");
+        catalogue.Add(AssetService.ROOT + PAPER.ToLowerInvariant(), Art.Get(ART + "cabinet-paper"));
+        catalogue.Add(AssetService.ROOT + OFFER_ICON.ToLowerInvariant(), Art.Get("resort/icons/gift"));
         foreach (var (path, template) in s_templates)
-            catalogue.AddTemplate(AssetService.ROOT + path, template);
+            catalogue.AddTemplate($"{AssetService.ROOT}{path}.prefab", template);
     }
 
     public static bool CanShow(string storeGroup) =>
@@ -38,13 +42,20 @@ internal static class StoreAssets
 
     extension(AssetService assets)
     {
-        public Func<Node>? GetIAPItemTemplate(string storeGroup) => assets.FindTemplate(PathOf(CARDS, storeGroup));
+        public Func<Node>? GetIAPScreenItemBase(string storeGroup) => assets.FindTemplate(PathOf(CARDS, storeGroup));
 
         /// <summary>Null for a group whose cards share a common panel.</summary>
-        public Func<Node>? GetIAPPanelTemplate(string storeGroup) => assets.FindTemplate(PathOf(PANELS, storeGroup));
+        public Func<Node>? GetIAPScreenPanelSpecial(string storeGroup) =>
+            assets.FindTemplate(PathOf(PANELS, storeGroup));
 
         public Sprite? FindPackSprite(string resource) => resource is "" ? null : assets.GetResourceSprite(resource);
 
-        private Func<Node>? FindTemplate(string path) => assets.HasAsset(path) ? assets.GetTemplate(path) : null;
+        public Sprite? GetSpecialIAPBackground() => assets.GetSprite(PAPER);
+
+        /// <summary>Of an offer that brings no picture of its own.</summary>
+        public Sprite? GetSpecialOfferHudImage() => assets.GetSprite(OFFER_ICON);
+
+        private Func<Node>? FindTemplate(string path) =>
+            assets.HasAsset($"{path}.prefab") ? assets.GetTemplate($"{path}.prefab") : null;
     }
 }

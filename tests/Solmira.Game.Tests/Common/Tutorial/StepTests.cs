@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
@@ -127,6 +128,23 @@ public sealed class StepTests : IDisposable
             new DialogTutorialStep("lesson.welcome") { HideCurrentScreen = true }
         );
         Assert.Equal(["Map"], m_game.OpenScreens);
+    }
+
+    [Fact]
+    public void AHintThatGaveWayToAConversationClosesNoLaterOne()
+    {
+        m_game.Teach(new DialogTutorialStep("lesson.deck"), new WaitScreenCloseTutorialStep("CharacterList"));
+        m_game.ShowConversation("story.sneeze");
+        while (m_game.IsInConversation)
+        {
+            m_game.NextLine();
+            m_game.Wait(0.5);
+        }
+
+        m_game.ShowConversation("story.toll");
+        m_game.Resolve<MapManager>().OpenHeroesScreen();
+        m_game.Wait(1);
+        Assert.Equal(["Map", "Dialog", "CharacterList"], m_game.OpenScreens);
     }
 
     [Fact]

@@ -149,7 +149,7 @@ public sealed class PartyTests : IDisposable
 
         Game.FillBooth(0);
         Game.FillBooth(2);
-        Game.Tap("Claim");
+        Game.DoubleClick("Claim", seconds: 0.2);
         Game.Wait(1);
         var popUp = Screens.GetScreen<PartyRoomPopUpScreen>();
         Assert.Equal([true, true, false], popUp.m_rows.Select(row => row.StatusImage.Sprite!.Name == CargoAssets.TICK));

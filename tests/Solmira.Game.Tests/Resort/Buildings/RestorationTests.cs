@@ -118,9 +118,7 @@ public sealed class RestorationTests : BuildingTestBase
         Game.LookAt(site.Center - new Vector2(0, Game.WorldCamera.Size * 0.7f));
 
         var spot = Game.PointAt(site.At(new Vector2(0.5f, 0.1f)));
-        Game.Tap(spot);
-        Game.Wait(0.15);
-        Game.Tap(spot);
+        Game.DoubleClick(spot, seconds: 0.15);
         Game.Wait(0.5);
         var (balloon, view) = (Game.ViewOf(RECEPTION).UpgradeTimer!.SpeedUpBaloon.WorldRect, Game.WorldCamera.View);
         Assert.True(view.Contains(balloon.Min) && view.Contains(balloon.Max));

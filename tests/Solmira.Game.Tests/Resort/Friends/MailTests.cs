@@ -133,7 +133,7 @@ public sealed class MailTests
         game.Resolve<HUDElementsController>().m_hudMail.m_notificationIcon.IsActiveSelf;
 
     [Fact]
-    public void TheBackKeyDoesNotCloseTheMailUnderAMessageBox()
+    public void TheBackKeyClosesAMessageBoxAndNotTheMailUnderIt()
     {
         using var game = GameDriver.InResort();
         (game.HasBrowser, game.ToleratesErrors) = (false, true);
@@ -142,8 +142,7 @@ public sealed class MailTests
         Solmira.Common.UI.Dialogs.Browser.Open(new Uri("http://localhost/news"));
         game.Until("No browser opened");
         game.Key(Engine.Input.Key.Escape);
-        game.Wait(1);
-        game.TapAndWait("Confirm");
+        game.UntilGone("No browser opened");
         Assert.IsType<MailScreen>(Assert.Single(game.Resolve<ScreenManager>().ScreensStack));
 
         game.Key(Engine.Input.Key.Escape);

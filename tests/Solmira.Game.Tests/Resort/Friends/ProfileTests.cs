@@ -120,7 +120,7 @@ public sealed class ProfileTests
 
         game.StartOfflineEvent("blossom_festival", minutes: 90);
         game.Tap("avatar_blossom");
-        Assert.True(game.Sees("BuyAvatar") && game.Sees("1h 29m"));
+        Assert.True(game.Sees("BuyAvatar") && game.Sees("1h29m"));
 
         game.Sleep(TimeSpan.FromHours(2));
         game.AwaitEvents();

@@ -209,6 +209,21 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void ACancelledQuestionLeadsBackToTheSettings()
+    {
+        m_game.Tap("Settings");
+        foreach (var question in new[] { "ResetAccount", "DeleteAccount", "FriendsLogin" })
+        {
+            m_game.TapAndWait(question);
+            Assert.NotEqual("Settings", m_game.OpenScreens[^1]);
+            m_game.Key(Key.Escape);
+            m_game.Key(Key.Escape); // A text field takes the first.
+            m_game.Wait(1);
+            Assert.Equal("Settings", m_game.OpenScreens[^1]);
+        }
+    }
+
+    [Fact]
     public void TheSettingsKeepTheirSwitchesCopyTheirTextsAndOpenTheirPages()
     {
         m_game.Tap("Settings");

@@ -26,7 +26,7 @@ public sealed class ResortLevelTests : IDisposable
         m_game.Wait(1);
         Assert.Equal("Copper II", Award.m_upperBadge.BadgeName());
 
-        m_game.Tap("Ok");
+        m_game.DoubleClick("Ok", seconds: 0.25);
         m_game.Until("Copper III");
         Assert.Equal(coins + 200, m_game.ResortCoins);
         m_game.RestartInResort();

@@ -31,6 +31,10 @@ public sealed class FactoryBalloonTests : IDisposable
             m_game.Wait(1);
         }
         m_game.LookAtBuilding(GREENHOUSE);
+        var view = m_game.WorldCamera.View;
+        m_game.Drag(m_game.BalloonOf(GREENHOUSE).m_factoryBalloonTransform, new Int2(500, 500));
+        Assert.NotEqual(view, m_game.WorldCamera.View);
+        Assert.Empty(m_game.OpenScreens);
         m_game.Tap(m_game.BalloonOf(GREENHOUSE).m_factoryBalloonTransform);
         m_game.Wait(1);
         m_game.CollectShelves();

@@ -98,7 +98,7 @@ public sealed class WorkshopTests : BuildingTestBase
         Game.FeedMachines(OIL, 1);
         Game.Tap("BuyMissingItemScreen/Buy");
         Game.Wait(1);
-        Assert.Matches(@"^Empty\|\dm \d\ds$", Counter);
+        Assert.Matches(@"^Empty\|\dm\d\ds$", Counter);
         Assert.Equal((97, 0), (Game.Gems, Game.Amount("mint")));
     }
 

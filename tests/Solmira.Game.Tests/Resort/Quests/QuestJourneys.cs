@@ -129,7 +129,7 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Until(() => Game.ShownQuest == TIMED);
         if (!isReadyAtItsStart)
         {
-            Game.Until("19m 58s");
+            Game.Until("19m58s");
             Assert.True(Game.Sees("19m"));
             Game.Give("hibiscus_cooler", 1);
         }

@@ -201,7 +201,7 @@ public sealed class OfferJourneys : IDisposable
         Assert.True(Screens.IsShown<DialogScreen>());
         Assert.Equal(3, m_game.Amount("solmira_token"));
         new DismissScreens(m_game).TryDo();
-        Assert.Matches(@"4m \d\ds", $"{m_game.See()}");
+        Assert.Matches(@"4m\d\ds", $"{m_game.See()}");
         m_game.Sleep(TimeSpan.FromMinutes(5));
         m_game.Wait(0.2);
         Assert.Equal((0, 1), (Entries, m_game.Chains.GetChainOfferProgress(TRAIL)));

@@ -242,7 +242,7 @@ public sealed class StoreJourneys : IDisposable
         m_game.RestartInResort(TimeSpan.FromHours(1));
         m_game.OpenStore("free_fertilizer");
         Assert.Equal([false, false, false], Dots());
-        m_game.Tap(m_game.See().Find("2h 59m")!.Point);
+        m_game.Tap(m_game.See().Find("2h59m")!.Point);
         Assert.Equal(2, m_game.Amount("fertilizer"));
 
         m_game.RestartInResort(TimeSpan.FromHours(3));

@@ -122,8 +122,12 @@ public sealed class WidgetTests : IDisposable
         m_game.Give("lemonade", 7);
         Requirement[] needs = [new ItemRequirement(MINT, 5), new ItemRequirement(14, 0)];
 
-        Assert.Equal(["Job", "3/5", "FREE", "1h 30m", "7"], Tooltip(5400, needs));
-        Assert.Equal(["Job", "3/5", "x1", "1m", "7"], Tooltip(90, needs, type: TooltipType.RequirementAndProduced));
+        const string MAKER = "More Mint: Greenhouse";
+        Assert.Equal(["Job", "3/5", "FREE", MAKER, "1h30m", "7"], Tooltip(5400, needs));
+        Assert.Equal(
+            ["Job", "3/5", "x1", MAKER, "1m", "7"],
+            Tooltip(90, needs, type: TooltipType.RequirementAndProduced)
+        );
         Assert.Equal(["Job", "Level 4"], Tooltip(90, [.. needs, new PlayerLevelRequirement(4)], true));
         Assert.Equal(
             ["Job", "200 appeal"],
@@ -145,7 +149,7 @@ public sealed class WidgetTests : IDisposable
         countdown.Ticked += () => ticks++;
         countdown.Finished += () => ends++;
         countdown.Run(m_game.Resolve<ITimeManager>().UtcNow.AddSeconds(65), TimeSpan.FromSeconds(65));
-        Assert.Equal(["1m 05s"], Texts(countdown.Node));
+        Assert.Equal(["1m05s"], Texts(countdown.Node));
 
         m_game.Wait(2.5);
         m_game.Sleep(TimeSpan.FromHours(1));

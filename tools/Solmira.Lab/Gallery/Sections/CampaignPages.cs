@@ -50,7 +50,7 @@ internal sealed class CampaignPages : IGallerySection
         game.GiveCoins(1250);
         game.Restart();
         game.Load();
-        game.Visit("Events");
+        game.Wait(1);
         shoot("map");
         game.Visit("Play", "Hero pemba");
         shoot("team");

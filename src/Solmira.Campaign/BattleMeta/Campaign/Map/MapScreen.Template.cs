@@ -1,11 +1,8 @@
-using Solmira.Common.Hud;
-
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
 internal sealed partial class MapScreen
 {
     private const int LONGEST_NAME = 16;
-    private const float TILE = 156;
 
     private static readonly Color s_sea = Color.Hex(0x1793D6);
 
@@ -19,25 +16,18 @@ internal sealed partial class MapScreen
             new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
             NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
-            Kit.Counter(
-                    "battle-coin",
-                    out var coins,
-                    Kit.IconButton(ButtonStyle.Primary, "plus", out var buy, 68).Named("BuyCoins")
-                )
-                .Named("Coins")
-                .AtLeast(290)
-                .Anchored(Anchor.TopRight, 160, 30),
-            Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
+            Kit.Counter("battle-coin", out var coins).Named("Coins").AtLeast(290).Anchored(Anchor.TopRight, 160, 30),
+            Kit.IconButton(ButtonStyle.Stone, "gear", out var settings)
                 .Named("Settings")
+                .Add(CampaignKit.ResortMark())
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
                     Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary).Entering(0),
                     Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
                         .Add(CampaignKit.UpgradeMark().Out(out var mark))
                         .Entering(1),
-                    Tile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
-                    Tile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3),
-                    EventsMenu(out var lolly, out var tower).Entering(4)
+                    ResortTile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
+                    ResortTile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3)
                 )
                 .Named("Menu")
                 .Gap(10)
@@ -56,13 +46,10 @@ internal sealed partial class MapScreen
             m_characterUpgradeAvailable = mark,
             m_playerName = name,
             m_avatar = avatar,
-            m_lollyEventButton = lolly,
-            m_dreamTowerEventButton = tower,
             ResortButton = resort,
             HeroesButton = heroes,
             ShopButton = shop,
             GuildButton = guild,
-            SoftCurrencyButton = buy,
             SettingsButton = settings,
         }.On(root);
     }
@@ -70,31 +57,8 @@ internal sealed partial class MapScreen
     private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>
         Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
 
-    private static Node EventsMenu(out Button lolly, out Button tower)
-    {
-        var tray = Kit.Row(
-                Tile("Lolly", Kit.Icon("lolly", 96), out lolly, ButtonStyle.Magic).Entering(1),
-                Tile("Tower", Kit.Icon("tower", 96), out tower, ButtonStyle.Magic).Entering(2)
-            )
-            .Gap(10)
-            .Anchored(Anchor.Left, TILE + 10, 0)
-            .Hidden();
-        var panel = Kit.Row(Tile("Events", Kit.Icon("flag", 96), out var button), tray)
-            .Justified(Align.Start)
-            .Wide(TILE);
-        return panel
-            .Named("EventsMenu")
-            .With(
-                new ExpandableSubMenu
-                {
-                    retractedSize = TILE,
-                    expandedSize = 3 * TILE + 20,
-                    m_panel = panel,
-                    m_tray = tray,
-                    m_button = button,
-                }
-            );
-    }
+    private static Node ResortTile(string name, Node picture, out Button button) =>
+        Tile(name, picture, out button, ButtonStyle.Stone).Add(CampaignKit.ResortMark());
 
     private static Node NamePlate(out Image avatar, out TextField name)
     {

@@ -21,8 +21,8 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     internal required Node m_characterUpgradeAvailable;
     internal required TextField m_playerName;
     internal required Image m_avatar;
-    internal required Button m_lollyEventButton;
-    internal required Button m_dreamTowerEventButton;
+    internal Button? m_lollyEventButton;
+    internal Button? m_dreamTowerEventButton;
 
     [Inject]
     private readonly MapManager m_mapManager = null!;
@@ -51,10 +51,10 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     public required Button ResortButton { get; init; }
     public required Button HeroesButton { get; init; }
-    public required Button ShopButton { get; init; }
-    public required Button GuildButton { get; init; }
-    public required Button SoftCurrencyButton { get; init; }
-    public required Button SettingsButton { get; init; }
+    public Button? ShopButton { get; init; }
+    public Button? GuildButton { get; init; }
+    public Button? SoftCurrencyButton { get; init; }
+    public Button? SettingsButton { get; init; }
     public Button StartStageButton => m_stagePanel.m_startStageButton;
     public IReadOnlyList<BattleStageView> BattleStageViews => m_currentMap.BattleStageViews;
 
@@ -140,13 +140,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         StartStageButton.Clicked += GoToSelectUnits;
         ResortButton.Clicked += m_modeSwitch.GoToResort;
         HeroesButton.Clicked += m_mapManager.OpenHeroesScreen;
-        ShopButton.Clicked += () => OnClickOnFakeFeature("shop");
-        GuildButton.Clicked += () => OnClickOnFakeFeature("guild");
-        SoftCurrencyButton.Clicked += () => OnClickOnFakeFeature("soft_currency");
-        SettingsButton.Clicked += () => OnClickOnFakeFeature("settings");
-        m_lollyEventButton.Clicked += () => OnClickOnFakeFeature("lolly_event");
-        m_dreamTowerEventButton.Clicked += () => OnClickOnFakeFeature("dream_tower");
+        ShopButton?.Clicked += () => OnClickOnFakeFeature("shop");
+        GuildButton?.Clicked += () => OnClickOnFakeFeature("guild");
+        SoftCurrencyButton?.Clicked += () => OnClickOnFakeFeature("soft_currency");
+        SettingsButton?.Clicked += () => OnClickOnFakeFeature("settings");
+        m_lollyEventButton?.Clicked += () => OnClickOnFakeFeature("lolly_event");
+        m_dreamTowerEventButton?.Clicked += () => OnClickOnFakeFeature("dream_tower");
 
+        m_deckService.onPlayerDeckUpdated += ShowLeader;
         Listen<OnStageEndedSignal>(RefreshMap);
         Listen<OnScreenBeforeShowSignal>(ShowUpgradeAvailableIcon);
         Listen<OnScreenBeforeHideSignal>(signal =>
@@ -162,11 +163,16 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnBeforeShow()
     {
         TrySetMap();
+        ShowLeader();
+        ShowProgress();
+        RefreshCurrency();
+    }
+
+    private void ShowLeader()
+    {
         var leader = m_deckService.GetFirstCharacterOnDeck();
         m_avatar.Sprite = leader?.iconSprite;
         m_currentMap.m_hero.Show(leader?.data);
-        ShowProgress();
-        RefreshCurrency();
     }
 
     protected override void OnLateUpdate()

@@ -139,7 +139,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
                 continue;
             icon.Sprite = m_assetService.GetPlayerSpellSprite(spell.data.Key);
             icon.Color = spell.isUnlocked ? Color.White : Color.Black;
-            button.Interactable = spell.isUnlocked;
+            button.AllowIf(spell.isUnlocked, "greyed.spell");
             padlock.SetActive(!spell.isUnlocked);
             button.Clicked += () => OpenUnlockScreenDescriptionMode(spell.data.Key);
         }

@@ -21,7 +21,7 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
 
     protected override void OnComplete(OnTapOnGridSignal? signal) => m_highlights.RefreshSelectedUnitHighlight();
 
-    protected void ForceClickOnGridNode()
+    protected void ForceClickOnGridNode(params ReadOnlySpan<Node> alsoTouchable)
     {
         if (m_grid.FindNode(nodeIndexToPlace) is not { } cell)
         {
@@ -30,6 +30,6 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
         }
 
         m_highlights.SetGlowOnNode(cell);
-        Point(new(cell.Node, PointerDirection.Up) { Offset = GridPointerOffset }, [cell.Node]);
+        Point(new(cell.Node, PointerDirection.Up) { Offset = GridPointerOffset }, [cell.Node, .. alsoTouchable]);
     }
 }

@@ -11,7 +11,7 @@ internal enum DraggableElementEnum
     UnitShopItem,
 }
 
-/// <summary>Lets a spell or a card be dragged, or only be tapped.</summary>
+/// <summary>Lets a spell or a card be dragged, or only be tapped. Nothing calls this yet.</summary>
 internal sealed class SetDraggableEnabledTutorialStep(
     DraggableElementEnum draggableType,
     string draggableKey,

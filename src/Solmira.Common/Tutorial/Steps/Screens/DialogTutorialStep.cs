@@ -21,6 +21,8 @@ internal class DialogTutorialStep(
     [Inject]
     private readonly DialogManager m_dialogManager = null!;
 
+    private DialogScreenController? m_conversation;
+
     public virtual string DialogKey => dialogKey;
 
     /// <summary>Closes the top screen first.</summary>
@@ -66,17 +68,16 @@ internal class DialogTutorialStep(
 
         var screen = m_screenManager.GetScreen<DialogScreen>();
         var data = new DialogScreenController.Data(DialogKey, miniDialogPosition, false, OnDialogClosed, anchoring);
-        screen.Show(
-            m_controllerFactory.Create(data),
-            onAfterShow: () => LockManager.AllowClickOnGameObjects([screen.Node])
-        );
+        m_conversation = m_controllerFactory.Create(data);
+        screen.Show(m_conversation, onAfterShow: () => LockManager.AllowClickOnGameObjects([screen.Node]));
         if (m_dialogManager.IsMiniDialog(DialogKey))
             CompleteStep();
     }
 
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {
-        if (signal.Screen is not IOpensOverDrag)
+        var isItsOwn = m_screenManager.GetScreen<DialogScreen>().Controller == m_conversation;
+        if (isItsOwn && signal.Screen is not (IOpensOverDrag or IInterlude))
             m_screenManager.CloseDialog();
     }
 

@@ -16,7 +16,6 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private const string STAGED_BUILDING_SOUND_READY_KEY = "play_sb_ready";
     private const float Y_OFFSET = -0.4f;
     private const float FADE_SECONDS = 0.2f;
-    private const float DOUBLE_CLICK_SECONDS = 0.4f;
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
@@ -128,13 +127,10 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         m_lastClickWasHere = true;
         if (m_isBalloonOpen)
             return;
-        m_isBalloonOpen = true;
+        m_isBalloonOpen = m_speedUpBalloon.Interactable = true;
         m_place.Tether = null;
         m_speedUpBalloon.KillTweens();
         m_speedUpBalloon.Alpha = 1;
-
-        // At the window's edge it may open under the pointer, and a double click is no purchase.
-        Tween.After(DOUBLE_CLICK_SECONDS, () => m_speedUpBalloon.Interactable = m_isBalloonOpen).For(m_speedUpBalloon);
         SpeedUpBaloon.SetActive(true);
         SpeedUpBaloon.TweenScale(1, FADE_SECONDS).From(0.6f).Ease(Ease.OutBack);
         ShowBlackBackground();
@@ -142,7 +138,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
 
     public void TryDisableBalloon()
     {
-        if (!m_lastClickWasHere && m_speedUpBalloon.Interactable)
+        if (!m_lastClickWasHere)
             HideBalloon();
     }
 
@@ -202,7 +198,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private void ShowProgress()
     {
         m_bar.Jump(m_speedUp.Progress(Building));
-        m_timerText.Text = m_speedUp.Remaining(Building).FormatTimeWithZeros(spaceBetweenTime: true);
+        m_timerText.Text = m_speedUp.Remaining(Building).FormatTimeWithZeros();
     }
 
     private void AnnounceEnd()

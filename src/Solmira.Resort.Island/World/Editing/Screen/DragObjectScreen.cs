@@ -204,7 +204,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
         m_storageIcon.Sprite = m_assetService.GetStorageEditModeIconSprite(canStore);
         Dress(m_addToStorageButton, canStore);
         m_flipIcon.Sprite = Art.Get(canFlip ? "resort/icons/flip" : EditAssets.ART + "flip-off");
-        m_flipButton.Interactable = canFlip;
+        m_flipButton.AllowIf(canFlip, "greyed.no_flip");
         Dress(m_flipButton, canFlip);
     }
 

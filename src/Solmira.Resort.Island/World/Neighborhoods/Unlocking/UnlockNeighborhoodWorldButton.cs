@@ -77,3 +77,17 @@ internal sealed class UnlockNeighborhoodWorldButton : Component, IPointerClickRe
         );
     }
 }
+
+internal static class NeighborhoodAssets
+{
+    private const string BUTTON = "UI/Screens/Neighborhood/Prefabs/UnlockNeighborhoodButton.prefab";
+
+    public static void Register(AssetCatalogue catalogue) =>
+        catalogue.AddTemplate(AssetService.ROOT + BUTTON, () => UnlockNeighborhoodWorldButton.Template(out _));
+
+    extension(AssetService assets)
+    {
+        /// <summary>The button alone, without the sign that it hangs on. Nothing calls this yet.</summary>
+        public Func<Node>? GetUnlockNeighborhoodButtonPrefab() => assets.GetTemplate(BUTTON);
+    }
+}

@@ -54,6 +54,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
 
     protected override void OnInit()
     {
+        m_countdown.Format = static left => left.FormatTimeWithZeros(spaceBetweenTime: true);
         StartPartyButton.Clicked += Claim;
         SpeedUpButton.Confirmed += () => Controller.OnSkip();
         Listen<OnCompleteDealPartyRoomSignal>(OnCrateFilled);

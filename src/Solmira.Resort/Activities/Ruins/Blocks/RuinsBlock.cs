@@ -1,9 +1,10 @@
 using Solmira.Resort.Activities.Ruins.Tools;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Activities.Ruins.Blocks;
 
 /// <summary>One cell of the grid. It keeps its line for life, and is bound anew whenever its column is refilled.</summary>
-internal sealed partial class RuinsBlock : Component, IDragHandler
+internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClickHandler
 {
     public const float WIDTH = 1.68f;
     public const float HEIGHT = WIDTH;
@@ -31,6 +32,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
 
     [Inject]
     private readonly RuinsAnimationService m_animationService = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -176,6 +180,13 @@ internal sealed partial class RuinsBlock : Component, IDragHandler
     {
         foreach (var find in Pointer.ComponentsAt<RuinsDroppedReward>(pointer.Position))
             find.TryCollectReward();
+    }
+
+    /// <summary>A find that still lies in its block looks as if a click could take it.</summary>
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (BlockData.HasReward && IsAffectable)
+            m_announcer.Refuse("greyed.buried");
     }
 
     private RuinsBlockData BecomeEmpty()

@@ -93,6 +93,7 @@ internal sealed class RegattaDescription : Component
 
     protected override void OnCreate()
     {
+        m_regattaEndTime.Format = m_regattaTimeout.Format = Countdown.LongForm;
         m_joinRegattaButton.Clicked += OnJoinRegatta;
         m_regattaEndTime.Finished += Close;
         m_regattaTimeout.Finished += Close;

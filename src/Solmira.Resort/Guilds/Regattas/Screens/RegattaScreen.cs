@@ -87,6 +87,7 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
     {
         foreach (var button in m_regattaScreenTabButtons)
             button.Button.Clicked += () => SelectTab(button.TabType);
+        m_timeLeft.Format = Countdown.LongForm;
         m_timeLeft.Finished += () => m_regattaManager.ScheduleRegattaEnd(forceNow: true);
     }
 

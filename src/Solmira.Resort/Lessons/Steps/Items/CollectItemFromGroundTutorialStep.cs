@@ -20,18 +20,27 @@ internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDro
 
     protected override void OnStart()
     {
-        if (
-            m_dropManager.ItemDrops is [.., ItemDrop drop]
-            && m_storageManager.HasCapacity(drop.Item.ItemType, drop.Quantity)
-        )
-            m_cameraManager.MoveAndZoom(
-                drop.Node.Position,
-                CameraZoom.Near,
-                IfStillRunning(() => PointAt(drop)),
-                CameraTweenSpeed.Slow
-            );
-        else
+        if (m_dropManager.ItemDrops is not [.., ItemDrop drop] || !HasRoomFor(drop))
+        {
             ForceComplete();
+            return;
+        }
+        m_cameraManager.MoveAndZoom(
+            drop.Node.Position,
+            CameraZoom.Near,
+            IfStillRunning(() => PointAt(drop)),
+            CameraTweenSpeed.Slow
+        );
+        Run(GiveUpWithoutRoom(drop));
+    }
+
+    private bool HasRoomFor(ItemDrop drop) => m_storageManager.HasCapacity(drop.Item.ItemType, drop.Quantity);
+
+    // Something else may fill the storage meanwhile.
+    private IEnumerator<Wait> GiveUpWithoutRoom(ItemDrop drop)
+    {
+        yield return Wait.While(() => HasRoomFor(drop));
+        ForceComplete();
     }
 
     // Whoever clicks another thing that lies there first has understood as well.

@@ -92,11 +92,12 @@ internal sealed partial class ShopItemView
     {
         var (isStored, isOnSale) = (Stored > 0, IsUnlocked && HasLimit);
         var awaited = isStored || isOnSale ? null : AwaitedRow();
+        var soldOut = m_limitAmount > 0 ? "screen.shopping.max_limit" : $"screen.shopping.zero_total_amount.{Item.Key}";
         PlaceButton.Node.SetActive(isStored);
         m_storedBuildingAmountText.Text = $"{Stored}";
         m_reqTextBox.Node.SetActive(awaited is not null);
         BuyButton.Node.SetActive(!isStored && awaited is null);
-        BuyButton.Interactable = isOnSale;
+        BuyButton.AllowIf(isOnSale, soldOut);
         m_reqViewContainer.Node.SetActive(isOnSale && Price is not [] && !m_placement.IsTutorialBuilding(Item));
         m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
 
@@ -105,10 +106,7 @@ internal sealed partial class ShopItemView
         else if (isOnSale)
             ShowPrice();
         else if (!isStored)
-            WriteOnButton(
-                m_limitAmount > 0 ? "screen.shopping.max_limit" : $"screen.shopping.zero_total_amount.{Item.Key}",
-                FontStyleType.Red
-            );
+            WriteOnButton(soldOut, FontStyleType.Red);
     }
 
     /// <summary>The first limit row that is still to be reached, unless the item is not sold at all.</summary>

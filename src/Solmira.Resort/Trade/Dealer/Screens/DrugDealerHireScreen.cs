@@ -81,7 +81,10 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
         m_contractText.Text = m_i18N.Get($"screen.drug_dealer_hire.contract_{state}");
         m_contractCountdown.Node.SetActive(!isSingle && m_service.CanHire());
         m_contractCountdown.Run(m_persistence.HiringTime);
-        SearchButton.Interactable = m_currentItem is not null && MaySearch;
+        SearchButton.AllowIf(
+            m_currentItem is not null && MaySearch,
+            MaySearch ? "greyed.no_item_chosen" : "greyed.no_contract"
+        );
     }
 
     protected override void OnInit()

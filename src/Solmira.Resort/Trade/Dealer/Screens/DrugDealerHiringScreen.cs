@@ -77,7 +77,7 @@ internal sealed partial class DrugDealerHiringScreen : UIScreen<IScreenControlle
         RefreshPage();
     }
 
-    protected override void OnUpdate() => m_newSearchButton.Interactable = m_service.CanHire();
+    protected override void OnUpdate() => m_newSearchButton.AllowIf(m_service.CanHire(), "greyed.no_contract");
 
     protected override void OnBeforeHide()
     {

@@ -1,5 +1,7 @@
 using Solmira.Common.UI.Placing;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
@@ -56,6 +58,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     [Inject]
     private readonly IItemManager m_itemManager = null!;
 
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
+
     public required Button DealButton { get; init; }
 
     /// <summary>What it belongs to; null while it is hidden.</summary>
@@ -97,7 +102,10 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
         m_rewardText.Text = paysCoins
             ? m_i18N.Get("screen.cargoship.popup.coins", Data.SoftCurrency)
             : m_i18N.Get("screen.cargoship.popup.reward");
-        (m_xpText.Text, m_softText.Text) = ($"+{Data.DealXp:N0}", $"+{Data.SoftCurrency:N0}");
+        (m_xpText.Text, m_softText.Text) = (
+            $"+{m_eventManager.MultiplyExperience(Data.DealXp):N0}",
+            $"+{Data.SoftCurrency:N0}"
+        );
 
         if (Data.EnableCupom)
             m_couponButton.CheckButtonState();

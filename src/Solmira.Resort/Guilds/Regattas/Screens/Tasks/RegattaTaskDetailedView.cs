@@ -101,6 +101,7 @@ internal sealed class RegattaTaskDetailedView : Component
 
     protected override void OnCreate()
     {
+        m_taskDuration.Format = Countdown.LongForm;
         m_startTaskButton.Clicked += StartTaskClicked;
         m_discardTaskButton.Clicked += DiscardTaskClicked;
     }

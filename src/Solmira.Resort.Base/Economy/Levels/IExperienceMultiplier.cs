@@ -1,6 +1,6 @@
 using Solmira.Resort.Economy.Events;
 
-namespace Solmira.Resort.Levels;
+namespace Solmira.Resort.Economy.Levels;
 
 /// <summary>A module that raises every gain of experience.</summary>
 internal interface IExperienceMultiplier
@@ -15,4 +15,8 @@ internal static class ExperienceMultiplierEventModuleExtensions
         eventManager
             .GetActiveEventModules<IExperienceMultiplier>()
             .Aggregate(1f, (largest, module) => MathF.Max(largest, module.Multiplier));
+
+    /// <summary>What a gain comes to while the running events last, as it is shown and as it is paid.</summary>
+    public static int MultiplyExperience(this IEventManager eventManager, int experience) =>
+        (int)MathF.Round(experience * eventManager.GetMaxExperienceMultiplierByModule());
 }
