@@ -58,7 +58,9 @@ public sealed class SavingJourneys
         game.Tap("Confirm");
 
         Directory.Delete(obstacle);
-        game.Wait(6);
+        game.Wait(6); // The disk works in real time.
+        var preferences = game.Runtime.Get<Preferences>();
+        Assert.True(SpinWait.SpinUntil(() => !preferences.IsFailing, TimeSpan.FromSeconds(30)));
         Assert.Contains("seashell", File.ReadAllText(Path.Combine(game.DataDir, Preferences.FILE_NAME)));
         Assert.False(game.Sees("Your progress cannot be saved"));
     }
