@@ -42,6 +42,7 @@ public sealed class ResortPlanTests
             .. Lands(),
             .. Blueprints(),
             .. Levels(),
+            .. Rivals(),
         ];
         var stale = facts.Where(fact => !Array.Exists(plan, line => Says(line, fact)));
         Assert.Empty(stale.Select(fact => $"{fact.Row} ...{fact.Figures}"));
@@ -156,8 +157,15 @@ public sealed class ResortPlanTests
         yield return ("| Walkers |", Cells([.. ranks.Select(row => row["visitors"])]));
     }
 
-    private static JArray Table(string name) =>
-        JArray.Parse(File.ReadAllText(Path.Combine(ContentFolder.Find(), "data", $"{name}.json")));
+    private static IEnumerable<(string, string)> Rivals() =>
+        from race in Rows("config/regattas")
+        let scores = race["RivalScores"]!.Values<int>().ToList()
+        select ("The residents' guilds finish with ", $"{string.Join(", ", scores.SkipLast(1))} and {scores[^1]}");
+
+    private static JArray Table(string name) => Rows($"data/{name}");
+
+    private static JArray Rows(string path) =>
+        JArray.Parse(File.ReadAllText(Path.Combine(ContentFolder.Find(), $"{path}.json")));
 
     private static IEnumerable<(int Id, int Amount)> Needs(JToken row) =>
         from need in row["requirements"] ?? new JArray()
