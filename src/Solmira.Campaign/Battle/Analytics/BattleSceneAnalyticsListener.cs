@@ -5,7 +5,7 @@ using Solmira.Common.Tutorial;
 namespace Solmira.Campaign.Battle.Analytics;
 
 /// <summary>Sends the battle scene's analytics signals on as events, unless a tester plays a release build.</summary>
-public sealed class BattleSceneAnalyticsListener
+internal sealed class BattleSceneAnalyticsListener
 {
     [Inject]
     private readonly AnalyticsManager m_analyticsManager = null!;

@@ -3,7 +3,7 @@ using Solmira.Common.Core.Animation;
 namespace Solmira.Campaign.Battle.Effects;
 
 /// <summary>Why an effect runs.</summary>
-public enum BattleEffectContext
+internal enum BattleEffectContext
 {
     BasicAttack,
     SpecialAttack,
@@ -13,7 +13,7 @@ public enum BattleEffectContext
     Tutorial,
 }
 
-public static class BattleEffectContextExtension
+internal static class BattleEffectContextExtension
 {
     /// <summary>The clip that the attacker plays for it; empty where there is no attacker.</summary>
     public static string GetAnimationByEffectContext(this BattleEffectContext context) =>

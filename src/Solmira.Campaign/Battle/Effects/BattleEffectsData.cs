@@ -7,7 +7,7 @@ namespace Solmira.Campaign.Battle.Effects;
 
 /// <summary>A row of the table "battleeffects". A skill is all rows that share a key, run in the table's order.</summary>
 [StoredAs("BattleEffectsData")]
-public sealed class BattleEffectsData
+internal sealed class BattleEffectsData
 {
     [JsonProperty("key")]
     public string Key { get; init; } = "";
@@ -84,7 +84,7 @@ public sealed class BattleEffectsData
 }
 
 /// <summary>How an effect's value becomes an amount.</summary>
-public enum EffectValueType
+internal enum EffectValueType
 {
     Flat,
 

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Effects;
 
 /// <summary>The effect records, by the skill that they belong to.</summary>
-public sealed class BattleEffectsDataManager
+internal sealed class BattleEffectsDataManager
 {
     private Dictionary<string, BattleEffectsData[]> m_skills = [];
 

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Grid;
 
 /// <summary>Which units an effect reaches, before its team filter is applied.</summary>
-public enum AffectAreaType
+internal enum AffectAreaType
 {
     SingleTarget,
     Self,

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Grid;
 
 /// <summary>The keys by which stages name grid modifiers, and those of the skills that the modifiers run.</summary>
-public static class GridModifierKeys
+internal static class GridModifierKeys
 {
     public const string BOMB = "Bomb";
     public const string BURNING_GROUND = "BurningGround";

@@ -3,7 +3,7 @@ using Solmira.Common.Modes;
 namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>What the player has won in the battle mode, and the claimers that add to it.</summary>
-public sealed class AutoChessInstaller : IInstaller
+internal sealed class AutoChessInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {

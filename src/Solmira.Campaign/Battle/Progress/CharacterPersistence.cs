@@ -4,7 +4,7 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>The heroes that the player owns, and their levels.</summary>
 [StoredAs("VeldranGames.Modules.AutoChess.CharacterPersistence")]
-public sealed class CharacterPersistence : BasePersistable<CharacterPersistence>
+internal sealed class CharacterPersistence : BasePersistable<CharacterPersistence>
 {
     [JsonProperty("m_unlockedCharacters", NullValueHandling = NullValueHandling.Ignore)]
     private readonly HashSet<string> m_unlockedCharacters = [];

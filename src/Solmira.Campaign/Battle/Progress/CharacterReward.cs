@@ -4,13 +4,13 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>Unlocks a hero.</summary>
 [StoredAs("CharacterReward")]
-public sealed class CharacterReward : Reward
+internal sealed class CharacterReward : Reward
 {
     [JsonProperty("p1")]
     public string CharacterKey { get; set; } = "";
 }
 
-public sealed class CharacterRewardClaimer(CharacterReward reward, CharacterPersistence persistence)
+internal sealed class CharacterRewardClaimer(CharacterReward reward, CharacterPersistence persistence)
     : RewardClaimer<CharacterReward>(reward)
 {
     public override bool CanClaim() => !persistence.IsCharacterUnlocked(Reward.CharacterKey);
@@ -18,7 +18,7 @@ public sealed class CharacterRewardClaimer(CharacterReward reward, CharacterPers
     protected override void OnClaim() => persistence.AddUnlockedCharacter(Reward.CharacterKey);
 }
 
-public sealed class CharacterRewardCollectionClaimer(IEnumerable<CharacterReward> rewards)
+internal sealed class CharacterRewardCollectionClaimer(IEnumerable<CharacterReward> rewards)
     : UnlockCollectionClaimer<CharacterReward>(rewards)
 {
     public sealed class Factory : Factory<IEnumerable<CharacterReward>, CharacterRewardCollectionClaimer>;

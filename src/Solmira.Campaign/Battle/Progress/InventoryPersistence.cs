@@ -4,7 +4,7 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>The purse of the battle mode, apart from the resort's storage.</summary>
 [StoredAs("InventoryPersistence")]
-public sealed class InventoryPersistence : BasePersistable<InventoryPersistence>
+internal sealed class InventoryPersistence : BasePersistable<InventoryPersistence>
 {
     [JsonProperty("m_items", NullValueHandling = NullValueHandling.Ignore)]
     private readonly Dictionary<string, int> m_items = [];

@@ -4,7 +4,7 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>The spells that the player owns.</summary>
 [StoredAs("VeldranGames.Modules.AutoChess.PlayerSkillPersistence")]
-public sealed class PlayerSkillPersistence : BasePersistable<PlayerSkillPersistence>
+internal sealed class PlayerSkillPersistence : BasePersistable<PlayerSkillPersistence>
 {
     [JsonProperty("m_unlockedPlayerSkill", NullValueHandling = NullValueHandling.Ignore)]
     private readonly HashSet<string> m_unlockedPlayerSkill = [];

@@ -4,13 +4,13 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>Unlocks a spell.</summary>
 [StoredAs("PlayerSkillReward")]
-public sealed class PlayerSkillReward : Reward
+internal sealed class PlayerSkillReward : Reward
 {
     [JsonProperty("p1")]
     public string PlayerSkillKey { get; set; } = "";
 }
 
-public sealed class PlayerSkillRewardClaimer(PlayerSkillReward reward, PlayerSkillPersistence persistence)
+internal sealed class PlayerSkillRewardClaimer(PlayerSkillReward reward, PlayerSkillPersistence persistence)
     : RewardClaimer<PlayerSkillReward>(reward)
 {
     public override bool CanClaim() => !persistence.IsPlayerSkillUnlocked(Reward.PlayerSkillKey);
@@ -18,7 +18,7 @@ public sealed class PlayerSkillRewardClaimer(PlayerSkillReward reward, PlayerSki
     protected override void OnClaim() => persistence.AddUnlockedPlayerSkill(Reward.PlayerSkillKey);
 }
 
-public sealed class PlayerSkillRewardCollectionClaimer(IEnumerable<PlayerSkillReward> rewards)
+internal sealed class PlayerSkillRewardCollectionClaimer(IEnumerable<PlayerSkillReward> rewards)
     : UnlockCollectionClaimer<PlayerSkillReward>(rewards)
 {
     public sealed class Factory : Factory<IEnumerable<PlayerSkillReward>, PlayerSkillRewardCollectionClaimer>;

@@ -4,7 +4,7 @@ namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>Which stages are open, and how often each has been won.</summary>
 [StoredAs("VeldranGames.Modules.AutoChess.StagePersistence")]
-public sealed class StagePersistence : BasePersistable<StagePersistence>
+internal sealed class StagePersistence : BasePersistable<StagePersistence>
 {
     [JsonProperty("m_unlockedStages", NullValueHandling = NullValueHandling.Ignore)]
     private readonly HashSet<string> m_unlockedStages = [];

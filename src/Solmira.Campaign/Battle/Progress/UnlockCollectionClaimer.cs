@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Progress;
 
 /// <summary>Claims a list of unlocks, and passes over those that the player has already without a signal.</summary>
-public abstract class UnlockCollectionClaimer<T>(IEnumerable<T> rewards) : CollectionRewardClaimer<T>(rewards)
+internal abstract class UnlockCollectionClaimer<T>(IEnumerable<T> rewards) : CollectionRewardClaimer<T>(rewards)
     where T : Reward
 {
     [Inject]

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>A stage, split into its rounds.</summary>
-public sealed class BattleStage(List<BattleRound> battleRounds, BattleStageData stageData)
+internal sealed class BattleStage(List<BattleRound> battleRounds, BattleStageData stageData)
 {
     public List<BattleRound> BattleRounds => battleRounds;
     public BattleStageData StageData => stageData;
@@ -13,7 +13,7 @@ public sealed class BattleStage(List<BattleRound> battleRounds, BattleStageData 
 /// <param name="RoundIndex">Counted from 1.</param>
 /// <param name="HealthScaler">Multiplies the health of every enemy.</param>
 /// <param name="AttackScaler">Multiplies the attack of every enemy.</param>
-public sealed record BattleRound(
+internal sealed record BattleRound(
     List<BattleStageNodeData> BattleCellDatas,
     int Mana,
     float Duration,

@@ -5,7 +5,7 @@ namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>A row of the table "battlestages". The four arrays have one entry for each round.</summary>
 [StoredAs("BattleStageData")]
-public sealed class BattleStageData
+internal sealed class BattleStageData
 {
     [JsonProperty("key")]
     public string Key { get; init; } = "";
@@ -47,7 +47,7 @@ public sealed class BattleStageData
 
 /// <summary>What stands on a cell when a round begins.</summary>
 [StoredAs("BattleStageNodeData")]
-public sealed class BattleStageNodeData
+internal sealed class BattleStageNodeData
 {
     /// <summary>Counted from 1.</summary>
     [JsonProperty("round")]
@@ -68,7 +68,7 @@ public sealed class BattleStageNodeData
 }
 
 /// <summary>What a cell of a stage holds: a hero (never used), a grid modifier or an enemy.</summary>
-public enum BattleNodeType
+internal enum BattleNodeType
 {
     BattleCharacter,
     BattleEffect,
@@ -76,7 +76,7 @@ public enum BattleNodeType
 }
 
 /// <summary>How the rounds of a stage are won.</summary>
-public enum StageCondition
+internal enum StageCondition
 {
     KillAllEnemies,
 }

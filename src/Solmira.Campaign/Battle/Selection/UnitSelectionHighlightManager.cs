@@ -7,25 +7,19 @@ using Solmira.Common.UI.Raycasting;
 namespace Solmira.Campaign.Battle.Selection;
 
 /// <summary>Lights the cell of the selected unit, or all cells on which the selected card can be placed.</summary>
-internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInitializable
+internal sealed class UnitSelectionHighlightManager(
+    BattleGridService grid,
+    UnitSelectionManager selectionManager,
+    IRaycastValidator validator,
+    BattleManaManager manaManager,
+    SignalBus signalBus
+) : IInitializable
 {
     private static readonly Color s_glow = new(1, 235f / 255, 4f / 255);
 
-    [Inject]
-    private readonly BattleGridService m_grid = null!;
-
-    [Inject]
-    private readonly UnitSelectionManager m_selectionManager = null!;
-
-    [Inject]
-    private readonly IRaycastValidator m_validator = null!;
-
-    [Inject]
-    private readonly BattleManaManager m_manaManager = null!;
-
     private bool CanPaySelected =>
-        m_selectionManager.CurrentSelectedUnitData is not PlayerBattleUnitData hero
-        || m_manaManager.HasEnoughtMana(m_manaManager.GetUnitCost(hero));
+        selectionManager.CurrentSelectedUnitData is not PlayerBattleUnitData hero
+        || manaManager.HasEnoughtMana(manaManager.GetUnitCost(hero));
 
     public void Initialize()
     {
@@ -36,7 +30,7 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
         signalBus.Subscribe<OnFinishDragUnitSignal>(RefreshSelectedUnitHighlight);
     }
 
-    public void RefreshSelectedUnitHighlight() => UpdateSelectedUnitHighlight(m_selectionManager.CurrentSelected);
+    public void RefreshSelectedUnitHighlight() => UpdateSelectedUnitHighlight(selectionManager.CurrentSelected);
 
     public void UpdateSelectedUnitHighlight(SelectedUnitIdentifier selectedUnitIdentifier)
     {
@@ -56,12 +50,12 @@ internal sealed class UnitSelectionHighlightManager(SignalBus signalBus) : IInit
 
     /// <summary>During a lesson, only the cells that it lets the player use.</summary>
     public void SetGlowOnPlayerAvailableNodes() =>
-        SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable() && m_validator.Validate(cell.Node));
+        SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable() && validator.Validate(cell.Node));
 
     private void SetGlow(Predicate<BattleGridNode> glows)
     {
         var invites = CanPaySelected;
-        foreach (var cell in m_grid.AllNodes)
+        foreach (var cell in grid.AllNodes)
             if (glows(cell))
                 cell.Highlight(s_glow, invites);
             else

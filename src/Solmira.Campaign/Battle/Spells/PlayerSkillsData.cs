@@ -5,7 +5,7 @@ namespace Solmira.Campaign.Battle.Spells;
 
 /// <summary>A spell: a row of the table "battleplayerskills". Its effects are the skill of the same key.</summary>
 [StoredAs("PlayerSkillsData")]
-public sealed class PlayerSkillsData
+internal sealed class PlayerSkillsData
 {
     [JsonProperty("key")]
     public string Key { get; init; } = "";

@@ -1,7 +1,7 @@
 namespace Solmira.Campaign.Battle.Spells;
 
 /// <summary>The catalogue of spells. It hands out the same object for a key every time.</summary>
-public sealed class PlayerSkillsDataManager
+internal sealed class PlayerSkillsDataManager
 {
     public IReadOnlyList<PlayerSkillsData> GlobalPlayerSkillDatas { get; private set; } = [];
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>What heroes and enemies have in common in the tables.</summary>
-public abstract class BattleUnitData
+internal abstract class BattleUnitData
 {
     [JsonProperty("key")]
     public string Key { get; init; } = "";
@@ -34,7 +34,7 @@ public abstract class BattleUnitData
 
 /// <summary>A hero: a row of the table "battlecharacter".</summary>
 [StoredAs("PlayerBattleUnitData")]
-public sealed class PlayerBattleUnitData : BattleUnitData
+internal sealed class PlayerBattleUnitData : BattleUnitData
 {
     /// <summary>The price of buying the hero, and then that of each further star.</summary>
     [JsonProperty("mana_cost")]
@@ -47,11 +47,11 @@ public sealed class PlayerBattleUnitData : BattleUnitData
 
 /// <summary>An enemy or a summon: a row of the table "battleenemy".</summary>
 [StoredAs("EnemyBattleUnitData")]
-public sealed class EnemyBattleUnitData : BattleUnitData;
+internal sealed class EnemyBattleUnitData : BattleUnitData;
 
 /// <summary>A way to choose a target. Enemies and allies are the seeker's own.</summary>
 [StoredAs("TargetFinderEnum")]
-public enum TargetFinderEnum
+internal enum TargetFinderEnum
 {
     ClosestEnemy,
     LowestHPEnemy,

@@ -4,7 +4,7 @@ namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>A unit's figures and skills at one level and merge level. Chances and shares run from 0 to 1.</summary>
 [StoredAs("BattleUnitStatsData")]
-public sealed record BattleUnitStatsData
+internal sealed record BattleUnitStatsData
 {
     [JsonProperty("level")]
     public int Level { get; init; }
@@ -96,7 +96,7 @@ public sealed record BattleUnitStatsData
 }
 
 /// <summary>What sets off a unit's special skill.</summary>
-public enum BattleSpecialSkillTriggerEnum
+internal enum BattleSpecialSkillTriggerEnum
 {
     None,
     Entry,

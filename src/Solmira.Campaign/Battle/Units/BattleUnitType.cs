@@ -1,14 +1,14 @@
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>A team. The allies are the player's.</summary>
-public enum BattleUnitType
+internal enum BattleUnitType
 {
     Ally,
     Enemy,
 }
 
 /// <summary>A team as a unit sees it.</summary>
-public enum BattleUnitRelativeType
+internal enum BattleUnitRelativeType
 {
     All,
     Opponent,

@@ -14,11 +14,12 @@ public sealed class TriggerTests : IDisposable
     public void Dispose() => m_bench.Dispose();
 
     [Theory]
-    [InlineData(AttackDone, "3", 3)]
-    [InlineData(AttackReceived, "3", 3)]
-    [InlineData(AttackReceived, "many", 1)]
-    public void ACountFiresOnceARoundAndStartsAfresh(BattleSpecialSkillTriggerEnum kind, string parameter, int needed)
+    [InlineData(nameof(AttackDone), "3", 3)]
+    [InlineData(nameof(AttackReceived), "3", 3)]
+    [InlineData(nameof(AttackReceived), "many", 1)]
+    public void ACountFiresOnceARoundAndStartsAfresh(string trigger, string parameter, int needed)
     {
+        var kind = Enum.Parse<BattleSpecialSkillTriggerEnum>(trigger);
         Arm(kind, parameter);
         for (var round = 0; round < 2; round++)
         {
