@@ -22,11 +22,12 @@ public sealed class SoundPlayer(IClock clock)
     /// <param name="gain">A multiple of its written loudness.</param>
     /// <param name="pitch">A multiple of its written pitch.</param>
     /// <param name="pan">From -1 (left) to 1.</param>
-    public void Play(Sound sound, float gain = 1, float pitch = 1, float pan = 0)
+    /// <param name="wait">So many seconds pass before it begins.</param>
+    public void Play(Sound sound, float gain = 1, float pitch = 1, float pan = 0, double wait = 0)
     {
         Played?.Invoke(sound);
         if (m_waiting.Count < MAX_WAITING)
-            m_waiting.Enqueue(new Request(sound, gain, pitch, pan, clock.SecondsSinceStart));
+            m_waiting.Enqueue(new Request(sound, gain, pitch, pan, wait, clock.SecondsSinceStart));
     }
 
     /// <summary>Adds the next stretch to interleaved stereo samples.</summary>
@@ -54,7 +55,7 @@ public sealed class SoundPlayer(IClock clock)
     {
         foreach (var note in request.Sound.Notes)
         {
-            var start = m_band.Time + note.Start;
+            var start = m_band.Time + request.Wait + note.Start;
             m_silentFrom = Math.Max(m_silentFrom, start + note.Length + ROOM_SECONDS);
             m_notes.Add(
                 note with
@@ -79,5 +80,5 @@ public sealed class SoundPlayer(IClock clock)
         }
     }
 
-    private readonly record struct Request(Sound Sound, float Gain, float Pitch, float Pan, double Time);
+    private readonly record struct Request(Sound Sound, float Gain, float Pitch, float Pan, double Wait, double Time);
 }

@@ -11,6 +11,9 @@ internal sealed class SoundEffects(SoundPlayer player)
     private const int MOST_A_BURST = 4;
     private const double BURST_SECONDS = 0.15;
     private const double SHORTEST_GAP = 0.08;
+
+    /// <summary>How late a climbing note may come to keep that gap, so that a sweep leaves none out.</summary>
+    private const double LONGEST_WAIT = 0.07;
     private const double STREAK_SECONDS = 0.6;
     private const float SOFTER_EACH_TIME = -2;
     private const int MOST_TIMES_SOFTER = 3;
@@ -48,7 +51,9 @@ internal sealed class SoundEffects(SoundPlayer player)
     {
         var (now, sound) = (Time.UnscaledNow, cue.Sound);
         var last = m_streaks.GetValueOrDefault(sound, new Streak(double.NegativeInfinity, 0));
-        if (now - last.Time < SHORTEST_GAP || now - BurstStart(sound.Rank) < BURST_SECONDS)
+        var wait = Math.Max(0, last.Time + SHORTEST_GAP - now);
+        now += wait;
+        if (wait > (sound.Climbs ? LONGEST_WAIT : 0) || now - BurstStart(sound.Rank) < BURST_SECONDS)
             return false;
         m_burst[m_oldest] = now;
         m_oldest = (m_oldest + 1) % MOST_A_BURST;
@@ -60,7 +65,7 @@ internal sealed class SoundEffects(SoundPlayer player)
             semitones += s_scale[Math.Min(repeats, s_scale.Length - 1)];
         else
             gain *= Decibels.ToGain(SOFTER_EACH_TIME * Math.Min(repeats, MOST_TIMES_SOFTER));
-        player.Play(sound, gain * cue.Hearing.Gain, MathF.Pow(2, semitones / 12), cue.Hearing.Pan);
+        player.Play(sound, gain * cue.Hearing.Gain, MathF.Pow(2, semitones / 12), cue.Hearing.Pan, wait);
         return true;
     }
 
