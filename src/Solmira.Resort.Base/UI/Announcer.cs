@@ -1,4 +1,3 @@
-using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Resort.UI;
@@ -8,12 +7,9 @@ internal sealed class Announcer(
     FloatingText.PoolManager floatingTexts,
     I18N i18N,
     IItemManager items,
-    AssetService assets,
-    AudioManager audio
+    AssetService assets
 )
 {
-    private static readonly AudioEvent s_refusal = new("play_ui_refuse");
-
     public void Say(string key, params ReadOnlySpan<object?> parameters) =>
         floatingTexts.Create(new(i18N.Get(key, parameters)));
 
@@ -21,10 +17,10 @@ internal sealed class Announcer(
     public void Refuse(string key, params ReadOnlySpan<object?> parameters) =>
         RefuseVerbatim(i18N.Get(key, parameters));
 
-    public void RefuseVerbatim(string text) => ShowRefusal(new(text));
+    public void RefuseVerbatim(string text) => floatingTexts.Refuse(new(text));
 
     public void RefuseAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
-        ShowRefusal(
+        floatingTexts.Refuse(
             new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true)
             {
                 HasPlate = true,
@@ -51,11 +47,5 @@ internal sealed class Announcer(
             floatingTexts.Create(
                 new(string.Join('\n', lines)) { Icon = gains is [var only] ? assets.GetItemSprite(only.Item) : null }
             );
-    }
-
-    private void ShowRefusal(FloatingText.Data data)
-    {
-        audio.PostEvent(s_refusal);
-        floatingTexts.Create(data);
     }
 }

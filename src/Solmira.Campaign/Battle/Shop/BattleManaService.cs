@@ -1,23 +1,15 @@
 using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Shop;
 
 /// <summary>Changes the mana and shows it: an amount rises from the counter, and drops fly to it or from it.</summary>
-internal sealed class BattleManaService(
-    I18N i18N,
-    AssetService assetService,
-    FloatingText.PoolManager floatingTexts,
-    AudioManager audio
-)
+internal sealed class BattleManaService(I18N i18N, AssetService assetService, FloatingText.PoolManager floatingTexts)
 {
     public const string ADDED_MANA_TEXT_KEY = "battle.mana.added_mana";
     public const string REMOVED_MANA_TEXT_KEY = "battle.mana.removed_mana";
     public const string NOT_ENOUGH_MANA_TEXT_KEY = "battle.mana.has_not_enough_mana";
-
-    private static readonly AudioEvent s_refusal = new("play_ui_refuse");
 
     /// <summary>It stays between the counter and the sheet of the selected hero.</summary>
     private static readonly FloatingMotion s_manaMotion = new(
@@ -92,11 +84,8 @@ internal sealed class BattleManaService(
     public void ShowHasNotEnoughManaFloatText() => ShowRefusal(NOT_ENOUGH_MANA_TEXT_KEY);
 
     /// <summary>Tells the player why the shop did not do what was asked.</summary>
-    public void ShowRefusal(string textKey)
-    {
-        audio.PostEvent(s_refusal);
-        floatingTexts.Create(new FloatingText.Data(i18N.Get(textKey)) { FontStyle = FontStyleType.Blue });
-    }
+    public void ShowRefusal(string textKey) =>
+        floatingTexts.Refuse(new FloatingText.Data(i18N.Get(textKey)) { FontStyle = FontStyleType.Blue });
 
     /// <summary>Flies drops from the middle of the screen to the counter.</summary>
     public void ExplodeManaFromHUD(int quantity) =>

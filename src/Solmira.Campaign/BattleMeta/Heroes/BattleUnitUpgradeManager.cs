@@ -26,7 +26,7 @@ internal sealed class BattleUnitUpgradeManager(
         if (!CanUnitLevelUp(unitId))
         {
             var reason = unitLevel.IsUnitOnMaximumLevel(unitId) ? UNIT_ON_MAX_LEVEL : NOT_ENOUGH_MONEY;
-            floatingTexts.Create(new FloatingText.Data(i18N.Get(reason)));
+            floatingTexts.Refuse(new FloatingText.Data(i18N.Get(reason)));
             return false;
         }
         var level = unitLevel.GetCharacterLevel(unitId) + 1;

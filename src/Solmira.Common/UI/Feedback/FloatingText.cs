@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Placing;
 
 namespace Solmira.Common.UI.Feedback;
@@ -191,8 +192,10 @@ internal sealed partial class FloatingText : Component
     }
 
     /// <summary>Shows floating texts, reusing those that have faded.</summary>
-    public sealed class PoolManager(Factory floatingTextFactory)
+    public sealed class PoolManager(Factory floatingTextFactory, AudioManager audio)
     {
+        private static readonly AudioEvent s_refusal = new("play_ui_refuse");
+
         private readonly List<FloatingText> m_floatingTexts = [];
 
         /// <summary>Takes away the sentences that are still showing.</summary>
@@ -201,6 +204,13 @@ internal sealed partial class FloatingText : Component
             foreach (var text in m_floatingTexts)
                 if (text.m_plate.IsActiveSelf)
                     text.Node.SetActive(false);
+        }
+
+        /// <summary>Says why something that the player has asked for cannot be.</summary>
+        public void Refuse(Data data)
+        {
+            audio.PostEvent(s_refusal);
+            Create(data);
         }
 
         public void Create(Data data)

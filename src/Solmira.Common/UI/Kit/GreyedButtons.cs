@@ -1,4 +1,3 @@
-using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Common.UI;
@@ -19,11 +18,6 @@ internal static class GreyedButtons
 
     private sealed class Excuse : Component
     {
-        private static readonly AudioEvent s_sound = new("play_ui_refuse");
-
-        [Inject]
-        private readonly AudioManager m_audioManager = null!;
-
         [Inject]
         private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
@@ -37,10 +31,6 @@ internal static class GreyedButtons
 
         protected override void OnCreate() => Node.Get<Button>().Refused += Say;
 
-        private void Say()
-        {
-            m_audioManager.PostEvent(s_sound);
-            m_floatingTexts.Create(new(m_i18N.Get(m_key, m_values)));
-        }
+        private void Say() => m_floatingTexts.Refuse(new(m_i18N.Get(m_key, m_values)));
     }
 }

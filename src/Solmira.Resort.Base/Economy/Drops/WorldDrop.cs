@@ -88,7 +88,7 @@ internal abstract class WorldDrop : Component, IWorldDrop, IPointerClickHandler
 
     protected void Say(string text) => m_floatingTexts.Create(new(text));
 
-    protected void SayStorageIsFull() => Say(m_i18N.Get("floating_text.storage_full"));
+    protected void SayStorageIsFull() => m_floatingTexts.Refuse(new(m_i18N.Get("floating_text.storage_full")));
 
     private static Tween Lift(Node picture, float from, float to, float seconds) =>
         picture.TweenLocalPosition(new(0, to), seconds).From(new Vector2(0, from));

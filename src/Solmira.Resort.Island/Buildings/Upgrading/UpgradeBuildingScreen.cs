@@ -104,7 +104,7 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
         if (!IsReadyForWork)
             return;
         if (UnmetLevels.Any())
-            m_floatingTexts.Create(
+            m_floatingTexts.Refuse(
                 new(m_i18N.Get("floating_text.cant_level_requirement"))
                 {
                     FontStyle = FontStyleType.Blue,

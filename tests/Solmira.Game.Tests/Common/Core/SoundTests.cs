@@ -40,7 +40,7 @@ public sealed class SoundTests : IDisposable
     {
         string[] events =
         [
-            "play_gold_earn",
+            "play_ui_build_ready",
             "play_gold_spend",
             "play_diamonds_earn",
             "play_fix_cleanland",
@@ -50,6 +50,26 @@ public sealed class SoundTests : IDisposable
             Ask(events);
         Assert.Equal(4, m_heard.Count);
         Assert.Equal(4, m_heard.Distinct().Count());
+    }
+
+    [Fact]
+    public void AQuickSweepLeavesNoShelfOut()
+    {
+        foreach (var framesUntilNext in (int[])[3, 7, 1, 11, 1])
+        {
+            Ask("play_ui_factory_collect");
+            m_game.Step((framesUntilNext - 1) / 60.0);
+        }
+        Assert.Equal(Enumerable.Repeat("collect", 5), m_heard);
+    }
+
+    [Fact]
+    public void ALockedStageSoundsRefused()
+    {
+        using var game = GameDriver.Loaded();
+        game.Runtime.Get<AudioMixer>().Sounds.Played += sound => m_heard.Add(sound.Name);
+        game.Tap("Stage 2");
+        Assert.Equal(["error"], m_heard);
     }
 
     [Fact]

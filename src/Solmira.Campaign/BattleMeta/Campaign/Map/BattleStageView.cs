@@ -63,7 +63,7 @@ internal sealed partial class BattleStageView : Component
             SelectStage();
             return;
         }
-        m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get("floating_text.stage_locked")));
+        m_floatingTexts.Refuse(new FloatingText.Data(m_i18N.Get("floating_text.stage_locked")));
         m_lock.KillTweens(complete: true);
         m_lock.PunchScale(0.4f, 0.4f);
     }

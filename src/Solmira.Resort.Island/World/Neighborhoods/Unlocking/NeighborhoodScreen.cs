@@ -139,16 +139,16 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     private void UnlockNeighborhood()
     {
         if (IsMissing(Controller.ResortLevelRequirement))
-            Say("floating_text.resort_level_requirement_default");
+            Refuse("floating_text.resort_level_requirement_default");
         else if (!m_canBuyMissing)
-            Say("floating_text.buy_missing_item_not_available");
+            Refuse("floating_text.buy_missing_item_not_available");
         else if (m_requirementService.CanConsumeCollection(Controller.Requirements))
             Unlock();
         else
             m_buyMissingFactory.Offer(Controller.Requirements, Unlock, ActionType.UnlockNeighborhood);
     }
 
-    private void Say(string key) => m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get(key)));
+    private void Refuse(string key) => m_floatingTexts.Refuse(new FloatingText.Data(m_i18N.Get(key)));
 
     private void Unlock()
     {

@@ -56,7 +56,7 @@ internal sealed class UnlockNeighborhoodWorldButton : Component, IPointerClickRe
         if (!m_isReachable)
         {
             var name = m_neighborhoodService.GetNeighborhoodName(m_model);
-            m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get("floating_text.neighborhood_unreachable", name)));
+            m_floatingTexts.Refuse(new FloatingText.Data(m_i18N.Get("floating_text.neighborhood_unreachable", name)));
             return;
         }
         Node.PunchScale(0.15f, PRESS_SECONDS);
