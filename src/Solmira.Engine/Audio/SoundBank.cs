@@ -9,6 +9,7 @@ public sealed class SoundBank(IReadOnlyList<Sound> sounds)
     private static readonly JsonSerializerSettings s_strict = new()
     {
         MissingMemberHandling = MissingMemberHandling.Error,
+        NullValueHandling = NullValueHandling.Ignore,
     };
 
     /// <summary>All names and patterns of events, the most exact first.</summary>

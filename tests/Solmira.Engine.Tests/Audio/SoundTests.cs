@@ -17,6 +17,7 @@ public sealed class SoundTests
     [InlineData("""{ "tracks": [{ "voice": "wood", "notes": "G5 H5" }] }""", "\"ping\": 'H5' is not a note")]
     [InlineData("""{ "tracks": [{ "voice": "wood", "notes": "G5>" }] }""", "\"ping\": '' is not a note")]
     [InlineData("""{ "tracks": [{ "voice": "tuba", "notes": "G5" }] }""", "\"ping\": 'tuba' is not one of the voices")]
+    [InlineData("""{ "when": null, "tracks": [{ "voice": null }] }""", "\"ping\": '' is not one of the voices")]
     [InlineData("""{ "rank": 7 }""", "\"ping\": its rank")]
     [InlineData("""{ "colour": 1 }""", "'colour'")]
     [InlineData("null", "\"ping\"")]
