@@ -23,7 +23,7 @@ internal static class CampLesson
                 ),
                 Say("coins"),
                 new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
-                SayBelow("pick_hero"),
+                SayBelow("pick_hero", x: -640),
                 new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
                 Say("level_up", x: 180),
                 new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
