@@ -49,7 +49,7 @@ internal sealed partial class UpgradeBuildingScreen
             .Tall(260);
 
         var products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
-        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(4).With(products))
+        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(4).Gap(8).With(products))
             .Named("Products")
             .Gap(8);
 
