@@ -131,7 +131,7 @@ internal sealed class RoundPages : IGallerySection
             game.Ready();
             game.Wait(1.5);
             shoot($"{key[^2..]}-fight");
-            game.DecideStage(isWon: true);
+            game.FinishRound();
         }
     }
 

@@ -72,7 +72,6 @@ internal sealed class FriendPages : IGallerySection
         game.LogIn();
         shoot("two-saves");
         game.Key(Key.Escape);
-        game.Tap("Settings");
         game.TapAndWait("DeleteAccount");
         shoot("delete");
         game.Type("delete");
