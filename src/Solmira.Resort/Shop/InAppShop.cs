@@ -1,3 +1,4 @@
+using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 using Solmira.Resort.UI.Prices;
 
@@ -8,13 +9,11 @@ internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendM
 {
     private IAPScreen Store => screenManager.GetScreen<IAPScreen>();
 
-    public void Open() => Open(onShown: null);
+    public void Open() => Open(IAPStoreProduct.HARD_CURRENCY_GROUP);
 
-    public void Open(string storeGroup) => Open(() => Store.ScrollToGroup(storeGroup));
-
-    private void Open(Action? onShown)
+    public void Open(string storeGroup)
     {
         if (!friendMode.IsFriendMode)
-            Store.Show(new IAPScreenController(), onShown);
+            Store.Show(new IAPScreenController(), () => Store.ScrollToGroup(storeGroup));
     }
 }

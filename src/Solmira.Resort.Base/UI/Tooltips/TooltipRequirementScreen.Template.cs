@@ -6,6 +6,7 @@ namespace Solmira.Resort.UI.Tooltips;
 internal sealed partial class TooltipRequirementScreen
 {
     private const float CELL_SIZE = 108;
+    private static readonly TextStyle s_factStyle = Theme.Subheading with { Size = 30 };
 
     public static Node Template()
     {
@@ -67,5 +68,5 @@ internal sealed partial class TooltipRequirementScreen
     }
 
     private static Node Fact(string icon, out Label text) =>
-        Kit.Row(Kit.Icon(icon, 46), Kit.Text(Theme.Subheading with { Size = 30 }, out text)).Gap(8);
+        Kit.Row(Kit.Icon(icon, 46), Kit.Text(s_factStyle, out text)).Gap(8);
 }

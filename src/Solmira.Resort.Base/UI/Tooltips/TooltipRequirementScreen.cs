@@ -170,7 +170,14 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     {
         var tokens = m_eventManager.GetProductTokens(Data.Duration).ToList();
         m_eventItems.Node.SetActive(tokens is not []);
-        m_eventItems.Show(tokens, (cell, reward) => cell.Construct(reward));
+        m_eventItems.Show(
+            tokens,
+            (cell, reward) =>
+            {
+                cell.Construct(reward);
+                cell.HorizontalText.Style = s_factStyle;
+            }
+        );
     }
 
     private void Fill(ItemView cell, ItemRequirement requirement)

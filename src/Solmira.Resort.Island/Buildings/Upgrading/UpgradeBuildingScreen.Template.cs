@@ -8,7 +8,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
-    private const float PRODUCT_SIZE = 80;
+    private const float PRODUCT_SIZE = 70;
     private const float LONE_PICTURE_SIZE = 360;
 
     public static Node Template()
@@ -49,7 +49,7 @@ internal sealed partial class UpgradeBuildingScreen
             .Tall(260);
 
         var products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
-        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(4).Gap(8).With(products))
+        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(5).Gap(8).With(products))
             .Named("Products")
             .Gap(8);
 

@@ -59,7 +59,7 @@ internal sealed class SocialFacebookView : SocialCardView
             .Add(
                 Kit.Stack(ResortKit.Reward(out var reward, 84))
                     .Named("LoginReward")
-                    .Pinned(Anchor.TopRight, -24, -28)
+                    .Pinned(Anchor.TopRight, -32, -195)
                     .Out(out var gift)
             )
             .Named("LoginCard")
