@@ -14,6 +14,7 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     protected CampaignScreen() => AllowHideUsingEscape = false;
 
     private bool IsOnTop => m_screenManager.GetLastScreen() == this;
+    private bool IsAnyClosing => m_screenManager.ScreensStack.Any(static screen => screen.IsClosing);
 
     /// <summary>Puts the screen and its clips on the root of its tree.</summary>
     protected Node On(Node root) =>
@@ -27,15 +28,29 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     /// <summary>The back key, while this is the top screen.</summary>
     protected virtual void OnBack() { }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         Listen<OnEscapeButtonPressed>(() =>
         {
-            // Going back to a screen that is still closing would leave none open.
-            if (IsOnTop && !m_screenManager.ScreensStack.Any(screen => screen.IsClosing))
+            if (IsOnTop && !IsAnyClosing)
                 OnBack();
         });
+        Listen<OnScreenBeforeHideSignal>(AnswerOnceAllHaveClosed);
+        Listen<OnScreenAfterHideSignal>(AnswerOnceAllHaveClosed);
+    }
 
-    private Tween FadeIn() => CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
+    /// <summary>Going back to a screen that is still closing would leave none open.</summary>
+    private void AnswerOnceAllHaveClosed()
+    {
+        if (IsOnTop)
+            CanvasGroup.Interactable = !IsAnyClosing;
+    }
+
+    private Tween FadeIn()
+    {
+        AnswerOnceAllHaveClosed();
+        return CanvasGroup.TweenAlpha(1, FADE_SECONDS).From(0);
+    }
 
     // Under a screen that is fading in, it stays whole to the end.
     private Tween FadeOut() =>
