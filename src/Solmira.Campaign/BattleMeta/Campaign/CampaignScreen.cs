@@ -14,7 +14,6 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     protected CampaignScreen() => AllowHideUsingEscape = false;
 
     private bool IsOnTop => m_screenManager.GetLastScreen() == this;
-    private bool IsAnyClosing => m_screenManager.ScreensStack.Any(static screen => screen.IsClosing);
 
     /// <summary>Puts the screen and its clips on the root of its tree.</summary>
     protected Node On(Node root) =>
@@ -32,7 +31,7 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     {
         Listen<OnEscapeButtonPressed>(() =>
         {
-            if (IsOnTop && !IsAnyClosing)
+            if (IsOnTop && !m_screenManager.ScreensStack.Any(static screen => screen.IsClosing))
                 OnBack();
         });
         Listen<OnScreenBeforeHideSignal>(AnswerOnceAllHaveClosed);
@@ -40,11 +39,10 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
     }
 
     /// <summary>Going back to a screen that is still closing would leave none open.</summary>
-    private void AnswerOnceAllHaveClosed()
-    {
-        if (IsOnTop)
-            CanvasGroup.Interactable = !IsAnyClosing;
-    }
+    private void AnswerOnceAllHaveClosed() =>
+        CanvasGroup.Interactable = !m_screenManager.ScreensStack.Any(static screen =>
+            screen is ICampaignScreen { IsClosing: true }
+        );
 
     private Tween FadeIn()
     {
