@@ -11,7 +11,7 @@ internal static class RegattaDriving
     public const string CLUB = RegattaBuildingController.MODEL_KEY;
     public const int CLUB_LEVEL = 12;
     private const int LAGOON = 3;
-    private const string RANK_OK = "ResortLevelUpScreen/Ok";
+    private static readonly string[] s_celebrations = ["ResortLevelUpScreen/Ok", "LevelUpScreen/Ok"];
 
     extension(GameDriver game)
     {
@@ -88,8 +88,8 @@ internal static class RegattaDriving
         public void ClearTheView()
         {
             for (game.Wait(3); game.Resolve<ScreenManager>().ScreenStackCount > 0; game.Wait(1))
-                if (game.Sees(RANK_OK))
-                    game.Tap(RANK_OK);
+                if (s_celebrations.FirstOrDefault(ok => game.Sees(ok)) is { } ok)
+                    game.Tap(ok);
                 else
                     game.Resolve<ScreenManager>().CloseAllScreens();
         }
