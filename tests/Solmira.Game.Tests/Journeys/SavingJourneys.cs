@@ -49,17 +49,19 @@ public sealed class SavingJourneys
     public void ADiskThatTakesNoSaveIsReportedAtOnceAndTriedUntilItDoes()
     {
         using var game = GameDriver.Loaded();
+        var preferences = game.Runtime.Get<Preferences>();
+        Assert.True(preferences.TryWriteNow()); // A write under way has a file where the obstacle goes.
         var obstacle = Path.Combine(game.DataDir, Preferences.FILE_NAME + ".tmp");
         Directory.CreateDirectory(obstacle);
         game.ToleratesErrors = true;
         game.FindShells(3);
         game.Resolve<SignalBus>().Fire(new OnSavePlayerSignal());
+        Assert.False(preferences.TryWriteNow());
         game.Until("Your progress cannot be saved");
         game.Tap("Confirm");
 
         Directory.Delete(obstacle);
         game.Wait(6); // The disk works in real time.
-        var preferences = game.Runtime.Get<Preferences>();
         Assert.True(SpinWait.SpinUntil(() => !preferences.IsFailing, TimeSpan.FromSeconds(30)));
         Assert.Contains("seashell", File.ReadAllText(Path.Combine(game.DataDir, Preferences.FILE_NAME)));
         Assert.False(game.Sees("Your progress cannot be saved"));
