@@ -50,7 +50,7 @@ internal static class HitViews
             ["Crit"] = With(
                 FloatTextFeedbackType.Crit,
                 Bang(Red, 92, 0.24f).At(30, CHEST - 4),
-                Slash(Cream, 120, 200).At(26, CHEST),
+                Slash(Cream, 96, 200).At(30, CHEST - 4),
                 Sparks(Gold, 6, 640).At(10, CHEST)
             ),
             ["Block"] = With(
