@@ -27,7 +27,7 @@ internal sealed partial class PrivacyPolicyScreen
                             )
                             .Aligned(Align.End)
                     )
-                    .Pinned(Anchor.Center, y: -190)
+                    .Pinned(Anchor.Center, y: -176)
                     .Hidden()
                     .Out(out var container)
             )
