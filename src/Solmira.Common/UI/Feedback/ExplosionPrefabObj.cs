@@ -8,7 +8,8 @@ internal sealed class ExplosionPrefabObj : Component
 
     public static Node Template()
     {
-        var (view, canvas) = (new AddressableImageView(), new Canvas { OverrideSorting = true, SortingOrder = 1 });
+        var view = new AddressableImageView();
+        var canvas = new Canvas { OverrideSorting = true, SortingOrder = 1 }; // Over the counter that it flies to.
         return new Node("BurstIcon").With(
             canvas,
             new Image { Mode = ImageMode.Fit },
