@@ -103,7 +103,7 @@ public sealed class AudioManager : Component
 
     protected override void OnFocusChanged(bool hasFocus) => IsAdRunning &= !hasFocus;
 
-    /// <summary>The campaign's music plays until the player has seen the switch, and then follows it.</summary>
+    /// <summary>The campaign's music plays until the player has used the switch, and then follows it.</summary>
     protected override void OnLateUpdate()
     {
         m_mixer.IsMusicMuted = MusicVolume == 0 && FennickPlayerPrefs.HasKey(MUSIC_VOLUME_KEY);

@@ -62,8 +62,6 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
 
     protected override void OnBeforeShow()
     {
-        // What the switch shows holds from now on, also for the campaign's music, which has played so far.
-        m_audioManager.SetMusicVolume(m_audioManager.MusicVolume);
         m_facebookLoginButton.Node.SetActive(
             !m_tutorialManager.HasActiveTutorial && m_facebookManager.IsFacebookActive
         );

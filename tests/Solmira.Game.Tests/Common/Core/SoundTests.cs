@@ -117,10 +117,8 @@ public sealed class SoundTests : IDisposable
         game.Wait(2);
         Assert.Equal(0, PeakOfNextSecond(game));
 
-        Assert.False(game.Runtime.Get<AudioMixer>().IsMusicMuted); // The campaign would have its music.
         game.Tap("Settings");
         game.Wait(1);
-        Assert.True(game.Runtime.Get<AudioMixer>().IsMusicMuted);
         game.Tap("Music");
         game.Wait(1);
         Assert.True(PeakOfNextSecond(game) > 0.02f);
