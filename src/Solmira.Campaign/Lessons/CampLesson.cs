@@ -52,5 +52,5 @@ internal static class CampLesson
 
     // The deck's screen has room only on the ground beside the heroes.
     private static DialogTutorialStep SayBesideTheTeam(string key) =>
-        new($"lesson.{key}", AnchorPoint.Center, new Vector2(130, -140));
+        new($"lesson.{key}", AnchorPoint.Center, new Vector2(155, -140));
 }

@@ -29,15 +29,19 @@ internal static class Passages
     public static TutorialBaseStep NextPreparation() =>
         new WaitRoundStateStartTutorialStep<PreparationState>(unlockPlayer: true);
 
+    /// <summary>A hint in a fight: beside the hero cards, where it hides nothing of the board.</summary>
+    /// <param name="x">From the middle. There is room for two cards, unless the lesson has more.</param>
+    public static DialogTutorialStep SayOnTheShelf(string hint, float x = 60) => SayBelow(hint, x);
+
     public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
-        [Say(hint), new BuyBattleUnitTutorialStep(hero, cell)];
+        [SayOnTheShelf(hint), new BuyBattleUnitTutorialStep(hero, cell)];
 
     /// <summary>Has a hero on the board given another star.</summary>
     public static TutorialBaseStep[] Enhance(string hint, string hero) =>
         OnlyIf<BattleShopManager>(
             shop => shop.CurrentAvailableCharacters.TryGetValue(hero, out var data) && shop.CanMergeUnit(data),
             [
-                Say(hint),
+                SayOnTheShelf(hint),
                 new ClickOnBattleUnitUpgradeHUDTutorialStep(hero),
                 new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
             ]
@@ -98,7 +102,7 @@ internal static class Passages
     /// <summary>A lost round ends with the finish screen open.</summary>
     private static TutorialBaseStep[] Fight(string hint, bool isFree, TutorialBaseStep won) =>
         [
-            Say(hint),
+            SayOnTheShelf(hint),
             new ClickOnStartRoundTutorialStep(unlockPlayer: isFree),
             new CloseDialogTutorialStep(),
             new WaitRoundStateStartTutorialStep<ResultState>(unlockPlayer: true),

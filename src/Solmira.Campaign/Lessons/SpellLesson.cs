@@ -15,6 +15,7 @@ internal static class SpellLesson
     public const string NAME = "spells";
 
     private const string SPELL = "fireball";
+    private const float BESIDE_THREE_CARDS = 150;
 
     public static Tutorial Create() =>
         Lesson(
@@ -25,7 +26,7 @@ internal static class SpellLesson
                 new OpenCharacterSelectionScreenTutorialStep(),
                 new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
                 NextPreparation(),
-                Say("own_team"),
+                SayOnTheShelf("own_team", x: BESIDE_THREE_CARDS),
                 new ClickOnStartRoundTutorialStep(unlockPlayer: true),
                 new CloseDialogTutorialStep(),
                 new DelayTutorialStep(2),
@@ -39,7 +40,7 @@ internal static class SpellLesson
                     ExpandVignette = new Vector2(170),
                     Darkness = OverlayDarkness.Normal,
                 },
-                Say("cast"),
+                SayOnTheShelf("cast", x: BESIDE_THREE_CARDS),
                 new UsePlayerSkillTutorialStep(SPELL, nodeIndex: null, canUseInAnyNode: true),
                 new HideVignetteTutorialStep(),
                 new CloseDialogTutorialStep(),

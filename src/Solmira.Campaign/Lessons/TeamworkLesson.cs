@@ -21,7 +21,7 @@ internal static class TeamworkLesson
                 Say("fenna"),
                 .. EnterStage("stage_fp_02"),
                 .. Buy("buy_fenna", "fenna", new Int2(3, 2)),
-                Say("move"),
+                SayOnTheShelf("move"),
                 new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2)),
                 .. Buy("buy_guard", "glof", new Int2(3, 2)),
                 .. WinRound("formation"),
@@ -39,7 +39,7 @@ internal static class TeamworkLesson
         OnlyIf<BattleUnitManager>(
             units => units.IsUnitOnTeam(hero, BattleUnitType.Ally),
             [
-                Say("sell"),
+                SayOnTheShelf("sell", x: -12),
                 new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
                 new SellBattleUnitTutorialStep(hero),
                 new SetStartRoundButtonActiveTutorialStep(true),

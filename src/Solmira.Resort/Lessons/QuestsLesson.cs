@@ -36,7 +36,7 @@ internal static class QuestsLesson
         [
             Say("resort.quest_entry"),
             .. OpenQuest(),
-            new DialogTutorialStep("lesson.resort.quest_lens", AnchorPoint.Center, new Vector2(270, -205)),
+            new DialogTutorialStep("lesson.resort.quest_lens", AnchorPoint.Center, new Vector2(270, -172)),
             .. IfFirstQuest(IsToSow, [new GoToQuestScreenTutorialStep(0)]),
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),

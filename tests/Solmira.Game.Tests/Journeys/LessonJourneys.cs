@@ -11,6 +11,7 @@ using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Engine.Audio;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -71,8 +72,11 @@ public sealed class LessonJourneys
         Assert.Equal(["Cell 3,2", "Buy"], Touchable());
         Assert.False(game.Sees("First follow the arrow"));
 
+        List<string> heard = [];
+        game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         game.Tap(new Int2(450, 290)); // Another cell.
         game.Until("First follow the arrow");
+        Assert.Contains("error", heard);
         Assert.Empty(game.Units.Allies);
 
         game.Drag("Card glof", "Cell 3,2");

@@ -87,6 +87,7 @@ internal sealed class BattleExplosionService : IInitializable
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
                 ShouldPunch = shouldPunch,
+                SortingLayer = SortingLayers.HUD, // A screen that opens meanwhile covers them.
             }
         );
 

@@ -154,14 +154,15 @@ internal sealed class VFXView : Component
 
     public void UpdateParticlesSort(int currentSort)
     {
-        var layer = m_currentUnitView?.MeshRenderer.SortingLayer ?? SortingLayers.WORLD;
-
-        // What lies on the ground must not sink under the overlay that darkens the field behind a caster.
-        var least = m_currentUnitView is { IsInSpotlight: true } ? UnitSorting.OVERLAY + 2 : int.MinValue;
+        // Nothing of it must sink under the overlay that darkens the field behind a caster.
+        var isInSpotlight = m_currentUnitView is { IsInSpotlight: true };
+        var least = isInSpotlight ? UnitSorting.OVERLAY + 2 : int.MinValue;
         foreach (var (visual, offset, staysOnTop) in m_renderers)
         {
-            if (!staysOnTop)
-                visual.SortingLayer = layer;
+            visual.SortingLayer =
+                isInSpotlight ? SortingLayers.HUD
+                : staysOnTop ? UnitSorting.TOP
+                : SortingLayers.WORLD;
             visual.SortingOrder = Math.Max(staysOnTop ? offset : currentSort + offset, least);
         }
     }

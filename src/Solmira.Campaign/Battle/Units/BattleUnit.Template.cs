@@ -51,7 +51,7 @@ internal sealed partial class BattleUnit
                     new Canvas
                     {
                         Space = CanvasSpace.World,
-                        SortingLayer = SortingLayers.HUD,
+                        SortingLayer = UnitSorting.TOP,
                         SortingOrder = UnitSorting.BARS,
                     }
                 )

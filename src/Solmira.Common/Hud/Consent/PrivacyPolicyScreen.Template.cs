@@ -11,6 +11,7 @@ internal sealed partial class PrivacyPolicyScreen
                                 Kit.Dialog(
                                     Kit.Title("screen.consent.title"),
                                     Kit.Body("screen.consent.message"),
+                                    Kit.Space(8),
                                     Kit.Row(
                                         Kit.SmallButton(
                                             ButtonStyle.Secondary,
@@ -26,7 +27,7 @@ internal sealed partial class PrivacyPolicyScreen
                             )
                             .Aligned(Align.End)
                     )
-                    .Pinned(Anchor.Center, y: -190)
+                    .Pinned(Anchor.Center, y: -176)
                     .Hidden()
                     .Out(out var container)
             )

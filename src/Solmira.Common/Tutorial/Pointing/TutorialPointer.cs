@@ -83,7 +83,7 @@ internal sealed partial class TutorialPointer : Component
     {
         var key = Shown.PointerType == PointerType.HAND ? "floating_text.follow_hand" : "floating_text.follow_arrow";
         if (m_i18N is not null)
-            m_floatingTexts?.Create(new FloatingText.Data(m_i18N.Get(key)));
+            m_floatingTexts?.Refuse(new FloatingText.Data(m_i18N.Get(key)));
     }
 
     protected override void OnLateUpdate()

@@ -25,6 +25,9 @@ public sealed record ExplosionOptions
     public bool IsFromMiddle { get; init; }
     public bool IsTargetWorldPosition { get; init; }
     public bool ShouldPunch { get; init; } = true;
+
+    /// <summary>What the icons fly on. By default it is over all screens.</summary>
+    public string SortingLayer { get; init; } = SortingLayers.FEEDBACK;
 }
 
 /// <summary>The tuning of all bursts. Lengths are design pixels.</summary>

@@ -45,7 +45,7 @@ public sealed class ExplosionManager(
         var longest = 0f;
         for (var i = 0; i < count; i++)
         {
-            var (index, icon) = (i, CreateExplosion(explosionData, start));
+            var (index, icon) = (i, CreateExplosion(explosionData, start, options.SortingLayer));
             var seconds = shortest + Rng.Range(0, settings.ExplosionTimeRange);
             DoExplosionAnimation(icon, end, seconds).OnComplete(() => Land(icon, index, to, options));
             longest = MathF.Max(longest, seconds);
@@ -59,13 +59,13 @@ public sealed class ExplosionManager(
     private static Vector2 ToScreen(Vector2 point, bool isInWorld) =>
         isInWorld ? Camera.Main!.WorldToScreen(point) : point;
 
-    private Node CreateExplosion(ExplosionData data, Vector2 screenPoint)
+    private Node CreateExplosion(ExplosionData data, Vector2 screenPoint, string layer)
     {
         var icon = m_explosionPool.Find(static pooled => !pooled.Node.IsActiveSelf);
         if (icon is null)
             m_explosionPool.Add(icon = mainCanvas.Spawn<ExplosionPrefabObj>(iconTemplate()));
         icon.Node.SetActive(true);
-        icon.SetExplosion(data, mainCanvas.ToLocal(screenPoint));
+        icon.SetExplosion(data, mainCanvas.ToLocal(screenPoint), layer);
         return icon.Node;
     }
 

@@ -8,7 +8,7 @@ internal sealed partial class FloatingText
     {
         var group = new CanvasGroup();
         var canvas = new Canvas { SortingLayer = SortingLayers.OVER_ALL };
-        var plate = Kit.Plate(Theme.Ink.WithAlpha(0.8f)).Fill(Edges.Symmetric(-30, -8));
+        var plate = new Node("Plate").On("kit/pill").Fill(Edges.Symmetric(-40, -16));
         return Kit.Row(plate, Kit.Icon(out var icon), Kit.Text(Theme.Title, out var text).Wrapped().AtMost(WIDEST))
             .Gap(4)
             .Out(out LinearLayout row)

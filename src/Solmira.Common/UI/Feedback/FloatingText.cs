@@ -10,8 +10,8 @@ internal sealed partial class FloatingText : Component
     private const float FADE_SHARE = 0.3f;
     private const float SUM_SECONDS = 0.3f;
 
-    /// <summary>About the room that a combat number takes.</summary>
-    private static readonly Vector2 s_numberSize = new(62, 28);
+    /// <summary>About the room that a combat number would take at full size.</summary>
+    private static readonly Vector2 s_numberSize = new(124, 56);
 
     /// <summary>
     /// Where a number may start, in such rooms from its own place, the best first. None lies lower, where the unit is.
@@ -55,12 +55,22 @@ internal sealed partial class FloatingText : Component
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
 
+    private Vector2 Room => s_numberSize * m_motion.Scale;
+
+    /// <summary>Where it comes to rest, and is read.</summary>
+    private Vector2 End => m_origin + m_motion.Rise;
+
     /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
     public void Constructor(Data data, List<FloatingText>? others = null)
     {
         var preset = m_assetService.GetFontPreset(data.FontStyle);
         var style = preset?.Style ?? TextComponent.Style;
-        TextComponent.Style = style with { Size = data.FontSize, Color = data.FontColor ?? style.Color };
+        TextComponent.Style = style with
+        {
+            Size = data.FontSize,
+            Color = data.FontColor ?? style.Color,
+            Outline = data.HasPlate ? Theme.Ink : style.Outline,
+        };
         TextComponent.Text = data.Item is null ? data.Text : $"{data.Text} {data.Item.Name}";
         ItemIcon.Sprite = data.Item is null ? data.Icon : m_assetService.GetItemSprite(data.Item);
         ItemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(ItemIcon.Sprite is not null);
@@ -70,13 +80,13 @@ internal sealed partial class FloatingText : Component
         Node.MoveToFront();
         m_canvas.OverrideSorting = data.IsUnderHud;
 
+        m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
             : data.HasPlate ? FindClearing()
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others);
-        m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
@@ -123,10 +133,10 @@ internal sealed partial class FloatingText : Component
         var (best, mostRoom) = (wanted, -1f);
         foreach (var step in s_sidesteps)
         {
-            var (place, room) = (wanted + step * s_numberSize, 1f);
+            var (place, room) = (wanted + step * Room, 1f);
             foreach (var other in others)
                 if (other != this && other.Node.IsActiveSelf)
-                    room = MathF.Min(room, ((other.Node.AnchoredPosition - place) / s_numberSize).Length());
+                    room = MathF.Min(room, ((other.End - m_motion.Rise - place) / ((Room + other.Room) / 2)).Length());
             if (room > mostRoom + 0.01f)
                 (best, mostRoom) = (place, room);
         }
@@ -158,7 +168,7 @@ internal sealed partial class FloatingText : Component
         /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
 
-        /// <summary>Draws it over the world only, so that it covers no health bar and no screen.</summary>
+        /// <summary>Draws it over the world only, so that it covers no part of the interface.</summary>
         public bool IsUnderHud { get; init; }
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>

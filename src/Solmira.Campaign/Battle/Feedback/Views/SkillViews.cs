@@ -32,7 +32,7 @@ internal static class SkillViews
 
     private static KeyValuePair<string, VFXRecipe>[] Glof() =>
         [
-            Special("Glof", Blue, Ring(Blue, 200).At(0, CHEST), Emblem("shield", 84).At(40, CHEST)),
+            Special("Glof", Blue, Ring(Blue, 200).At(0, CHEST), Emblem("shield", 58).At(58, CHEST - 20)),
             Ultimate(
                 "Glof",
                 Orange,

@@ -48,7 +48,7 @@ internal static class SpellViews
         [
             Rune(Lime, 220, 0.9f),
             Beam(Lime, 190, 0.8f).In(Depth.Behind),
-            Beam(White, 120, 0.45f),
+            Beam(White, 120, 0.45f).In(Depth.Behind),
             Landing(
                 0.12f,
                 Rays(White, 320, 0.7f).At(0, CHEST),

@@ -35,7 +35,7 @@ internal abstract record VFXPiece
 
     public abstract void AddTo(Node art, TimelinePlayer timeline);
 
-    protected string Layer => Depth == Depth.Sky ? SortingLayers.HUD : SortingLayers.WORLD;
+    protected string Layer => Depth == Depth.Sky ? UnitSorting.TOP : SortingLayers.WORLD;
 
     private sealed record PieceGroup(VFXPiece[] Pieces) : VFXPiece
     {

@@ -103,6 +103,13 @@ public sealed class EffectViewTests : IDisposable
         Assert.Equal(cases.Select(row => row.Text), texts.Select(text => text.TextComponent.Text));
         Assert.Equal([false, true, false, true, false], texts.Select(text => text.ItemIcon.Sprite is not null));
         Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
+
+        var (number, renderer) = (texts[0].Node, m_game.Runtime.Get<Renderer>());
+        Assert.True(renderer.SortKeyOf(number).CompareTo(renderer.SortKeyOf(m_hero.m_healthbar.Node)) > 0);
+        Assert.True(renderer.SortKeyOf(number).CompareTo(renderer.SortKeyOf(ShadeOfUltimates())) < 0);
+
+        Node ShadeOfUltimates() =>
+            m_hero.Node.Scene!.Root.FindAll<UltimateOverlay>(includeInactive: true)[0].m_shade.Node;
     }
 
     [Fact]
