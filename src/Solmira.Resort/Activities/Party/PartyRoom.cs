@@ -67,6 +67,8 @@ internal interface IPartyRoom
 [JsonObject(MemberSerialization.OptIn)]
 internal sealed class PartyRoom : IPartyRoom
 {
+    private const float LONGEST = 366 * 24 * 60 * 60;
+
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
@@ -90,10 +92,18 @@ internal sealed class PartyRoom : IPartyRoom
     public int Id { get; private set; }
 
     [JsonProperty("cooldown")]
-    public float Cooldown { get; private set; }
+    public float Cooldown
+    {
+        get;
+        private set => field = Within(value);
+    }
 
     [JsonProperty("duration")]
-    public float Duration { get; private set; }
+    public float Duration
+    {
+        get;
+        private set => field = Within(value);
+    }
 
     [JsonProperty("creation_date")]
     public DateTime CreationDate { get; private set; }
@@ -110,8 +120,8 @@ internal sealed class PartyRoom : IPartyRoom
     public int FilledCrates => Enumerable.Range(0, TotalLanes).Sum(RequirementsCompletedByIndex);
     public bool Started => LeftTimeToStartPartyRoom <= TimeSpan.Zero;
     public bool PartyStarted => !Started;
-    public TimeSpan LeftTimeToStartPartyRoom => CreationDate.AddSeconds(Cooldown) - m_timeManager.UtcNow;
-    public TimeSpan LeftTimeToEndPartyRoom => StartDate.AddSeconds(Duration) - m_timeManager.UtcNow;
+    public TimeSpan LeftTimeToStartPartyRoom => CreationDate - m_timeManager.UtcNow + TimeSpan.FromSeconds(Cooldown);
+    public TimeSpan LeftTimeToEndPartyRoom => StartDate - m_timeManager.UtcNow + TimeSpan.FromSeconds(Duration);
 
     public void Init() => CalculateState();
 
@@ -147,6 +157,9 @@ internal sealed class PartyRoom : IPartyRoom
                 group.Rewards.RemoveAll(reward => reward is ItemReward prize && items.FindItem(prize.ItemId) is null)
             )
         > 0;
+
+    /// <summary>Another player's save may say anything, and no clock can show it.</summary>
+    private static float Within(float seconds) => seconds is >= 0 and <= LONGEST ? seconds : 0;
 
     private void CalculateState()
     {

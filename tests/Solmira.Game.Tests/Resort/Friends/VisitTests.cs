@@ -118,15 +118,19 @@ public sealed class VisitTests
     [Theory]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
-    public void AHostsImpossibleLevelsAreTakenWithinTheTables(int level)
+    public void AHostsImpossibleFiguresTrapNoVisitor(int figure)
     {
         using var host = GameDriver.InResort();
         host.SaveOnServer();
         host.Resolve<PlayerPersistenceManager>()
             .SyncSaveProgress(
                 [
-                    new("ResortLevelPersistence", $$"""{"m_currentResortLevel":{{level}}}"""),
-                    new("PlayerPersistence", $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{level}}}}}"""),
+                    new("ResortLevelPersistence", $$"""{"m_currentResortLevel":{{figure}}}"""),
+                    new("PlayerPersistence", $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{figure}}}}}"""),
+                    new(
+                        "PartyRoomPersistence",
+                        $$$"""{"party_room":{"$type":"PartyRoom","cooldown":{{{figure}}}e20,"creation_date":"9999-12-31"}}"""
+                    ),
                 ],
                 [],
                 _ => { }
