@@ -6,7 +6,7 @@ namespace Solmira.Resort.World.Balloons;
 /// A piece of interface that hangs in the world and keeps its size readable at every zoom. It is gone where the HUD
 /// takes its clicks.
 /// </summary>
-/// <param name="isShy">It is gone as soon as the HUD touches a corner, since what is half covered cannot be read.</param>
+/// <param name="isShy">It is gone as soon as the HUD touches it, since what is half covered cannot be read.</param>
 internal sealed class Balloon(Node content, bool isShy) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
@@ -56,6 +56,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
                 .Drifting(0, 4, 1.2f)
         );
 
+    /// <summary>Whether it lies on an area of the world. A shy one gives way instead.</summary>
+    public bool Covers(Rect area) => !isShy && content.IsActive && content.WorldRect.Overlaps(area);
+
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 
     protected override void OnDisable() => m_balloonZoomManager.RemoveBallon(Node);
@@ -74,15 +77,19 @@ internal sealed class Balloon(Node content, bool isShy) : Component
             return;
         m_place = place;
         var toEdge = isShy ? Canvas.WorldToScreen(content, area.Max) - place : default;
-        if ((IsUnderTheHud(place) || isShy && IsAnyCornerUnderTheHud(place, toEdge)) != m_isFaded)
+        if ((IsUnderTheHud(place) || isShy && IsTouchedByTheHud(place, toEdge)) != m_isFaded)
             Fade(!m_isFaded);
     }
 
-    private bool IsAnyCornerUnderTheHud(Vector2 middle, Vector2 toCorner) =>
-        IsUnderTheHud(middle - toCorner)
-        || IsUnderTheHud(middle + toCorner)
-        || IsUnderTheHud(middle + toCorner * new Vector2(1, -1))
-        || IsUnderTheHud(middle + toCorner * new Vector2(-1, 1));
+    // Looks at points so close that no button fits between them.
+    private bool IsTouchedByTheHud(Vector2 middle, Vector2 toCorner)
+    {
+        for (var x = -1f; x < 1.1f; x += 2 / 3f)
+        for (var y = -1; y <= 1; y++)
+            if (IsUnderTheHud(middle + toCorner * new Vector2(x, y)))
+                return true;
+        return false;
+    }
 
     private bool IsUnderTheHud(Vector2 place)
     {
