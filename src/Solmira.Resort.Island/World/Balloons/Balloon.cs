@@ -14,6 +14,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
 
     private const float SECONDS_BETWEEN_LOOKS = 0.2f;
 
+    /// <summary>The HUD never reaches farther into the window, in pixels of the design. To look for it takes time.</summary>
+    private static readonly Edges s_hudRim = new(Left: 190, Top: 190, Right: 190, Bottom: 220);
+
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
 
@@ -76,14 +79,19 @@ internal sealed class Balloon(Node content, bool isShy) : Component
         if (place == m_place && !m_isFaded)
             return;
         m_place = place;
-        var toEdge = isShy ? Canvas.WorldToScreen(content, area.Max) - place : default;
-        if ((IsUnderTheHud(place) || isShy && IsTouchedByTheHud(place, toEdge)) != m_isFaded)
+        if (IsCovered(place, Canvas.WorldToScreen(content, area.Max) - place) != m_isFaded)
             Fade(!m_isFaded);
     }
 
-    // Looks at points so close that no button fits between them.
-    private bool IsTouchedByTheHud(Vector2 middle, Vector2 toCorner)
+    // A shy one looks at points so close that no button fits between them.
+    private bool IsCovered(Vector2 middle, Vector2 toCorner)
     {
+        var scale = Canvas.ScreenScale;
+        var clear = s_hudRim.Shrink(new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale));
+        if (clear.Contains((middle - toCorner) / scale) && clear.Contains((middle + toCorner) / scale))
+            return false;
+        if (!isShy)
+            return IsUnderTheHud(middle);
         for (var x = -1f; x < 1.1f; x += 2 / 3f)
         for (var y = -1; y <= 1; y++)
             if (IsUnderTheHud(middle + toCorner * new Vector2(x, y)))
