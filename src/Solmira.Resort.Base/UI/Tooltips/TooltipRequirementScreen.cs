@@ -206,6 +206,15 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         var card = FreeSpots.OnScreen(Data.ItemTransform);
         m_bubble.AnchoredPosition = Controller.GetPosition(m_bubble);
         var place = m_bubble.WorldRect;
+
+        // A short shelf of packets is best left whole, since they are compared.
+        var row =
+            Data.Type == TooltipType.RequirementAndProduced
+                ? card with
+                {
+                    Size = card.Size with { X = FreeSpots.OnScreen(Data.ItemTransform.Parent!).Max.X - card.Min.X },
+                }
+                : card;
         m_point.Stand(
             card,
             place,
@@ -213,7 +222,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
             {
                 Min = place.Min with { X = card.Min.X },
             },
-            m_point.Beside(card, Anchor.Right),
+            m_point.Beside(row, Anchor.Right),
             m_point.Beside(card, Anchor.Left)
         );
     }
