@@ -63,6 +63,9 @@ public interface IScrollHandler : IPointerHandler
 /// <summary>Takes the keys and typed text while it is the <see cref="InputSystem.Focus"/>.</summary>
 public interface IKeyboardHandler
 {
+    /// <summary>Whether Escape reaches the game as the back key, too.</summary>
+    bool SharesEscape => false;
+
     /// <summary>Also called for the repeats of a held key.</summary>
     void OnKey(Key key, KeyModifiers modifiers);
 

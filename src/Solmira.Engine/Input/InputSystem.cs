@@ -234,9 +234,9 @@ public sealed class InputSystem : IFrameSystem
     private void KeyDown(Key key, KeyModifiers modifiers)
     {
         var isNew = m_heldKeys.Add(key);
-        if (KeyTaker is { } taker)
-            taker.OnKey(key, modifiers);
-        else if (isNew)
+        var taker = KeyTaker;
+        taker?.OnKey(key, modifiers);
+        if (isNew && (taker is null || key == Key.Escape && taker.SharesEscape))
             m_pressedKeys.Add(key);
     }
 

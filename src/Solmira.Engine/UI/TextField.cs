@@ -37,6 +37,10 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     /// <summary>Whether the press that gives it the keyboard selects the whole text, for typing to replace.</summary>
     public bool SelectsAllOnFocus { get; set; }
 
+    /// <inheritdoc/>
+    /// <remarks>For a dialog that is all about its field: leaving that is leaving the dialog.</remarks>
+    public bool SharesEscape { get; set; }
+
     public bool IsFocused => Input.Focus == this;
 
     public string Text

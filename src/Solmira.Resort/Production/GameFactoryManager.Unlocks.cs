@@ -68,10 +68,7 @@ internal sealed partial class GameFactoryManager
                 .MinBy(job => job.PlayerLevel)
             : null;
 
-    private static int? LevelOf(Requirement requirement, bool isResortLevel) =>
-        isResortLevel ? (requirement as ResortLevelRequirement)?.Level : (requirement as PlayerLevelRequirement)?.Level;
-
-    private bool IsUnlocked(Job job, int levelOffset)
+    public bool IsUnlocked(Job job, int levelOffset = 0)
     {
         return Asked(isResortLevel: false) <= Math.Max(1, m_playerManager.CurrentLevel + levelOffset)
             && Asked(isResortLevel: true) <= m_resortLevelManager.CurrentLevel;
@@ -79,6 +76,9 @@ internal sealed partial class GameFactoryManager
         int Asked(bool isResortLevel) =>
             job.Requirements.Select(one => LevelOf(one, isResortLevel)).OfType<int>().LastOrDefault();
     }
+
+    private static int? LevelOf(Requirement requirement, bool isResortLevel) =>
+        isResortLevel ? (requirement as ResortLevelRequirement)?.Level : (requirement as PlayerLevelRequirement)?.Level;
 
     private List<JobGroup> Grouped(IEnumerable<KeyValuePair<int, List<Job>>> levels, int levelOffset) =>
         [.. levels.OrderBy(level => level.Key).Select(level => GetJobsByLevel(level.Value, level.Key, levelOffset))];

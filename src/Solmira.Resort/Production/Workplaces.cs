@@ -15,8 +15,13 @@ internal sealed class Workplaces(GameFactoryManager manager, GameFactoryService 
 
     public IWorkSign AddSign(BuildingView view) => view.Node.Spawn<FactoryBalloon>(FactoryBalloon.Template(view));
 
-    public List<ItemReward> ProductsOf(IBuilding building) =>
+    public List<WorkProduct> ProductsOf(IBuilding building) =>
         manager.FetchGameFactories(building.Id, building.Model.Id) is { GameFactoryData: not null } factory
-            ? [.. factory.Jobs.Values.SelectMany(jobs => jobs).SelectMany(job => job.GetItemRewardList())]
+            ?
+            [
+                .. from job in factory.Jobs.Values.SelectMany(jobs => jobs)
+                from product in job.GetItemRewardList()
+                select new WorkProduct(product.ItemId, manager.IsUnlocked(job)),
+            ]
             : [];
 }

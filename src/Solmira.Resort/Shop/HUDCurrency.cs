@@ -77,6 +77,7 @@ internal sealed class HUDCurrency : HUDWidget
         var dot = Kit.Alert().Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
         return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
             .AtLeast(width)
+            .Solid()
             .AsWidget(
                 name,
                 counter = new HUDCurrency

@@ -30,6 +30,8 @@ internal sealed class ItemView : Cell
 {
     private const string DEFAULT_QUANTITY = "x1";
 
+    private static readonly Color s_lockedTint = Color.Hex(0x2034C4);
+
     private ParticleEmitter? m_itemParticle;
 
     public IItem? Item { get; private set; }
@@ -90,6 +92,18 @@ internal sealed class ItemView : Cell
         Fill(m_assetService.GetEventIcon(), "", false, m_subjects.Event(eventData.Id));
 
     public void CheckForEventOutline() => m_eventOutline.Apply(Icon, Item);
+
+    /// <summary>After filling it: whether only the shape of the item shows, with a padlock, as it cannot be had yet.</summary>
+    public void ShowLock(bool isLocked)
+    {
+        Icon.Color = isLocked ? s_lockedTint : Color.White;
+        if (!isLocked)
+            return;
+        (Icon.OwnLook.Grey, Icon.OwnLook.Black) = (0.45f, Theme.Night.Base);
+        Face.Frame?.Sprite = Theme.Piece("item", Grade.Common);
+        EventIcon?.Sprite = Art.Get("icons/lock");
+        EventIcon?.Node.SetActive(true);
+    }
 
     public void ActiveParticle() => Particle.Node.SetActive(true);
 

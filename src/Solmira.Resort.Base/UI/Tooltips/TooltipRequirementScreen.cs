@@ -200,12 +200,31 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
             _ => m_i18N.Get("screen.tooltip.locked_product.description", "Up"),
         };
 
-    /// <summary>Above the card or below it, unless that covers more than a place beside it.</summary>
+    /// <summary>Above the card or below it, and from there rather to the right; beside it if that covers less.</summary>
     private void StandByCard()
     {
         var card = FreeSpots.OnScreen(Data.ItemTransform);
         m_bubble.AnchoredPosition = Controller.GetPosition(m_bubble);
-        m_point.Stand(card, m_bubble.WorldRect, m_point.Beside(card, Anchor.Right), m_point.Beside(card, Anchor.Left));
+        var place = m_bubble.WorldRect;
+
+        // A short shelf of packets is best left whole, since they are compared.
+        var row =
+            Data.Type == TooltipType.RequirementAndProduced
+                ? card with
+                {
+                    Size = card.Size with { X = FreeSpots.OnScreen(Data.ItemTransform.Parent!).Max.X - card.Min.X },
+                }
+                : card;
+        m_point.Stand(
+            card,
+            place,
+            place with
+            {
+                Min = place.Min with { X = card.Min.X },
+            },
+            m_point.Beside(row, Anchor.Right),
+            m_point.Beside(card, Anchor.Left)
+        );
     }
 
     private void FollowItem(Vector2 offset)

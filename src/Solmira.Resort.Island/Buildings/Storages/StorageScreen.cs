@@ -176,9 +176,19 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
         {
             m_screenManager
                 .GetScreen<UpgradeBuildingScreen>()
-                .Show(new(m_storageBuilding, OnUpgradeComplete, startUpgradeAutomatically: true, isUpgradeMode: true));
+                .Show(
+                    new(m_storageBuilding, OnUpgradeComplete, startUpgradeAutomatically: true, isUpgradeMode: true),
+                    onAfterHide: Return
+                );
             Hide();
         }
+    }
+
+    /// <summary>Whoever only had a look at the price comes back, unless something else has opened since.</summary>
+    private void Return()
+    {
+        if (m_screenManager.ScreenStackCount == 0)
+            OnUpgradeComplete();
     }
 
     // A tap on the barn brings the player back here.

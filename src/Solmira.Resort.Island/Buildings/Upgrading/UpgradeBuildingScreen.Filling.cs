@@ -74,6 +74,7 @@ internal sealed partial class UpgradeBuildingScreen
             && m_currentBuildingImage.Sprite != m_nextBuildingImage.Sprite;
         m_currentBuildingImage.Node.SetActive(isPair);
         m_arrow.SetActive(isPair);
+        m_duration.AnchoredPosition = isPair ? s_underArrow : s_besidePicture;
         m_nextBuildingImage.Node.Sized(
             m_levelBar.Node.IsActiveSelf || m_isCounting || isPair ? PICTURE_SIZE : LONE_PICTURE_SIZE
         );
@@ -86,12 +87,19 @@ internal sealed partial class UpgradeBuildingScreen
     private void ShowProducts()
     {
         var products = Products();
-        m_producedItems.Show(products, (cell, product) => cell.Construct(m_itemManager.GetItem(product.ItemId)));
+        m_producedItems.Show(
+            products,
+            (cell, product) =>
+            {
+                cell.Construct(m_itemManager.GetItem(product.ItemId));
+                cell.ShowLock(!product.IsUnlocked);
+            }
+        );
         m_producedItemsBox.SetActive(products is not []);
         m_description.Node.SetActive(products is []);
     }
 
-    private List<ItemReward> Products() => Building.Model.IsProducer ? m_workplaces.ProductsOf(Building) : [];
+    private List<WorkProduct> Products() => Building.Model.IsProducer ? m_workplaces.ProductsOf(Building) : [];
 
     private void ShowGifts()
     {

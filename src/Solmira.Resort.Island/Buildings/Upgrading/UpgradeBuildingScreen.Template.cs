@@ -11,6 +11,10 @@ internal sealed partial class UpgradeBuildingScreen
     private const float PRODUCT_SIZE = 70;
     private const float LONE_PICTURE_SIZE = 360;
 
+    // Where the duration stands on the plan.
+    private static readonly Vector2 s_underArrow = new(0, -300);
+    private static readonly Vector2 s_besidePicture = new(270, -240);
+
     public static Node Template()
     {
         var plan = Kit.Stack(
@@ -23,7 +27,7 @@ internal sealed partial class UpgradeBuildingScreen
                 Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
                 Kit.Pill(Kit.Icon("clock", 44), Kit.Caption(out var duration))
                     .Named("Duration")
-                    .Pinned(Anchor.Top, 0, -300)
+                    .Pinned(Anchor.Top)
                     .Out(out var durationPill),
                 UpgradeLevelBar.Template(out var levelBar).Wide(640).Pinned(Anchor.Bottom, 0, 58),
                 ResortKit.Countdown(out var timer, 480).Pinned(Anchor.Bottom, 0, 58)

@@ -2,6 +2,7 @@ using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.Buildings.Views;
 
@@ -19,6 +20,9 @@ internal sealed partial class BuildingViewAnimationController
     private const float SETTLING_SECONDS = 0.5f;
     private const float THAW_SECONDS = 2.2f;
 
+    /// <summary>For the confetti, the colours and the guests' cheers, before a screen may cover them.</summary>
+    private const float OPENING_SECONDS = 2;
+
     [Inject]
     private readonly TavishInstantiator m_instantiator = null!;
 
@@ -30,6 +34,9 @@ internal sealed partial class BuildingViewAnimationController
 
     [Inject]
     private readonly Actor3DSpawnManager m_guests = null!;
+
+    [Inject]
+    private readonly LevelScreenHold m_levelScreenHold = null!;
 
     private BuildingScissor? m_scissor;
     private Node? m_constructionParticle;
@@ -176,6 +183,7 @@ internal sealed partial class BuildingViewAnimationController
         if (!IsPinned)
             SpawnSized(WASH_PATH, Ground);
         m_guests.CheerAt(Ground);
+        m_levelScreenHold.HoldFor(OPENING_SECONDS);
     }
 
     private void SpawnSized(string path, Vector2 position) =>

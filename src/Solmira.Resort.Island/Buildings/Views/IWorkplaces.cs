@@ -9,8 +9,11 @@ internal interface IWorkplaces
     IWorkSign AddSign(BuildingView view);
 
     /// <summary>All that can ever be made there; empty if it makes nothing.</summary>
-    List<ItemReward> ProductsOf(IBuilding building);
+    List<WorkProduct> ProductsOf(IBuilding building);
 }
+
+/// <param name="IsUnlocked">By the player's level and the resort's.</param>
+internal readonly record struct WorkProduct(int ItemId, bool IsUnlocked);
 
 /// <summary>Tells on the map how a building's work goes.</summary>
 internal interface IWorkSign

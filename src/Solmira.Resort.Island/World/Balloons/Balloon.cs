@@ -6,13 +6,16 @@ namespace Solmira.Resort.World.Balloons;
 /// A piece of interface that hangs in the world and keeps its size readable at every zoom. It is gone where the HUD
 /// takes its clicks.
 /// </summary>
-/// <param name="isShy">It is gone as soon as the HUD touches a corner, since what is half covered cannot be read.</param>
+/// <param name="isShy">It is gone as soon as the HUD touches it, since what is half covered cannot be read.</param>
 internal sealed class Balloon(Node content, bool isShy) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
     public const float UNITS_PER_PIXEL = 0.0128f;
 
     private const float SECONDS_BETWEEN_LOOKS = 0.2f;
+
+    /// <summary>The HUD never reaches farther into the window, in pixels of the design. To look for it takes time.</summary>
+    private static readonly Edges s_hudRim = new(Left: 190, Top: 190, Right: 190, Bottom: 220);
 
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
@@ -56,6 +59,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
                 .Drifting(0, 4, 1.2f)
         );
 
+    /// <summary>Whether it lies on an area of the world. A shy one gives way instead.</summary>
+    public bool Covers(Rect area) => !isShy && content.IsActive && content.WorldRect.Overlaps(area);
+
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 
     protected override void OnDisable() => m_balloonZoomManager.RemoveBallon(Node);
@@ -73,16 +79,25 @@ internal sealed class Balloon(Node content, bool isShy) : Component
         if (place == m_place && !m_isFaded)
             return;
         m_place = place;
-        var toEdge = isShy ? Canvas.WorldToScreen(content, area.Max) - place : default;
-        if ((IsUnderTheHud(place) || isShy && IsAnyCornerUnderTheHud(place, toEdge)) != m_isFaded)
+        if (IsCovered(place, Canvas.WorldToScreen(content, area.Max) - place) != m_isFaded)
             Fade(!m_isFaded);
     }
 
-    private bool IsAnyCornerUnderTheHud(Vector2 middle, Vector2 toCorner) =>
-        IsUnderTheHud(middle - toCorner)
-        || IsUnderTheHud(middle + toCorner)
-        || IsUnderTheHud(middle + toCorner * new Vector2(1, -1))
-        || IsUnderTheHud(middle + toCorner * new Vector2(-1, 1));
+    // A shy one looks at points so close that no button fits between them.
+    private bool IsCovered(Vector2 middle, Vector2 toCorner)
+    {
+        var scale = Canvas.ScreenScale;
+        var clear = s_hudRim.Shrink(new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale));
+        if (clear.Contains((middle - toCorner) / scale) && clear.Contains((middle + toCorner) / scale))
+            return false;
+        if (!isShy)
+            return IsUnderTheHud(middle);
+        for (var x = -1f; x < 1.1f; x += 2 / 3f)
+        for (var y = -1; y <= 1; y++)
+            if (IsUnderTheHud(middle + toCorner * new Vector2(x, y)))
+                return true;
+        return false;
+    }
 
     private bool IsUnderTheHud(Vector2 place)
     {

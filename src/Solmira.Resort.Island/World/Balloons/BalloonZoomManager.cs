@@ -30,6 +30,9 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
 
     public void RemoveBallon(Node balloon) => m_ballons.Remove(balloon);
 
+    /// <summary>Whether a building's balloon or name lies on an area of the world.</summary>
+    public bool Covers(Rect area) => m_ballons.Exists(balloon => balloon.Find<Balloon>()?.Covers(area) == true);
+
     /// <summary>While the camera is held beyond its resting range, balloons keep their last scale.</summary>
     public void ExecuteZoom()
     {

@@ -77,6 +77,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
     {
         m_minCharacters = m_settings.Get("General", "min_nickname_characters", 3);
         InputField.MaxLength = m_settings.Get("General", "max_nickname_characters", 20);
+        InputField.SharesEscape = true;
         InputField.ValueChanged += ShowLength;
         InputField.Deselected += _ => CheckName();
         InputField.Submitted += _ => Confirm();

@@ -54,6 +54,7 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
 
     protected override void OnInit()
     {
+        m_input.SharesEscape = true;
         m_confirmButton.Clicked += Confirm;
         m_cancelButton.Clicked += Hide;
         m_feedbackButton.Clicked += Runtime.Current.RequestQuit;

@@ -109,6 +109,9 @@ internal sealed partial class WorkshopJobView : Component
     {
         DragNContinue.Hit = Hit;
         DragNContinue.AddOnFinishDragCallback(OnFinishDragCallback);
+
+        // The bubble would hide a machine.
+        DragNContinue.AddOnStartDragCallback(_ => m_TooltipRequirementShower.HideTooltip());
     }
 
     /// <returns>The level that the card waits for, in words; null if it is open.</returns>

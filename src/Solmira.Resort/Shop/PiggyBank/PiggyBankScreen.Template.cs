@@ -44,7 +44,7 @@ internal sealed partial class PiggyBankScreen
                     ),
                     gauge,
                     Kit.Space(8),
-                    Kit.Body("screen.piggy_bank.description").Wide(660),
+                    Kit.Body(out var description).Wide(660),
                     Kit.Inset(Kit.Text(Theme.Subheading, out var help)).Named("HelpBox").Wide(660).Out(out var helpBox)
                 )
                 .Gap(14)
@@ -64,6 +64,7 @@ internal sealed partial class PiggyBankScreen
                     m_buyButton = buy,
                     m_helpBox = helpBox,
                     m_helpText = help,
+                    m_description = description,
                     m_priceText = priceText,
                     m_openForText = openFor,
                     m_amountText = amount,

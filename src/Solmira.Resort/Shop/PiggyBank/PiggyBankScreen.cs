@@ -21,6 +21,7 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
     internal required Button m_buyButton;
     internal required Node m_helpBox;
     internal required Label m_helpText;
+    internal required Label m_description;
     internal required Label m_priceText;
     internal required Label m_openForText;
     internal required Label m_amountText;
@@ -57,6 +58,7 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
     {
         var first = Bank.Milestones.FirstOrDefault();
         m_helpText.Text = m_i18N.Get("screen.piggy_bank.help", first);
+        m_description.Text = m_i18N.Get($"screen.piggy_bank.{(Amount < Bank.Capacity ? "description" : "full")}");
         m_priceText.Text = Bank.IAPData is { } product ? m_iapManager.FetchPrice(product) : "-";
         m_amountText.Text = $"{Amount:N0}";
         ShowWhetherForSale(Amount >= first);

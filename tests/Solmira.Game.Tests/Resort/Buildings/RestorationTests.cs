@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 
@@ -47,6 +48,20 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.True(HasRibbon(RECEPTION));
         Game.TapBuilding(RECEPTION);
         Assert.Equal((1, RECEPTION, xp + 40, appeal + 30), (reception.Level, LookOf(RECEPTION), Xp, Appeal));
+    }
+
+    [Fact]
+    public void ANewRankWaitsUntilTheBuildingThatBringsItHasBeenCheered()
+    {
+        const string POST = "trading_post";
+        Game.BuildingOf(POST).StartUpgrade(forceUpgrade: true);
+        Game.Sleep(TimeSpan.FromMinutes(1));
+        Game.Until(() => HasRibbon(POST));
+        Game.TapBuilding(POST);
+
+        Game.Until(() => Game.Resolve<ResortLevelManager>().CurrentLevel == 2);
+        Assert.Equal(0, OpenScreens);
+        Game.Until("ResortLevelUpScreen/Ok");
     }
 
     [Fact]

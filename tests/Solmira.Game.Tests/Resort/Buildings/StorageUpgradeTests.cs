@@ -16,6 +16,10 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         var (capacity, xp) = (Capacity, Xp);
 
         OpenUpgrade();
+        Game.Key(Engine.Input.Key.Escape);
+        Game.Until("StorageScreen/Upgrade");
+        CloseScreens();
+        OpenUpgrade();
         Game.Tap(UPGRADE);
         Assert.Equal((0, 0, 1), (Game.ResortCoins, Game.Amount("glass"), Game.Amount(COUPON)));
         Game.RestartInResort();

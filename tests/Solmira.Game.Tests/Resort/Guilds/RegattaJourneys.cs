@@ -4,7 +4,6 @@ using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Guilds.Regattas.Screens.Standings;
-using Solmira.Resort.Levels.Ranks;
 using static Solmira.Resort.Guilds.Regattas.RegattaScreenTabType;
 
 namespace Solmira.Game.Tests.Resort.Guilds;
@@ -50,7 +49,7 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Sleep(TimeSpan.FromMinutes(4));
         ada.Wait(6); // The club takes no taps while it is unveiled.
         ada.OpenClub();
-        Assert.True(ada.Resolve<ScreenManager>().IsShown<ResortLevelUpScreen>());
+        ada.Until("ResortLevelUpScreen/Ok");
         ada.ClearTheView();
         ada.OpenClub();
         Assert.Contains("Join a guild first!", ada.See().ToString());

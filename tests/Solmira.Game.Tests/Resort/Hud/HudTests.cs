@@ -217,7 +217,6 @@ public sealed class HudTests : IDisposable
             m_game.TapAndWait(question);
             Assert.NotEqual("Settings", m_game.OpenScreens[^1]);
             m_game.Key(Key.Escape);
-            m_game.Key(Key.Escape); // A text field takes the first.
             m_game.Wait(1);
             Assert.Equal("Settings", m_game.OpenScreens[^1]);
         }

@@ -27,6 +27,9 @@ internal sealed partial class CharacterBalloon : Component
     private readonly CharacterInteractionManager m_characterInteractionManager = null!;
 
     [Inject]
+    private readonly BalloonZoomManager m_balloonZoomManager = null!;
+
+    [Inject]
     private readonly Camera m_camera = null!;
 
     [Inject]
@@ -73,6 +76,7 @@ internal sealed partial class CharacterBalloon : Component
             !m_actorView.Exists()
             || m_tutorialManager.HasActiveTutorial
             || m_characterInteractionManager.IsCrowded(this)
+            || m_balloonZoomManager.Covers((HasText ? m_textCloud.Node : m_iconCloud).WorldRect)
         )
             Node.SetActive(false);
     }

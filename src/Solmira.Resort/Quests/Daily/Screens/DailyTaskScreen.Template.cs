@@ -86,6 +86,7 @@ internal sealed partial class DailyTaskScreen
                             .Pinned(Anchor.BottomRight, -12, 28),
                         Kit.Pill(ResortKit.RewardLine(out amounts[1], 46), ResortKit.RewardLine(out amounts[2], 46))
                             .Pinned(Anchor.Bottom, 0, -40)
+                            .Out(out var furtherRewards)
                     )
                     .Anchored(Anchor.BottomRight, 410, 304),
                 Kit.Row(
@@ -108,6 +109,7 @@ internal sealed partial class DailyTaskScreen
                     m_goalsContainer = rows,
                     m_mainRewardImage = prize,
                     m_mainRewardTooltip = tooltip,
+                    m_furtherRewards = furtherRewards,
                     m_dailyTaskRewardViews = amounts,
                     m_glow = glow,
                     m_claimedMark = claimed,

@@ -21,6 +21,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
     internal required Node m_goalsContainer;
     internal required Image m_mainRewardImage;
     internal required TooltipGenericShower m_mainRewardTooltip;
+    internal required Node m_furtherRewards;
     internal required ItemRewardView[] m_dailyTaskRewardViews;
     internal required Node m_glow;
     internal required Node m_claimedMark;
@@ -101,6 +102,8 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         var items = task.TaskRewards.OfType<ItemReward>().ToList();
         foreach (var (index, view) in m_dailyTaskRewardViews.Index())
             view.Construct(items.ElementAtOrDefault(index));
+
+        m_furtherRewards.SetActive(items.Count > 1);
 
         // The big picture stands for the first reward, of which only the amount is left.
         m_dailyTaskRewardViews[0].Icon.Node.SetActive(false);

@@ -14,18 +14,23 @@ internal sealed partial class TradeDealView
                 paper,
                 chosen,
                 Kit.Column(
-                        ResortKit.RewardLine(out var first, 54),
-                        ResortKit.RewardLine(out var second, 46),
-                        Kit.Row(ResortKit.RewardLine(out var third, 38), ResortKit.RewardLine(out var fourth, 38))
+                        ResortKit.RewardLine(out var first, 52),
+                        ResortKit.RewardLine(out var second, 44),
+                        Kit.Row(ResortKit.RewardLine(out var third, 36), ResortKit.RewardLine(out var fourth, 36))
                             .Gap(2)
                     )
                     .Named("Paid")
                     .Gap(0)
                     .Aligned(Align.Start)
                     .Justified(Align.Center)
-                    .Sized(160, 142)
+                    .Sized(160, 136)
                     .Anchored(Anchor.TopLeft, 16, 20),
-                Kit.Row().Named("Wanted").Gap(4).Tall(GOOD_SIZE).Anchored(Anchor.TopLeft, 14, 164).Out(out var wanted),
+                Kit.Row()
+                    .Named("Wanted")
+                    .Gap(GOODS_GAP)
+                    .Tall(GOOD_SIZE)
+                    .Anchored(Anchor.TopLeft, 14, 164)
+                    .Out(out var wanted),
                 Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();

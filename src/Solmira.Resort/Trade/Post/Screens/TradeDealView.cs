@@ -12,10 +12,14 @@ internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
     private const float GOOD_SIZE = 46;
-    private const float GOODS_WIDTH = 156;
+    private const float GOODS_WIDTH = 162;
+    private const float GOODS_GAP = 4;
+
+    /// <summary>Of one digit; few visitors want ten of anything.</summary>
+    private const float AMOUNT_WIDTH = 16;
 
     /// <summary>With more goods than these, the note has no room for their numbers. The counter shows them all.</summary>
-    private const int MOST_WITH_AMOUNTS = 2;
+    private const int MOST_WITH_AMOUNTS = 3;
 
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
@@ -156,9 +160,11 @@ internal sealed partial class TradeDealView : Component
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count - 4), GOOD_SIZE);
+            var hasAmount = wanted.Count <= MOST_WITH_AMOUNTS;
+            var room = GOODS_WIDTH / wanted.Count - GOODS_GAP - (hasAmount ? AMOUNT_WIDTH : 0);
+            icon.Node.Sized(MathF.Min(GOOD_SIZE, room), GOOD_SIZE);
             amount.Text = $"{wanted[place].Quantity:N0}";
-            amount.Node.SetActive(wanted.Count <= MOST_WITH_AMOUNTS);
+            amount.Node.SetActive(hasAmount);
         }
     }
 
