@@ -22,7 +22,10 @@ internal static class StartBench
             Launch(Launches.BARE_STACK, player, bare);
             Launch(Launches.GAME, player, game);
         }
-        yield return new("start_ratio", game.Median / bare.Median) { AtMost = 3 };
+
+        // The logo takes as long on any machine.
+        var start = game.Median - SplashSceneLoader.LOGO_SECONDS * 1000;
+        yield return new("start_ratio", start / bare.Median) { AtMost = 2 };
         yield return new("start_ms", game.Median);
     }
 

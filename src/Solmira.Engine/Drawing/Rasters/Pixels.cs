@@ -33,7 +33,7 @@ internal sealed class Pixels : IDisposable
         quiet.Paint(m_bitmap);
         RepeatEdges();
         Used = FindUsedArea();
-        IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+        IsOpaque = IsSolid(All);
         Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
         Strips = Width * Height >= LEAST_CORE_PIXELS && !IsOpaque ? [.. FindStrips()] : [];
     }
@@ -45,7 +45,7 @@ internal sealed class Pixels : IDisposable
         using var unpacking = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
         unpacking.ReadExactly(m_bitmap.GetPixelSpan());
         Used = FindUsedArea();
-        IsOpaque = !All.ContainsAnyInRange(0u, OPAQUE - 1);
+        IsOpaque = IsSolid(All);
         Core = Width * Height >= LEAST_CORE_PIXELS ? FindCore() : default;
         Strips = Width * Height >= LEAST_CORE_PIXELS && !IsOpaque ? [.. FindStrips()] : [];
     }
@@ -94,6 +94,15 @@ internal sealed class Pixels : IDisposable
 
     public void Dispose() => m_bitmap.Dispose();
 
+    // A plain loop, like the one below: the framework's searches are only compiled as the game runs, and are slow at first.
+    private static bool IsSolid(ReadOnlySpan<uint> pixels)
+    {
+        foreach (var pixel in pixels)
+            if (pixel < OPAQUE)
+                return false;
+        return true;
+    }
+
     private Span<uint> Row(int y) => All.Slice((y + 1) * (Width + 2), Width + 2);
 
     private void PaintRows(SKPicture picture, SKRect area, SKColorFilter? tone, int top, int bottom)
@@ -127,12 +136,16 @@ internal sealed class Pixels : IDisposable
         for (var y = top; y < bottom; y++)
         {
             var row = Row(y)[1..^1];
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
+            var (first, last) = (0, row.Length - 1);
+            while (first <= last && row[first] == 0)
+                first++;
+            if (first > last)
                 continue;
+            while (row[last] == 0)
+                last--;
             used.Left = Math.Min(used.Left, first - 1);
             used.Top = Math.Min(used.Top, y - 1);
-            used.Right = Math.Max(used.Right, row.LastIndexOfAnyExcept(0u) + 2);
+            used.Right = Math.Max(used.Right, last + 2);
             used.Bottom = y + 2;
         }
         return used.Bottom == 0 ? SKRectI.Empty : SKRectI.Intersect(used, SKRectI.Create(Width, Height));
@@ -162,7 +175,7 @@ internal sealed class Pixels : IDisposable
         for (var row = 0; row < Height / step; row++)
         {
             for (var column = 0; column < solidAbove.Length; column++)
-                solidAbove[column] = IsSolid(column, row) ? solidAbove[column] + 1 : 0;
+                solidAbove[column] = IsCellSolid(column, row) ? solidAbove[column] + 1 : 0;
             for (var left = 0; left < solidAbove.Length; left++)
             {
                 var height = int.MaxValue;
@@ -184,10 +197,10 @@ internal sealed class Pixels : IDisposable
         core.Inflate(-1, -1);
         return core;
 
-        bool IsSolid(int column, int row)
+        bool IsCellSolid(int column, int row)
         {
             for (var y = row * step; y < (row + 1) * step; y++)
-                if (Row(y).Slice(column * step + 1, step).ContainsAnyInRange(0u, OPAQUE - 1))
+                if (!IsSolid(Row(y).Slice(column * step + 1, step)))
                     return false;
             return true;
         }
