@@ -52,19 +52,7 @@ internal static class FriendDriving
 
         /// <summary>Writes who the player is to the local login, and whom they know.</summary>
         public void BeKnownAs(string socialId, params string[] friends) =>
-            File.WriteAllText(
-                game.LoginFile,
-                JObject
-                    .FromObject(
-                        new
-                        {
-                            Id = socialId,
-                            Name = socialId,
-                            Friends = friends,
-                        }
-                    )
-                    .ToString()
-            );
+            File.WriteAllText(game.LoginFile, JObject.FromObject(new { Id = socialId, Friends = friends }).ToString());
 
         /// <summary>From the open settings or social screen, as far as the welcome.</summary>
         public void LogIn()

@@ -8,8 +8,6 @@ namespace Solmira.Common.Accounts;
 /// <summary>Signs the player in to the platform's game service, whose name for them becomes their first nickname.</summary>
 public abstract class BaseSocialManager(ISocialPlatform platform)
 {
-    private const string NICKNAME_KEY = "nickname";
-
     private Action? m_onSuccess;
     private Action? m_onFailure;
 
@@ -61,18 +59,24 @@ public abstract class BaseSocialManager(ISocialPlatform platform)
         return nothing;
     }
 
-    /// <summary>A backend that has lost the account gets back the name that the player had there.</summary>
+    /// <summary>
+    /// A backend that has lost the account gets back the name that the player had there. It also gets the one on the
+    /// device if it has only the service's: in earlier versions a name written on the map did not reach the account.
+    /// </summary>
     private static void OfferAsNickname(string username)
     {
         Log.Info($"[BaseSocialManager].[OnSignInResult] Username is: {username}");
-        if (CorvaneSDK.Player.Player?.Nickname is { Length: > 0 } nickname)
+        var name = PlayerName.OnDevice(username);
+        if (
+            CorvaneSDK.Player.Player?.Nickname is { Length: > 0 } nickname
+            && (nickname != username || nickname == name)
+        )
         {
             Log.Info("[BaseSocialManager].[OnSignInResult] Username was already updated.");
-            FennickPlayerPrefs.Set(NICKNAME_KEY, nickname);
+            PlayerName.KeepOnDevice(nickname);
             return;
         }
         Log.Info("[BaseSocialManager].[OnSignInResult] Updating nickame on server.");
-        var name = FennickPlayerPrefs.GetString(NICKNAME_KEY, username);
         CorvaneSDK.Player.UpdateNickname(
             name,
             _ => Log.Info($"[BaseSocialManager].[OnUpdateNicknameSuccess] Player nickname set to {name}."),

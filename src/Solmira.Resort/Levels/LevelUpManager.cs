@@ -24,6 +24,13 @@ internal sealed partial class LevelUpManager
     public int GetPastLevelsTotalXp(int currentLevel, LevelType key) =>
         Enumerable.Range(1, Math.Max(0, currentLevel - 1)).Sum(level => GetLevelExperience(level, key));
 
+    /// <summary>The player level that brings a feature; 0 if none does.</summary>
+    public int GetLevelOfFeature(string key) =>
+        m_levels[LevelType.PlayerLevel]
+            .Find(row => row.Rewards.OfType<FeatureUnlockReward>().Any(unlock => unlock.FeatureKey == key))
+            ?.CurrentLevel
+        ?? 0;
+
     public int GetVisitorsByResortLevel(int level) => ((ResortLevel)Row(level, LevelType.ResortLevel)).Visitors;
 
     /// <summary>Also sets back a player who has passed the table's last level, and may so pass it again.</summary>

@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 
@@ -41,6 +42,9 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     [Inject]
     private readonly StageManager m_stageManager = null!;
 
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
     public required Button TooltipToggleButton { get; init; }
     public required Button PrimaryActionTooltip { get; init; }
 
@@ -79,12 +83,15 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         SetupUnlockLevel(info);
     }
 
-    /// <summary>The placeholder for a hero that is still to come.</summary>
+    /// <summary>The placeholder for a hero that is still to come. It names a stage only if the campaign has that many.</summary>
     public void SetupUnlockLevelWithouCharacter(int position)
     {
         SetLook("Placeholder");
         m_face.Show(GetNonImplementedCharacterSilhouettes(position), "???", Grade.Common);
-        SetUnlockText($"{Math.Max(1, 4 * position - 4)}");
+        var stage = Math.Max(1, 4 * position - 4);
+        SetUnlockText($"{stage}");
+        m_unlockPlate.SetActive(stage <= m_stageManager.GetStages().Count);
+        ExplainLock("list.coming");
     }
 
     public void Reset()
@@ -168,9 +175,15 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
             .Where(reward => reward.CharacterKey == info.data.Key)
             .Select(m_stageManager.GetStageKeyByReward)
             .LastOrDefault(key => key is not null);
-        if (stageKey is not null)
-            SetUnlockText(GetStageNumber(stageKey));
+        if (stageKey is null)
+            return;
+        var stage = GetStageNumber(stageKey);
+        SetUnlockText(stage);
+        ExplainLock("card.locked", stage.TrimStart('0'), m_i18N.GetCharacterName(info.data));
     }
+
+    private void ExplainLock(string key, params object?[] values) =>
+        OverrideMainButtonFunction(() => m_floatingTexts.Refuse(new(m_i18N.Get(key, values))));
 
     private void SetUnlockText(string stageNumber)
     {

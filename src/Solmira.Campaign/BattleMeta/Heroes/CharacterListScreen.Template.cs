@@ -6,8 +6,7 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 internal sealed partial class CharacterListScreen
 {
     private const int COLUMNS = 6;
-    private const int COMING_COLUMNS = 8;
-    private const float COMING_SCALE = (float)COLUMNS / COMING_COLUMNS;
+    private const float COMING_SCALE = 0.6f;
     private const float CELL_HEIGHT = 412;
     private const float HEADER_HEIGHT = 150;
 
@@ -27,8 +26,8 @@ internal sealed partial class CharacterListScreen
             )
             .Gap(0)
             .Padded(new Edges(0, 24, 0, 0));
-        var coming = Kit.Grid(COMING_COLUMNS).Gap(0);
-        var later = Kit.Column(Kit.Text(Theme.HeadingOnDark, "list.coming"), coming.Scaled(COMING_SCALE))
+        var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
+        var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
             .Gap(0)
             .Padded(new Edges(0, 12, 0, 30));
         var root = Kit.Screen(

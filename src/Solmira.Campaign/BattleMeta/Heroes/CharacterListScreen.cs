@@ -11,13 +11,14 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 {
     private const int MAX_AMOUNT = 24;
     private const float CELL_SHARE = 0.16f;
+    private const float COMING_SHARE = 0.09f;
 
     /// <summary>The first option of either filter.</summary>
     private const int ALL = 0;
 
     internal required GridLayout m_gridLayout;
 
-    /// <summary>Holds the placeholders, and is smaller.</summary>
+    /// <summary>Holds the placeholders, in one row.</summary>
     internal required GridLayout m_comingLayout;
     internal required Node m_coming;
     internal required ScrollView m_scroll;
@@ -83,8 +84,11 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 
     protected override void OnRectChanged() => AdjustCellSize();
 
-    private void AdjustCellSize() =>
-        m_gridLayout.CellSize = m_comingLayout.CellSize = new Vector2(CELL_SHARE * Node.Size.X, CELL_HEIGHT);
+    private void AdjustCellSize()
+    {
+        m_gridLayout.CellSize = new Vector2(CELL_SHARE * Node.Size.X, CELL_HEIGHT);
+        m_comingLayout.CellSize = new Vector2(COMING_SHARE * Node.Size.X, CELL_HEIGHT);
+    }
 
     private void UpdateCharacterListSlots()
     {

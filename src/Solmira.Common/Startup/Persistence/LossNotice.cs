@@ -19,10 +19,7 @@ internal sealed class LossNotice(
             return;
         signalBus.Fire(
             new ShowGenericScreenNonUISignal(
-                GenericScreenData.Notice(
-                    texts.Get("screen.damaged_save.title"),
-                    texts.Get("screen.damaged_save.description", Runtime.Current.Host.DataFolder)
-                )
+                GenericScreenData.Notice(texts, "screen.damaged_save", Runtime.Current.Host.DataFolder)
             )
         );
     }

@@ -15,10 +15,7 @@ internal sealed class UnsavedNotice(SignalBus signalBus, I18N texts) : IOnLoadCo
             yield return Wait.Until(static () => Preferences.Current.IsFailing);
             signalBus.Fire(
                 new ShowGenericScreenNonUISignal(
-                    GenericScreenData.Notice(
-                        texts.Get("screen.unsaved.title"),
-                        texts.Get("screen.unsaved.description", Runtime.Current.Host.DataFolder)
-                    )
+                    GenericScreenData.Notice(texts, "screen.unsaved", Runtime.Current.Host.DataFolder)
                 )
             );
             yield return Wait.Until(static () => !Preferences.Current.IsFailing);

@@ -8,13 +8,6 @@ internal sealed class NoResortNotice(SignalBus signalBus, I18N texts) : IOnLoadC
     public void OnLoadComplete()
     {
         if (LoadGameSceneLoadingOperation.TakeError() is not null)
-            signalBus.Fire(
-                new ShowGenericScreenNonUISignal(
-                    GenericScreenData.Notice(
-                        texts.Get("screen.no_resort.title"),
-                        texts.Get("screen.no_resort.description")
-                    )
-                )
-            );
+            signalBus.Fire(new ShowGenericScreenNonUISignal(GenericScreenData.Notice(texts, "screen.no_resort")));
     }
 }

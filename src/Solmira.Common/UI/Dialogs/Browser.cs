@@ -33,14 +33,7 @@ public static class Browser
             return;
         Log.Error($"No browser could open {url}.");
         var scene = Runtime.Current.Scenes.Active.Container;
-        var texts = scene.Resolve<I18N>();
-        var message = new GenericScreenData(
-            OnConfirmCallback: () => { },
-            OnCancelCallback: null,
-            texts.Get("screen.no_browser.title"),
-            texts.Get("screen.no_browser.description", url.AbsoluteUri),
-            UseLocalizedText: false
-        );
+        var message = GenericScreenData.Notice(scene.Resolve<I18N>(), "screen.no_browser", url.AbsoluteUri);
         scene.Resolve<SignalBus>().Fire(new ShowGenericScreenNonUISignal(message));
     }
 }

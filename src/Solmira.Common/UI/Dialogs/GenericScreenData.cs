@@ -26,9 +26,19 @@ public sealed record GenericScreenData(
     Action? OnUIScreenCloseButtonCallback = null
 )
 {
-    /// <summary>Tells the player something, in ready texts, and asks nothing.</summary>
-    public static GenericScreenData Notice(string title, string description) =>
-        new(() => { }, OnCancelCallback: null, title, description, UseLocalizedText: false);
+    /// <summary>
+    /// Tells the player something, and asks nothing. Its texts are <paramref name="key"/>.title and
+    /// <paramref name="key"/>.description.
+    /// </summary>
+    public static GenericScreenData Notice(I18N texts, string key, params ReadOnlySpan<object?> values) =>
+        new(
+            OnConfirmCallback: () => { },
+            OnCancelCallback: null,
+            texts.Get($"{key}.title"),
+            texts.Get($"{key}.description", values),
+            texts.Get("button.ok"),
+            UseLocalizedText: false
+        );
 
     /// <summary>The description holds what a player wrote, so tags in it mean nothing.</summary>
     public bool IsLiteral { get; init; }

@@ -12,6 +12,6 @@ internal sealed class AccountDialogs(ScreenManager screenManager, GenericScreenC
     public void ShowAlone(string key, Action? onConfirm = null, Action? onCancel = null)
     {
         screenManager.CloseAllScreens();
-        Show(new(onConfirm, onCancel, $"{key}_title", $"{key}_message"));
+        Show(new(onConfirm, onCancel, $"{key}_title", $"{key}_message", onCancel is null ? "button.ok" : ""));
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.SDK;
+using Solmira.Common.Accounts;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.UI;
 
@@ -75,8 +76,8 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
 
     protected override void OnInit()
     {
-        m_minCharacters = m_settings.Get("General", "min_nickname_characters", 3);
-        InputField.MaxLength = m_settings.Get("General", "max_nickname_characters", 20);
+        m_minCharacters = PlayerName.Shortest(m_settings);
+        InputField.MaxLength = PlayerName.Longest(m_settings);
         InputField.SharesEscape = true;
         InputField.ValueChanged += ShowLength;
         InputField.Deselected += _ => CheckName();
@@ -109,7 +110,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
     private void Confirm()
     {
         if (CheckName())
-            CorvaneSDK.Player.UpdateNickname(InputField.Text, _ => OnAnswer(true), _ => OnAnswer(false));
+            PlayerName.Change(InputField.Text, () => OnAnswer(true), () => OnAnswer(false));
     }
 
     private void OnAnswer(bool isAccepted)

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Screens;
@@ -75,7 +76,11 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
     {
         foreach (var button in (Button[])[m_changeAvatarButton, m_editNameButton, m_guildButton])
             button.Node.SetActive(!m_friendMode.IsFriendMode);
-        m_guildButton.AllowIf(m_guildManager.IsFeatureUnlocked, "greyed.guilds");
+        m_guildButton.AllowIf(
+            m_guildManager.IsFeatureUnlocked,
+            "greyed.guilds",
+            m_levelUpManager.GetLevelOfFeature(FeatureKeys.GUILD)
+        );
         ShowNames();
         ShowLevels();
         foreach (var statistics in m_tabContainers.OfType<StatisticsTabContainer>())

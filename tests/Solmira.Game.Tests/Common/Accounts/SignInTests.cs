@@ -1,4 +1,5 @@
 using Corvane.SDK;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Common.Accounts;
 using Solmira.Common.Platform.SignIn;
 
@@ -21,6 +22,26 @@ public sealed class SignInTests
 
         Assert.Equal(id, game.Resolve<BaseSocialManager>().GetID());
         Assert.Equal("Chosen", CorvaneSDK.Player.Player!.Nickname);
+    }
+
+    [Theory]
+    [InlineData(null, "Longbeard")]
+    [InlineData("Pippa", "Pippa")]
+    public void ANameThatAnEarlierMapKeptToItselfStaysUnlessTheAccountHasAChosenOne(string? chosen, string expected)
+    {
+        using var game = GameDriver.Loaded();
+        CorvaneSDK.Player.UpdateNickname(chosen ?? CorvaneSDK.Player.Player!.Nickname!, null, null);
+        game.Wait(1);
+        FennickPlayerPrefs.Set("nickname", CorvaneSDK.Player.Player!.Nickname!);
+        FennickPlayerPrefs.Set("player_selected_name", "Longbeard");
+
+        game.Restart();
+        game.Load();
+
+        Assert.Equal(
+            (expected, expected),
+            (CorvaneSDK.Player.Player!.Nickname, game.Find<MapScreen>().m_playerName.Text)
+        );
     }
 
     [Fact]

@@ -143,6 +143,39 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void TheMapTheProfileAndTheLoginKnowThePlayerByOneName()
+    {
+        const string LONGEST = "Wilhelmina Longbeard";
+        using var game = GameDriver.Loaded();
+        Write(LONGEST);
+        Write("");
+        game.Until("A name needs at least 3 letters");
+        Write("big arse");
+        game.Until("Please choose another name");
+        Assert.True(game.Sees(LONGEST));
+
+        game.EnterResort();
+        game.OpenProfile();
+        Assert.True(game.Sees(LONGEST));
+        game.Rename("Pippa");
+        CloseAll(game);
+        game.LeaveResort();
+        Assert.True(game.Sees("Pippa"));
+
+        game.RestartInResort();
+        game.TapAndWait("Hud/Settings");
+        game.LogIn();
+        Assert.True(game.Sees("Welcome to the Postcard Club, Pippa. From level 6 on, you can visit your friends."));
+
+        void Write(string name)
+        {
+            game.FillIn("PlayerName", name);
+            game.Key(Key.Enter);
+            game.Wait(1);
+        }
+    }
+
+    [Fact]
     public void AShortOrFoulNameCannotBeSentAndOneThatFailedCanBeSentAgain()
     {
         using var server = new OwnServer();

@@ -2,6 +2,7 @@ using Corvane.SDK;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.Accounts;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
@@ -11,23 +12,31 @@ internal sealed class MapManager(
     StagePersistence stagePersistence,
     PreBattleSharedInfo sharedInfo,
     Container container,
-    ScreenManager screenManager
+    ScreenManager screenManager,
+    IOstrelSettings settings,
+    I18N texts
 ) : IOnLoadComplete
 {
-    private const string PLAYER_NAME_PERSISTENCE_KEY = "player_selected_name";
-    private const string DEFAULT_PLAYER_NAME = "PLAYERNAME_";
+    public int LongestPlayerName => PlayerName.Longest(settings);
 
-    /// <summary>The account's nickname, until the player writes another on the map.</summary>
-    public static string GetPlayerName()
+    public static string GetPlayerName() => PlayerName.Current;
+
+    /// <param name="name">Held to the same rules as in the profile.</param>
+    /// <param name="onRefused">Hears why the player keeps the old name.</param>
+    public void SetPlayerName(string name, Action<string> onRefused)
     {
-        var nickname = CorvaneSDK.Player.Player?.Nickname;
-        return FennickPlayerPrefs.GetString(
-            PLAYER_NAME_PERSISTENCE_KEY,
-            string.IsNullOrEmpty(nickname) ? DEFAULT_PLAYER_NAME : nickname
-        );
+        var shortest = PlayerName.Shortest(settings);
+        if (name.Length < shortest)
+            onRefused(texts.Get("greyed.short_name", shortest));
+        else if (CorvaneSDK.LanguageFilterController.IsWordBanned(name))
+            onRefused(texts.Get("screen.change_nickname.banned"));
+        else
+            PlayerName.Change(
+                name,
+                onSuccess: null,
+                onFailure: () => onRefused(texts.Get("screen.change_nickname.fail_message"))
+            );
     }
-
-    public static void SetPlayerName(string name) => FennickPlayerPrefs.Set(PLAYER_NAME_PERSISTENCE_KEY, name);
 
     public void OnLoadComplete() => sharedInfo.ShowHome();
 

@@ -2,8 +2,6 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
 internal sealed partial class MapScreen
 {
-    private const int LONGEST_NAME = 16;
-
     private static readonly Color s_sea = Color.Hex(0x1793D6);
 
     // Open sea at both ends, so that no stage comes to rest at the window's edge or under the panel.
@@ -62,10 +60,9 @@ internal sealed partial class MapScreen
 
     private static Node NamePlate(out Image avatar, out TextField name)
     {
-        var field = Kit.Field(out name).Named("PlayerName").Sized(340, 72).AlignedSelf(Align.Center);
+        var field = Kit.Field(out name).Named("PlayerName").Sized(400, 72).AlignedSelf(Align.Center);
         field.Get<Image>().Sprite = null;
         field.Get<Image>().Color = Color.Clear;
-        name.MaxLength = LONGEST_NAME;
         name.SelectsAllOnFocus = true;
         name.Label.Style = Theme.Caption;
         name.Caret.Color = Color.White;
@@ -78,6 +75,6 @@ internal sealed partial class MapScreen
             )
             .Named("NamePlate")
             .Gap(0)
-            .Padded(new Edges(Right: 36));
+            .Padded(new Edges(Right: 56));
     }
 }

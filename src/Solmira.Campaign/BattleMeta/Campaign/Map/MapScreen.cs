@@ -133,9 +133,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     protected override void OnInit()
     {
+        m_playerName.MaxLength = m_mapManager.LongestPlayerName;
         m_playerName.SetWithoutNotify(MapManager.GetPlayerName());
-        m_playerName.Submitted += Rename;
-        m_playerName.Deselected += Rename;
+        m_playerName.Deselected += RefreshPlayerName;
         m_scrollRect.DragBegan += () => m_tweener?.Kill();
         StartStageButton.Clicked += GoToSelectUnits;
         ResortButton.Clicked += m_modeSwitch.GoToResort;
@@ -186,10 +186,18 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
 
     // The field is also left without a change.
-    private static void Rename(string name)
+    private void RefreshPlayerName(string name)
     {
         if (name != MapManager.GetPlayerName())
-            MapManager.SetPlayerName(name);
+            m_mapManager.SetPlayerName(name, KeepPlayerName);
+    }
+
+    private void KeepPlayerName(string reason)
+    {
+        if (IsDestroyed)
+            return;
+        m_playerName.SetWithoutNotify(MapManager.GetPlayerName());
+        m_floatingTexts.Refuse(new(reason));
     }
 
     private void TrySetMap()
