@@ -11,7 +11,7 @@ internal static class CrashCommand
     {
         var kills = NumberOptions.Whole("--kills", "How often to kill", 100);
         var seed = NumberOptions.Whole("--seed", "Seed the moments and the play", 1);
-        var day = NumberOptions.Whole("--day", "Begin with the good bot's save of that day: 1, 3 or 17", 3);
+        var day = NumberOptions.Whole("--day", "Begin with the good bot's save of that day: 1, 3 or 13", 3);
         var bytes = NumberOptions.Whole("--bytes", "How much of a page to overwrite", 4096);
         var inResort = new Option<bool>("--resort") { Description = "Have a bot play the resort meanwhile" };
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
