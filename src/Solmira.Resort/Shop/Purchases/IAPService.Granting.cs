@@ -113,23 +113,21 @@ internal sealed partial class IAPService
         );
     }
 
-    /// <summary>What has just been granted, each on a line of its own.</summary>
-    private string ListArrivals() =>
-        string.Concat(
-            m_rewardsToBurst.Select(reward =>
-                reward switch
-                {
-                    ItemReward item => Line(item.Quantity, m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)),
-                    ShopItemReward building when BuildingOf(building) is { } model => Line(
-                        building.Quantity,
-                        building.Quantity == 1 ? model.Name : model.Plural
-                    ),
-                    _ => "",
-                }
-            )
-        );
+    /// <summary>What has just been granted, each on a line of its own, as a paragraph of the notice.</summary>
+    private string ListArrivals()
+    {
+        var lines = m_rewardsToBurst.Select(NameArrival).OfType<string>().ToList();
+        return lines is [] ? "" : $"\n\n{string.Join('\n', lines)}";
+    }
 
-    private static string Line(int quantity, string name) => $"\n{quantity:N0} {name}";
+    private string? NameArrival(Reward reward) =>
+        reward switch
+        {
+            ItemReward item => $"{item.Quantity:N0} {m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)}",
+            ShopItemReward building when BuildingOf(building) is { } model =>
+                $"{building.Quantity:N0} {(building.Quantity == 1 ? model.Name : model.Plural)}",
+            _ => null,
+        };
 
     private IBuildingModel? BuildingOf(ShopItemReward reward) =>
         m_shopItemManager.GetShopItemById(reward.ShopItemId) is { } shopItem
