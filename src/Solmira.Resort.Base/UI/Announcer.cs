@@ -40,7 +40,7 @@ internal sealed class Announcer(
             .Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity))
             .ToList();
         var lines = gains
-            .Select(gain => $"+{gain.Quantity:N0} {gain.Item.Name}")
+            .Select(gain => $"+{gain.Quantity:N0} {gain.Item.NameFor(gain.Quantity)}")
             .Chunk(3)
             .Select(line => string.Join("  ", line));
         if (gains is not [])

@@ -138,8 +138,8 @@ public sealed class CampaignJourneys : IDisposable
     {
         m_game.Visit("Play", "Start");
         m_game.DecideStage(isWon: true);
-        m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "CharacterDetailScreen/Back");
-        m_game.Visit("CharacterListScreen/Home", "Continue");
+        m_game.Visit("Heroes", "Continue", "CharacterListScreen/Hero glof", "CharacterDetailScreen/Back");
+        m_game.Visit("CharacterListScreen/Home");
         Assert.Equal(["Map"], m_game.OpenScreens);
         Assert.Equal(200, m_game.Coins);
     }

@@ -4,9 +4,9 @@ using Solmira.Campaign.Battle.Progress;
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>
-/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, so the
-/// save also holds the promise: however the game ends in between, the next start keeps it. An act is owed likewise
-/// until it has been seen.
+/// Grants what a won stage gives. The win is saved at once but the rewards wait for the finish screen to close, or for
+/// a look at the heroes from there, so the save also holds the promise: however the game ends in between, the next start
+/// keeps it. An act is owed likewise until it has been seen.
 /// </summary>
 internal sealed class StageRewards : Component, IOnLoadComplete
 {
@@ -29,20 +29,24 @@ internal sealed class StageRewards : Component, IOnLoadComplete
 
     public void ClaimPromised()
     {
-        if (TakePromise() is { } stageKey)
-            Claim(stageKey);
+        ClaimPromisedPrizes();
+        if (m_stagePersistence.UntoldStage is { } stageKey)
+            TellStory(stageKey);
+    }
+
+    /// <summary>Grants all but the story, which waits for the finish screen to close.</summary>
+    public void ClaimPromisedPrizes()
+    {
+        if (TakePromise() is not { } stageKey)
+            return;
+        m_stagePersistence.SetUntoldStage(stageKey);
+        ClaimPrizes(stageKey);
     }
 
     /// <summary>Grants a stage's rewards with a burst, reveals the heroes and spells that are new, and then tells the story.</summary>
     public void Claim(string stageKey)
     {
-        var rewards = RewardsOf(stageKey);
-        if (rewards.Count == 0)
-            return;
-        m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
-        var unlocks = Grant(rewards.Where(IsPrize));
-        if (unlocks.Count > 0)
-            m_stageEnd.Reveal(unlocks);
+        ClaimPrizes(stageKey);
         TellStory(stageKey);
     }
 
@@ -66,11 +70,21 @@ internal sealed class StageRewards : Component, IOnLoadComplete
 
     private static bool IsPrize(Reward reward) => reward is not IStoryReward;
 
+    private void ClaimPrizes(string stageKey)
+    {
+        var rewards = RewardsOf(stageKey);
+        if (rewards.Count == 0)
+            return;
+        m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
+        var unlocks = Grant(rewards.Where(IsPrize));
+        if (unlocks.Count > 0)
+            m_stageEnd.Reveal(unlocks);
+    }
+
     private void TellStory(string stageKey)
     {
         var story = RewardsOf(stageKey).FindAll(reward => !IsPrize(reward));
-        if (story.Exists(reward => reward is ActReward))
-            m_stagePersistence.SetUntoldStage(stageKey);
+        m_stagePersistence.SetUntoldStage(story.Exists(reward => reward is ActReward) ? stageKey : null);
         Grant(story);
     }
 

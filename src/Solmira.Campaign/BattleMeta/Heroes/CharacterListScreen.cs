@@ -71,6 +71,7 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         UpdateCharacterListSlots();
         Filter();
         ListenWhileShown<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
+        ListenWhileShown<RewardClaimedSignal>(UpdateCharacterListSlots);
     }
 
     // At once, since the team or the map shows already.

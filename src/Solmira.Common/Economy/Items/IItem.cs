@@ -12,8 +12,6 @@ public interface IItem : ITooltipSubject
     string Resource { get; }
     string Name { get; }
 
-    /// <summary>The name after a number above one.</summary>
-    string Plural => Name;
     string ITooltipSubject.Title => Name;
 
     /// <summary>The price of one missing unit; at 0 or less, what is missing cannot be bought.</summary>
@@ -34,4 +32,7 @@ public interface IItem : ITooltipSubject
 
     /// <summary>The player level from which trade deals may ask for the item.</summary>
     int AlgorithmLevel { get; }
+
+    /// <summary>The name as it stands after a number: "1 Lemon", "2 Lemons".</summary>
+    string NameFor(int amount) => Name;
 }

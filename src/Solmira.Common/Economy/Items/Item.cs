@@ -56,9 +56,11 @@ public class Item() : IItem
     public int TradingPostWeight { get; set; }
 
     public string Name => m_i18N?.Get(NameKey) ?? NameKey;
-    public string Plural => m_i18N?.GetOrDefault($"item.{ItemType}.{Key}.plural", Name) ?? Name;
     public string Description => m_i18N?.GetOrDefault(DescriptionKey, "") ?? DescriptionKey;
 
     private string NameKey => $"item.{ItemType}.{Key}.name";
     private string DescriptionKey => $"item.{ItemType}.{Key}.description";
+
+    public string NameFor(int amount) =>
+        m_i18N?.GetOrDefault($"item.{ItemType}.{Key}.{(amount == 1 ? "singular" : "plural")}", Name) ?? Name;
 }

@@ -76,7 +76,7 @@ internal sealed class ItemDrop(IItem item, int quantity, bool hasTime) : WorldDr
         }
         m_explosionService.DoRewardExplosion(new ItemReward(item.Id, quantity), Node.Position);
         m_storage.AddItem(item, quantity, AnalyticsItemType, AnalyticsItemId);
-        Say($"+{quantity:N0} {item.Name}");
+        Say($"+{quantity:N0} {item.NameFor(quantity)}");
         Finish();
     }
 

@@ -86,7 +86,11 @@ internal sealed partial class StorageItemPopUpScreen : UIScreen<StorageItemPopUp
         m_sellText.Text = m_i18N.Get(isSellable ? "screen.storage.sell.for" : "screen.storage.cannot.sell");
         m_assetService.ChangeFontByPreset(m_sellText, isSellable ? FontStyleType.Default : FontStyleType.Red);
         if (isSellable)
-            m_sellText.Style = m_sellText.Style with { Color = s_sellTextColor, Outline = Color.White };
+            m_priceText.Style = m_sellText.Style = m_sellText.Style with
+            {
+                Color = s_sellTextColor,
+                Outline = Color.White,
+            };
     }
 
     private void IncreaseCurrentQntyToSell()

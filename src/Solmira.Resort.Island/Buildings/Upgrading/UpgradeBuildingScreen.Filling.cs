@@ -114,7 +114,7 @@ internal sealed partial class UpgradeBuildingScreen
         string Describe(ItemReward gift)
         {
             var item = m_itemManager.GetItem(gift.ItemId);
-            return $"{gift.Quantity:N0} {(gift.Quantity == 1 ? item.Name : item.Plural)}";
+            return $"{gift.Quantity:N0} {item.NameFor(gift.Quantity)}";
         }
     }
 

@@ -117,7 +117,14 @@ internal sealed class LikeManager : MessageHandler<Like>
             rewards,
             new RewardClaimerInfo(Vector2.Zero, ActionType.Like, AnalyticsOrigin.LootBox)
         );
-        m_announcer.SayGained(rewards);
+
+        // Under the loading screen nobody would read it.
+        IDisposable? wait = null;
+        wait = m_signalBus.Subscribe<OnEndLoadingSignal>(() =>
+        {
+            wait!.Dispose();
+            m_announcer.SayGained(rewards);
+        });
     }
 
     private void CountIfNew(CustomMessage like)

@@ -29,7 +29,7 @@ internal sealed class HUDGameFeedback : HUDWidget
     private int MinLevel => m_settings.Get("", "min_level_appear_game_feedback", 5);
 
     public static Node Template(out HUDGameFeedback widget) =>
-        Kit.Stack(Kit.IconButton(ButtonStyle.Magic, "resort/icons/chat", out var button, 88))
+        Kit.Stack(Kit.IconButton(ButtonStyle.Magic, "resort/icons/survey", out var button, 88))
             .Padded(new Edges(Right: 8, Bottom: 4))
             .AsWidget("Feedback", widget = new HUDGameFeedback { Button = button });
 

@@ -38,10 +38,18 @@ internal abstract class DealGoTo<TGoal>() : FeatureGoTo<TGoal>(NotificationManag
     [Inject]
     private readonly IRequirementService m_requirementService = null!;
 
+    [Inject]
+    private readonly TradeDealManager m_tradeDealManager = null!;
+
+    /// <summary>The key of what the player is told while no visitor's deal would count; null for nothing.</summary>
+    protected virtual string? HelpWithoutDeal => null;
+
     public override void MoveCallback(BuildingView buildingView)
     {
         base.MoveCallback(buildingView);
         m_screenManager.SelectDeal(deals => Choose(deals.FindAll(Goal.Wants)));
+        if (HelpWithoutDeal is { } help && !m_tradeDealManager.AllDeals.OfType<TradeDeal>().Any(Goal.Wants))
+            ShowMiniDialog(HELP + help, HintPlaces.TradingPost);
     }
 
     protected abstract TradeDeal? Choose(List<TradeDeal> wanted);
@@ -60,20 +68,14 @@ internal sealed class CompleteDealGoTo : DealGoTo<CompleteDealGoal>
 
 internal sealed class CompleteDealWithActorGoTo : DealGoTo<CompleteDealWithActorGoal>
 {
+    protected override string HelpWithoutDeal => "complete_deal_with_actor";
+
     protected override TradeDeal? Choose(List<TradeDeal> wanted) => wanted.Find(IsAffordable) ?? wanted.LastOrDefault();
 }
 
 internal sealed class CompleteDealWithSpecificProductGoTo : DealGoTo<CompleteDealWithSpecificProductGoal>
 {
-    [Inject]
-    private readonly TradeDealManager m_tradeDealManager = null!;
-
-    public override void MoveCallback(BuildingView buildingView)
-    {
-        base.MoveCallback(buildingView);
-        if (!m_tradeDealManager.AllDeals.OfType<TradeDeal>().Any(Goal.Wants))
-            ShowMiniDialog(HELP + "complete_deal_with_specific_product", HintPlaces.TradingPost);
-    }
+    protected override string HelpWithoutDeal => "complete_deal_with_specific_product";
 
     protected override TradeDeal? Choose(List<TradeDeal> wanted) => wanted.FirstOrDefault();
 }

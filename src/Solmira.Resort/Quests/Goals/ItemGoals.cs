@@ -14,7 +14,7 @@ internal abstract class ItemGoal<TSignal>(GoalType type) : CountingGoal<TSignal>
     public IItem Item => m_itemManager.GetItem(Key);
 
     protected override Sprite? Icon => m_assetService.GetItemSprite(Item);
-    protected override object?[] TextParameters => [Quantity, Quantity == 1 ? Item.Name : Item.Plural];
+    protected override object?[] TextParameters => [Quantity, Item.NameFor(Quantity)];
 }
 
 [StoredAs("CollectItemGoal")]
@@ -93,7 +93,7 @@ internal sealed class GetMeItemGoal() : ItemGoal<OnStorageUpdateItemSignal>(Goal
         m_isOwed = false;
         HandOver();
         if (!WaitsForClaim)
-            m_announcer.Say("floating_text.handed_over", Quantity, Quantity == 1 ? Item.Name : Item.Plural);
+            m_announcer.Say("floating_text.handed_over", Quantity, Item.NameFor(Quantity));
     }
 
     private void CollectLater()

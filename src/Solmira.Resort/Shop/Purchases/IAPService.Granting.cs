@@ -25,6 +25,12 @@ internal sealed partial class IAPService
     private readonly IShopItemManager m_shopItemManager = null!;
 
     [Inject]
+    private readonly IBuildingModels m_buildingModels = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
     private readonly RewardedAdsService m_rewardedAds = null!;
 
     [Inject]
@@ -99,12 +105,34 @@ internal sealed partial class IAPService
             new(
                 () => DoExplosion(Dialog.ConfirmButton.Node.CenterOnWorld(), kind),
                 null,
-                "screen.generic_collect_pending_purchase.title",
-                "screen.generic_collect_pending_purchase.description",
-                "button.confirm"
+                m_i18N.Get("screen.generic_collect_pending_purchase.title"),
+                m_i18N.Get("screen.generic_collect_pending_purchase.description") + ListArrivals(),
+                m_i18N.Get("button.confirm"),
+                UseLocalizedText: false
             )
         );
     }
+
+    /// <summary>What has just been granted, each on a line of its own, as a paragraph of the notice.</summary>
+    private string ListArrivals()
+    {
+        var lines = m_rewardsToBurst.Select(NameArrival).OfType<string>().ToList();
+        return lines is [] ? "" : $"\n\n{string.Join('\n', lines)}";
+    }
+
+    private string? NameArrival(Reward reward) =>
+        reward switch
+        {
+            ItemReward item => $"{item.Quantity:N0} {m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)}",
+            ShopItemReward building when BuildingOf(building) is { } model =>
+                $"{building.Quantity:N0} {(building.Quantity == 1 ? model.Name : model.Plural)}",
+            _ => null,
+        };
+
+    private IBuildingModel? BuildingOf(ShopItemReward reward) =>
+        m_shopItemManager.GetShopItemById(reward.ShopItemId) is { } shopItem
+            ? m_buildingModels.GetBuildingModel(shopItem.BuildingId)
+            : null;
 
     // The grant, the emptied bank and the confirmation are saved in one frame, so the disk has all of them or none.
     private void OnPurchaseSaveSuccess()

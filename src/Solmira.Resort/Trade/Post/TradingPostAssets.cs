@@ -11,8 +11,20 @@ internal static class TradingPostAssets
 
     private const string NEXT_SLOT = "UI/Screens/TradingPost/Prefabs/TradeDealViewNextSlotUnlock.prefab";
 
-    /// <summary>The guests' rigs, by visitor id.</summary>
-    private static readonly string[] s_visitors = ["sunhat", "sailor", "cat", "redhead", "fox", "puffs"];
+    private const float VISITOR_SIZE = 490;
+
+    /// <summary>
+    /// The visitors by id. Finn comes in person, under his id as a resident, since a quest asks for trades with him.
+    /// </summary>
+    private static readonly (string Rig, float Size)[] s_visitors =
+    [
+        ("guest_sunhat", VISITOR_SIZE),
+        ("guest_sailor", VISITOR_SIZE),
+        ("guest_cat", VISITOR_SIZE),
+        ("guest_redhead", VISITOR_SIZE),
+        ("finn", 425),
+        ("guest_puffs", VISITOR_SIZE),
+    ];
 
     private static readonly Dictionary<string, string> s_cards = new()
     {
@@ -39,10 +51,10 @@ internal static class TradingPostAssets
         catalogue.AddTemplate(ROOT + NEXT_SLOT, TradeDealUnlockAtLevel.Template);
         foreach (var (name, art) in s_cards)
             catalogue.Add(ROOT + CardPath(name), Art.Get(ART + art));
-        foreach (var (id, guest) in s_visitors.Index())
+        foreach (var (id, (rig, size)) in s_visitors.Index())
             catalogue.AddTemplate(
                 ROOT + ActorAssets.VisitorPath($"{id}"),
-                () => TradingPostVisitor.Template(id, Rigs.Get($"{ResortArt.FOLDER}guest_{guest}"))
+                () => TradingPostVisitor.Template(id, Rigs.Get(ResortArt.FOLDER + rig), size)
             );
     }
 

@@ -43,6 +43,34 @@ public sealed class StageStoryTests : IDisposable
         m_game.Tap(nextMove);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALookAtTheHeroesFromTheFinishScreenShowsWhatHasBeenWonAndLeavesTheStoryForLater(bool quits)
+    {
+        Win(5, "story_abdication");
+        m_game.Visit("Heroes");
+        while (m_game.Resolve<ScreenManager>().IsShown<UnlockEventScreen>())
+            m_game.Visit("UnlockEventScreen/Continue");
+        Assert.Equal(["FinishBattle", "CharacterList"], m_game.OpenScreens);
+        Assert.True(m_game.Sees("CharacterListScreen/Hero arcila"));
+        Assert.Empty(m_told);
+
+        var coins = m_game.Coins;
+        if (quits)
+        {
+            m_game.IsNewPlayer = true;
+            m_game.Restart();
+            m_game.Load();
+            TakeNotes();
+        }
+        else
+            m_game.Visit("CharacterListScreen/Back", "FinishBattleScreen/Home");
+        Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        HearAll();
+        Assert.Equal((coins, 3), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
+    }
+
     [Fact]
     public void AnArrowShowsTheWayToTheResortAndWaitsForNoMoreThanAPress()
     {

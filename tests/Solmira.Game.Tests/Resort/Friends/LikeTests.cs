@@ -131,6 +131,7 @@ public sealed class LikeTests
         game.LikeResort();
         game.GoHome();
         Assert.NotEqual(purse, Purse(game));
+        Assert.Matches(@"\+(80 Coins|1 Gem)\b", $"{game.See()}");
 
         game.Saver.LockSave(); // As if it were killed here.
         game.RestartInResort();

@@ -57,6 +57,7 @@ public sealed class StoreJourneys : IDisposable
         Assert.False(m_game.Sees("PretendFail"));
         m_game.Tap("PretendBuy");
         m_game.Until(() => Screens.IsShown<ProcessingScreen>(), 2);
+        m_game.Until("80 Gems");
         m_game.CollectPurchase();
         Assert.Equal(30 + 80, m_game.Gems);
         Assert.Equal((false, true), (m_game.Sees("gems_1/Bonus"), m_game.Sees("gems_2/Bonus")));

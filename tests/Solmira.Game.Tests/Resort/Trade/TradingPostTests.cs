@@ -1,4 +1,5 @@
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Generators;
@@ -7,6 +8,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;
@@ -70,6 +72,15 @@ public sealed class TradingPostTests : IDisposable
             Game.GainLevel();
         Assert.Equal(3, Game.PostScreen.ActiveTradeDealViews.Count);
         Assert.Equal("6", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+    }
+
+    [Fact]
+    public void ACustomerWhomAQuestNamesComesInPerson()
+    {
+        var goal = (CompleteDealWithActorGoal)Assert.Single(Game.QuestOf("good_customer").Goals);
+        var actors = Game.Resolve<ActorManager>();
+        var visitor = actors.GetVisitor3D(goal.P1AsInt)!().Get<TradingPostVisitor>();
+        Assert.Same(Rigs.Get($"resort/{actors.GetActor(goal.P1AsInt)!.Key}"), visitor.m_animator.Rig);
     }
 
     [Fact]

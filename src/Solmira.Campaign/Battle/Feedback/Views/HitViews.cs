@@ -19,7 +19,12 @@ internal static class HitViews
                 Bang(Lagoon, 84).At(0, CHEST),
                 Sparks(White, 5, 620).Heading(180, 620, 25).At(0, CHEST)
             ),
-            ["Slam"] = Damage(Scar("crack", 140, 0.6f), Dust(Sand, 64), Bang(Orange, 80).At(32, CHEST - 10), Rubble(3, 460)),
+            ["Slam"] = Damage(
+                Scar("crack", 140, 0.6f),
+                Dust(Sand, 64),
+                Bang(Orange, 80).At(32, CHEST - 10),
+                Rubble(3, 460)
+            ),
             ["Splash"] = Damage(
                 Ripple(Lagoon, 170),
                 Sprout("wave", 130, 0.5f).Moving(20, 0).At(-16, FEET).In(Depth.Behind),

@@ -27,7 +27,8 @@ internal sealed partial class FinishBattleScreen
             )
         );
         var defeat = Kit.Column(
-            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(620)).Gap(12),
+            // The tip's bubble covers the hearts, and ends above the words.
+            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(620)).Gap(36),
             Buttons(
                 out var defeatHome,
                 out var defeatHeroes,

@@ -11,6 +11,7 @@ internal sealed class FinishBattleScreenController(
     AssetService assetService,
     BattleStageManager battleStageManager,
     StageManager stageManager,
+    StageRewards stageRewards,
     PreBattleSharedInfo sharedInfo,
     DeckService deckService,
     BattleUnitUpgradeManager upgradeManager
@@ -73,9 +74,11 @@ internal sealed class FinishBattleScreenController(
 
     public void ShowHome() => sharedInfo.ShowHome();
 
+    /// <summary>A hero who has just been won is revealed over the list, and stands in it.</summary>
     public void ShowCharacterList()
     {
         sharedInfo.ShowCharacterList();
+        stageRewards.ClaimPromisedPrizes();
         PreBattleSharedInfo.SetupAudioController();
     }
 

@@ -1,9 +1,8 @@
 namespace Solmira.Resort.Trade.Post.Screens;
 
-/// <summary>A guest at the post's counter. Mirrored or not, the figure walks the way that it faces.</summary>
+/// <summary>A visitor at the post's counter. Mirrored or not, the figure walks the way that it faces.</summary>
 internal sealed class TradingPostVisitor : Component
 {
-    private const float SIZE = 490;
     private const float STROLL = 170;
     private const float STROLL_SECONDS = 0.35f;
 
@@ -13,7 +12,7 @@ internal sealed class TradingPostVisitor : Component
 
     private Node Figure => m_animator.Node;
 
-    public static Node Template(int id, Rig rig)
+    public static Node Template(int id, Rig rig, float size)
     {
         var skeleton = new Skeleton
         {
@@ -22,10 +21,10 @@ internal sealed class TradingPostVisitor : Component
             Unscaled = true,
         };
         return new Node($"Visitor{id}")
-            .Sized(SIZE)
+            .Sized(size)
             .Pinned(Anchor.Center)
             .With(new TradingPostVisitor { ID = id, m_animator = skeleton })
-            .Add(new Node("Figure").Sized(SIZE).Pinned(Anchor.Center).With(skeleton));
+            .Add(new Node("Figure").Sized(size).Pinned(Anchor.Center).With(skeleton));
     }
 
     /// <summary>Takes the last few steps up to the counter.</summary>
