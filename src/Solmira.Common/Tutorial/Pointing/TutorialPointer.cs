@@ -61,7 +61,7 @@ internal sealed partial class TutorialPointer : Component
 
     public void ShowPointer(Data data)
     {
-        Shown = data;
+        (Shown, m_miss) = (data, null);
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -97,24 +97,23 @@ internal sealed partial class TutorialPointer : Component
     {
         Place();
         if (Pointer.WentDown)
-            m_miss =
-                Shown.Target is { } target && Pointer.Over?.IsWithin(target) != true
-                    ? new Miss(Pointer.Position, IsRefused: IsRefusedAt(Pointer.Position))
-                    : null;
-        if (!Pointer.WentUp || m_miss is not { } miss)
-            return;
-        m_miss = null;
-        // Whoever scrolls a list has not missed anything, unless it is a drag that they are asked for.
-        if (Shown.PointerType == PointerType.HAND || Vector2.Distance(miss.Position, Pointer.Position) < LONGEST_CLICK)
-            Nudge(miss.IsRefused);
+            m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
+        if (Pointer.WentUp && m_miss is { } miss)
+            Answer(miss);
     }
 
     protected override void OnDisable() => Tween.KillAll(this);
 
-    private void Nudge(bool isRefused)
+    private bool IsOnTarget() => Shown.Target is not { } target || Pointer.Over?.IsWithin(target) == true;
+
+    /// <summary>Who has scrolled a list meanwhile has missed nothing, unless it is a drag that they are asked for.</summary>
+    private void Answer(Miss miss)
     {
+        m_miss = null;
+        if (Shown.PointerType != PointerType.HAND && Vector2.Distance(miss.Position, Pointer.Position) > LONGEST_CLICK)
+            return;
         m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
-        if (isRefused)
+        if (miss.IsRefused)
             SayWhatToFollow();
     }
 
