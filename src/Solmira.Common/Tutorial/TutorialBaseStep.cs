@@ -30,6 +30,9 @@ internal abstract partial class TutorialBaseStep
     [Inject]
     protected VignetteEffect Spotlight { get; private set; } = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screens = null!;
+
     /// <summary>The step's own from <see cref="ListenAll"/> on, and hidden when it completes.</summary>
     protected TutorialPointer TutorialPointer { get; private set; } = null!;
 
@@ -58,6 +61,8 @@ internal abstract partial class TutorialBaseStep
         LockManager.DisallowClickOnGameObject();
         LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
         TutorialPointer.ShowPointer(data);
+        if (data.Target?.Find<UIScreenCloseButton>() is { } wayOut)
+            Run(PressWithBackKey(wayOut.Node.Get<Button>()));
     }
 
     /// <summary>Points at a spot on something in the world, which is lit and the only thing that answers.</summary>
@@ -111,6 +116,13 @@ internal abstract partial class TutorialBaseStep
 
     /// <summary>For a step that finds the tutorial's purpose gone.</summary>
     protected void EndTutorial() => TutorialManager.CurrentTutorial!.CompleteTutorialAndAllSteps();
+
+    // A lesson holds that key back from the screens themselves.
+    private IEnumerator<Wait> PressWithBackKey(Button wayOut)
+    {
+        yield return Wait.Until(() => Keyboard.WentDown(Key.Escape) && wayOut.IsUsable && !m_screens.IsCovered);
+        wayOut.Invoke();
+    }
 
     /// <summary>The next step runs inside this call, and after a jump that may be this one again.</summary>
     private protected void Complete(Action onComplete, bool isForced)

@@ -21,6 +21,7 @@ internal static class ArrivalLesson
             [
                 new WaitLoadingScreenFadeTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(), // An older resort may be getting a delivery.
+                new SaveBeforehandTutorialStep(),
                 new PlayCinematicTutorialStep("act_resort"),
                 FlyOver("cargo_ship_1", CameraZoom.Far),
                 FlyOver("resort_reception", CameraZoom.Medium),

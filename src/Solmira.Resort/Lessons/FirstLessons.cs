@@ -33,7 +33,12 @@ internal static class FirstLessons
                 player => player.CurrentLevel <= LAST_LEVEL,
                 OnlyIf<QuestPersistence>(
                     quests => !quests.CompletedQuests.Contains(FIRST_QUEST),
-                    [new WaitLoadingScreenFadeTutorialStep(), new WaitAllScreensCloseTutorialStep(), .. steps]
+                    [
+                        new WaitLoadingScreenFadeTutorialStep(),
+                        new WaitAllScreensCloseTutorialStep(),
+                        new SaveBeforehandTutorialStep(),
+                        .. steps,
+                    ]
                 )
             )
         );

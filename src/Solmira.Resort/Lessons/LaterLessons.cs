@@ -36,6 +36,7 @@ internal static class LaterLessons
                 new WaitLoadingScreenFadeTutorialStep(),
                 new UnlockScreensTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
+                new SaveBeforehandTutorialStep(),
                 new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),
                 .. steps,
             ]

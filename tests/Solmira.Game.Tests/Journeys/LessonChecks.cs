@@ -59,6 +59,9 @@ internal static class LessonChecks
     {
         for (var patience = 1; game.Lesson?.TutorialName == lesson; patience += 3)
         {
+            game.FollowLessons(until: () =>
+                game.Lesson is not { } running || running.TutorialName != lesson || HasBegun(running)
+            );
             var (moves, before) = (0, Belongings(game));
             game.FollowLessons(until: () => moves == patience || game.Lesson?.TutorialName != lesson, () => moves++);
             if (game.Lesson?.TutorialName != lesson)
@@ -90,6 +93,10 @@ internal static class LessonChecks
             Assert.InRange(Time.UnscaledNow - start, 0, 900);
         }
     }
+
+    /// <summary>What the player gains while a lesson still waits for its turn is theirs.</summary>
+    private static bool HasBegun(Solmira.Common.Tutorial.Tutorial lesson) =>
+        lesson.TutorialSteps.Take(lesson.CurrentStepIndex).Any(step => step is SaveBeforehandTutorialStep);
 
     private static string Belongings(GameDriver game) =>
         $"level {game.Levels.CurrentLevel} with {game.Levels.CurrentXp}, {game.ResortCoins} coins, {game.Gems} gems, "

@@ -10,6 +10,7 @@ using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Engine.Audio;
 using Solmira.Hosting;
@@ -76,6 +77,11 @@ public sealed class LessonJourneys
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         game.Tap(new Int2(450, 290)); // Another cell.
         game.Until("First follow the arrow");
+        game.Wait(1);
+        Assert.False(
+            game.Find<FloatingText>()
+                .m_plate.WorldRect.Overlaps(game.Find<DialogScreen>().m_minidialogScreenContainer.WorldRect)
+        );
         Assert.Contains("error", heard);
         Assert.Empty(game.Units.Allies);
 

@@ -1,9 +1,16 @@
 using Solmira.Common.Tutorial;
 using Solmira.Hosting;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
+using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Factories;
+using Solmira.Resort.Lessons.Steps.Shop;
+using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Levels.Ranks;
+using Solmira.Resort.Shop.Construction.Screens;
+using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Editing.Objects;
 using static Solmira.Game.Tests.Journeys.LessonChecks;
 
@@ -51,6 +58,55 @@ public sealed class ResortLessonJourneys
         Assert.True(
             game.Resolve<BuildingService>().BuildingViews.First(view => view.Building!.IsUpgrading).CanViewClick()
         );
+    }
+
+    [Fact]
+    public void WhateverDoesWhatALessonAsksIsAccepted()
+    {
+        using var game = Arrive();
+
+        FollowTo<ClickOnShopItemTutorial>(game);
+        game.Tap(game.PointedAt!.Target!.FindInParents<ShopItemView>()!.m_shopItemImage.Node);
+        FollowTo<ConfirmBuildPositionTutorialStep>(game);
+        var house = ((MovableObject)game.Resolve<WorldManager>().CurrentSelected!).Node;
+        var before = house.Position;
+        game.Tap(game.PointAt(before + new Vector2(-3, 0)));
+        game.Wait(0.5);
+        Assert.NotEqual(before, house.Position);
+        game.Tap(game.PointAt(before));
+        AssertNotScolded();
+
+        game.FollowLessons(until: () => game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
+        game.Wait(1);
+        game.Key(Key.Escape);
+        game.Wait(1);
+        Assert.False(game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
+        Assert.IsNotType<FailToAddItemInProductionTutorialStep>(game.LessonStep);
+
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Ok");
+        var rewards = game.Find<LevelUpScreen>().m_scrollView;
+        game.Drag(rewards.Node, game.PointedAt!.Target!);
+        game.Drag(rewards.Node, new Int2(300, 360));
+        Assert.True(rewards.NormalizedPosition > 0);
+        AssertNotScolded();
+
+        void AssertNotScolded() => Assert.False(game.Sees("First follow the arrow"));
+    }
+
+    [Fact]
+    public void ARankIsCelebratedOnceThoughTheNextLessonIsInterrupted()
+    {
+        using var game = Arrive();
+        game.FollowLessons(until: game.Resolve<ScreenManager>().IsShown<ResortLevelUpScreen>);
+        var coins = game.ResortCoins;
+        FollowTo<ClickOnBuildingTutorialStep>(game);
+        var paid = game.ResortCoins;
+        Assert.True(paid > coins);
+
+        game.RestartInResort();
+
+        Assert.Equal(paid, game.ResortCoins);
+        Assert.False(game.Resolve<ResortLevelManager>().HasRewardToCollect);
     }
 
     [Fact]
@@ -167,6 +223,12 @@ public sealed class ResortLessonJourneys
         game.EnterResort();
         Assert.Equal(ArrivalLesson.NAME, game.Lesson?.TutorialName);
         return game;
+    }
+
+    private static void FollowTo<TStep>(GameDriver game)
+    {
+        game.FollowLessons(until: () => game.LessonStep is TStep);
+        game.Wait(1);
     }
 
     /// <returns>The conversations and hints that the player was shown.</returns>

@@ -90,7 +90,15 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_defaultHudElements = HUDElements;
     }
 
-    protected override void OnBeforeShow() => OnRefresh();
+    protected override void OnBeforeShow()
+    {
+        OnRefresh();
+        ListenWhileShown<OnEscapeButtonPressed>(() =>
+        {
+            if (CurrentDialog?.DialogType == DialogType.MiniDialog)
+                m_screenManager.LeaveRoomBehind(this);
+        });
+    }
 
     protected override void OnAfterShow() => Sidestep();
 

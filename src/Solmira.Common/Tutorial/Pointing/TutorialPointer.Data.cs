@@ -49,7 +49,10 @@ internal sealed partial class TutorialPointer
         /// <summary>A path on the pointer's canvas. With two points or more, the pointer glides along it over and over.</summary>
         public IReadOnlyList<Vector2> AnimationPositions { get; init; } = [];
 
-        /// <summary>Whether the step leaves the player nothing else to touch. The pointer looks the same either way.</summary>
+        /// <summary>
+        /// Whether the step leaves the player nothing else to touch. Otherwise no click into the world is a wrong one. The
+        /// pointer looks the same either way.
+        /// </summary>
         public bool IsHardTutorial { get; init; } = true;
 
         public static Data Drag(Node from, Node to, Vector2 fromOffset = default, Vector2 toOffset = default) =>

@@ -21,6 +21,12 @@ internal sealed partial class TutorialPointer : Component
     private const float NUDGE = 0.35f;
     private const float NUDGE_SECONDS = 0.5f;
 
+    /// <summary>A press that goes further drags something, in pixels.</summary>
+    private const float LONGEST_CLICK = 10;
+
+    /// <summary>The share of its size from which on a growing target can be pointed at.</summary>
+    private const float GROWN = 0.6f;
+
     /// <summary>What a target counts as that has no rectangle, in design pixels.</summary>
     private const float WORLD_TARGET_SIZE = 80;
 
@@ -39,6 +45,7 @@ internal sealed partial class TutorialPointer : Component
     private readonly I18N? m_i18N = null;
 
     private Button? m_button;
+    private Miss? m_miss;
     private Vector2 m_edgeShare;
 
     /// <summary>How many legs of the glide lie behind.</summary>
@@ -54,7 +61,7 @@ internal sealed partial class TutorialPointer : Component
 
     public void ShowPointer(Data data)
     {
-        Shown = data;
+        (Shown, m_miss) = (data, null);
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -89,23 +96,34 @@ internal sealed partial class TutorialPointer : Component
     protected override void OnLateUpdate()
     {
         Place();
-        if (Pointer.WentDown && Shown.Target is { } target && Pointer.Over?.IsWithin(target) != true)
-            Nudge();
+        if (Pointer.WentDown)
+            m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
+        if (Pointer.WentUp && m_miss is { } miss)
+            Answer(miss);
     }
 
     protected override void OnDisable() => Tween.KillAll(this);
 
-    private void Nudge()
+    private bool IsOnTarget() => Shown.Target is not { } target || Pointer.Over?.IsWithin(target) == true;
+
+    /// <summary>Who has scrolled a list meanwhile has missed nothing, unless it is a drag that they are asked for.</summary>
+    private void Answer(Miss miss)
     {
+        m_miss = null;
+        if (Shown.PointerType != PointerType.HAND && Vector2.Distance(miss.Position, Pointer.Position) > LONGEST_CLICK)
+            return;
         m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
-        var isLocked = m_validator?.FrontAt(Pointer.Position) is { } front && !m_validator.Validate(front);
-        if (
-            isLocked
-            && m_icons.IsActive
-            && Pointer.Over?.Layer is not (NodeLayers.TUTORIAL_UI or NodeLayers.TUTORIAL_WORLD)
-        )
+        if (miss.IsRefused)
             SayWhatToFollow();
     }
+
+    /// <summary>Whether the lesson keeps the player from what they see there.</summary>
+    private bool IsRefusedAt(Vector2 screenPoint) =>
+        m_icons.IsActive
+        && m_validator?.FrontAt(screenPoint) is { } front
+        && !m_validator.Validate(front)
+        && (Shown.IsHardTutorial || Canvas.CameraOf(front) is null)
+        && Pointer.Over?.Layer is not (NodeLayers.TUTORIAL_UI or NodeLayers.TUTORIAL_WORLD);
 
     private static float AngleOf(PointerDirection direction) =>
         direction switch
@@ -119,13 +137,19 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(Shown.Target is not { IsActive: false } && m_button is not { IsUsable: false });
+        m_icons.SetActive(
+            Shown.Target is not { IsActive: false } && m_button is not { IsUsable: false } && !IsTargetGrowing()
+        );
         Node.AnchoredPosition =
             Legs == 0 ? StartPoint()
             : Shown.Destination is { } end
                 ? Vector2.Lerp(StartPoint(), TipOn(end, m_isDestinationInWorld, Shown.DestinationOffset), m_progress)
             : PointOnPath();
     }
+
+    private bool IsTargetGrowing() =>
+        Shown is { Target: { } target, IsWorldPosition: false }
+        && target.WorldScale.Length() < GROWN * Node.Parent!.WorldScale.Length();
 
     private Vector2 StartPoint() =>
         Shown is { Target: { } thing, WorldOffset: { } spot } ? GetWorldPosition(thing.Position + spot)
@@ -174,4 +198,7 @@ internal sealed partial class TutorialPointer : Component
                 Tween.Value(1, 0, FADE_OUT_SECONDS, alpha => Group.Alpha = alpha).Ease(Ease.InSine)
             )
             .Loops();
+
+    /// <summary>A press beside what it shows.</summary>
+    private readonly record struct Miss(Vector2 Position, bool IsRefused);
 }

@@ -15,7 +15,7 @@ public class DragNDrop
         IDragHandler,
         IEndDragHandler
 {
-    private const float INITIAL_SPOT_ANIMATION_TIME = 0.3f;
+    public const float INITIAL_SPOT_ANIMATION_TIME = 0.3f;
 
     /// <summary>The local position to glide back to: where the first drag began, unless a subclass says otherwise.</summary>
     protected Vector2 m_initialPosition;

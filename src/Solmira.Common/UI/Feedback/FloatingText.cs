@@ -121,9 +121,11 @@ internal sealed partial class FloatingText : Component
     private Vector2 FindClearing()
     {
         var size = Layout.Measure(Node) * FloatingMotion.Notice.Scale + s_plateMargin;
+        var toMiddle = FloatingMotion.Notice.Rise / 2;
         Span<Rect> places = stackalloc Rect[s_noticeHeights.Length];
         for (var i = 0; i < places.Length; i++)
-            places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]), size).Transform(m_canvasObject.WorldMatrix);
+            places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]) + toMiddle, size)
+                .Transform(m_canvasObject.WorldMatrix);
         return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, owner: null, places)]);
     }
 

@@ -35,6 +35,7 @@ internal sealed class FreeSpots(
     private const float LARGEST_BUTTON = 520;
 
     private readonly List<(Rect Area, float Cost)> m_bystanders = [];
+    private readonly Sprite m_bubble = Art.Get("kit/bubble");
 
     /// <summary>The index of the place at which a guest covers least; of places as good, the first.</summary>
     /// <param name="owner">The area of what the guest speaks of.</param>
@@ -95,7 +96,7 @@ internal sealed class FreeSpots(
             Note(child, window, guest, shield);
     }
 
-    private static (Rect Area, float Cost)? CostOf(Node node)
+    private (Rect Area, float Cost)? CostOf(Node node)
     {
         if (node.Find<Button>() is { } button && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
             return (node.WorldRect, button.IsUsable ? BUTTON_COST : WORDS_COST);
@@ -104,7 +105,7 @@ internal sealed class FreeSpots(
                 label.TextBounds.Transform(node.WorldMatrix),
                 label.FittedSize < HEADLINE_SIZE ? WORDS_COST : HEADLINE_COST
             );
-        if (node.Find<ProgressBar>() is not null)
+        if (node.Find<ProgressBar>() is not null || node.Find<Image>()?.Sprite == m_bubble)
             return (node.WorldRect, WORDS_COST);
         return node.Find<Image>() is { Sprite: not null } && MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE
             ? (node.WorldRect, PICTURE_COST)

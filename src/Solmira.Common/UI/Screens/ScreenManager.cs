@@ -106,6 +106,13 @@ public sealed class ScreenManager(
     public IUIScreen? GetPreviousShownScreen(IUIScreen screen) =>
         m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;
 
+    /// <summary>For the back key under a bubble or hint, which came by itself: it means the room behind that.</summary>
+    public void LeaveRoomBehind(IUIScreen bubble)
+    {
+        if (GetPreviousShownScreen(bubble) is { AllowHideUsingEscape: true } room)
+            room.Hide();
+    }
+
     /// <summary>Closes the screens from the top down, but for those of one key.</summary>
     public void CloseAllScreens(string screenException = "")
     {

@@ -84,7 +84,7 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         SetScreenParams();
         m_posOffset = null;
         m_containerCanvasGroup.Alpha = 0;
-        ListenWhileShown<OnEscapeButtonPressed>(LeaveRoom);
+        ListenWhileShown<OnEscapeButtonPressed>(() => m_screenManager.LeaveRoomBehind(this));
     }
 
     protected override void OnAfterShow()
@@ -116,13 +116,6 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
     {
         if (!hasFocus)
             Hide();
-    }
-
-    // A bubble may be there only because the mouse rests on a card, so the back key means the room behind it.
-    private void LeaveRoom()
-    {
-        if (m_screenManager.GetPreviousShownScreen(this) is { AllowHideUsingEscape: true } room)
-            room.Hide();
     }
 
     // A release during the delay closes the screen, and so ends this.

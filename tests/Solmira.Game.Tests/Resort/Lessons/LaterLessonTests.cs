@@ -97,6 +97,17 @@ public sealed class LaterLessonTests : IDisposable
     }
 
     [Fact]
+    public void TheMerchantsWagonMayBeLeftWithTheBackKey()
+    {
+        Begin(DealerLesson.NAME);
+        m_game.FollowLessons(until: () => m_game.LessonStep is WaitForErrandTutorialStep);
+        m_game.Wait(1);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        AssertFree(DealerLesson.NAME);
+    }
+
+    [Fact]
     public void TheMerchantRunsOneErrandForNothing()
     {
         Begin(DealerLesson.NAME);

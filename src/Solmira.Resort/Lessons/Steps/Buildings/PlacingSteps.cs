@@ -27,7 +27,12 @@ internal sealed class ConfirmBuildPositionTutorialStep : TutorialStep<OnPlaceBui
             GiveUp("Drag Object Screen is not open.");
             return;
         }
-        Point(new(screen.m_confirmButton.Node, PointerDirection.Down), [screen.Node, lifted.Node]);
+        // A click on the ground moves it there.
+        var confirm = new TutorialPointer.Data(screen.m_confirmButton.Node, PointerDirection.Down)
+        {
+            IsHardTutorial = false,
+        };
+        Point(confirm, [screen.Node, lifted.Node]);
         m_cameraManager.SetCameraUnlocked();
         m_cameraManager.EnableMovement();
         screen.CancelButton.Interactable = false;

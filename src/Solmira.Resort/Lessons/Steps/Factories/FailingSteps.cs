@@ -77,6 +77,7 @@ internal sealed class TryToProduceAndFailTutorialStep(int productId) : FailingDr
         picture.ShakePosition(DirectionStrenght, ShakeDuration, Vibration);
         yield return Wait.Seconds(ShakeDuration);
         drag.AnimateToInitialSpot();
+        yield return Wait.Seconds(DragNDrop.INITIAL_SPOT_ANIMATION_TIME); // Or it would slide over the next words.
         CompleteStep();
     }
 }

@@ -31,7 +31,7 @@ internal sealed class CloseLevelUpScreenTutorialStep : TutorialStep
             CompleteStep();
             yield break;
         }
-        Point(new(Screen.OkButton.Node, PointerDirection.Left), [Screen.OkButton.Node]);
+        Point(new(Screen.OkButton.Node, PointerDirection.Left), [Screen.OkButton.Node, Screen.m_scrollView.Node]);
         CompleteOn<OnScreenAfterHideSignal>(signal => signal.Screen is LevelUpScreen);
     }
 }

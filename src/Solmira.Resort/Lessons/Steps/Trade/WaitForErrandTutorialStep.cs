@@ -8,9 +8,6 @@ internal sealed class WaitForErrandTutorialStep() : WaitScreenCloseTutorialStep(
 {
     public const string WAGON_SCREEN = "DrugDealer";
 
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
-
     protected override void OnStart()
     {
         CompleteOn<OnPlayerbuyItemFromDealerContractSignal>(_ => true);
