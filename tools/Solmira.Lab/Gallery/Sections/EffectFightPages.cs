@@ -85,7 +85,7 @@ internal sealed class EffectFightPages : IGallerySection
         {
             hero.AddCurrentStats(Stats.Energy, 1000);
             game.Until(() => hero.BattleUnitView.IsInSpotlight);
-            game.Wait(1.2);
+            game.Until(() => hero.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Time > 0.9);
             shoot(hero.BattleUnitData.Key);
         }
     }
