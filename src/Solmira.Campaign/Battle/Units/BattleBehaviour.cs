@@ -108,7 +108,11 @@ internal sealed class BattleBehaviour : Component
     protected override void OnCreate()
     {
         Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
-        Listen<OnStageStartedSignal>(m_seenUltimates.Clear);
+        Listen<OnStageStartedSignal>(() =>
+        {
+            m_seenUltimates.Clear();
+            m_lightUntil = 0;
+        });
     }
 
     protected override void OnUpdate()

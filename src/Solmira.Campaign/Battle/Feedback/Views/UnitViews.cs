@@ -82,7 +82,7 @@ internal static class UnitViews
                 Smoke(Soot, 12, 110).At(0, HEAD + 30).After(1),
                 Ripple(Gold, 10 * CELL, 0.9f).After(0.7f),
                 new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).After(0.7f).In(Depth.Sky),
-                new Ascent(0.9f, Sunstone(3.1f)).At(0, CHEST).After(0.75f)
+                new Ascent(0.9f, Sunstone()).At(0, CHEST).After(0.75f)
             )
             {
                 Parent = ParentType.Node,
@@ -94,25 +94,16 @@ internal static class UnitViews
             ),
         };
 
-    /// <summary>The stone, its light on the whole board, and the last embers.</summary>
-    private static VFXPiece[] Sunstone(float seconds)
-    {
-        return
+    /// <summary>The stone, its light on the whole board, and the last embers. It shines until the finish screen opens.</summary>
+    private static VFXPiece[] Sunstone() =>
         [
             Shining("rays", 1700, 12).Colored(Gold.WithAlpha(0.55f)).In(Depth.Ground),
-            Shining("rays", 620, -30).Colored(Cream).In(Depth.Sky),
-            Shining("sunstone", 270, 0).Pulsing(0.04f).In(Depth.Sky),
-            new Spray("glint", 40, 54).Within(420, 320).Rising(60).Over(seconds - 1).Living(0.8f).In(Depth.Sky),
-            new Spray("flame", 70, 30)
-                .Within(1150, 560)
-                .At(0, -240)
-                .Rising(110)
-                .Over(seconds - 1)
-                .Living(1)
-                .In(Depth.Sky),
+            Shining("rays", 620, -30).Colored(Cream),
+            Shining("sunstone", 270, 0).Pulsing(0.04f),
+            new Spray("glint", 40, 54).Within(420, 320).Rising(60).Over(2).Living(0.8f).In(Depth.Sky),
+            new Spray("flame", 70, 30).Within(1150, 560).At(0, -240).Rising(110).Over(2).Living(1).In(Depth.Sky),
         ];
 
-        Shape Shining(string picture, float width, float spin) =>
-            new Shape(picture, width).For(seconds).Popping(share: 0.25f).Spinning(spin).Fading(0, 0.1f);
-    }
+    private static Shape Shining(string picture, float width, float spin) =>
+        new Shape(picture, width).For(3.2f).Popping(share: 0.25f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
 }
