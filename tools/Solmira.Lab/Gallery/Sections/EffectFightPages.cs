@@ -89,6 +89,7 @@ internal sealed class EffectFightPages : IGallerySection
             game.Until(() => hero.BattleUnitView.IsInSpotlight);
             game.Wait(1.2);
             shoot(key);
+            game.Units.Enemies.ForEach(enemy => enemy.Fell());
             game.FinishRound();
         }
     }

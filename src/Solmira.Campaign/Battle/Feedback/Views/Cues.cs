@@ -100,23 +100,3 @@ internal sealed record SlowMotion(float Pace, float Seconds) : VFXPiece
         protected override void OnDisable() => Release();
     }
 }
-
-/// <summary>Pieces that rise as one from the unit to a place over the board's middle.</summary>
-internal sealed record Ascent(float Seconds, params VFXPiece[] Pieces) : VFXPiece
-{
-    private static readonly Vector2 s_summit = BattleSpace.BoardCenter + BattleSpace.Pixels(0, 240);
-
-    public override float End => Start + Pieces.Max(piece => piece.End);
-
-    public override void AddTo(Node art, TimelinePlayer timeline)
-    {
-        var risen = new Node("Ascent");
-        art.Add(risen);
-        timeline.At(Start, Tween.Value(0, 1, Seconds, Rise).Ease(Ease.InOutQuad));
-        foreach (var piece in Pieces)
-            piece.After(Start).AddTo(risen, timeline);
-
-        void Rise(float share) =>
-            risen.Position = Vector2.Lerp(art.Position + BattleSpace.Pixels(Place.X, Place.Y), s_summit, share);
-    }
-}

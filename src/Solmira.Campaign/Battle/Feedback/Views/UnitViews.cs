@@ -1,4 +1,3 @@
-using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
 using static Solmira.Campaign.Battle.Feedback.Views.VFXPiece;
 
@@ -69,41 +68,10 @@ internal static class UnitViews
             {
                 Parent = ParentType.Node,
             },
-            [$"BossKlak_{UnitClips.DIE}"] = new(
-                new SlowMotion(0.4f, 0.6f),
-                new Spray("shell", 12, 52).Tossed(1000).Living(1.1f).Tumbling().At(0, CHEST).After(0.5f).In(Depth.Sky)
-            )
-            {
-                Parent = ParentType.Node,
-            },
-            [$"BossCindermaw_{UnitClips.DIE}"] = new(
-                new SlowMotion(0.3f, 0.9f),
-                new SlowMotion(0.6f, 2.6f).After(1.1f),
-                Smoke(Soot, 12, 110).At(0, HEAD + 30).After(1),
-                Ripple(Gold, 10 * CELL, 0.9f).After(0.7f),
-                new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).After(0.7f).In(Depth.Sky),
-                new Ascent(0.9f, Sunstone()).At(0, CHEST).After(0.75f)
-            )
-            {
-                Parent = ParentType.Node,
-            },
             ["Summon"] = new(
                 Rune(Lime, 180, 0.8f),
                 Beam(Lime, 110, 0.5f).In(Depth.Behind),
                 new Spray("leaf", 9, 36).Tossed(560).Living(0.7f).Tumbling().At(0, CHEST)
             ),
         };
-
-    /// <summary>The stone, its light on the whole board, and the last embers. It shines until the finish screen opens.</summary>
-    private static VFXPiece[] Sunstone() =>
-        [
-            Shining("rays", 1700, 12).Colored(Gold.WithAlpha(0.55f)).In(Depth.Ground),
-            Shining("rays", 620, -30).Colored(Cream),
-            Shining("sunstone", 270, 0).Pulsing(0.04f),
-            new Spray("glint", 40, 54).Within(420, 320).Rising(60).Over(2).Living(0.8f).In(Depth.Sky),
-            new Spray("flame", 70, 30).Within(1150, 560).At(0, -240).Rising(110).Over(2).Living(1).In(Depth.Sky),
-        ];
-
-    private static Shape Shining(string picture, float width, float spin) =>
-        new Shape(picture, width).For(3.2f).Popping(share: 0.25f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
 }
