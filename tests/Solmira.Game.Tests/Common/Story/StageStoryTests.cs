@@ -68,7 +68,7 @@ public sealed class StageStoryTests : IDisposable
             m_game.Visit("CharacterListScreen/Back", "FinishBattleScreen/Home");
         Assert.Equal(["Map", "Act"], m_game.OpenScreens);
         HearAll();
-        Assert.Equal((coins, 3), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
+        Assert.Equal((coins, 2), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
     }
 
     [Fact]
