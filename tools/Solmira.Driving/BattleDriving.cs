@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
@@ -88,6 +89,14 @@ internal static class BattleDriving
             var unit = game.Units.SpawnUnitToBattle(data, BattleUnitType.Ally, game.Grid.GetNodeByIndex(hero.Cell)!);
             game.Resolve<Engine.Wiring.SignalBus>().Fire(new OnBuyUnitSignal(data));
             return unit!;
+        }
+
+        /// <summary>Puts modifiers on the board as a round does: also under those who stand there already.</summary>
+        public void AddModifiers(params ReadOnlySpan<Piece> modifiers)
+        {
+            foreach (var modifier in modifiers)
+                game.Resolve<ModifierFactory>()
+                    .SpawnGridModifier(FightPlan.Place(modifier, BattleNodeType.BattleEffect, round: 1));
         }
 
         /// <summary>Plays on to the next preparation, dismissing the cards of whatever is new.</summary>

@@ -40,7 +40,7 @@ internal sealed record FightPlan(Piece[] Heroes, Piece[] Enemies)
         return new BattleStage(rounds, data);
     }
 
-    private static BattleStageNodeData Place(Piece piece, BattleNodeType type, int round) =>
+    public static BattleStageNodeData Place(Piece piece, BattleNodeType type, int round) =>
         new()
         {
             Round = round,

@@ -7,8 +7,6 @@ namespace Solmira.Campaign.Lessons;
 /// <summary>The story between the fights: tutorials that only talk, each started once by a stage's reward.</summary>
 internal sealed class StoryEpisodesInstaller : IInstaller
 {
-    private const float ASIDE_SECONDS = 7;
-
     public void InstallBindings(Container container)
     {
         Episode(
@@ -19,11 +17,11 @@ internal sealed class StoryEpisodesInstaller : IInstaller
             new ShowWayToResortTutorialStep()
         );
         Episode("story_toll", Talk("story.stowaway"), Talk("story.toll"));
-        Episode("story_abdication", [Talk("story.abdication"), Talk("story.horoscope"), .. Aside("story.uphill")]);
-        Episode("story_warning", [Talk("story.warning"), .. Aside("story.toadstools")]);
+        Episode("story_abdication", Talk("story.abdication"), Talk("story.horoscope"));
+        Episode("story_warning", Talk("story.warning"));
         Episode("story_oath", Talk("story.oath"));
         Episode("story_sneeze", Talk("story.sneeze"));
-        Episode("story_doorstep", [Talk("story.doorstep"), .. Aside("story.big_one")]);
+        Episode("story_doorstep", Talk("story.doorstep"));
         Episode("story_hammock", Talk("story.hammock"));
 
         void Episode(string name, params ReadOnlySpan<TutorialBaseStep> steps) =>
@@ -32,8 +30,4 @@ internal sealed class StoryEpisodesInstaller : IInstaller
 
     /// <summary>Its mini lines lie along the top edge, clear of the team's cards.</summary>
     private static DialogTutorialStep Talk(string key) => Teaching.AlongTheTop(key);
-
-    /// <summary>A last word in a mini dialog, which the end of the episode takes away.</summary>
-    private static TutorialBaseStep[] Aside(string key) =>
-        [Talk(key), new WaitPlayerTapOrXSecondsTutorialStep(ASIDE_SECONDS)];
 }

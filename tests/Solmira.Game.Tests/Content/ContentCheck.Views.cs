@@ -42,7 +42,8 @@ internal sealed partial class ContentCheck
             .. FlourishesOf(stars),
         ];
         m_problems.AddRange(named.Except(VFXLibrary.Recipes.Keys).Select(key => $"view {key} is missing"));
-        RequireAllUsed("view", VFXLibrary.Recipes.Keys, named.Concat(FlourishesOf(Units)));
+        var falls = Units.Select(unit => $"{unit.PrefabKey}_{UnitClips.DIE}");
+        RequireAllUsed("view", VFXLibrary.Recipes.Keys, [.. named, .. FlourishesOf(Units), .. falls]);
         m_effects.ForEach(CheckView);
     }
 

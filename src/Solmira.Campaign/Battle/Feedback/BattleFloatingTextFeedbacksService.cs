@@ -27,6 +27,10 @@ internal sealed class BattleFloatingTextFeedbacksService(
 )
 {
     private const float FONT_SIZE = 48;
+    private const float SMALL_FONT_SIZE = 36;
+
+    /// <summary>The share of a unit's full health below which a change is a small one.</summary>
+    private const float SMALL_SHARE = 0.05f;
 
     /// <summary>What the player's heroes lose must not be taken for what they deal.</summary>
     private static readonly Color s_woundColor = Color.Hex(0xFF9478);
@@ -76,6 +80,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
         var number = NumberOf(text, battleUnit, style, unscaledTime, icon);
         if (style is FontStyleType.Damage or FontStyleType.Crit && battleUnit.UnitType == BattleUnitType.Ally)
             number = number with { FontColor = s_woundColor };
+        if (stats == Stats.Health && rounded < SMALL_SHARE * battleUnit.BaseStats.GetStat(Stats.Health))
+            number = number with { FontSize = SMALL_FONT_SIZE };
         if (stats == Stats.Health && IsSummedUp(feedbackType))
             number = number with
             {

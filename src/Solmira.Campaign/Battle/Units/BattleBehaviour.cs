@@ -2,20 +2,24 @@ using Solmira.Campaign.Battle.AI;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>
 /// Tells the behaviour trees who is left to fight, and stages a hero's ultimate: the field darkens and all but stops
-/// while the caster alone moves on.
+/// while the caster alone moves on. One that the player has seen in this stage, or that follows close upon another, only
+/// holds the field for a moment.
 /// </summary>
 internal sealed class BattleBehaviour : Component
 {
     public const string BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX = "BattleBehaviour.ControlAnimationSpeedVFX";
     private const double ULTIMATE_TIME_SCALE = 0.001;
 
-    /// <summary>How fast a hero plays an ultimate that the player has seen in this stage.</summary>
-    private const float REPEATED_PACE = 2.2f;
+    private const float BRIEF_SECONDS = 0.4f;
+
+    /// <summary>How long the field stays light after an ultimate that was staged in full.</summary>
+    private const double LIGHT_SECONDS = 6;
 
     [Inject]
     private readonly BattleGridService m_battleGridService = null!;
@@ -31,6 +35,7 @@ internal sealed class BattleBehaviour : Component
 
     private readonly HashSet<string> m_seenUltimates = [];
     private BattleUnit? m_unitPerformingSpecialSkill;
+    private double m_lightUntil;
 
     /// <summary>True while a unit of either team plays its ultimate. The presentation ends when it drops.</summary>
     public bool HasAnyUnitDoingSpecialOrUltimateSkill { get; set; }
@@ -87,15 +92,27 @@ internal sealed class BattleBehaviour : Component
         Log.Info("Start Animation VFX for Special or Ultimate Skill");
         m_unitPerformingSpecialSkill = unit;
         m_timeScaleService.AddTimeScaler(BATTLE_BEHAVIOUR_CONTROL_ANIMATION_SPEED_VFX, ULTIMATE_TIME_SCALE);
-        m_spriteOverlayForVFX.Show(unit);
         unit.BattleUnitView.IsInSpotlight = true;
-        unit.AnimationController.SetEntitySpeed(m_seenUltimates.Add(unit.BattleUnitData.Key) ? 1 : REPEATED_PACE);
+
+        // One that is cut short because of another does not count as seen.
+        var isBrief = Time.Now < m_lightUntil || !m_seenUltimates.Add(unit.BattleUnitData.Key);
+        m_spriteOverlayForVFX.Show(unit, isDark: !isBrief);
+        if (isBrief)
+            unit.AnimationController.SetEntitySpeed(
+                unit.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL) / BRIEF_SECONDS
+            );
+        else
+            m_lightUntil = Time.Now + LIGHT_SECONDS;
     }
 
     protected override void OnCreate()
     {
         Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
-        Listen<OnStageStartedSignal>(m_seenUltimates.Clear);
+        Listen<OnStageStartedSignal>(() =>
+        {
+            m_seenUltimates.Clear();
+            m_lightUntil = 0;
+        });
     }
 
     protected override void OnUpdate()

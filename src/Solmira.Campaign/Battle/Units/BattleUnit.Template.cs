@@ -23,6 +23,9 @@ internal sealed partial class BattleUnit
     private const float TOUCH_WIDTH = 96;
     private const float TOUCH_HEIGHT = 124;
 
+    /// <summary>Where a boss's numbers start: beside his face, and clear of whoever stands behind him.</summary>
+    private static readonly Vector2 s_giantShoulder = new(74, 64);
+
     /// <summary>The one template of all units: the rig gives the figure, its height and its points.</summary>
     public static Node Template(Rig rig)
     {
@@ -45,7 +48,7 @@ internal sealed partial class BattleUnit
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
-            Point("FloatingText", new Vector2(0, top * (isGiant ? 0.3f : 1))).Out(out var floatingText),
+            Point("FloatingText", isGiant ? s_giantShoulder : new Vector2(0, top)).Out(out var floatingText),
             Point("Hud", feet, BattleSpace.CanvasScale)
                 .With(
                     new Canvas

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>Darkens the field behind a hero who casts an ultimate, and turns rays about the hero. It runs on real time.</summary>
+/// <summary>Turns rays about a hero who casts an ultimate, and may darken the field behind. It runs on real time.</summary>
 internal sealed class UltimateOverlay : Component
 {
     private const float FADE_SECONDS = 0.15f;
@@ -12,6 +12,8 @@ internal sealed class UltimateOverlay : Component
 
     private BattleUnit? m_caster;
     private float m_strength;
+    private float m_darkness;
+    private bool m_isDark;
 
     public bool IsShown => m_caster is not null;
 
@@ -41,9 +43,9 @@ internal sealed class UltimateOverlay : Component
             .Hidden();
     }
 
-    public void Show(BattleUnit caster)
+    public void Show(BattleUnit caster, bool isDark)
     {
-        m_caster = caster;
+        (m_caster, m_isDark) = (caster, isDark);
         Node.SetActive(true);
     }
 
@@ -51,8 +53,10 @@ internal sealed class UltimateOverlay : Component
 
     protected override void OnLateUpdate()
     {
-        m_strength = MathX.MoveTowards(m_strength, IsShown ? 1 : 0, Time.UnscaledDelta / FADE_SECONDS);
-        m_shade.Alpha = m_strength * DARKNESS;
+        var step = Time.UnscaledDelta / FADE_SECONDS;
+        m_strength = MathX.MoveTowards(m_strength, IsShown ? 1 : 0, step);
+        m_darkness = MathX.MoveTowards(m_darkness, IsShown && m_isDark ? 1 : 0, step);
+        m_shade.Alpha = m_darkness * DARKNESS;
         m_rays.Alpha = m_strength;
         m_rays.Node.LocalScale = BattleSpace.ArtScale * MathX.Lerp(0.5f, 1, m_strength);
         m_rays.Node.LocalRotation -= DEGREES_A_SECOND * Time.UnscaledDelta;

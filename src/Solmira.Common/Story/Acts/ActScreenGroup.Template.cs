@@ -36,7 +36,7 @@ internal sealed partial class ActScreenGroup
                     .Tinted(Theme.Reward.Light.WithAlpha(0.6f))
                     .Pinned(Anchor.Center)
                     .Spinning(30),
-                Kit.Icon("story/sunstone", 440).Pinned(Anchor.Center).Pulsing(1.06f, 1.4f),
+                Kit.Icon("effects/sunstone", 440).Pinned(Anchor.Center).Pulsing(1.06f, 1.4f),
                 CinematicParticles.Template("sparkles").Pinned(Anchor.Center)
             )
             .Sized(340);

@@ -8,7 +8,7 @@ internal sealed partial class FloatingText : Component
 {
     private const float POP_SECONDS = 0.22f;
     private const float FADE_SHARE = 0.3f;
-    private const float SUM_SECONDS = 0.3f;
+    private const float SUM_SECONDS = 0.5f;
 
     /// <summary>About the room that a combat number would take at full size.</summary>
     private static readonly Vector2 s_numberSize = new(124, 56);

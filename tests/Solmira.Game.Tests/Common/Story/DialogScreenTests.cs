@@ -49,9 +49,14 @@ public sealed class DialogScreenTests : IDisposable
         m_game.NextLine();
         m_game.NextLine();
 
-        m_game.ShowConversation("story.uphill");
+        m_game.ShowConversation("quest.dialog_help.complete_deal_with_specific_product");
 
-        m_game.Until(m_game.Resolve<DialogManager>().GetDialogues("story.uphill")![0].Message);
+        m_game.Until(
+            m_game
+                .Resolve<DialogManager>()
+                .GetDialogues("quest.dialog_help.complete_deal_with_specific_product")![0]
+                .Message
+        );
         Assert.False(m_game.Sees("OK"));
     }
 
@@ -88,7 +93,13 @@ public sealed class DialogScreenTests : IDisposable
     [Fact]
     public void AHintThatHidesWithAClickLetsTheClickThrough()
     {
-        DialogScreenController.Data hint = new("story.uphill", new(0, -100), true, null, AnchorPoint.Top);
+        DialogScreenController.Data hint = new(
+            "quest.dialog_help.complete_deal_with_specific_product",
+            new(0, -100),
+            true,
+            null,
+            AnchorPoint.Top
+        );
         Screen.Show(m_game.Resolve<DialogScreenController.Factory>().Create(hint));
         m_game.Wait(1);
         Assert.Equal(Screen.Node.Rect.Max.Y - 100, Screen.m_minidialogScreenContainer.LocalPosition.Y, 0.5);

@@ -38,7 +38,7 @@ public sealed class StageStoryTests : IDisposable
         m_game.Until("Onward", timeout: 1.6);
         HearAll();
 
-        Assert.Equal(["act_2", "story.abdication", "story.horoscope", "story.uphill"], m_told);
+        Assert.Equal(["act_2", "story.abdication", "story.horoscope"], m_told);
         Assert.False(m_game.Resolve<TutorialManager>().HasActiveTutorial);
         m_game.Tap(nextMove);
     }
@@ -68,7 +68,7 @@ public sealed class StageStoryTests : IDisposable
             m_game.Visit("CharacterListScreen/Back", "FinishBattleScreen/Home");
         Assert.Equal(["Map", "Act"], m_game.OpenScreens);
         HearAll();
-        Assert.Equal((coins, 3), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
+        Assert.Equal((coins, 2), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public sealed class StageStoryTests : IDisposable
         TakeNotes();
         HearAll();
 
-        Assert.Equal(["story.warning", "story.toadstools"], m_told);
+        Assert.Equal(["story.warning"], m_told);
         m_game.Tap("Play");
     }
 

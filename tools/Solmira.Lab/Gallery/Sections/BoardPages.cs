@@ -29,6 +29,7 @@ internal sealed class BoardPages : IGallerySection
                 ],
             }
         );
+        game.AddModifiers(new("TeleportOrigin_C", 2, 2), new("TeleportDestination_C", 7, 3));
         game.Wait(1);
         shoot("placed");
         game.Drag("Cell 0,2", "Cell 1,0");

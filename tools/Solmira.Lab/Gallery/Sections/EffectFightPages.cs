@@ -75,18 +75,22 @@ internal sealed class EffectFightPages : IGallerySection
         game.Wait(0.25);
     }
 
+    /// <summary>Each in a fight of its own, since only the first is staged in full.</summary>
     private static void Ultimates(GameDriver game, Action<string> shoot)
     {
         game.Load();
-        game.SetUpFight(s_plan with { EnemyHealth = 50, EnemyAttack = 0.01f });
-        game.Ready();
-        game.Wait(2);
-        foreach (var hero in s_plan.Heroes.Select(piece => game.Unit(piece.Key)))
+        foreach (var key in s_plan.Heroes.Select(piece => piece.Key))
         {
+            game.SetUpFight(s_plan with { EnemyHealth = 50, EnemyAttack = 0.01f });
+            game.Ready();
+            game.Wait(2);
+            var hero = game.Unit(key);
             hero.AddCurrentStats(Stats.Energy, 1000);
             game.Until(() => hero.BattleUnitView.IsInSpotlight);
             game.Wait(1.2);
-            shoot(hero.BattleUnitData.Key);
+            shoot(key);
+            game.Units.Enemies.ForEach(enemy => enemy.Fell());
+            game.FinishRound();
         }
     }
 

@@ -20,7 +20,11 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/melee-ruins", (game, shoot) => Melee(game, shoot, "stage_fp_07", round: 2)),
             GalleryPage.Tour("rounds/melee-volcano", (game, shoot) => Melee(game, shoot, "stage_fp_10", round: 5)),
             GalleryPage.Game("rounds/cards", Cards),
-            GalleryPage.Tour("rounds/boss-falls", BossFalls),
+            GalleryPage.Tour("rounds/klak-falls", (game, shoot) => BossFalls(game, shoot, "boss_klak", "stage_fp_05")),
+            GalleryPage.Tour(
+                "rounds/cindermaw-falls",
+                (game, shoot) => BossFalls(game, shoot, "boss_cindermaw", "stage_fp_10")
+            ),
         ];
 
     private static void FirstStage(GameDriver game, Action<string> shoot)
@@ -99,22 +103,17 @@ internal sealed class RoundPages : IGallerySection
         game.Wait(0.8);
     }
 
-    private static void BossFalls(GameDriver game, Action<string> shoot)
+    /// <summary>The fall that decides a round, up to the finish screen.</summary>
+    private static void BossFalls(GameDriver game, Action<string> shoot, string boss, string stageKey)
     {
         game.Load();
-        game.SetUpFight(
-            new FightPlan(s_team, [new("boss_klak", 5, 2), new("slinger", 7, 1)])
-            {
-                StageKey = "stage_fp_05",
-                EnemyHealth = 0.3f,
-            }
-        );
+        game.SetUpFight(new FightPlan(s_team, [new(boss, 5, 2)]) { StageKey = stageKey, EnemyHealth = 0.3f });
         game.Ready();
-        game.Until(() => game.Unit("boss_klak").IsProcessingDeath);
-        for (var i = 1; i <= 4; i++)
+        game.Until(() => game.Unit(boss).IsProcessingDeath);
+        for (var i = 1; i <= 12; i++)
         {
-            game.Wait(0.35);
-            shoot($"{i}");
+            game.Wait(0.5);
+            shoot($"{i:00}");
         }
     }
 

@@ -47,7 +47,7 @@ internal sealed class StoryPages : IGallerySection
     private static void Conversations(GameDriver game, Action<string> shoot)
     {
         game.Load();
-        foreach (var key in (string[])["story.toll", "story.doorstep", "story.big_one"])
+        foreach (var key in (string[])["story.toll", "story.doorstep", "story.horoscope"])
         {
             game.ShowConversation(key);
             for (var line = 1; game.IsInConversation; line++)

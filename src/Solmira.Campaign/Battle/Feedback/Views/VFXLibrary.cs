@@ -10,6 +10,7 @@ internal static class VFXLibrary
             .. HitViews.All(),
             .. StatusViews.All(),
             .. UnitViews.All(),
+            .. FallViews.All(),
             .. SkillViews.All(),
             .. SpellViews.All(),
         ]);

@@ -143,6 +143,7 @@ internal sealed partial class ModifierView
         var animator = new Animator()
             .Clip(OCCUPIED, () => Switch(isOpen: false))
             .Clip(FREE, () => Switch(isOpen: true))
+            .Clip(COVERED, ShowAroundUnit)
             .Clip(DISAPPEAR, () => Tween.Together(Vanish(ground), Vanish(sign)));
         return View("Teleport", animator, [ground], [sign, Emitter(burst)]);
 
@@ -153,9 +154,16 @@ internal sealed partial class ModifierView
             whirl.SetActive(isOpen || !isOrigin);
             return Tween.Together(
                 sign.TweenScale(isOpen ? 1 : 0, 0.2f),
+                sign.TweenLocalPosition(Vector2.Zero, 0.2f),
                 ground.TweenScale(isOpen || !isOrigin ? 1 : 0.75f, 0.3f).Ease(Ease.OutBack)
             );
         }
+
+        Tween ShowAroundUnit() =>
+            Tween.Together(
+                sign.TweenLocalPosition(new Vector2(0, 1.4f), 0.3f),
+                ground.TweenScale(1.3f, 0.3f).Ease(Ease.OutBack)
+            );
     }
 
     private static Node View(string name, Animator animator, ReadOnlySpan<Node> lying, ReadOnlySpan<Node> standing) =>

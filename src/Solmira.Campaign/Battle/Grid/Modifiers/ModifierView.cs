@@ -7,6 +7,7 @@ internal sealed partial class ModifierView : Component
     public const string SPEND = "Spend";
     public const string OCCUPIED = "Occupied";
     public const string FREE = "Free";
+    public const string COVERED = "Covered";
     public const string DISAPPEAR = "Disapear";
 
     internal required Animator m_animator;

@@ -59,6 +59,13 @@ internal sealed class TeleportOrigin(char teleportKey)
         destination.PlaceActor(unit);
         unit.Node.Position = destination.WorldPosition;
     }
+
+    // Heroes stay where the last round left them, so one may have been here before the pad.
+    protected override void OnUpdate()
+    {
+        if (View is { } view && FarCell is { IsEmpty: true } && Cell.IsEmpty == (view.State == ModifierView.COVERED))
+            view.SetTrigger(Cell.IsEmpty ? ModifierView.FREE : ModifierView.COVERED);
+    }
 }
 
 /// <summary>Where the units of its origin arrive. While one stands here, the origin is closed.</summary>

@@ -114,7 +114,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             !canRetry ? "finish.no_retry"
             : Controller.CanUpgradeTeam() ? "finish.can_upgrade"
             : "finish.can_retry";
-        m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex);
+        m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex, Controller.RetryMana);
     }
 
     private void Leave(Action onward)

@@ -19,6 +19,8 @@ internal sealed class FinishBattleScreenController(
 {
     public BattleInfo BattleInfo { get; set; }
 
+    public int RetryMana => battleStageManager.CurrentStage.StageData.RetryMana;
+
     private BattleStage NextStage => stageManager.GetNextStageByCurrent(BattleInfo.StageLevel);
 
     /// <summary>Who dealt the most damage in the last round; of equals, the later. Null for an empty team.</summary>

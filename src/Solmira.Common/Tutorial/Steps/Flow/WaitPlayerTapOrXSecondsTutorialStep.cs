@@ -1,6 +1,6 @@
 namespace Solmira.Common.Tutorial.Steps.Flow;
 
-/// <summary>Waits for a press anywhere, but no longer than some seconds of game time.</summary>
+/// <summary>Waits for a press anywhere, but no longer than some seconds of game time. Nothing calls this yet.</summary>
 internal sealed class WaitPlayerTapOrXSecondsTutorialStep(
     float duration = float.PositiveInfinity,
     LightVignetteData? vignette = null

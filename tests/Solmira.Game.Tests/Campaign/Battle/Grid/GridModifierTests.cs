@@ -60,6 +60,20 @@ public sealed class GridModifierTests : IDisposable
     }
 
     [Fact]
+    public void AWayInShowsAroundAHeroWhoStoodThereBefore()
+    {
+        m_game.SetUpFight(new([new("glof", 1, 1)], s_farEnemy));
+        m_game.AddModifiers(s_teleport);
+        m_game.Step(3);
+        var view = ((ModifierBase)m_game.Grid.FindNode(new(1, 1))!.Modifier!).View!;
+        Assert.Equal(ModifierView.COVERED, view.State);
+
+        m_game.Drag("Cell 1,1", "Cell 3,3");
+        m_game.Wait(0.5);
+        Assert.Equal(ModifierView.FREE, view.State);
+    }
+
+    [Fact]
     public void ATeleportCarriesOneHeroAndIsGoneInTheFight()
     {
         m_game.SetUpFight(new([new("glof", 0, 4), new("fenna", 2, 4)], s_farEnemy) { Modifiers = s_teleport });

@@ -122,10 +122,12 @@ public sealed class UnitFightTests : IDisposable
         );
         Assert.Equal((1, SortingLayers.WORLD, false), (Time.Scale, figure.SortingLayer, figure.Unscaled));
 
-        // The next time in the same stage, it is over sooner.
+        // The next time in the same stage, the field stays light, and it is over sooner.
         guard.AddCurrentStats(Stats.Energy, 1000);
         m_game.Until(() => IsPresenting);
         start = Time.UnscaledNow;
+        m_game.Wait(0.2);
+        Assert.Equal(0, m_game.Find<UltimateOverlay>().m_shade.Alpha);
         m_game.Until(() => !IsPresenting);
         Assert.InRange(
             Time.UnscaledNow - start,
@@ -133,6 +135,24 @@ public sealed class UnitFightTests : IDisposable
             guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL) / 2
         );
         Assert.Equal(1, guard.AnimationController.EntitySpeed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TimeSlowsDownForABossWhoseFallDecidesTheFight(bool isLast)
+    {
+        Piece[] others = isLast ? [] : [new("grunt", 7, 4)];
+        m_game.SetUpFight(new([new("glof", 0, 2)], [new("boss_cindermaw", 7, 2), .. others]));
+        m_game.Ready();
+
+        m_game.Unit("boss_cindermaw").Fell();
+        m_game.Wait(0.3);
+        Assert.Equal(isLast, Time.Scale < 1);
+
+        if (isLast)
+            m_game.FinishRound();
+        Assert.Equal(1, Time.Scale);
     }
 
     [Theory]

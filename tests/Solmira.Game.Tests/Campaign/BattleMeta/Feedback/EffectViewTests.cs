@@ -123,7 +123,7 @@ public sealed class EffectViewTests : IDisposable
         m_views.ShowFeedback("Hit", m_game.Unit("grunt"), 7, Stats.Health, 0, false);
         foreach (var key in (string[])["Poison", "Block", "Poison", "Block"])
             Show(key);
-        m_game.Wait(0.2);
+        m_game.Wait(0.4);
         Show("Hit");
 
         var texts = m_hero.Node.Scene!.Root.FindAll<FloatingText>();
