@@ -1,12 +1,14 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Levels;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Driving.Monkeying;
 
 /// <summary>All that a player owns in the resort at one moment.</summary>
 /// <param name="Amounts">By the item's key.</param>
+/// <param name="Level">At most the last of the table, to which a new trade sets those beyond it back.</param>
 internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string, int> Amounts, int Level)
 {
     /// <param name="Cell">Null in storage.</param>
@@ -28,7 +30,7 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
                 .Where(item => item.EventId is null) // An event takes its own away.
                 .DistinctBy(item => item.Key)
                 .ToDictionary(item => item.Key, item => game.Storage.GetItemAmount(item.Id)),
-            game.Levels.CurrentLevel
+            Math.Min(game.Levels.CurrentLevel, game.Resolve<LevelUpManager>().MaxPlayerLevel)
         );
 
     /// <summary>Nothing sells or pulls down a building, so none that was there earlier may be missing.</summary>
