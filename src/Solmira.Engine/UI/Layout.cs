@@ -99,6 +99,13 @@ public abstract class Layout : LayoutPart, ILayoutElement
 
     protected abstract void ArrangeItems(Rect area);
 
+    // While it was switched off, a child may have come back from another layout.
+    protected override void OnEnable()
+    {
+        ForgetPlaces();
+        base.OnEnable();
+    }
+
     protected internal override void OnChildrenChanged()
     {
         ForgetPlaces();

@@ -98,6 +98,23 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(label.PreferredSize(float.PositiveInfinity), column.Size);
     }
 
+    [Fact]
+    public void AChildThatWasLentOutWhileHiddenComesBackToItsPlace()
+    {
+        var shelf = Row(Box(50, 50), Box(50, 50).Out(out var crate));
+        var table = Column(Box(50, 50)).Padded(200);
+        m_desk.Show(new Node().Add(shelf, table));
+        var home = crate.Position;
+
+        shelf.SetActive(false);
+        crate.SetParent(table);
+        m_desk.Step();
+        crate.SetParent(shelf);
+        shelf.SetActive(true);
+        m_desk.Step();
+        Assert.Equal(home, crate.Position);
+    }
+
     private static Node Box(float width, float height) => new Node().Sized(width, height);
 
     private static Node Text(string text, out Label label) =>

@@ -11,7 +11,8 @@ internal interface IStoreController
 {
     BillingProduct? FindProduct(string storeId);
 
-    void InitiatePurchase(string storeId);
+    /// <param name="title">What the game calls the offer, if several share the product; empty for the store's own title.</param>
+    void InitiatePurchase(string storeId, string title = "");
 
     /// <summary>Closes a transaction. What it bought must be saved in the same frame.</summary>
     void ConfirmPendingPurchase(BillingProduct product);

@@ -57,12 +57,12 @@ internal sealed class LocalStoreBilling(ScreenManager screenManager, I18N i18N, 
 
     public BillingProduct? FindProduct(string storeId) => m_products.GetValueOrDefault(storeId);
 
-    public void InitiatePurchase(string storeId)
+    public void InitiatePurchase(string storeId, string title = "")
     {
         var product = m_products[storeId];
         screenManager
             .GetScreen<PretendStoreScreen>()
-            .Show(new(product, pocketMoney, failure => Answer(product, failure)));
+            .Show(new(product, title, pocketMoney, failure => Answer(product, failure)));
     }
 
     public void ConfirmPendingPurchase(BillingProduct product) =>

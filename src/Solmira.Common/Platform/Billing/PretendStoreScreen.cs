@@ -2,9 +2,11 @@ using Solmira.Common.Services.Logging;
 
 namespace Solmira.Common.Platform.Billing;
 
+/// <param name="Title">Empty for the product's own.</param>
 /// <param name="Answer">Hears why nothing was bought, or null for a purchase, once the dialog has closed.</param>
 internal sealed record PretendStoreScreenController(
     BillingProduct Product,
+    string Title,
     PocketMoney PocketMoney,
     Action<BillingFailure?> Answer
 ) : IScreenController;
@@ -68,7 +70,7 @@ internal sealed class PretendStoreScreen : UIScreen<PretendStoreScreenController
     {
         var product = Controller.Product;
         m_failure = BillingFailure.UserCancelled;
-        m_name.Text = product.LocalizedTitle;
+        m_name.Text = Controller.Title is "" ? product.LocalizedTitle : Controller.Title;
         m_price.Text = product.LocalizedPriceString;
         var (left, isPutAside) = (Controller.PocketMoney.Left, Controller.PocketMoney.IsPutAside(product));
         m_pocketMoney.Text = isPutAside

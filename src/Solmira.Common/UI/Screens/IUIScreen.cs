@@ -45,6 +45,9 @@ public interface IUIScreen
 
     void Hide();
 
+    /// <summary>For the back key: closes the page that lies over the rest of the screen. False if none does.</summary>
+    bool LeavePage();
+
     /// <summary>True from the moment it appears until its closing has finished.</summary>
     bool IsShown();
 

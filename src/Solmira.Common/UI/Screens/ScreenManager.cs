@@ -56,7 +56,7 @@ public sealed class ScreenManager(
         // Read first, so that a screen which a listener opens is not closed by the same press.
         var top = GetLastScreen();
         signalBus.Fire<OnEscapeButtonPressed>();
-        if (top is { AllowHideUsingEscape: true })
+        if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
             top.Hide();
     }
 

@@ -102,6 +102,8 @@ public abstract class UIScreen<T> : Component, IUIScreen
             StartHide();
     }
 
+    public virtual bool LeavePage() => false;
+
     public void UpdateSortingOrder(int order) => Canvas.SortingOrder = order;
 
     public void SetHudElements(HUDElements elements) => HUDElements = elements;

@@ -16,11 +16,12 @@ internal sealed class EnlargementNotice : Component
     public static Node Template(out EnlargementNotice notice) =>
         Kit.Plate(
                 Theme.Ink,
-                Kit.Icon("resort/icons/hammer", 68),
-                Kit.Column(Kit.Text(Theme.Small with { Size = 26 }, out var text), ResortKit.Clock(out var countdown))
+                Kit.Icon("resort/icons/hammer", 50),
+                Kit.Column(Kit.Text(Theme.Small with { Size = 24 }, out var text), ResortKit.Clock(out var countdown))
                     .Gap(0)
             )
             .Named("Enlargement")
+            .Gap(Theme.SMALL_GAP)
             .With(notice = new EnlargementNotice { m_text = text, m_countdown = countdown });
 
     /// <param name="storage">Null hides the notice.</param>

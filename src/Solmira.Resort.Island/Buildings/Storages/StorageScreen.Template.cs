@@ -21,8 +21,7 @@ internal sealed partial class StorageScreen
                     .Anchored(Anchor.TopLeft, 172, 182),
                 ResortKit.Host("cappy", out var host, 440, facesLeft: true).Anchored(Anchor.BottomRight, 105, 225),
                 Kit.Bubble(Kit.Body(out var subtitle).Wide(320), Kit.BubbleArrow()).Pinned(Anchor.TopRight, -345, -310),
-                Counter(out var upgrade, out var upgradeText).Anchored(Anchor.BottomRight, 100, 40),
-                EnlargementNotice.Template(out var enlargement).Pinned(Anchor.BottomRight, -315, 268)
+                Counter(out var upgrade, out var upgradeText, out var enlargement).Anchored(Anchor.BottomRight, 100, 40)
             )
             .Named("Barn");
         return ResortKit
@@ -86,13 +85,19 @@ internal sealed partial class StorageScreen
             .Stretched()
             .Tall(84);
 
-    private static Node Counter(out Button upgrade, out Label text) =>
+    // While the other storage is enlarged, the notice stands on the button.
+    private static Node Counter(out Button upgrade, out Label text, out EnlargementNotice enlargement) =>
         Kit.Stack(
                 Kit.Picture(StorageArt.COUNTER),
-                Kit.Button(ButtonStyle.Secondary, out upgrade, Kit.Icon("upgrade", 54), Kit.Caption(out text))
-                    .Named("Upgrade")
-                    .AtMost(400)
-                    .Pinned(Anchor.Center, 0, -16)
+                Kit.Column(
+                        EnlargementNotice.Template(out enlargement),
+                        Kit.Button(ButtonStyle.Secondary, out upgrade, Kit.Icon("upgrade", 54), Kit.Caption(out text))
+                            .Named("Upgrade")
+                            .AtMost(400)
+                    )
+                    .Gap(0)
+                    .AtLeast(height: 130)
+                    .Anchored(Anchor.Bottom, 0, 44)
             )
             .Named("Counter");
 }

@@ -86,6 +86,13 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
         GetTabContainerByType(button.TabType).SetEnabled(byRefresh: false);
     }
 
+    public override bool LeavePage()
+    {
+        var page = m_tabContainers.Find(panel => panel.Node.IsActiveSelf && panel.TabType != CurrentTabButton?.TabType);
+        page?.SetDisabled();
+        return page is not null;
+    }
+
     public void ShowInternalLoading() => m_internalLoadingView.Show();
 
     public void HideInternalLoading() => m_internalLoadingView.Hide();

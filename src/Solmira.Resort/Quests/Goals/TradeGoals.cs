@@ -44,7 +44,7 @@ internal sealed class CompleteDealWithSpecificProductGoal() : DealGoal(GoalType.
     private readonly IItemManager m_itemManager = null!;
 
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(NotificationManager.TRADING_POST_KEY, 1);
-    protected override object?[] TextParameters => [Quantity, Item.NameFor(Quantity)];
+    protected override object?[] TextParameters => [Quantity, Item.Name];
 
     private IItem Item => m_itemManager.GetItem(Key);
 

@@ -37,6 +37,9 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
     private IStoreController? m_storeController;
 
     public bool IsInitialized => m_storeController is not null;
@@ -76,7 +79,7 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
 
         // Should the game end once the player has paid, the next start must know what for.
         m_saver.ExecuteLocalSaveLogic(nameof(BuyProduct), force: true);
-        store.InitiatePurchase(storeId);
+        store.InitiatePurchase(storeId, TitleOf(product));
     }
 
     public void ProcessPurchase(BillingProduct product)
@@ -125,6 +128,15 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
         RequireStore(nameof(RestorePurchases));
         m_signalBus.Fire(new OnPurchasesRestoredSignal(Success: true));
     }
+
+    /// <summary>The offers share their products, but each has a name in the shop or on its own screen.</summary>
+    private string TitleOf(IProduct product) =>
+        product is IAPSpecialOfferData { Key: var key }
+            ? m_i18N.GetOrDefault(
+                $"screen.iap.title.{key}",
+                m_i18N.GetOrDefault($"screen.special_offer.title.{key}", "")
+            )
+            : "";
 
     private static BillingDefinition DefinitionOf(IAPData data) =>
         new(data.GetStoreID(), KindOf(IAPProductType.CONSUMABLE), (decimal)data.Cost);

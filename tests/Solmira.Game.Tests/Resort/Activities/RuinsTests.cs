@@ -2,6 +2,7 @@ using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Activities.Ruins.Blocks;
 using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Activities.Ruins.Tools;
+using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Shop.Store;
 
 namespace Solmira.Game.Tests.Resort.Activities;
@@ -185,6 +186,39 @@ public sealed class RuinsTests : IDisposable
         m_game.Key(Key.Escape);
         m_game.Tap("Storage");
         m_game.Until("StorageScreen");
+    }
+
+    [Fact]
+    public void TheCratesThatTheBagSharesWithTheBarnStandWhereTheyBelong()
+    {
+        Array.ForEach(["gold_tablet", "bronze_tablet", "mint", "lemon"], key => m_game.Give(key, 1));
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        var places = (Crates<StorageScreen>("Storage"), Finds());
+        Assert.Equal(places, (Crates<StorageScreen>("Storage"), Finds()));
+
+        string Finds()
+        {
+            m_game.OpenRuins();
+            return Crates<RuinsStorageScreen>("Bag");
+        }
+
+        string Crates<T>(string door)
+            where T : Component
+        {
+            m_game.Tap(door);
+            m_game.Wait(1);
+            var found = string.Join(
+                ' ',
+                m_game.Find<T>().Node.FindAll<StorageItem>().Select(crate => crate.Node.Position)
+            );
+            while (m_game.OpenScreens is not [])
+            {
+                m_game.Key(Key.Escape);
+                m_game.Wait(1);
+            }
+            return found;
+        }
     }
 
     [Fact]

@@ -106,6 +106,10 @@ public sealed class GuildJourneys : IDisposable
             }
         );
         bert.UntilDelivered(() => Particulars(bert) == ("Terns", "One good tern", "Lv 2", "Open"));
+        ada.TapInHouse("Edit");
+        ada.Key(Key.Escape);
+        ada.Wait(1);
+        Assert.True(ada.Sees("Edit") && !ada.Sees("Charter/Name"));
         Edit(ada, () => ada.Tap("Policy/arrow-left"));
         Assert.Equal(("Terns", "One good tern", "Lv 2", "By request"), Particulars(ada));
 
@@ -115,7 +119,7 @@ public sealed class GuildJourneys : IDisposable
         {
             ada.CloseGuildHouse();
             bert.JoinGuild("Terns");
-            Assert.Equal("", bert.Guilds.PlayerGuildId);
+            Assert.Equal(("", false), (bert.Guilds.PlayerGuildId, Info(bert).m_joinButton.Interactable));
             ada.OpenGuildHouse();
             Assert.True(ada.GuildHouse.GetTabButtonByType(GUILD_INFO).NotificationState);
             ada.OpenGuildTab(GUILD_INFO);

@@ -218,14 +218,7 @@ public sealed class RegattaJourneys : IDisposable
     [Fact]
     public void ALonePlayerIsRankedAmongTheResidentsAndConsoled()
     {
-        using var game = GameDriver.InResort();
-        game.ReachGuilds("Ada");
-        game.OpenGuildHouse();
-        game.JoinGuild("Driftwood");
-        SetOut(game);
-        game.Tap(game.FreeTasks.MinBy(card => card.Content.Task.Score)!);
-        game.TapInHouse("Details/Start");
-        game.FinishRegattaTask();
+        using var game = LoneSailor();
         game.OpenRegattaTab(STATISTICS);
         Assert.True(game.Sees("Ada"));
         game.OpenRegattaTab(RACE);
@@ -243,6 +236,21 @@ public sealed class RegattaJourneys : IDisposable
         Assert.True(IsFestive(game));
         game.JoinRegatta();
         Assert.Equal(2, game.RegattaRecord.LastPlayedRegattaID);
+    }
+
+    [Fact]
+    public void AFormerGuildsDefeatIsNoNewsToTheNext()
+    {
+        using var game = LoneSailor();
+        game.Sleep(TimeSpan.FromHours(6));
+        game.Wait(3);
+        game.OpenGuildHouse();
+        game.LeaveGuild();
+        game.FoundGuild("Seagulls");
+        game.CloseGuildHouse();
+        game.OpenClub();
+        Assert.DoesNotContain("behind the prizes", game.See().ToString());
+        Assert.True(game.Sees("Starts in"));
     }
 
     [Fact]
@@ -372,6 +380,20 @@ public sealed class RegattaJourneys : IDisposable
         game.CloseGuildHouse();
         game.RestoreClub();
         game.JoinRegatta();
+    }
+
+    /// <summary>Has done the least that enters a guild of residents into the race.</summary>
+    private static GameDriver LoneSailor()
+    {
+        var game = GameDriver.InResort();
+        game.ReachGuilds("Ada");
+        game.OpenGuildHouse();
+        game.JoinGuild("Driftwood");
+        SetOut(game);
+        game.Tap(game.FreeTasks.MinBy(card => card.Content.Task.Score)!);
+        game.TapInHouse("Details/Start");
+        game.FinishRegattaTask();
+        return game;
     }
 
     private GameDriver Sailor()

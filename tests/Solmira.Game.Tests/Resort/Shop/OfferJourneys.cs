@@ -1,3 +1,4 @@
+using Solmira.Common.Platform.Billing;
 using Solmira.Driving.Bots.Resort.Chores;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Payments;
@@ -52,6 +53,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.RestartInResort();
         var gems = m_game.Gems;
         m_game.Tap("BuyOffer");
+        m_game.Until(() => m_game.Find<PretendStoreScreen>().m_name.Text == "Tea Time");
         m_game.PayPretending();
         Assert.Equal((gems + 200, 5, 0), (m_game.Gems, m_game.Amount("mint_tea"), Entries));
         Assert.Empty(Screens.ScreensStack);

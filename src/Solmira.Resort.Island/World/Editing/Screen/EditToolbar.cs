@@ -4,7 +4,7 @@ using Solmira.Resort.World.Editing.Objects;
 namespace Solmira.Resort.World.Editing.Screen;
 
 /// <summary>
-/// Keeps edit mode's buttons by the lifted building and inside the window. They fade while it is carried, and wait while
+/// Keeps edit mode's buttons by the lifted building, inside the window and clear of what lies along its edges. They fade while it is carried, and wait while
 /// the pointer is on them, so that a row of streets is laid by clicking on one spot. A row that
 /// runs under them, or under the title, shows through.
 /// </summary>
@@ -14,6 +14,9 @@ internal sealed class EditToolbar : Component
     private const float FADE = 22;
     private const float ARRIVED = 0.2f;
     private const float SEE_THROUGH = 0.45f;
+
+    /// <summary>In canvas units: the HUD along the top, and the title and its neighbours along the bottom.</summary>
+    private const float EDGE = 176;
 
     /// <summary>In world units: clear of the arrows.</summary>
     private const float CLEARANCE = 0.55f;
@@ -40,7 +43,8 @@ internal sealed class EditToolbar : Component
         if (m_followObject.FindInParents<MovableObject>() is not { } building)
             return;
         var half = Node.Size * Canvas.ScreenScale / 2;
-        var wanted = PlaceBy(building.BuildingView, half.Y / m_camera.PixelsPerUnit);
+        var edge = new Vector2(0, EDGE * Canvas.ScreenScale);
+        var wanted = PlaceBy(building.BuildingView, half.Y / m_camera.PixelsPerUnit, edge.Y / m_camera.PixelsPerUnit);
         var place = building.IsCarried ? wanted : m_place ?? wanted;
 
         // A pointer that they only pass on their way does not stop them.
@@ -48,7 +52,11 @@ internal sealed class EditToolbar : Component
             Pointer.Over?.IsWithin(Node) == true
             && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
         m_place = m_isWaiting ? place : Vector2.Lerp(wanted, place, Lag(GLIDE));
-        Node.Position = Vector2.Clamp(m_camera.WorldToScreen(m_place.Value), half, Runtime.Current.ScreenSize - half);
+        Node.Position = Vector2.Clamp(
+            m_camera.WorldToScreen(m_place.Value),
+            half + edge,
+            Runtime.Current.ScreenSize - half - edge
+        );
         m_title.Alpha = float.Lerp(AlphaOf(m_title.Node), m_title.Alpha, Lag(FADE));
         m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : AlphaOf(Node), m_canvasGroup.Alpha, Lag(FADE));
         m_canvasGroup.BlocksPointer = !building.IsCarried;
@@ -64,10 +72,10 @@ internal sealed class EditToolbar : Component
     }
 
     /// <summary>Below it, or above it where the window ends too soon.</summary>
-    private Vector2 PlaceBy(BuildingView view, float halfHeight)
+    private Vector2 PlaceBy(BuildingView view, float halfHeight, float edge)
     {
         var below = view.Node.Position.Y - CLEARANCE - halfHeight;
         var above = (view.SpriteRenderer?.Bounds.Max.Y ?? m_followObject.Position.Y) + CLEARANCE + halfHeight;
-        return m_followObject.Position with { Y = below - halfHeight >= m_camera.View.Min.Y ? below : above };
+        return m_followObject.Position with { Y = below - halfHeight - edge >= m_camera.View.Min.Y ? below : above };
     }
 }

@@ -156,11 +156,10 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private void ShowClaimButton(bool canClaim)
     {
         var key = canClaim ? PartyAssets.CLAIM_BUTTON_KEY : PartyAssets.CANT_CLAIM_BUTTON_KEY;
-        m_completeButtonFace.Sprites = m_completeButtonFace.Sprites with
+        m_completeButtonFace.Sprites = Theme.Faces(canClaim ? ButtonStyle.Primary : ButtonStyle.Stone) with
         {
             Normal = m_assetService.GetButtonSprite(key)!,
         };
-        m_completeButtonFace.LooksDisabled = !canClaim;
         m_assetService.ChangeFontByPreset(
             m_completeButtonText,
             canClaim ? FontStyleType.Green : FontStyleType.DarkBrown

@@ -51,9 +51,18 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
             m_screenManager
                 .GetScreen<RegattaRewardScreen>()
                 .Show(new(m_regattaManager.RewardPosition, m_persistence.LastPlayedRegattaID));
-        else if (m_regattaManager.HasConsolationMessage)
+        else if (m_regattaManager is { HasConsolationMessage: true, JoinedWithCurrentGuild: true })
             Console();
-        else if (m_guildManager.PlayerGuild is not null)
+        else
+            EnterWithGuild();
+    }
+
+    private void EnterWithGuild()
+    {
+        // Nobody has to hear how a former guild came in.
+        if (m_regattaManager.HasConsolationMessage)
+            m_regattaManager.CloseRegatta();
+        if (m_guildManager.PlayerGuild is not null)
             CheckRegattaDTOAndOpenScreen();
         else
             AskForGuild();

@@ -7,6 +7,7 @@ namespace Solmira.Resort.Guilds.Screens.Info;
 /// <summary>A guild and its people: the player's own, to run or leave, or one from the search, to join.</summary>
 internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
 {
+    private const string REQUEST_SENT = "floating_text.requisition_sent";
     private const string TEXTS = "screen.guild.guild_info.";
 
     /// <summary>From the middle of a row to beside its name.</summary>
@@ -110,6 +111,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         m_editButton.Node.SetActive(IsPlayerGuild && m_guildManager.PlayerIsLeader);
         m_leaveButton.Node.SetActive(IsPlayerGuild);
         m_joinButton.Node.SetActive(!IsPlayerGuild);
+        m_joinButton.AllowIf(true, REQUEST_SENT);
         m_mainContainer.SetActive(true);
         m_guildMemberViews.Show(
             guild.GuildMembers,
@@ -151,13 +153,20 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
             {
                 Screen.HideInternalLoading();
                 if (m_guildManager.PlayerGuildId == "")
-                    m_announcer.Say("floating_text.requisition_sent");
+                    AwaitAnswer();
                 else
                     Screen.UpdateTabs(autoSelectingTab: true, refreshTab: false);
             },
             () => Screen.ShowFailure(Join),
             guild
         );
+    }
+
+    // Nobody tells of a refusal, so whoever looks at the guild anew may ask again.
+    private void AwaitAnswer()
+    {
+        m_joinButton.AllowIf(false, REQUEST_SENT);
+        m_announcer.Say(REQUEST_SENT);
     }
 
     private void AskToLeave(string question, Action then)

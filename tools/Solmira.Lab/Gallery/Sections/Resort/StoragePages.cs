@@ -21,6 +21,13 @@ internal sealed class StoragePages : IGallerySection
         game.Key(Key.Escape);
         game.Tap("Shed");
         Show("ClearItems", "clear");
+        game.Key(Key.Escape);
+
+        game.Tap("Warehouse");
+        game.TapAndWait("Counter/Upgrade");
+        game.TapAndWait("UpgradeBuildingScreen/Upgrade");
+        shoot("enlarging");
+        Show("Shed", "enlarging-other");
 
         void Show(string tapped, string name)
         {
