@@ -106,6 +106,10 @@ internal sealed class TooltipBuilding : Component
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
         m_place = new StaysInView(m_containerTransform);
-        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, m_containerTransform).With(new CanvasGroup(), m_place));
+
+        // In front of the building's own balloon, which hangs at the height of its name on a tall one.
+        return Node.Spawn<CanvasGroup>(
+            Balloon.Holding(out _, m_containerTransform, order: 1).With(new CanvasGroup(), m_place)
+        );
     }
 }

@@ -1,4 +1,3 @@
-using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
@@ -38,9 +37,6 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
     [Inject]
     private readonly IAPPersistence m_persistence = null!;
 
-    [Inject]
-    private readonly AssetService m_assetService = null!;
-
     protected override DateTime? EndDate => Controller.PiggyBankSaveInfo.EndDate;
 
     private PiggyBankData Bank => Controller.PiggyBankData;
@@ -71,8 +67,8 @@ internal sealed partial class PiggyBankScreen : OfferScreen<PiggyBankScreenContr
         m_buyButton.Node.SetActive(isForSale);
         m_helpBox.SetActive(!isForSale);
         m_piggy.Play(isForSale ? FAT_CLIP : SLIM_CLIP, loop: true);
-        m_assetService.ChangeFontByPreset(m_priceText, isForSale ? FontStyleType.LightBlue : FontStyleType.Gray);
         m_openForText.TextColor = isForSale ? s_openColor : s_closedColor;
+        m_priceText.Style = m_openForText.Style with { Size = m_priceText.Style.Size };
     }
 
     private void ShowMilestones()

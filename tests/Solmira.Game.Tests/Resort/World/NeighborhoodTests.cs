@@ -38,11 +38,15 @@ public sealed class NeighborhoodTests : IDisposable
         m_game.Give("soft_currency", 1);
         var (coins, xp) = (m_game.ResortCoins, m_game.Resolve<PlayerManager>().CurrentXp);
         m_game.Tap(WORLD_BUTTON);
+        m_game.WorldCamera.Node.Position -= m_game.WorldCamera.View.Size * 0.45f;
         m_game.Tap("UnlockButton");
         m_game.Until(() => m_game.Land.IsUnlocked(TERRACES));
         Assert.Equal((coins - 400, xp + 40), (m_game.ResortCoins, m_game.Resolve<PlayerManager>().CurrentXp));
 
         m_game.Until("All yours to build on!");
+        m_game.Wait(0.5);
+        var title = m_game.Find<NeighborhoodParticleHandler>().m_banner.WorldRect;
+        Assert.Equal(title, title.Intersect(m_game.WorldCamera.View));
         Assert.Equal((false, false, false), LockedLook(TERRACES));
         Assert.Equal((true, true, true), LockedLook(LAGOON));
 

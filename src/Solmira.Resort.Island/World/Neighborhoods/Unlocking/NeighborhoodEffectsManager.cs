@@ -93,8 +93,15 @@ internal sealed class NeighborhoodParticleHandler : Component
                 Kit.Text(Theme.Number, "neighborhoods.opened")
             )
             .Gap(0);
+
+        // The banner itself grows and shrinks, so that only the sheet round it has the size to keep in view.
+        var sheet = Kit.Stack(banner);
         return new Node("NeighborhoodUnlocked")
-            .Add(Effect(smoke, 0).Hidden(), Effect(butterflies, 1).Hidden(), Balloon.Holding(out _, banner, order: 1))
+            .Add(
+                Effect(smoke, 0).Hidden(),
+                Effect(butterflies, 1).Hidden(),
+                Balloon.Holding(out _, sheet, order: 1).With(new StaysInView(sheet))
+            )
             .With(
                 new NeighborhoodParticleHandler
                 {

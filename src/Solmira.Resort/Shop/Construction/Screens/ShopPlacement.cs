@@ -115,6 +115,7 @@ internal sealed class ShopPlacement
                 {
                     FontSize = 48,
                     ReplacesRepeat = true,
+                    IsUnderHud = true,
                     Icon = m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId)),
                 }
             );
