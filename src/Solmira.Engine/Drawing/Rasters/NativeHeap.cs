@@ -9,6 +9,10 @@ internal static partial class NativeHeap
     private const string GNU = "libc.so.6";
     private const int ARENA_MAX = -8;
     private const int SHARED_ARENAS = 2;
+    private const int MMAP_THRESHOLD = -3;
+
+    // More than what a frame needs for its quads, which should not be mapped anew each time.
+    private const int LARGE_BYTES = 512 << 10;
 
     /// <summary>Gives back what has been freed since many pictures were prepared.</summary>
     public static void Trim()
@@ -19,13 +23,16 @@ internal static partial class NativeHeap
 
     /// <summary>
     /// Left to itself, each thread that has ever painted keeps an arena with room for its largest pictures. A thread never
-    /// changes its arena, so this comes before there are others.
+    /// changes its arena, so this comes before there are others. And large pictures, which come and go, would leave holes
+    /// that nothing else fills: mapped by themselves, they go back to the system at once.
     /// </summary>
     [ModuleInitializer]
-    internal static void ShareArenas()
+    internal static void Arrange()
     {
-        if (IsGnu())
-            _ = SetOption(ARENA_MAX, SHARED_ARENAS);
+        if (!IsGnu())
+            return;
+        _ = SetOption(ARENA_MAX, SHARED_ARENAS);
+        _ = SetOption(MMAP_THRESHOLD, LARGE_BYTES);
     }
 
     private static bool IsGnu() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _);
