@@ -99,7 +99,8 @@ internal sealed class BattleExplosionService : IInitializable
         Node? overrideTarget,
         bool isTargetWorldPosition,
         string itemKey,
-        Action? finishedAnimationCallback = null
+        Action? finishedAnimationCallback = null,
+        string sortingLayer = SortingLayers.FEEDBACK
     ) =>
         Burst(
             string.Format(ICON_ITEM_KEY, itemKey),
@@ -110,23 +111,33 @@ internal sealed class BattleExplosionService : IInitializable
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
                 FinishedAnimationCallback = finishedAnimationCallback,
+                SortingLayer = sortingLayer,
             }
         );
 
     /// <summary>A burst for each item among the rewards.</summary>
+    /// <param name="sortingLayer">The HUD's if what opens next should cover them.</param>
     public void ExplodeRewards(
         IEnumerable<IReward> rewards,
         bool isWorldPosition,
         Vector2 origin,
         Node? target,
-        bool isFromMiddle
+        bool isFromMiddle,
+        string sortingLayer = SortingLayers.FEEDBACK
     )
     {
         foreach (var reward in rewards.OfType<ItemReward>())
-        {
-            var itemKey = m_itemManager.GetItem(reward.ItemId).Key;
-            Explode(ExplosionType.Item, reward.Quantity, isWorldPosition, origin, target, isFromMiddle, itemKey);
-        }
+            ExplodeItem(
+                reward.Quantity,
+                isWorldPosition,
+                isFromMiddle,
+                origin,
+                target,
+                isTargetWorldPosition: false,
+                m_itemManager.GetItem(reward.ItemId).Key,
+                m_currencyHUD.UpdateCurrency,
+                sortingLayer
+            );
     }
 
     private static ExplosionOptions Options(bool isWorldPosition, bool isFromMiddle, bool isTargetWorldPosition) =>

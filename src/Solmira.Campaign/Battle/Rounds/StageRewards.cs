@@ -75,7 +75,14 @@ internal sealed class StageRewards : Component, IOnLoadComplete
         var rewards = RewardsOf(stageKey);
         if (rewards.Count == 0)
             return;
-        m_explosionService.ExplodeRewards(rewards, isWorldPosition: false, Vector2.Zero, null, isFromMiddle: true);
+        m_explosionService.ExplodeRewards(
+            rewards,
+            isWorldPosition: false,
+            Vector2.Zero,
+            null,
+            isFromMiddle: true,
+            rewards.Exists(reward => reward is ActReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
+        );
         var unlocks = Grant(rewards.Where(IsPrize));
         if (unlocks.Count > 0)
             m_stageEnd.Reveal(unlocks);
