@@ -53,6 +53,7 @@ internal sealed class FinishScreenRewardSlot : Component
         m_slot.Show(null, "", Grade.Common);
         m_slot.Frame.Sprite = m_assetService.GetRewardContainerImage(m_sharedInfo.GetRewardRarityString(reward));
         SetRewardStars(reward);
+        Node.SetActive(isFirstWin || reward is ItemReward); // Heroes and spells are won for good.
         switch (reward)
         {
             case CharacterReward hero:

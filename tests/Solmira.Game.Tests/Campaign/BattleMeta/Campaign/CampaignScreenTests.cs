@@ -1,3 +1,5 @@
+using Solmira.Campaign.BattleMeta.Campaign.Finish;
+
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Campaign;
 
 public sealed class CampaignScreenTests
@@ -13,5 +15,18 @@ public sealed class CampaignScreenTests
         game.Tap("Back");
         game.Wait(1);
         Assert.True(game.Sees("StagePanel/Play"));
+    }
+
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(3, 1)]
+    public void AVictoryShowsTheHeroAndSpellThatItGivesAndOnlySilverTheNextTime(int cleared, int shown)
+    {
+        using var game = GameDriver.Loaded();
+        game.ClearStages(cleared);
+        game.StartStage("stage_fp_03");
+        game.DecideStage(isWon: true);
+        var cells = game.Find<FinishBattleScreen>().Node.FindAll<FinishScreenRewardSlot>();
+        Assert.Equal(shown, cells.Count(cell => cell.Node.IsActiveSelf));
     }
 }
