@@ -20,7 +20,8 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     public void Prepare(PictureCache cache)
     {
         lock (m_lock)
-            m_picture ??= ReadSvg is null ? make(cache) : cache.Store(ReadSvg());
+            if (m_picture is null && ReadSvg is not null)
+                m_picture = cache.Store(ReadSvg());
     }
 
     /// <summary>Throws, every time, if the drawing is broken.</summary>
