@@ -15,24 +15,16 @@ internal sealed class PictureCache(string dataFolder)
 
     public SKPicture Load(string svg)
     {
-        if (dataFolder != "" && Read(FileOf(svg)) is { } known)
+        if (dataFolder == "")
+            return SvgParser.Parse(svg);
+
+        var file = Path.Combine(dataFolder, "cache", "pictures", $"{Hash(Encoding.UTF8.GetBytes(svg)):x16}.skp");
+        if (Read(file) is { } known)
             return known;
         var picture = SvgParser.Parse(svg);
-        Write(FileOf(svg), picture);
+        Write(file, picture);
         return picture;
     }
-
-    /// <summary>Readies a drawing for <see cref="Load"/>. Returns it only if it cannot be kept, and so has to stay in memory.</summary>
-    public SKPicture? Store(string svg)
-    {
-        if (dataFolder != "" && File.Exists(FileOf(svg)))
-            return null;
-        var picture = SvgParser.Parse(svg);
-        return Write(FileOf(svg), picture) ? null : picture;
-    }
-
-    private string FileOf(string svg) =>
-        Path.Combine(dataFolder, "cache", "pictures", $"{Hash(Encoding.UTF8.GetBytes(svg)):x16}.skp");
 
     private static SKPicture? Read(string file)
     {
@@ -50,17 +42,13 @@ internal sealed class PictureCache(string dataFolder)
         }
     }
 
-    /// <summary>False if the drawing is not on the disk afterwards.</summary>
-    private bool Write(string file, SKPicture picture)
+    private static void Write(string file, SKPicture picture)
     {
-        if (dataFolder == "")
-            return false;
-
         // Skia does not store everything faithfully: typefaces, and gradients whose first stop is not at 0, are lost.
         using var data = picture.Serialize();
         using var copy = SKPicture.Deserialize(data);
         if (copy is null || !Thumbnail(copy).AsSpan().SequenceEqual(Thumbnail(picture)))
-            return false;
+            return;
 
         try
         {
@@ -68,12 +56,10 @@ internal sealed class PictureCache(string dataFolder)
             using var writer = new BinaryWriter(File.Create(file));
             writer.Write(Hash(data.AsSpan()));
             writer.Write(data.AsSpan());
-            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The drawing is parsed again next time.
-            return false;
         }
     }
 

@@ -16,14 +16,6 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     /// <summary>A coarse painting of a large area, made ahead of time, that stands in until the fine one is ready.</summary>
     public Sketch? Sketch { get; set; }
 
-    /// <summary>Sees to it that <see cref="Get"/> will be quick. Most drawings need not be in memory for that.</summary>
-    public void Prepare(PictureCache cache)
-    {
-        lock (m_lock)
-            if (m_picture is null && ReadSvg is not null)
-                m_picture = cache.Store(ReadSvg());
-    }
-
     /// <summary>Throws, every time, if the drawing is broken.</summary>
     public SKPicture Get(PictureCache cache)
     {

@@ -49,9 +49,8 @@ internal sealed class Warmer(PictureCache cache) : IDisposable
 
     private void Prepare(Sprite sprite)
     {
-        if (sprite.Size.X * sprite.Size.Y < SCENERY_PIXELS)
-            sprite.Source.Prepare(cache);
-        else
-            sprite.Source.Sketch ??= new Sketch(sprite.Source.Get(cache), sprite.Area, SKETCH_SCALE);
+        var picture = sprite.Source.Get(cache);
+        if (sprite.Size.X * sprite.Size.Y >= SCENERY_PIXELS)
+            sprite.Source.Sketch ??= new Sketch(picture, sprite.Area, SKETCH_SCALE);
     }
 }
