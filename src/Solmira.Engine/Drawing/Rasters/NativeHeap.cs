@@ -11,8 +11,8 @@ internal static partial class NativeHeap
     private const int SHARED_ARENAS = 2;
     private const int MMAP_THRESHOLD = -3;
 
-    // More than what a frame needs for its quads, which should not be mapped anew each time.
-    private const int LARGE_BYTES = 512 << 10;
+    // Smaller ones are painted anew all the time while the player zooms, which stutters if each is mapped by itself.
+    private const int LARGE_BYTES = 16 << 20;
 
     /// <summary>Gives back what has been freed since many pictures were prepared.</summary>
     public static void Trim()
