@@ -161,18 +161,18 @@ internal sealed class AffectedAreaService
 
     private List<BattleUnit> AroundEach(BattleUnitType team, int radius)
     {
-        List<BattleUnit> reached = [];
+        List<BattleGridNode> reached = [];
         foreach (var centre in Living(team))
         {
             if (m_grid.GetNodeByUnit(centre) is { } cell)
-                reached.AddRange(Around(cell, radius));
+                reached.AddRange(GetRadialAffectedNodes(cell, radius));
             else
                 Log.Error(
                     $"[AffectedAreaService] Unit {centre.Node.Name} was listed as alive but is not in any node "
                         + $"Health={centre.GetCurrentStat(Stats.Health)}"
                 );
         }
-        return [.. reached.Distinct()];
+        return [.. UnitsOn(reached).Distinct()];
     }
 
     private List<BattleUnit> FirstOf(List<TargetFinderEnum> order, BattleUnitType? team, int quantity) =>

@@ -61,12 +61,17 @@ internal sealed class BattleBehaviour : Component
             );
     }
 
+    public static bool IsAliveOpponent(BattleUnit unit, BattleUnitType team) => unit.UnitType != team && unit.IsAlive;
+
+    /// <summary>Holds for one who is still dying, too.</summary>
+    public static bool IsOfTeam(BattleUnit unit, BattleUnitType team) => unit.UnitType == team && !unit.IsDead;
+
     public List<BattleUnit> GetListOfAliveOponnents(BattleUnitType team) =>
         m_battleUnitManager.AllUnits.FindAll(unit => IsAliveOpponent(unit, team));
 
     /// <summary>Includes those who are still dying.</summary>
     public List<BattleUnit> GetListOfAliveUnits(BattleUnitType team) =>
-        m_battleUnitManager.AllUnits.FindAll(unit => unit.UnitType == team && !unit.IsDead);
+        m_battleUnitManager.AllUnits.FindAll(unit => IsOfTeam(unit, team));
 
     /// <summary>Refills the caller's list, since every tree asks in every frame.</summary>
     public void GetListOfAliveOponnentsObjects(BattleUnitType team, List<Node> opponents)
@@ -122,8 +127,6 @@ internal sealed class BattleBehaviour : Component
     }
 
     protected override void OnDestroy() => EndPresentation();
-
-    private static bool IsAliveOpponent(BattleUnit unit, BattleUnitType team) => unit.UnitType != team && unit.IsAlive;
 
     private void OnRoundStateStarted(OnRoundStateStartedSignal signal)
     {
