@@ -1,19 +1,20 @@
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>One status icon. It fades out over the last part of its effect.</summary>
-internal sealed class EffectIcon(IconEffectType effectType, float duration) : Component
+/// <summary>One status icon. It fades out over the last part of its effect, and can be shown again for the next.</summary>
+internal sealed class EffectIcon(IconEffectType effectType) : Component
 {
     public const float SIZE = 28;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
-    private readonly double m_end = Time.Now + duration;
+    private float m_duration = ENDLESS;
+    private double m_end;
 
     public IconEffectType EffectType => effectType;
 
     private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
 
-    public static Node Template(IconData art, float duration = ENDLESS)
+    public static Node Template(IconData art)
     {
         var icon = new Node($"Icon_{art.Type}").Add(
             UnitPlacement.Symbol("units/status-plate", SIZE),
@@ -21,12 +22,20 @@ internal sealed class EffectIcon(IconEffectType effectType, float duration) : Co
         );
         if (art.Arrow is { } arrow)
             icon.Add(UnitPlacement.Symbol(arrow, 18).At(9, -5));
-        return icon.With(new CanvasGroup(), new EffectIcon(art.Type, duration));
+        return icon.With(new CanvasGroup(), new EffectIcon(art.Type));
+    }
+
+    public void Show(float duration)
+    {
+        (m_duration, m_end) = (duration, Time.Now + duration);
+        Group.Alpha = 1;
+        Node.SetActive(true);
+        Node.MoveToFront();
     }
 
     protected override void OnUpdate()
     {
-        if (duration != ENDLESS)
-            Group.Alpha = MathX.Clamp01((float)(m_end - Time.Now) / (duration * BLINK_START_PERCENTAGE));
+        if (m_duration != ENDLESS)
+            Group.Alpha = MathX.Clamp01((float)(m_end - Time.Now) / (m_duration * BLINK_START_PERCENTAGE));
     }
 }

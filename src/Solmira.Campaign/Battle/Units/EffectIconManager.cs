@@ -10,6 +10,9 @@ internal sealed class EffectIconManager : Component
 
     private readonly List<EffectIcon> m_activeIcons = [];
 
+    // Effects come and go all the time, so their icons are kept.
+    private readonly List<EffectIcon> m_hiddenIcons = [];
+
     /// <summary>In the order of their coming.</summary>
     public IReadOnlyList<EffectIcon> ActiveIcons => m_activeIcons;
 
@@ -37,27 +40,32 @@ internal sealed class EffectIconManager : Component
 
     public void UpdateIcons(IconEffectType effect, float effectDuration)
     {
-        if (Find(effect) is not null || m_iconDictionary.GetIcon(effect) is not { } art)
+        if (Find(m_activeIcons, effect) is not null || m_iconDictionary.GetIcon(effect) is not { } art)
             return;
 
         if (m_activeIcons.Count >= m_maxNumberOfIcons)
             RemoveIcon(m_activeIcons.Min(static icon => icon.EffectType));
-        m_activeIcons.Add(Node.Spawn<EffectIcon>(EffectIcon.Template(art, effectDuration)));
+        var icon = Find(m_hiddenIcons, effect) ?? Node.Spawn<EffectIcon>(EffectIcon.Template(art));
+        m_hiddenIcons.Remove(icon);
+        m_activeIcons.Add(icon);
+        icon.Show(effectDuration);
         Arrange();
     }
 
     public void RemoveIcon(IconEffectType type)
     {
-        if (Find(type) is not { } icon)
+        if (Find(m_activeIcons, type) is not { } icon)
             return;
         m_activeIcons.Remove(icon);
-        icon.Node.Destroy();
+        m_hiddenIcons.Add(icon);
+        icon.Node.SetActive(false);
         Arrange();
     }
 
     public void RemoveAllIconsAndRestartIconDictionary()
     {
         m_activeIcons.Clear();
+        m_hiddenIcons.Clear();
         Node.DestroyChildren();
         m_iconDictionary.Initialize();
     }
@@ -69,7 +77,8 @@ internal sealed class EffectIconManager : Component
         return IconEffectType.None;
     }
 
-    private EffectIcon? Find(IconEffectType type) => m_activeIcons.Find(icon => icon.EffectType == type);
+    private static EffectIcon? Find(List<EffectIcon> icons, IconEffectType type) =>
+        icons.Find(icon => icon.EffectType == type);
 
     private void Arrange()
     {
