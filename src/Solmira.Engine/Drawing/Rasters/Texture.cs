@@ -58,13 +58,14 @@ internal sealed class Texture : IDisposable
         // A snapshot that is still alive would make Skia copy the whole page.
         DropImage();
         var parts = LayOutSheet(out var size);
-        using var sheet = SKSurface.Create(Pixels.Format(size.Width, size.Height));
-        for (var i = 0; i < parts.Length; i++)
-        {
-            var (pixels, at) = (m_unsent[i].Pixels, parts[i].Location);
-            sheet.Canvas.DrawImage(pixels, at.X, at.Y, SKSamplingOptions.Default, s_replacing);
-        }
-        using var image = sheet.Snapshot();
+        using var sheet = new SKBitmap(Pixels.Format(size.Width, size.Height));
+        using (var canvas = new SKCanvas(sheet))
+            for (var i = 0; i < parts.Length; i++)
+                canvas.DrawImage(m_unsent[i].Pixels, parts[i].Location, SKSamplingOptions.Default, s_replacing);
+
+        // Only of a bitmap that will not change does the picture need no copy.
+        sheet.SetImmutable();
+        using var image = SKImage.FromBitmap(sheet);
         var places = m_unsent.ConvertAll(unsent =>
             SKRotationScaleMatrix.CreateTranslation(unsent.Corner.X, unsent.Corner.Y)
         );
