@@ -194,7 +194,11 @@ public sealed partial class GameDriver : IDisposable
         m_game.Runtime.Scenes.SceneUnloading += _ => EndRecordWatch();
 
         // A release build keeps all but errors from its host.
-        m_game.Runtime.Logged += entry => m_log.AddRange(entry.Level == LogLevel.Error ? [] : [entry]);
+        m_game.Runtime.Logged += entry =>
+        {
+            if (entry.Level != LogLevel.Error)
+                m_log.Add(entry);
+        };
     }
 
     private void Stop()

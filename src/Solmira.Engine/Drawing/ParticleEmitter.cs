@@ -99,6 +99,9 @@ public sealed class ParticleEmitter : Visual
         }
     }
 
+    /// <summary>How many are in the air at once while it plays.</summary>
+    private int UsualParticles => Burst + (int)(Rate * (Loop ? Lifetime.Max : MathF.Min(Lifetime.Max, Duration)));
+
     private int MostParticles => PARTICLES_PER_LEVEL * (1 + (int)(Node.Scene?.Quality ?? QualityLevel.High));
 
     /// <summary>From the particles' pixels to the world.</summary>
@@ -109,6 +112,7 @@ public sealed class ParticleEmitter : Visual
     {
         IsEmitting = true;
         m_elapsed = m_owed = 0;
+        m_particles.EnsureCapacity(Math.Min(UsualParticles, MostParticles));
         Emit(Burst);
     }
 

@@ -21,7 +21,10 @@ public sealed class Sequence : Tween
             throw new ArgumentException("A step of a sequence must end; loop the sequence instead.", nameof(step));
 
         step.IsNested = true;
-        m_steps.Insert(m_steps.FindLastIndex(other => other.Start <= start) + 1, (start, step));
+        var index = m_steps.Count;
+        while (index > 0 && m_steps[index - 1].Start > start)
+            index--;
+        m_steps.Insert(index, (start, step));
         m_lastStart = start;
         Duration = Math.Max(Duration, start + step.TotalDuration);
         return this;

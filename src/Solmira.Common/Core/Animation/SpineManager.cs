@@ -11,6 +11,9 @@ public sealed class SpineManager : IDisposable
     private readonly Dictionary<Skeleton, float> m_baseEntitySpeed = [];
     private readonly Dictionary<Skeleton, Dictionary<TrackEntry, float>> m_entityTracksBaseSpeed = [];
 
+    // Each blow of a fight ends one clip and begins another.
+    private readonly Stack<Dictionary<TrackEntry, float>> m_emptied = [];
+
     public SpineManager(SignalBus signalBus)
     {
         m_signalBus = signalBus;
@@ -58,7 +61,7 @@ public sealed class SpineManager : IDisposable
     public void RememberTrackSpeed(Skeleton entity, TrackEntry entry)
     {
         if (!m_entityTracksBaseSpeed.TryGetValue(entity, out var speeds))
-            m_entityTracksBaseSpeed[entity] = speeds = [];
+            m_entityTracksBaseSpeed[entity] = speeds = m_emptied.TryPop(out var emptied) ? emptied : [];
         speeds.TryAdd(entry, entry.TimeScale);
     }
 
@@ -67,8 +70,8 @@ public sealed class SpineManager : IDisposable
     {
         if (!m_entityTracksBaseSpeed.TryGetValue(entity, out var speeds) || !speeds.Remove(entry, out var speed))
             return entry.TimeScale;
-        if (speeds.Count == 0)
-            m_entityTracksBaseSpeed.Remove(entity);
+        if (speeds.Count == 0 && m_entityTracksBaseSpeed.Remove(entity))
+            m_emptied.Push(speeds);
         return speed;
     }
 

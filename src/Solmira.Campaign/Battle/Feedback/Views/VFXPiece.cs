@@ -44,7 +44,7 @@ internal abstract record VFXPiece
         public override void AddTo(Node art, TimelinePlayer timeline)
         {
             foreach (var piece in Pieces)
-                piece.After(Start).At(Place.X, Place.Y).AddTo(art, timeline);
+                (piece with { Start = piece.Start + Start, Place = piece.Place + Place }).AddTo(art, timeline);
         }
     }
 }
