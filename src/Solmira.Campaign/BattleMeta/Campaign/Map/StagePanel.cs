@@ -64,8 +64,11 @@ internal sealed class StagePanel : Component
     public void FadeWhatIsBehind(IReadOnlyList<BattleStageView> stages)
     {
         var edge = Node.WorldRect.Min.X;
-        foreach (var stage in stages)
+
+        // Going through the interface one by one would make garbage in every frame.
+        for (var i = 0; i < stages.Count; i++)
         {
+            var stage = stages[i];
             stage.Group.Alpha = stage.Node.WorldRect.Center.X < edge ? 1 : 0;
             stage.PrizeGroup.Alpha = stage.PrizeGroup.Node.WorldRect.Max.X < edge ? 1 : 0;
         }
