@@ -80,11 +80,12 @@ public sealed class TimelinePlayer : Component, IAnimated
         return this;
     }
 
-    /// <summary>Starts from the beginning. Nothing is raised inside this call, so listeners can be added after it.</summary>
-    public void Play()
+    /// <summary>Starts anew. Nothing is raised inside this call, so listeners can be added after it.</summary>
+    /// <param name="from">What comes earlier is made up for at once, in the next frame.</param>
+    public void Play(float from = 0)
     {
         m_sequence.Rewind();
-        (Time, IsValid, IsPlaying, m_hasPausedItself) = (0, true, true, false);
+        (Time, IsValid, IsPlaying, m_hasPausedItself) = (from, true, true, false);
     }
 
     public void Pause() => IsPlaying = false;

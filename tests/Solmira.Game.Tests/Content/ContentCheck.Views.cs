@@ -15,7 +15,9 @@ internal sealed partial class ContentCheck
         "placeEnemy",
         "merge",
         "death",
-        "bossDeath",
+        BossFall.FALL_VFX_KEY,
+        BossFall.LANDING_VFX_KEY,
+        BattleUnitView.FRIGHT_VFX_KEY,
         "Crit",
         "Block",
     ];

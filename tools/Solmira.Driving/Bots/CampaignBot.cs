@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
@@ -70,7 +71,19 @@ internal sealed class CampaignBot(GameDriver game, Hand hand, IPlayer player)
             if (Time.UnscaledNow > deadline)
                 throw new DriverException($"The game has stalled. On the screen:\n{game.See()}");
             Move(isGoingHome);
-            game.Wait(SECONDS_BETWEEN_MOVES);
+            Pause();
+        }
+    }
+
+    /// <summary>It does not think while the fight stands still for a boss to fall, so that this changes no fight.</summary>
+    private void Pause()
+    {
+        var frames = Math.Round(SECONDS_BETWEEN_MOVES * game.FramesPerSecond);
+        while (frames > 0)
+        {
+            if (!game.Resolve<TimeScaleService>().HasTimeScaler(BossFall.TIME_SCALER))
+                frames--;
+            game.Step();
         }
     }
 

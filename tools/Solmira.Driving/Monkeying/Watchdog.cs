@@ -20,7 +20,7 @@ internal sealed partial class Watchdog(GameDriver game)
 
     private readonly Dictionary<string, double> m_wrongSince = [];
     private (Scene? Scene, string Place) m_last;
-    private BattleUnit? m_lastCaster;
+    private BattleUnit? m_lastInLight;
     private double m_lastProgress;
     private double m_nextLook;
 
@@ -46,7 +46,7 @@ internal sealed partial class Watchdog(GameDriver game)
         var drawn = game.Runtime.Get<Renderer>().DrawList.Count(entry => entry.IsShown);
         Limit(drawn < FEWEST_THINGS_DRAWN, LONGEST_BLANK, "The window has been blank");
         Limit(
-            Time.Scale != 1 && !IsSlowForAReason() && !HasNewUltimateBegun(),
+            Time.Scale != 1 && !IsSlowForAReason() && !HasNewSceneBegun(),
             LONGEST_SLOWNESS,
             "Time has been slowed for no reason"
         );
@@ -76,12 +76,14 @@ internal sealed partial class Watchdog(GameDriver game)
             )
         );
 
-    /// <summary>Each slows the game for a moment, and several can follow one another.</summary>
-    private bool HasNewUltimateBegun()
+    /// <summary>Ultimates and the fall of a boss slow the game for a moment, and several can follow one another.</summary>
+    private bool HasNewSceneBegun()
     {
-        var before = m_lastCaster;
-        m_lastCaster = game.IsInBattleMode ? game.Units.Allies.Find(hero => hero.BattleUnitView.IsInSpotlight) : null;
-        return m_lastCaster is not null && m_lastCaster != before;
+        var before = m_lastInLight;
+        m_lastInLight = game.IsInBattleMode
+            ? game.Units.AllUnits.Find(unit => unit.BattleUnitView.IsInSpotlight)
+            : null;
+        return m_lastInLight is not null && m_lastInLight != before;
     }
 
     private string Place()

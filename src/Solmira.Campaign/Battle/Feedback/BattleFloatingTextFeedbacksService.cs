@@ -23,7 +23,8 @@ internal enum FloatTextFeedbackType
 internal sealed class BattleFloatingTextFeedbacksService(
     FloatingText.PoolManager floatingTextFactory,
     I18N i18N,
-    AssetService assetService
+    AssetService assetService,
+    BattleUnitManager unitManager
 )
 {
     private const float FONT_SIZE = 48;
@@ -34,6 +35,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
 
     /// <summary>What the player's heroes lose must not be taken for what they deal.</summary>
     private static readonly Color s_woundColor = Color.Hex(0xFF9478);
+
+    private readonly List<Vector2> m_faces = [];
 
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
@@ -119,7 +122,16 @@ internal sealed class BattleFloatingTextFeedbacksService(
                 or FloatTextFeedbackType.Poison
                 or FloatTextFeedbackType.Block;
 
-    private static FloatingText.Data NumberOf(
+    private List<Vector2> FindFaces()
+    {
+        m_faces.Clear();
+        foreach (var unit in unitManager.AllUnits)
+            if (unit.IsAlive)
+                m_faces.Add(unit.BattleUnitView.Face.Position);
+        return m_faces;
+    }
+
+    private FloatingText.Data NumberOf(
         string text,
         BattleUnit battleUnit,
         FontStyleType fontStyleType,
@@ -133,5 +145,6 @@ internal sealed class BattleFloatingTextFeedbacksService(
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
             IsUnderHud = true,
+            Faces = FindFaces(),
         };
 }

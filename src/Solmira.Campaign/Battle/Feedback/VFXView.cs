@@ -33,6 +33,7 @@ internal sealed class VFXView : Component
     internal bool m_isLoop;
     internal ParentType m_parentType;
     internal bool m_fitsUnit;
+    internal float m_windUp;
     internal AudioEvent? m_sound;
 
     private readonly Action<int> m_onChangeSortValue;
@@ -114,6 +115,15 @@ internal sealed class VFXView : Component
         Play(unscaledTime);
         SetAttackSpeedMultiplier(attackSpeed);
         IsVFXRunning = true;
+    }
+
+    /// <summary>Starts anew from where its wind-up ends.</summary>
+    public void SkipWindUp()
+    {
+        if (m_playableDirector is not { IsValid: true } timeline)
+            return;
+        timeline.Play(from: m_windUp);
+        DeactivateAfterRest(timeline);
     }
 
     /// <summary>Ends a looping view; one whose timeline waits at a pause first plays the rest. Others end by themselves.</summary>

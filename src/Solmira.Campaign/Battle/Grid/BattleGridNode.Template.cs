@@ -12,17 +12,19 @@ internal sealed partial class BattleGridNode
     public static Node Template(Int2 index, bool isEnemyNode) =>
         new Node($"Cell {index.X},{index.Y}")
             .Add(
-                new Node("Art") { LocalScale = BattleSpace.ArtScale }.Add(
-                    Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER).Out(out SpriteRenderer tile),
-                    Layer("Calm", "board/hex-calm", TILE_ORDER).Out(out SpriteRenderer calm),
-                    Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
-                    Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
-                        .With(new Pulse { Period = 1.1f, Fade = 0.25f })
-                        .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))
-                        .Hidden()
-                        .Out(out var highlight),
-                    new Node("Modifier").Out(out var modifierGroup)
-                )
+                new Node("Art") { LocalScale = BattleSpace.ArtScale }
+                    .Out(out var picture)
+                    .Add(
+                        Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER).Out(out SpriteRenderer tile),
+                        Layer("Calm", "board/hex-calm", TILE_ORDER).Out(out SpriteRenderer calm),
+                        Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
+                        Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
+                            .With(new Pulse { Period = 1.1f, Fade = 0.25f })
+                            .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))
+                            .Hidden()
+                            .Out(out var highlight),
+                        new Node("Modifier").Out(out var modifierGroup)
+                    )
             )
             .With(
                 new PolygonCollider([.. Enumerable.Range(0, 6).Select(Corner)]),
@@ -33,6 +35,7 @@ internal sealed partial class BattleGridNode
                     ModifierGroup = modifierGroup,
                     m_selectOverlay = highlight,
                     m_plus = plus,
+                    m_art = picture,
                     m_tile = tile,
                     m_calm = calm,
                     m_nodeImageController = fill,

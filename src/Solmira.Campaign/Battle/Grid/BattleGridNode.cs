@@ -11,6 +11,7 @@ internal sealed partial class BattleGridNode : Component
 
     internal required Node m_selectOverlay;
     internal required Node m_plus;
+    internal required Node m_art;
     internal required SpriteRenderer m_tile;
     internal required SpriteRenderer m_calm;
     internal required NodeImageController m_nodeImageController;
@@ -40,6 +41,12 @@ internal sealed partial class BattleGridNode : Component
     public Color Light
     {
         set => m_tile.Color = value;
+    }
+
+    /// <summary>How high its picture is lifted off the ground, in design pixels. Who stands on it does not move.</summary>
+    public float Lift
+    {
+        set => m_art.LocalPosition = BattleSpace.Pixels(0, value);
     }
 
     /// <summary>The sorting order of what stands here: lower rows cover higher ones.</summary>

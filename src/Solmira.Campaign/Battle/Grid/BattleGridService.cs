@@ -26,7 +26,7 @@ internal sealed partial class BattleGridService : Component
         new Node("Grid")
         {
             LocalPosition = BattleSpace.BoardCenter - new Vector2(BattleSpace.CELL_DISTANCE / 4, 0),
-        }.With(new BattleGridService());
+        }.With(new BattleGridService(), new GroundWave());
 
     /// <summary>Warns of an index off the board; <see cref="FindNode"/> is for callers that expect some.</summary>
     public BattleGridNode? GetNodeByIndex(Int2 index)

@@ -79,7 +79,12 @@ internal sealed class BattleState(
         m_timer?.PauseBehavior();
         DropConditions();
         if (isWon)
-            unitManager.SetUnitsReadyToBattle(false, ShouldCelebrate() ? CELEBRATION_ANIMATION_KEY : "");
+        {
+            var celebrates = ShouldCelebrate();
+            unitManager.SetUnitsReadyToBattle(false, celebrates ? CELEBRATION_ANIMATION_KEY : "");
+            if (celebrates)
+                unitManager.RaiseFallenHeroes(CELEBRATION_ANIMATION_KEY);
+        }
         machine.NextStateAfterTime();
     }
 

@@ -9,7 +9,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>
 /// Tells the behaviour trees who is left to fight, and stages a hero's ultimate: the field darkens and all but stops
 /// while the caster alone moves on. One that the player has seen in this stage, or that follows close upon another, only
-/// holds the field for a moment.
+/// holds the field for a moment, and does not darken it so soon again.
 /// </summary>
 internal sealed class BattleBehaviour : Component
 {
@@ -18,8 +18,8 @@ internal sealed class BattleBehaviour : Component
 
     private const float BRIEF_SECONDS = 0.4f;
 
-    /// <summary>How long the field stays light after an ultimate that was staged in full.</summary>
-    private const double LIGHT_SECONDS = 6;
+    /// <summary>How long another ultimate is brief after one that was staged in full, or leaves the field light.</summary>
+    private const double SECONDS_BETWEEN = 6;
 
     [Inject]
     private readonly BattleGridService m_battleGridService = null!;
@@ -35,6 +35,7 @@ internal sealed class BattleBehaviour : Component
 
     private readonly HashSet<string> m_seenUltimates = [];
     private BattleUnit? m_unitPerformingSpecialSkill;
+    private double m_briefUntil;
     private double m_lightUntil;
 
     /// <summary>True while a unit of either team plays its ultimate. The presentation ends when it drops.</summary>
@@ -52,13 +53,11 @@ internal sealed class BattleBehaviour : Component
     public static Node Template()
     {
         var targets = new TargetManager();
+        var shade = UltimateOverlay.Template(out var overlay);
+        var behaviour = new BattleBehaviour { m_targetManager = targets, m_spriteOverlayForVFX = overlay };
         return new Node("BattleManager") { Tag = "GameController" }
-            .Add(UltimateOverlay.Template(out var overlay))
-            .With(
-                new BattleGridNavigationService(),
-                targets,
-                new BattleBehaviour { m_targetManager = targets, m_spriteOverlayForVFX = overlay }
-            );
+            .Add(shade)
+            .With(new BattleGridNavigationService(), targets, behaviour, new BossFall(behaviour, overlay));
     }
 
     public static bool IsAliveOpponent(BattleUnit unit, BattleUnitType team) => unit.UnitType != team && unit.IsAlive;
@@ -100,14 +99,17 @@ internal sealed class BattleBehaviour : Component
         unit.BattleUnitView.IsInSpotlight = true;
 
         // One that is cut short because of another does not count as seen.
-        var isBrief = Time.Now < m_lightUntil || !m_seenUltimates.Add(unit.BattleUnitData.Key);
-        m_spriteOverlayForVFX.Show(unit, isDark: !isBrief);
+        var isBrief = Time.Now < m_briefUntil || !m_seenUltimates.Add(unit.BattleUnitData.Key);
+        var isDark = !isBrief || Time.Now >= m_lightUntil;
+        m_spriteOverlayForVFX.Show(unit, isDark);
+        if (isDark)
+            m_lightUntil = Time.Now + SECONDS_BETWEEN;
         if (isBrief)
             unit.AnimationController.SetEntitySpeed(
                 unit.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL) / BRIEF_SECONDS
             );
         else
-            m_lightUntil = Time.Now + LIGHT_SECONDS;
+            m_briefUntil = Time.Now + SECONDS_BETWEEN;
     }
 
     protected override void OnCreate()
@@ -116,7 +118,7 @@ internal sealed class BattleBehaviour : Component
         Listen<OnStageStartedSignal>(() =>
         {
             m_seenUltimates.Clear();
-            m_lightUntil = 0;
+            m_briefUntil = m_lightUntil = 0;
         });
     }
 

@@ -20,6 +20,9 @@ internal sealed partial class BattleUnit
 
     // A giant stands at the front of its cell, so that less of it hides the row behind.
     private const float GIANT_STEP = -16;
+
+    /// <summary>The height of the face, as a share of the figure's.</summary>
+    private const float FACE_SHARE = 0.66f;
     private const float TOUCH_WIDTH = 96;
     private const float TOUCH_HEIGHT = 124;
 
@@ -48,6 +51,7 @@ internal sealed partial class BattleUnit
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
+            Point("Face", new Vector2(0, top * FACE_SHARE)).Out(out var face),
             Point("FloatingText", isGiant ? s_giantShoulder : new Vector2(0, top)).Out(out var floatingText),
             Point("Hud", feet, BattleSpace.CanvasScale)
                 .With(
@@ -93,6 +97,7 @@ internal sealed partial class BattleUnit
                 m_flinch = flinch,
                 m_body = body,
                 m_floatTextPositionTransform = floatingText,
+                m_face = face,
             },
             m_battleEffectsController = new BattleEffectsController { m_effectIconManager = icons },
             m_projectileController = new ProjectileController

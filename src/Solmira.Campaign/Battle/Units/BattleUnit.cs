@@ -192,6 +192,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         SpecialSkillTriggerManager.TryActivateTriggerByContext(BattleSpecialSkillTriggerEnum.Death);
         m_battleUnitView.ArcilaMarkViewController.RemoveAllMarks();
         m_battleUnitView.OnDie();
+        m_signalBus.Fire(new OnBattleUnitFallSignal(this));
         m_healthbar.Node.SetActive(false);
         m_energyBar.Node.SetActive(false);
         m_disc.Node.SetActive(false);
@@ -206,6 +207,15 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         SpecialSkillTriggerManager.Stop();
         m_battleEffectsController.RemoveAllEffects();
         m_signalBus.Fire(new OnBattleUnitDieSignal(this));
+    }
+
+    /// <summary>Shows a fallen unit on its feet again, looping a clip. It still counts as fallen.</summary>
+    public void StandUp(string animation)
+    {
+        m_disc.Node.SetActive(true);
+        AnimationController.ResetToDefaultRotation(UnitType);
+        AnimationController.ForceAnimation(animation, isLoop: true);
+        m_battleUnitView.OnInitializeUnit();
     }
 
     public void RefreshBars()

@@ -142,6 +142,19 @@ internal sealed partial class BattleUnitManager : IInitializable
             unit.SetReadyToBattle(enable, overrideAnimation);
     }
 
+    /// <summary>Puts the fallen heroes on free cells near by, to join in a cheer. They still count as fallen.</summary>
+    public void RaiseFallenHeroes(string animation)
+    {
+        foreach (var hero in Allies.FindAll(static hero => hero.IsDead && hero.DeathGridNode is not null))
+        {
+            var near = m_battleGridService.CellsCloseTo(hero.DeathGridNode!);
+            if (near.FirstOrDefault(static cell => cell.IsAvailable() && cell.Modifier is null) is not { } cell)
+                continue;
+            SetUnitOnCell(hero, cell);
+            hero.StandUp(animation);
+        }
+    }
+
     /// <summary>Clears the field for a new round, and brings the heroes back to their start cells.</summary>
     public void OnInitializeStateStart()
     {

@@ -9,10 +9,15 @@ internal sealed class BattleUnitView : Component
     public const string PLACE_VFX_KEY = "place";
     public const string MERGE_VFX_KEY = "merge";
     public const string DEATH_VFX_KEY = "death";
-    public const string BOSS_DEATH_VFX_KEY = "bossDeath";
+    public const string FRIGHT_VFX_KEY = "fright";
+
+    private const string FRIGHT_CLIP = "Fright";
 
     [Inject]
     private readonly BattleVFXService m_battleVFXService = null!;
+
+    [Inject]
+    private readonly TimeScaleService m_timeScaleService = null!;
 
     internal required Skeleton m_skeletonAnimation;
     internal required UnitAnimationController m_unitAnimationController;
@@ -21,6 +26,7 @@ internal sealed class BattleUnitView : Component
     internal required UnitFlinch m_flinch;
     internal required Node m_body;
     internal required Node m_floatTextPositionTransform;
+    internal required Node m_face;
 
     private readonly Dictionary<string, string> m_prefixedKeys = [];
     private int m_sortValue;
@@ -36,6 +42,9 @@ internal sealed class BattleUnitView : Component
     public UnitAnimationController UnitAnimationController => m_unitAnimationController;
     public ArcilaMarkViewController ArcilaMarkViewController => m_arcilaMarkViewController;
     public Node FloatTextPositionTransform => m_floatTextPositionTransform;
+
+    /// <summary>The middle of its face, which no number is to cover.</summary>
+    public Node Face => m_face;
 
     /// <summary>Where the unit is seen, which between two fixed steps or in a leap is not where it stands.</summary>
     public Node Body => m_body;
@@ -100,8 +109,9 @@ internal sealed class BattleUnitView : Component
         float attackSpeedMultiplier = 0,
         bool unscaledTime = false,
         bool withKeyPrefix = false
-    ) =>
-        m_battleVFXService.ShowFeedback(
+    )
+    {
+        var view = m_battleVFXService.ShowFeedback(
             withKeyPrefix ? Prefixed(effect) : effect,
             Unit,
             0,
@@ -109,6 +119,9 @@ internal sealed class BattleUnitView : Component
             attackSpeedMultiplier,
             unscaledTime
         );
+        if (IsInSpotlight && m_unitAnimationController.EntitySpeed > 1)
+            view?.SkipWindUp();
+    }
 
     public string GetVfxKeyBasedOnUnitType(string key) => key + Unit.UnitType;
 
@@ -126,7 +139,23 @@ internal sealed class BattleUnitView : Component
 
     public void OnHit() => m_flinch.Flash();
 
-    public void OnDie() => ShowVFX(IsGiant ? BOSS_DEATH_VFX_KEY : DEATH_VFX_KEY);
+    /// <summary>The fall of a boss is staged by <see cref="BossFall"/>.</summary>
+    public void OnDie()
+    {
+        if (!IsGiant)
+            ShowVFX(DEATH_VFX_KEY);
+    }
+
+    /// <summary>Cowers until <see cref="TakeHeart"/>, whatever it is doing.</summary>
+    public void TakeFright()
+    {
+        ShowVFX(FRIGHT_VFX_KEY, unscaledTime: true);
+        m_flinch.Startle();
+        if (m_skeletonAnimation.Rig!.FindClip(FRIGHT_CLIP) is not null)
+            m_skeletonAnimation.Play(FRIGHT_CLIP, loop: true, track: 1);
+    }
+
+    public void TakeHeart() => m_skeletonAnimation.State.ClearTrack(1);
 
     public void UpdateStars() => m_unitStarsView.UpdateStars();
 
@@ -151,8 +180,10 @@ internal sealed class BattleUnitView : Component
         );
     }
 
-    // Real time goes on behind the pause menu, but the caster must not.
-    protected override void OnUpdate() => m_skeletonAnimation.IsAnimating = Time.Scale > 0;
+    // Real time goes on behind the pause menu, but who moves on it must not.
+    protected override void OnUpdate() =>
+        m_skeletonAnimation.IsAnimating =
+            !m_skeletonAnimation.Unscaled || m_timeScaleService.GetResultingTimeScale(BossFall.TIME_SCALER) > 0;
 
     protected override void OnDestroy() =>
         (OnChangeSortValue, OnChangeAttackSpeed, OnChangeFaceDiretion) = (null, null, null);

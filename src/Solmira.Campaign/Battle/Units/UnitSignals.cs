@@ -5,6 +5,12 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>The player has tapped a unit, or the cell that it stands on.</summary>
 internal sealed record OnTapOnUnitSignal(BattleUnit BattleUnit);
 
+/// <summary>A unit has no health left, and begins to fall.</summary>
+internal sealed record OnBattleUnitFallSignal(BattleUnit Unit);
+
+/// <summary>A boss has hit the ground.</summary>
+internal sealed record OnBossLandedSignal(BattleUnit Boss);
+
 /// <summary>A unit has finished dying.</summary>
 internal sealed record OnBattleUnitDieSignal(BattleUnit Unit);
 

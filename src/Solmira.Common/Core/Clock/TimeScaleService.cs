@@ -35,11 +35,13 @@ public sealed class TimeScaleService(SignalBus signalBus)
         Apply(previous);
     }
 
-    public float GetResultingTimeScale()
+    /// <param name="without">The key of a scaler to leave out.</param>
+    public float GetResultingTimeScale(string? without = null)
     {
         var smallest = 1.0;
-        foreach (var scaler in m_timeScalers.Values)
-            smallest = Math.Min(smallest, scaler);
+        foreach (var (key, scaler) in m_timeScalers)
+            if (key != without)
+                smallest = Math.Min(smallest, scaler);
         return (float)smallest;
     }
 

@@ -12,18 +12,23 @@ internal sealed partial class FloatingText : Component
 
     /// <summary>About the room that a combat number would take at full size.</summary>
     private static readonly Vector2 s_numberSize = new(124, 56);
+    private static readonly Vector2 s_faceSize = new(76, 64);
 
     /// <summary>
-    /// Where a number may start, in such rooms from its own place, the best first. None lies lower, where the unit is.
+    /// Where a number may start, in such rooms from its own place, the best first. None lies where the unit itself is.
     /// </summary>
     private static readonly Vector2[] s_sidesteps =
     [
         new(0, 0),
+        new(0, 1),
         new(0.85f, 0.2f),
         new(-0.85f, 0.2f),
-        new(0, 1),
+        new(1.1f, -0.7f),
+        new(-1.1f, -0.7f),
         new(0.85f, 1.2f),
         new(-0.85f, 1.2f),
+        new(1.3f, -1.6f),
+        new(-1.3f, -1.6f),
     ];
 
     /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
@@ -60,7 +65,7 @@ internal sealed partial class FloatingText : Component
     /// <summary>Where it comes to rest, and is read.</summary>
     private Vector2 End => m_origin + m_motion.Rise;
 
-    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
+    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>, and of faces.</summary>
     public void Constructor(Data data, List<FloatingText>? others = null)
     {
         var preset = m_assetService.GetFontPreset(data.FontStyle);
@@ -86,7 +91,7 @@ internal sealed partial class FloatingText : Component
             : data.HasPlate ? FindClearing()
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
-            m_origin = FindRoom(m_origin, others);
+            m_origin = FindRoom(m_origin, others, data.Faces);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_amount) = (data.SumOf, data.Amount);
         Pose();
@@ -130,19 +135,30 @@ internal sealed partial class FloatingText : Component
     }
 
     /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
-    private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others)
+    private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others, List<Vector2>? faces)
     {
         var (best, mostRoom) = (wanted, -1f);
         foreach (var step in s_sidesteps)
         {
-            var (place, room) = (wanted + step * Room, 1f);
-            foreach (var other in others)
-                if (other != this && other.Node.IsActiveSelf)
-                    room = MathF.Min(room, ((other.End - m_motion.Rise - place) / ((Room + other.Room) / 2)).Length());
+            var place = wanted + step * Room;
+            var room = RoomAt(place + m_motion.Rise, others, faces);
             if (room > mostRoom + 0.01f)
                 (best, mostRoom) = (place, room);
         }
         return best;
+    }
+
+    /// <summary>From 0, where something else is, to 1 for a place where it would touch nothing.</summary>
+    private float RoomAt(Vector2 place, List<FloatingText> others, List<Vector2>? faces)
+    {
+        var room = 1f;
+        foreach (var other in others)
+            if (other != this && other.Node.IsActiveSelf)
+                room = MathF.Min(room, ((other.End - place) / ((Room + other.Room) / 2)).Length());
+        if (faces is not null)
+            foreach (var face in faces)
+                room = MathF.Min(room, ((WorldToCanvas(face) - place) / ((Room + s_faceSize) / 2)).Length());
+        return room;
     }
 
     private void Pose()
@@ -175,6 +191,9 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
+
+        /// <summary>Points of the world about which a combat number leaves room. They are read at once, and not kept.</summary>
+        public List<Vector2>? Faces { get; init; }
 
         /// <summary>What the number belongs to. Those that come up at almost the same time are added up to one.</summary>
         public object? SumOf { get; init; }

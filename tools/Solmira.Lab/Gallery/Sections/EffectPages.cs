@@ -56,6 +56,7 @@ internal sealed class EffectPages : IGallerySection
         {
             Stage.Screens(scene);
             scene.Container.Bind<BattleFloatingTextFeedbacksService>();
+            scene.Container.BindInstance(new BattleUnitManager());
             foreach (var (row, key) in keys.Index())
             foreach (var (column, moment) in s_moments.Index())
             {

@@ -15,15 +15,23 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/volcano", LastStage),
             GalleryPage.Tour("rounds/places", Places),
             GalleryPage.Tour("rounds/ending", Ending),
-            GalleryPage.Tour("rounds/melee-grove", (game, shoot) => Melee(game, shoot, "stage_fp_04", round: 3)),
-            GalleryPage.Tour("rounds/melee-bridge", (game, shoot) => Melee(game, shoot, "stage_fp_05", round: 4)),
-            GalleryPage.Tour("rounds/melee-ruins", (game, shoot) => Melee(game, shoot, "stage_fp_07", round: 2)),
-            GalleryPage.Tour("rounds/melee-volcano", (game, shoot) => Melee(game, shoot, "stage_fp_10", round: 5)),
+            GalleryPage.Tour("rounds/crowds", Crowds),
             GalleryPage.Game("rounds/cards", Cards),
-            GalleryPage.Tour("rounds/klak-falls", (game, shoot) => BossFalls(game, shoot, "boss_klak", "stage_fp_05")),
+            GalleryPage.Tour(
+                "rounds/klak-falls",
+                (game, shoot) =>
+                    BossFalls(
+                        game,
+                        shoot,
+                        "stage_fp_05",
+                        new("boss_klak", 5, 2),
+                        new("drummer", 7, 1),
+                        new("slinger", 7, 3)
+                    )
+            ),
             GalleryPage.Tour(
                 "rounds/cindermaw-falls",
-                (game, shoot) => BossFalls(game, shoot, "boss_cindermaw", "stage_fp_10")
+                (game, shoot) => BossFalls(game, shoot, "stage_fp_10", new Piece("boss_cindermaw", 5, 2))
             ),
         ];
 
@@ -103,13 +111,13 @@ internal sealed class RoundPages : IGallerySection
         game.Wait(0.8);
     }
 
-    /// <summary>The fall that decides a round, up to the finish screen.</summary>
-    private static void BossFalls(GameDriver game, Action<string> shoot, string boss, string stageKey)
+    /// <summary>From the last blow until his crew fights on or, if there is none, the finish screen opens.</summary>
+    private static void BossFalls(GameDriver game, Action<string> shoot, string stageKey, params Piece[] enemies)
     {
         game.Load();
-        game.SetUpFight(new FightPlan(s_team, [new(boss, 5, 2)]) { StageKey = stageKey, EnemyHealth = 0.3f });
+        game.SetUpFight(new FightPlan(s_team, enemies) { StageKey = stageKey, EnemyHealth = 0.3f });
         game.Ready();
-        game.Until(() => game.Unit(boss).IsProcessingDeath);
+        game.Until(() => game.Unit(enemies[0].Key).IsProcessingDeath);
         for (var i = 1; i <= 12; i++)
         {
             game.Wait(0.5);
@@ -151,42 +159,39 @@ internal sealed class RoundPages : IGallerySection
         shoot("map");
     }
 
-    private static void Melee(GameDriver game, Action<string> shoot, string stageKey, int round)
+    /// <summary>Five heroes amid all enemies of each stage's fullest round: covering the names, who is whose must be plain.</summary>
+    private static void Crowds(GameDriver game, Action<string> shoot)
     {
         game.Load();
-        var cells = game.Resolve<StageManager>().GetStage(stageKey)!.StageData.BattleCellDatas;
-        Piece[] team =
-        [
-            new("glof", 3, 2),
-            new("marlo", 3, 1),
-            new("skulk", 3, 3),
-            new("pemba", 2, 2),
-            new("fenna", 1, 1),
-        ];
-        game.SetUpFight(
-            new FightPlan(team, All(BattleNodeType.BattleEnemy))
-            {
-                StageKey = stageKey,
-                Modifiers = All(BattleNodeType.BattleEffect),
-                EnemyHealth = 2,
-            }
-        );
-        game.Wait(1.5);
-        shoot("preparation");
-        game.Ready();
-        for (var second = 3; second <= 12; second += 3)
+        string[] team = ["glof", "solenne", "pemba", "marlo", "arcila"];
+        foreach (var stage in game.Resolve<StageManager>().GetStages())
         {
-            game.Wait(3);
-            shoot($"{second:00}");
+            var fullest = stage
+                .StageData.BattleCellDatas.GroupBy(cell => cell.Round)
+                .MaxBy(round => round.Count(cell => cell.Type == BattleNodeType.BattleEnemy))!;
+            game.SetUpFight(
+                new FightPlan(
+                    [.. team.Select((key, row) => new Piece(key, row % 2 == 0 ? 3 : 2, row))],
+                    All(fullest, BattleNodeType.BattleEnemy)
+                )
+                {
+                    StageKey = stage.StageData.Key,
+                    Modifiers = All(fullest, BattleNodeType.BattleEffect),
+                    EnemyHealth = 2,
+                }
+            );
+            game.Ready();
+            foreach (var second in (int[])[3, 6, 9])
+            {
+                game.Wait(3);
+                shoot($"{stage.StageData.Key[^2..]}-{second}");
+            }
+            game.FinishRound();
         }
-
-        Piece[] All(BattleNodeType type) =>
-            [
-                .. cells
-                    .Where(cell => cell.Round == round && cell.Type == type)
-                    .Select(cell => new Piece(cell.Key, cell.Index[0], cell.Index[1])),
-            ];
     }
+
+    private static Piece[] All(IEnumerable<BattleStageNodeData> cells, BattleNodeType type) =>
+        [.. cells.Where(cell => cell.Type == type).Select(cell => new Piece(cell.Key, cell.Index[0], cell.Index[1]))];
 
     private static void ShootCard(GameDriver game, Action<string> shoot, string name)
     {

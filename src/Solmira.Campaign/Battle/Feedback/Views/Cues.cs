@@ -1,6 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Units;
-
 namespace Solmira.Campaign.Battle.Feedback.Views;
 
 /// <summary>The moment at which a spell's effects land.</summary>
@@ -54,49 +51,5 @@ internal sealed record Tremor(float Pixels, float Seconds = 0.3f) : VFXPiece
         }
 
         protected override void OnDisable() => Displace(Vector2.Zero);
-    }
-}
-
-/// <summary>Slows the game down, unless somebody is left for the heroes to fight.</summary>
-/// <param name="Pace">The share of the usual speed.</param>
-/// <param name="Seconds">How much of the game's time passes at that pace.</param>
-internal sealed record SlowMotion(float Pace, float Seconds) : VFXPiece
-{
-    public override float End => Start + Seconds;
-
-    public override void AddTo(Node art, TimelinePlayer timeline)
-    {
-        var brake = new Brake(Pace);
-        art.With(brake);
-        timeline.At(Start, brake.Press);
-        timeline.At(End, brake.Release);
-    }
-
-    private sealed class Brake(float pace) : Component
-    {
-        [Inject]
-        private readonly TimeScaleService m_timeScale = null!;
-
-        [Inject]
-        private readonly BattleUnitManager m_units = null!;
-
-        private string Key => field ??= $"{nameof(SlowMotion)} {GetHashCode()}";
-
-        public void Press()
-        {
-            if (!m_units.AllUnits.Exists(static unit => unit.UnitType == BattleUnitType.Enemy && unit.IsAlive))
-                m_timeScale.SetTimeScaler(Key, pace);
-        }
-
-        public void Release()
-        {
-            if (m_timeScale.HasTimeScaler(Key))
-                m_timeScale.RemoveTimeScaler(Key);
-        }
-
-        // What follows the fight is not to be slowed down.
-        protected override void OnCreate() => Listen<OnRoundStateEndedSignal>(Release);
-
-        protected override void OnDisable() => Release();
     }
 }

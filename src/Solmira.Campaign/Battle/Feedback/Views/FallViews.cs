@@ -1,28 +1,28 @@
+using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
 
 namespace Solmira.Campaign.Battle.Feedback.Views;
 
-/// <summary>What the fall of each boss sets free. It comes on top of the explosions that all bosses end in.</summary>
+/// <summary>
+/// What the fall of each boss sets free, once the fight goes on. How he falls is the same for all (<see cref="BossFall"/>).
+/// </summary>
 internal static class FallViews
 {
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
             [$"BossKlak_{UnitClips.DIE}"] = new(
-                new SlowMotion(0.4f, 0.6f),
-                new Spray("shell", 12, 52).Tossed(1000).Living(1.1f).Tumbling().At(0, CHEST).After(0.5f).In(Depth.Sky)
+                new Spray("shell", 12, 52).Tossed(1000).Living(1.1f).Tumbling().At(0, CHEST).In(Depth.Sky)
             )
             {
                 Parent = ParentType.Node,
             },
             [$"BossCindermaw_{UnitClips.DIE}"] = new(
-                new SlowMotion(0.3f, 0.9f),
-                new SlowMotion(0.6f, 2.6f).After(1.1f),
-                Smoke(Soot, 12, 110).At(0, HEAD + 30).After(1),
-                Ripple(Gold, 10 * CELL, 0.9f).After(0.7f),
-                new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).After(0.7f).In(Depth.Sky),
-                new Ascent(0.9f, Sunstone()).At(0, CHEST).After(0.75f)
+                Smoke(Soot, 12, 110).At(0, HEAD).After(0.2f),
+                Ripple(Gold, 10 * CELL, 0.9f),
+                new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).In(Depth.Sky),
+                new Ascent(1.2f, Sunstone()).At(0, CHEST).After(0.05f)
             )
             {
                 Parent = ParentType.Node,
@@ -40,7 +40,7 @@ internal static class FallViews
         ];
 
     private static Shape Shining(string picture, float width, float spin) =>
-        new Shape(picture, width).For(3.2f).Popping(share: 0.25f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
+        new Shape(picture, width).For(3.8f).Popping(share: 0.2f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
 
     /// <summary>Pieces that rise as one from the unit to a place over the board's middle.</summary>
     private sealed record Ascent(float Seconds, params VFXPiece[] Pieces) : VFXPiece

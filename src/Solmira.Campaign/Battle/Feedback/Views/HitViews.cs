@@ -64,8 +64,11 @@ internal static class HitViews
                 new Shape("shield", 46).For(0.3f).Popping(1.5f, 1.5f).Moving(-8, 0).At(56, CHEST - 14),
                 Sparks(White, 4, 440).Heading(20, 440, 55).At(56, CHEST)
             ),
-            ["Fireball"] = With(FloatTextFeedbackType.FireballSpell, Flames(6, 52).Over(0.5f).After(0.1f)),
-            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f)),
+            ["Fireball"] = With(
+                FloatTextFeedbackType.FireballSpell,
+                Flames(6, 52).Over(0.5f).After(0.1f).In(Depth.Behind)
+            ),
+            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f).In(Depth.Behind)),
             ["Poison"] = With(
                 FloatTextFeedbackType.Poison,
                 new Spray("bubble", 6, 32) { EndScale = 1.2f }

@@ -16,6 +16,9 @@ internal static class SkillViews
     /// <summary>Shortly before the clip of an ultimate ends and its effects land.</summary>
     private const float ULTIMATE_STRIKE = 1.05f;
 
+    /// <summary>The same, when the clip is hurried.</summary>
+    private const float HURRIED_STRIKE = 0.3f;
+
     public static Dictionary<string, VFXRecipe> All() =>
         new([
             .. Glof(),
@@ -36,6 +39,7 @@ internal static class SkillViews
             Ultimate(
                 "Glof",
                 Orange,
+                Crest("spire", 250).At(0, FEET),
                 new Spray("pebble", 10, 30).Within(260, 60).Rising(170).Over(0.7f).Tumbling().At(0, FEET),
                 new Tremor(14, 0.4f),
                 Scar("crack", 3 * CELL, 1.2f),
@@ -51,10 +55,10 @@ internal static class SkillViews
             Ultimate(
                 "Fenna",
                 Lagoon,
-                new Shape("swirl", 170).For(ULTIMATE_STRIKE).Growing(0.2f).Turning(0, -900).At(76, CHEST).Colored(Ice),
-                Row(3, 90, 0.06f, Ring(Ice, 150).At(0, CHEST)),
-                Gusts(White, 7),
-                new Spray("leaf", 10, 36).Heading(0, 900, 22).Tumbling().At(60, CHEST)
+                Crest("gale", 390).At(0, CHEST + 10),
+                new Spray("leaf", 14, 34).Within(320, 130).Heading(0, 320, 10).Over(0.8f).Tumbling().At(-60, CHEST),
+                new Shape("gale", 470).For(0.5f).Moving(760, 0, Ease.InQuad).At(60, CHEST + 4).In(Depth.Sky),
+                Gusts(White, 5)
             ),
         ];
 
@@ -64,6 +68,7 @@ internal static class SkillViews
             Ultimate(
                 "Pemba",
                 Pink,
+                Crest("flower", 330).At(0, CHEST + 10),
                 Around(
                     8,
                     150,
@@ -71,7 +76,6 @@ internal static class SkillViews
                     new Shape("flower", 62).For(1.1f).Popping().Turning(0, 120).At(0, FEET).In(Depth.Behind),
                     stagger: 0.09f
                 ),
-                new Shape("flower", 330).For(0.6f).Popping().Turning(0, 60).At(0, CHEST + 10).In(Depth.Behind),
                 Ripple(Lime, 3.6f * CELL, 0.6f),
                 Petals(22, 1200)
             ),
@@ -83,6 +87,7 @@ internal static class SkillViews
             Ultimate(
                 "Marlo",
                 Lagoon,
+                Crest("wave", 330).At(-20, FEET - 6),
                 Group(
                     new Shape("swirl", 260)
                         .For(ULTIMATE_STRIKE)
@@ -111,6 +116,7 @@ internal static class SkillViews
             Ultimate(
                 "Arcila",
                 Violet,
+                Crest("star", 330).At(0, CHEST + 14),
                 Around(
                     7,
                     140,
@@ -136,6 +142,7 @@ internal static class SkillViews
             Ultimate(
                 "Skulk",
                 Violet,
+                Crest("moon", 330).At(0, CHEST + 24),
                 Smoke(Soot, 12, 60).Over(0.8f).In(Depth.Behind),
                 Slash(Lilac, 220, 35).At(30, CHEST),
                 Slash(White, 220, -55).At(30, CHEST).After(0.1f),
@@ -150,6 +157,7 @@ internal static class SkillViews
             Ultimate(
                 "Oru",
                 Lime,
+                Crest("breath", 350).At(0, CHEST + 34),
                 Group(
                     Many(
                         3,
@@ -168,10 +176,10 @@ internal static class SkillViews
                 ),
                 Ripple(Lime, 5 * CELL, 0.55f),
                 new Spray("gust", 8, 130) { EndScale = 1 }
-                    .Bursting(1900)
+                    .Bursting(2400)
                     .Pointed()
                     .At(0, CHEST)
-                    .In(Depth.Behind)
+                    .In(Depth.Ground)
             ),
         ];
 
@@ -181,15 +189,8 @@ internal static class SkillViews
             Ultimate(
                 "Solenne",
                 Gold,
-                new Shape("sun", 190)
-                    .For(1.5f)
-                    .Growing(0.3f)
-                    .Turning(0, 160)
-                    .Moving(0, 150, Ease.OutCubic)
-                    .Fading(0.1f, 0.2f)
-                    .At(0, CHEST + 30)
-                    .In(Depth.Behind),
-                Beam(Cream, 170, 0.5f).In(Depth.Behind),
+                Crest("sun", 350).At(0, CHEST + 20),
+                Twinkles(Cream, 8).Within(260, 160).Over(0.8f),
                 Row(2, CELL, 0.08f, Beam(Gold, 120, 0.5f)),
                 Row(2, -CELL, 0.08f, Beam(Gold, 120, 0.5f)),
                 Sparks(Cream, 12, 1100).At(0, CHEST)
@@ -203,6 +204,7 @@ internal static class SkillViews
             Ultimate(
                 "Tusker",
                 Red,
+                Twinkles(Red, 9).Within(200, 120).Over(0.8f),
                 Dust(Sand, 80).After(0.4f),
                 Row(2, -CELL, 0.08f, Group(Dust(Sand, 80), Rubble(4, 560)))
             ),
@@ -217,6 +219,7 @@ internal static class SkillViews
             Ultimate(
                 "Hexer",
                 Violet,
+                Twinkles(Violet, 9).Within(200, 120).Over(0.8f),
                 Smoke(Violet, 8, 48).Over(0.8f).In(Depth.Behind),
                 Ring(Violet, 260).At(0, CHEST),
                 Emblem("skull", 90).At(0, HEAD).Colored(Lilac)
@@ -238,6 +241,7 @@ internal static class SkillViews
             Ultimate(
                 "BossKlak",
                 Lagoon,
+                Twinkles(Lagoon, 9).Within(200, 120).Over(0.8f),
                 new Spray("bubble", 18, 44).Within(260, 60).Rising(260).Over(0.9f).Living(0.7f).Colored(Ice),
                 new Tremor(12),
                 Ripple(Lagoon, 4 * CELL),
@@ -255,6 +259,7 @@ internal static class SkillViews
             Ultimate(
                 "BossCindermaw",
                 Red,
+                Twinkles(Red, 9).Within(200, 120).Over(0.8f),
                 Group(
                     Flames(22, 70).Within(260, 70).Over(1).In(Depth.Behind),
                     Emblem("skull", 100, 1).At(0, 2 * HEAD).After(0.2f).Colored(Red)
@@ -271,10 +276,14 @@ internal static class SkillViews
             new VFXRecipe(Gathering(color, 190, SPECIAL_STRIKE).Flat().At(0, FEET), Group(strike).After(SPECIAL_STRIKE))
         );
 
-    /// <summary>Power gathers over a rune while the caster winds up, and then the skill strikes.</summary>
+    /// <summary>
+    /// Power gathers over a rune while the caster winds up, and then the skill strikes. Behind a hero stands a crest, by
+    /// which it is known at a glance.
+    /// </summary>
     private static KeyValuePair<string, VFXRecipe> Ultimate(
         string prefabKey,
         Color color,
+        VFXPiece crest,
         VFXPiece windUp,
         params VFXPiece[] strike
     ) =>
@@ -283,11 +292,24 @@ internal static class SkillViews
             new VFXRecipe(
                 Rune(color, 240, 1.35f),
                 Gathering(color, 340, 0.45f).At(0, CHEST + 10).In(Depth.Behind),
-                Twinkles(color, 9).Within(200, 120).Over(0.8f),
+                crest,
                 windUp,
                 Group(strike).After(ULTIMATE_STRIKE)
             )
+            {
+                WindUp = ULTIMATE_STRIKE - HURRIED_STRIKE,
+            }
         );
+
+    /// <summary>A picture as large as a boss, which springs up behind the caster.</summary>
+    private static Shape Crest(string picture, float width) =>
+        new Shape(picture, width)
+            .For(1.3f)
+            .Popping(share: 0.2f)
+            .Turning(-6, 4)
+            .Fading(0, 0.2f)
+            .In(Depth.Behind)
+            .After(0.3f);
 
     private static Spray Gusts(Color color, int count) =>
         new Spray("gust", count, 120) { EndScale = 1 }

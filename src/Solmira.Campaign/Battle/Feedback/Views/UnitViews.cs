@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Units;
 using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
 using static Solmira.Campaign.Battle.Feedback.Views.VFXPiece;
 
@@ -41,32 +42,47 @@ internal static class UnitViews
             {
                 Parent = ParentType.Node,
             },
-            ["bossDeath"] = new(
+            [BossFall.FALL_VFX_KEY] = new(
                 new Tremor(18, 0.5f),
-                Explosion(170).At(-60, CHEST + 40).In(Depth.Sky),
-                Explosion(190).At(64, CHEST).After(0.16f).In(Depth.Sky),
-                Explosion(150).At(-20, CHEST - 30).After(0.32f).In(Depth.Sky),
-                Group(
-                        new Tremor(26, 0.7f),
-                        Scar("crack", 3 * CELL, 1.6f),
-                        Ripple(Gold, 6 * CELL, 0.7f),
-                        Explosion(290, 0.5f).At(0, CHEST + 30).In(Depth.Sky),
-                        Rubble(14, 900),
-                        new Spray("star", 16, 50).Tossed(900).Living(1).Tumbling().At(0, CHEST).In(Depth.Sky),
-                        Smoke(Soot, 8, 96).At(0, 30).After(0.2f),
-                        new Shape("ghost", 92)
-                            .For(1.5f)
-                            .Popping()
-                            .Moving(0, 210)
-                            .Turning(14, -12)
-                            .At(0, HEAD)
-                            .After(0.25f)
-                            .In(Depth.Sky)
-                    )
-                    .After(0.5f)
+                new Shape("flash", 420).For(0.25f).Growing(0.3f).At(0, CHEST + 30).In(Depth.Behind),
+                Many(
+                    5,
+                    blast =>
+                        Explosion(170 + 12 * blast, 0.5f)
+                            .Fading(0, 0.4f)
+                            .At(blast % 2 * 124 - 62, CHEST + 44 - blast * 21 % 58)
+                            .After(0.05f + blast * 0.15f)
+                            .In(blast % 2 == 0 ? Depth.Behind : Depth.Sky)
+                )
             )
             {
                 Parent = ParentType.Node,
+            },
+            [BossFall.LANDING_VFX_KEY] = new(
+                new Tremor(26, 0.7f),
+                Scar("crack", 3 * CELL, 2.4f),
+                Ripple(Gold, 6 * CELL, 0.7f),
+                Dust(Sand, 150),
+                Rubble(14, 900),
+                new Spray("star", 16, 50).Tossed(900).Living(1).Tumbling().At(0, CHEST).In(Depth.Sky),
+                Smoke(Soot, 8, 96).At(0, 30).After(0.1f).In(Depth.Behind),
+                new Shape("ghost", 92)
+                    .For(2.2f)
+                    .Popping()
+                    .Moving(0, 190)
+                    .Turning(14, -12)
+                    .At(0, HEAD)
+                    .After(0.35f)
+                    .In(Depth.Sky)
+            )
+            {
+                Parent = ParentType.Node,
+            },
+            [BattleUnitView.FRIGHT_VFX_KEY] = new(
+                new Shape("alarm", 30).For(1.1f).Popping(0.2f, 0, 0.2f).Turning(10, -6).At(30, HEAD - 18).In(Depth.Sky)
+            )
+            {
+                FitsUnit = true,
             },
             ["Summon"] = new(
                 Rune(Lime, 180, 0.8f),

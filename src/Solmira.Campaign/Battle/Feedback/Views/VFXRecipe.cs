@@ -18,6 +18,9 @@ internal sealed record VFXRecipe(params VFXPiece[] Pieces)
     /// <summary>Is placed from the middle of the board, whichever cell it is shown on.</summary>
     public bool CoversBoard { get; init; }
 
+    /// <summary>The seconds that a hurried showing leaves out.</summary>
+    public float WindUp { get; init; }
+
     public float Duration => Pieces.Select(piece => piece.End).DefaultIfEmpty().Max();
 
     public Node Template(string key)
@@ -39,6 +42,7 @@ internal sealed record VFXRecipe(params VFXPiece[] Pieces)
             m_isLoop = IsLasting,
             m_parentType = Parent,
             m_fitsUnit = FitsUnit,
+            m_windUp = WindUp,
             m_sound = new AudioEvent($"play_fight_{key}"),
         };
         var root = new Node($"{key}VFX").Add(art).With(timeline, view).Hidden();

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
@@ -122,7 +123,7 @@ public sealed class UnitFightTests : IDisposable
         );
         Assert.Equal((1, SortingLayers.WORLD, false), (Time.Scale, figure.SortingLayer, figure.Unscaled));
 
-        // The next time in the same stage, the field stays light, and it is over sooner.
+        // The next time in the same stage, it is over sooner, and so soon the field stays light.
         guard.AddCurrentStats(Stats.Energy, 1000);
         m_game.Until(() => IsPresenting);
         start = Time.UnscaledNow;
@@ -135,24 +136,54 @@ public sealed class UnitFightTests : IDisposable
             guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL) / 2
         );
         Assert.Equal(1, guard.AnimationController.EntitySpeed);
+
+        m_game.Wait(6);
+        guard.AddCurrentStats(Stats.Energy, 1000);
+        m_game.Until(() => IsPresenting);
+        m_game.Wait(0.2);
+        Assert.True(m_game.Find<UltimateOverlay>().m_shade.Alpha > 0.3f);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TimeSlowsDownForABossWhoseFallDecidesTheFight(bool isLast)
+    [Fact]
+    public void ABossFallsInLightWhileHisCrewCowersAndTheFightThenGoesOnAsItWouldHave()
     {
-        Piece[] others = isLast ? [] : [new("grunt", 7, 4)];
-        m_game.SetUpFight(new([new("glof", 0, 2)], [new("boss_cindermaw", 7, 2), .. others]));
-        m_game.Ready();
+        var (boss, drummer) = StartBossFight(m_game);
+        boss.Fell();
+        m_game.Until(() => boss.BattleUnitView.IsInSpotlight);
+        var start = Time.Now;
+        m_game.Until(() => !boss.BattleUnitView.IsInSpotlight);
+        m_game.Wait(0.5);
+        Assert.Equal("Fright", drummer.BattleUnitView.SkeletonAnimation.State.GetCurrent(1)?.Clip.Name);
+        Assert.Equal((0, start), (Time.Scale, Time.Now));
 
-        m_game.Unit("boss_cindermaw").Fell();
-        m_game.Wait(0.3);
-        Assert.Equal(isLast, Time.Scale < 1);
+        m_game.Until(() => Time.Scale == 1);
+        Assert.Null(drummer.BattleUnitView.SkeletonAnimation.State.GetCurrent(1));
+        var staged = Outcome(m_game);
 
-        if (isLast)
-            m_game.FinishRound();
-        Assert.Equal(1, Time.Scale);
+        using var other = GameDriver.Loaded();
+        other.Find<BossFall>().DestroyComponent();
+        StartBossFight(other).Boss.Fell();
+        Assert.Equal(Outcome(other), staged);
+
+        static (BattleUnit Boss, BattleUnit Drummer) StartBossFight(GameDriver game)
+        {
+            game.SetUpFight(
+                new(
+                    [new("glof", 3, 2), new("fenna", 1, 1), new("pemba", 1, 3)],
+                    [new("boss_klak", 5, 2), new("drummer", 7, 1), new("grunt", 6, 3)]
+                )
+            );
+            game.Ready();
+            game.Wait(4);
+            return (game.Unit("boss_klak"), game.Unit("drummer"));
+        }
+
+        static string Outcome(GameDriver game)
+        {
+            game.UntilState<ResultState>();
+            var healths = game.Units.AllUnits.Select(unit => unit.GetCurrentStat(Stats.Health));
+            return $"{game.Battle.BattleTimeElapsed} {string.Join(' ', healths)}";
+        }
     }
 
     [Theory]
@@ -209,7 +240,9 @@ public sealed class UnitFightTests : IDisposable
         Assert.True(Assert.Single(m_game.Units.Enemies).IsAlive);
 
         m_game.Ready();
+        Kill(healer);
         m_game.Until(() => ClipOf(guard) == "Celebrate", 45);
+        Assert.Equal(("Celebrate", true), (ClipOf(healer), healer.IsDead));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Progress;
@@ -110,6 +111,23 @@ public sealed class EffectViewTests : IDisposable
 
         Node ShadeOfUltimates() =>
             m_hero.Node.Scene!.Root.FindAll<UltimateOverlay>(includeInactive: true)[0].m_shade.Node;
+    }
+
+    [Fact]
+    public void ANumberStartsBesideAFaceThatIsInItsWay()
+    {
+        var texts = m_game.Resolve<FloatingText.PoolManager>();
+        var above = m_hero.HudView.Position + BattleSpace.Pixels(0, 30);
+        texts.Create(
+            new("-1", m_hero.HudView.Position, IsWorldPosition: true)
+            {
+                FontStyle = FontStyleType.Damage,
+                Faces = [above],
+            }
+        );
+
+        var number = m_game.Find<FloatingText>();
+        Assert.True(Vector2.Distance(number.WorldToCanvas(above), number.Node.AnchoredPosition) > 60);
     }
 
     [Fact]
