@@ -41,12 +41,22 @@ internal sealed partial class ContentCheck
             CheckStage(stage, $"stage_fp_{index + 1:00}");
     }
 
+    /// <summary>Fighters are drawn in strong colours and dark outlines, so only a light board tells them all.</summary>
+    private void CheckBoardTone(string key)
+    {
+        var tone = Color.Parse(Art.Get($"arenas/{key}").Data.GetValueOrDefault("tone", "#000000"));
+        var light = 0.3f * tone.R + 0.59f * tone.G + 0.11f * tone.B;
+        Require(light >= 0.8f, $"the cells of arena {key} are too dark for a crowd: {light:0.00}");
+    }
+
     private void CheckStage(BattleStageData stage, string key)
     {
         Require(stage.Key == key, $"{stage.Key} must be called {key}");
         RequireTexts($"{key}.", "name", "title");
         RequirePicture($"stages/{key}");
         RequirePicture($"arenas/{key}");
+        if (files.Pictures.Contains($"arenas/{key}"))
+            CheckBoardTone(key);
         Require(
             files.Json("config/campaign-map")["sites"]!.Any(site => (string?)site["stage"] == key),
             $"{key} has no site on the map"

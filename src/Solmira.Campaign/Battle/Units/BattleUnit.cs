@@ -210,8 +210,10 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     }
 
     /// <summary>Shows a fallen unit on its feet again, looping a clip. It still counts as fallen.</summary>
-    public void StandUp(string animation)
+    public void StandUp(BattleGridNode cell, string animation)
     {
+        Node.Position = cell.WorldPosition;
+        m_battleUnitView.ChangeSortValue(cell.NodeSortOrder);
         m_disc.Node.SetActive(true);
         AnimationController.ResetToDefaultRotation(UnitType);
         AnimationController.ForceAnimation(animation, isLoop: true);

@@ -142,16 +142,17 @@ internal sealed partial class BattleUnitManager : IInitializable
             unit.SetReadyToBattle(enable, overrideAnimation);
     }
 
-    /// <summary>Puts the fallen heroes on free cells near by, to join in a cheer. They still count as fallen.</summary>
+    /// <summary>Shows the fallen heroes on free cells near by, to join in a cheer. They hold none, as they still count as fallen.</summary>
     public void RaiseFallenHeroes(string animation)
     {
-        foreach (var hero in Allies.FindAll(static hero => hero.IsDead && hero.DeathGridNode is not null))
+        List<BattleGridNode> taken = [];
+        foreach (var hero in Allies.Where(static hero => hero.IsDead && hero.DeathGridNode is not null))
         {
-            var near = m_battleGridService.CellsCloseTo(hero.DeathGridNode!);
+            var near = m_battleGridService.CellsCloseTo(hero.DeathGridNode!).Except(taken);
             if (near.FirstOrDefault(static cell => cell.IsAvailable() && cell.Modifier is null) is not { } cell)
                 continue;
-            SetUnitOnCell(hero, cell);
-            hero.StandUp(animation);
+            taken.Add(cell);
+            hero.StandUp(cell, animation);
         }
     }
 

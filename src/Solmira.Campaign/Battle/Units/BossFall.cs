@@ -14,7 +14,7 @@ internal sealed class BossFall(BattleBehaviour battle, UltimateOverlay light) : 
     public const string LANDING_VFX_KEY = "bossLanding";
 
     /// <summary>The sparks of the last blow are to be gone, as they would hang in the air.</summary>
-    private const float DELAY_SECONDS = 0.25f;
+    public const float DELAY_SECONDS = 0.25f;
     private const float PACE = 0.6f;
 
     /// <summary>The share of the clip after which he lies on the ground.</summary>
@@ -58,7 +58,7 @@ internal sealed class BossFall(BattleBehaviour battle, UltimateOverlay light) : 
         view.IsInSpotlight = true;
         clips.SetEntitySpeed(PACE);
         light.Show(boss, isDark: true);
-        view.ShowVFX(FALL_VFX_KEY, PACE, unscaledTime: true);
+        view.ShowVFX(FALL_VFX_KEY, unscaledTime: true);
 
         yield return Wait.Until(() => HasLanded(view.SkeletonAnimation));
         light.Hide();

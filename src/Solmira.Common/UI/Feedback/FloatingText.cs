@@ -137,11 +137,15 @@ internal sealed partial class FloatingText : Component
     /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
     private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others, List<Vector2>? faces)
     {
+        Span<Vector2> seen = stackalloc Vector2[faces?.Count ?? 0];
+        for (var i = 0; i < seen.Length; i++)
+            seen[i] = WorldToCanvas(faces![i]);
+
         var (best, mostRoom) = (wanted, -1f);
         foreach (var step in s_sidesteps)
         {
             var place = wanted + step * Room;
-            var room = RoomAt(place + m_motion.Rise, others, faces);
+            var room = RoomAt(place + m_motion.Rise, others, seen);
             if (room > mostRoom + 0.01f)
                 (best, mostRoom) = (place, room);
         }
@@ -149,15 +153,14 @@ internal sealed partial class FloatingText : Component
     }
 
     /// <summary>From 0, where something else is, to 1 for a place where it would touch nothing.</summary>
-    private float RoomAt(Vector2 place, List<FloatingText> others, List<Vector2>? faces)
+    private float RoomAt(Vector2 place, List<FloatingText> others, ReadOnlySpan<Vector2> faces)
     {
         var room = 1f;
         foreach (var other in others)
             if (other != this && other.Node.IsActiveSelf)
                 room = MathF.Min(room, ((other.End - place) / ((Room + other.Room) / 2)).Length());
-        if (faces is not null)
-            foreach (var face in faces)
-                room = MathF.Min(room, ((WorldToCanvas(face) - place) / ((Room + s_faceSize) / 2)).Length());
+        foreach (var face in faces)
+            room = MathF.Min(room, ((face - place) / ((Room + s_faceSize) / 2)).Length());
         return room;
     }
 

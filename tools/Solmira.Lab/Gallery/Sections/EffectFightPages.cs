@@ -43,6 +43,7 @@ internal sealed class EffectFightPages : IGallerySection
             Spell("quake", 5, 2, 0.3, 0.6, 1.2),
             GalleryPage.Game("effects/numbers", Numbers),
             GalleryPage.Tour("effects/ultimate", Ultimates),
+            GalleryPage.Tour("effects/ultimate-again", SecondUltimate),
             GalleryPage.Tour("effects/fight", Fight),
         ];
 
@@ -91,6 +92,31 @@ internal sealed class EffectFightPages : IGallerySection
             shoot(key);
             game.Units.Enemies.ForEach(enemy => enemy.Fell());
             game.FinishRound();
+        }
+    }
+
+    /// <summary>One that was seen before is over in a moment, but has the same dark, light and crest.</summary>
+    private static void SecondUltimate(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetUpFight(s_plan with { Heroes = [new("pemba", 1, 1)], EnemyHealth = 50, EnemyAttack = 0.01f });
+        game.Ready();
+        game.Wait(2);
+        var hero = game.Unit("pemba");
+        Cast();
+        game.Until(() => !hero.BattleUnitView.IsInSpotlight);
+        game.Wait(6.5);
+        Cast();
+        for (var i = 1; i <= 6; i++)
+        {
+            game.Wait(0.12);
+            shoot($"{i}");
+        }
+
+        void Cast()
+        {
+            hero.AddCurrentStats(Stats.Energy, 1000);
+            game.Until(() => hero.BattleUnitView.IsInSpotlight);
         }
     }
 

@@ -118,9 +118,9 @@ internal sealed class RoundPages : IGallerySection
         game.SetUpFight(new FightPlan(s_team, enemies) { StageKey = stageKey, EnemyHealth = 0.3f });
         game.Ready();
         game.Until(() => game.Unit(enemies[0].Key).IsProcessingDeath);
-        for (var i = 1; i <= 12; i++)
+        for (var i = 1; i <= 20; i++)
         {
-            game.Wait(0.5);
+            game.Wait(0.3);
             shoot($"{i:00}");
         }
     }

@@ -9,20 +9,29 @@ namespace Solmira.Campaign.Battle.Feedback.Views;
 /// </summary>
 internal static class FallViews
 {
+    /// <summary>The game goes on after the moment that all bosses have.</summary>
+    private const float RESUMED = BossFall.DELAY_SECONDS + 0.05f;
+
     public static Dictionary<string, VFXRecipe> All() =>
         new()
         {
             [$"BossKlak_{UnitClips.DIE}"] = new(
-                new Spray("shell", 12, 52).Tossed(1000).Living(1.1f).Tumbling().At(0, CHEST).In(Depth.Sky)
+                new Spray("shell", 12, 52)
+                    .Tossed(1000)
+                    .Living(1.1f)
+                    .Tumbling()
+                    .At(0, CHEST)
+                    .After(RESUMED)
+                    .In(Depth.Sky)
             )
             {
                 Parent = ParentType.Node,
             },
             [$"BossCindermaw_{UnitClips.DIE}"] = new(
-                Smoke(Soot, 12, 110).At(0, HEAD).After(0.2f),
-                Ripple(Gold, 10 * CELL, 0.9f),
-                new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).In(Depth.Sky),
-                new Ascent(1.2f, Sunstone()).At(0, CHEST).After(0.05f)
+                Smoke(Soot, 12, 110).At(0, HEAD).After(RESUMED + 0.1f),
+                Ripple(Gold, 10 * CELL, 0.9f).After(RESUMED),
+                new Shape("flash", 620).For(0.35f).Growing(0.2f).At(0, CHEST).After(RESUMED).In(Depth.Sky),
+                new Ascent(1.2f, Sunstone()).At(0, CHEST).After(RESUMED)
             )
             {
                 Parent = ParentType.Node,
@@ -40,7 +49,7 @@ internal static class FallViews
         ];
 
     private static Shape Shining(string picture, float width, float spin) =>
-        new Shape(picture, width).For(3.8f).Popping(share: 0.2f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
+        new Shape(picture, width).For(3.55f).Popping(share: 0.2f).Spinning(spin).Fading(0, 0.05f).In(Depth.Sky);
 
     /// <summary>Pieces that rise as one from the unit to a place over the board's middle.</summary>
     private sealed record Ascent(float Seconds, params VFXPiece[] Pieces) : VFXPiece

@@ -304,10 +304,10 @@ internal static class SkillViews
     /// <summary>A picture as large as a boss, which springs up behind the caster.</summary>
     private static Shape Crest(string picture, float width) =>
         new Shape(picture, width)
-            .For(1.3f)
+            .For(1.1f)
             .Popping(share: 0.2f)
             .Turning(-6, 4)
-            .Fading(0, 0.2f)
+            .Fading(0, 0.3f)
             .In(Depth.Behind)
             .After(0.3f);
 

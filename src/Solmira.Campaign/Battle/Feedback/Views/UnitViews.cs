@@ -51,7 +51,7 @@ internal static class UnitViews
                         Explosion(170 + 12 * blast, 0.5f)
                             .Fading(0, 0.4f)
                             .At(blast % 2 * 124 - 62, CHEST + 44 - blast * 21 % 58)
-                            .After(0.05f + blast * 0.15f)
+                            .After(0.05f + blast * 0.16f)
                             .In(blast % 2 == 0 ? Depth.Behind : Depth.Sky)
                 )
             )
@@ -79,7 +79,7 @@ internal static class UnitViews
                 Parent = ParentType.Node,
             },
             [BattleUnitView.FRIGHT_VFX_KEY] = new(
-                new Shape("alarm", 30).For(1.1f).Popping(0.2f, 0, 0.2f).Turning(10, -6).At(30, HEAD - 18).In(Depth.Sky)
+                new Shape("alarm", 44).For(1.1f).Popping(0.2f, 0, 0.2f).Turning(10, -6).At(0, HEAD - 6).In(Depth.Sky)
             )
             {
                 FitsUnit = true,
