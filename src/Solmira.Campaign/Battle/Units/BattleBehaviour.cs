@@ -9,7 +9,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>
 /// Tells the behaviour trees who is left to fight, and stages a hero's ultimate: the field darkens and all but stops
 /// while the caster alone moves on. One that the player has seen in this stage, or that follows close upon another, only
-/// holds the field for a moment, and does not darken it so soon again.
+/// holds the field for a moment, and leaves it light if it has just been dark.
 /// </summary>
 internal sealed class BattleBehaviour : Component
 {
@@ -18,7 +18,7 @@ internal sealed class BattleBehaviour : Component
 
     private const float BRIEF_SECONDS = 0.4f;
 
-    /// <summary>How long another ultimate is brief after one that was staged in full, or leaves the field light.</summary>
+    /// <summary>How long others are brief after one that was staged in full, and brief ones light after a dark one.</summary>
     private const double SECONDS_BETWEEN = 6;
 
     [Inject]

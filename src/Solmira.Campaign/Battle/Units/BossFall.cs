@@ -50,8 +50,8 @@ internal sealed class BossFall(BattleBehaviour battle, UltimateOverlay light) : 
     // Time is stopped and released between two frames, so that nobody on the board gets a turn more or less.
     private IEnumerator<Wait> Stage(BattleUnit boss)
     {
-        yield return Wait.While(() => battle.IsUnityDoingVFXSpecialOrUltimateSkill);
         yield return Wait.Seconds(DELAY_SECONDS);
+        yield return Wait.While(() => battle.IsUnityDoingVFXSpecialOrUltimateSkill);
         yield return Wait.EndOfFrame;
         var (view, clips) = (boss.BattleUnitView, boss.AnimationController);
         m_timeScaleService.SetTimeScaler(TIME_SCALER, 0);
