@@ -1,6 +1,8 @@
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>Turns rays about a hero who casts an ultimate, and may darken the field behind. It runs on real time.</summary>
+/// <summary>
+/// Turns rays about a hero who casts an ultimate or a boss who falls, and may darken the field behind. It runs on real time.
+/// </summary>
 internal sealed class UltimateOverlay : Component
 {
     private const float FADE_SECONDS = 0.15f;
@@ -21,19 +23,10 @@ internal sealed class UltimateOverlay : Component
     {
         overlay = new UltimateOverlay
         {
-            m_shade = new Image
-            {
-                Color = Theme.Ink,
-                SortingLayer = SortingLayers.HUD,
-                SortingOrder = UnitSorting.OVERLAY,
-            },
-            m_rays = new SpriteRenderer
-            {
-                Sprite = Art.Get("units/ultimate-rays"),
-                SortingLayer = SortingLayers.HUD,
-                SortingOrder = UnitSorting.OVERLAY + 1,
-            },
+            m_shade = new Image { Color = Theme.Ink },
+            m_rays = new SpriteRenderer { Sprite = Art.Get("units/ultimate-rays") },
         };
+        overlay.Lay(SortingLayers.HUD, UnitSorting.OVERLAY);
         return new Node("UltimateOverlay")
             .Add(
                 new Node("Shade") { Size = BattleSpace.View * 4 }.With(overlay.m_shade),
@@ -46,10 +39,16 @@ internal sealed class UltimateOverlay : Component
     public void Show(BattleUnit caster, bool isDark)
     {
         (m_caster, m_isDark) = (caster, isDark);
+        Lay(SortingLayers.HUD, UnitSorting.OVERLAY);
         Node.SetActive(true);
     }
 
-    public void Hide() => m_caster = null;
+    /// <summary>Light returns to the fighters at once, and then to the ground.</summary>
+    public void Hide()
+    {
+        m_caster = null;
+        Lay(SortingLayers.WORLD, UnitSorting.DISC - 2);
+    }
 
     protected override void OnLateUpdate()
     {
@@ -64,5 +63,11 @@ internal sealed class UltimateOverlay : Component
             m_rays.Node.Position = m_caster.GetHitPosition().Position;
         else if (m_strength == 0)
             Node.SetActive(false);
+    }
+
+    private void Lay(string layer, int order)
+    {
+        (m_shade.SortingLayer, m_shade.SortingOrder) = (layer, order);
+        (m_rays.SortingLayer, m_rays.SortingOrder) = (layer, order + 1);
     }
 }

@@ -10,7 +10,7 @@ namespace Solmira.Campaign.Battle.Feedback.Views;
 internal static class FallViews
 {
     /// <summary>The game goes on after the moment that all bosses have.</summary>
-    private const float RESUMED = BossFall.DELAY_SECONDS + 0.05f;
+    private const float RESUMED = BossFall.DELAY_SECONDS + 0.1f;
 
     public static Dictionary<string, VFXRecipe> All() =>
         new()
