@@ -40,6 +40,14 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("Watch");
         Show("gift-bonus-watched");
 
+        game.RestartInResort();
+        game.StartOffer(new SpecialOfferReward(1));
+        game.Tap("BuyOffer");
+        Show("till");
+        game.Tap("PretendBuy");
+        game.Until("Thank you!");
+        Show("bought");
+
         void Show(string name)
         {
             game.Wait(1.6);
