@@ -40,8 +40,9 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("Watch");
         Show("gift-bonus-watched");
 
+        // A start reminds of the offer that still runs.
         game.RestartInResort();
-        game.StartOffer(new SpecialOfferReward(1));
+        game.Until("BuyOffer");
         game.Tap("BuyOffer");
         Show("till");
         game.Tap("PretendBuy");
