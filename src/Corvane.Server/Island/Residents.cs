@@ -34,6 +34,10 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
     public IReadOnlyList<Resident> All { get; } =
         options.HasResidents ? content.ReadList<Resident>("config/residents.json") : [];
 
+    /// <param name="more">Sets people of the same level apart.</param>
+    public static IEnumerable<(string Name, int Amount)> Counters(int level, int more) =>
+        s_counters.Select(counter => (counter.Name, (int)(counter.Rate * (level * level + more))));
+
     public Resident? Find(string? playerId) => All.FirstOrDefault(resident => resident.Id == playerId);
 
     public string? AvatarKeyOf(Resident resident) =>
@@ -49,12 +53,8 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
             tables.Attributes.Set(resident.Id, "current_level", resident.Level);
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
-            foreach (var (name, rate) in s_counters)
-                tables.Attributes.Set(
-                    resident.Id,
-                    name,
-                    (int)(rate * (resident.Level * resident.Level + resident.Number))
-                );
+            foreach (var (name, amount) in Counters(resident.Level, resident.Number))
+                tables.Attributes.Set(resident.Id, name, amount);
         }
     }
 

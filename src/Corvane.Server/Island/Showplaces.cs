@@ -18,7 +18,7 @@ internal sealed class Showplaces(ContentFolder content, Residents residents)
             one => one.Key == key && one.Environment == environment
         )
             is { } publication
-            ? Read(publication.Resort)
+            ? WithCounters(Read(publication.Resort))
             : null;
 
     /// <summary>Null for any other player. Residents share resorts, but each shows their own levels and face.</summary>
@@ -26,6 +26,20 @@ internal sealed class Showplaces(ContentFolder content, Residents residents)
         residents.Find(playerId) is { Resort: { } resort } resident
             ? Array.ConvertAll(Read(resort), item => Personal(item, resident))
             : null;
+
+    /// <summary>Whoever lives there has no account, so what their profile counts comes with the save.</summary>
+    private static PersistenceItem[] WithCounters(PersistenceItem[] save)
+    {
+        var player = Wire.Read<JObject>(Array.Find(save, item => item.Key == "PlayerPersistence")!.Value!)!;
+        var counters = Residents
+            .Counters((int)player["m_playerDataPersisted"]!["m_currentLevel"]!, more: 0)
+            .ToDictionary(counter => counter.Name.ToUpperInvariant(), counter => counter.Amount);
+        return
+        [
+            .. save,
+            new("StatisticsPersistence", JsonConvert.SerializeObject(new { m_statisticsData = counters })),
+        ];
+    }
 
     private static PersistenceItem Merge(PersistenceItem item, object members)
     {

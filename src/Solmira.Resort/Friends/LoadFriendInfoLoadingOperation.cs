@@ -10,7 +10,8 @@ internal sealed class LoadFriendInfoLoadingOperation(
     FriendModeManager friendModeManager,
     StatisticsManager statisticsManager,
     IGuildPersistence guildPersistence,
-    IGuildManager guildManager
+    IGuildManager guildManager,
+    ILocalDataSaver visitedSave
 ) : LoadingOperation
 {
     private int m_unanswered;
@@ -30,6 +31,8 @@ internal sealed class LoadFriendInfoLoadingOperation(
             RequestGuild();
             yield return Wait.Until(() => m_unanswered == 0);
         }
+        else
+            statisticsManager.LoadFriendStatistics(visitedSave);
         if (m_hasFailed)
             Fail();
         else

@@ -91,7 +91,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         m_guildName.Text = m_guildManager.PlayerGuild?.Name ?? "";
         m_guildContainer.SetActive(m_guildManager.PlayerGuild is not null);
         m_profileAvatar.Sprite = m_assetService.GetAvatarSprite(m_profileAvatarPersistence.GetPlayerAvatarKey());
-        m_levels.Show(m_playerManager.CurrentLevel, m_resortLevelManager.CurrentLevel);
+        m_levels.Show(m_playerManager.ShownLevel, m_resortLevelManager.CurrentLevel);
         m_canLike = m_statisticsManager.CanLike() || m_tutorialManager.HasActiveTutorial;
         UpdateLikeButtonState();
     }

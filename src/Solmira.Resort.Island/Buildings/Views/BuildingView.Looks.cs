@@ -2,6 +2,8 @@ using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
@@ -53,6 +55,12 @@ internal sealed partial class BuildingView
     /// <summary>The shop's while this is the copy that is being bought, else that of the buildings.</summary>
     public Tilemap CurrentActiveTilemap =>
         Node.FindInParents<Tilemap>() ?? m_worldManager.GetTilemap(TilemapEnum.Buildings);
+
+    /// <summary>The barn stands for the storages, which have no tiles, and so it grows with them.</summary>
+    private bool IsBarn => Building is { Model.Type: BuildingType.Storage_Placebo };
+
+    private int StorageLevel =>
+        new[] { StorageKeys.SHED, StorageKeys.WAREHOUSE }.Max(key => m_buildingService.GetBuilding(key)?.Level ?? 1);
 
     public bool IsFlipped => m_rendererParent.LocalScale.X < 0;
 
@@ -130,7 +138,8 @@ internal sealed partial class BuildingView
     private Func<Node>? ChooseTemplate(IBuilding building)
     {
         var (key, model) = (building.ModelKey, building.Model);
-        var (current, next) = (model.ShownLevel(building.Level), model.ShownLevel(building.Level + 1));
+        var level = IsBarn ? StorageLevel : building.Level;
+        var (current, next) = (model.ShownLevel(level), model.ShownLevel(level + 1));
 
         // Visitors are shown no building sites.
         if (

@@ -235,6 +235,8 @@ internal sealed partial class BuildingView
         Hear<OnBuildingConstructionEndedSignal>(OnConstructionEnded);
         Hear<OnBuildingConstructionFinishSignal>(_ => Show(AnimationStates.UnlockedNow));
         Hear<OnBuildingUpgradeCompleteSignal>(_ => OnUpgradeComplete());
+        if (IsBarn)
+            Listen<OnBuildingUpgradeCompleteSignal>(_ => UpdateRenderer());
         Hear<OnPlaceBuildingSignal>(_ =>
             BuildingViewAnimationController.DoHeroAnimation(AnimationStates.PlacedAtGround)
         );

@@ -28,17 +28,17 @@ internal sealed class PlotFinder
     private Vector2 Middle => m_cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
 
     /// <summary>
-    /// Where a bought building first appears: on free land that is in view, or else in the middle. What belongs on the shore
-    /// has few places, so the view goes to the nearest.
+    /// Where a bought building first appears: on the nearest free land, to which the view goes if it shows none. On a full
+    /// island that is in the middle.
     /// </summary>
     public Vector2 StartOf(IsoTile tile)
     {
         var view = m_cameraManager.ActiveCamera.View;
-        if (FindPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) is { } plot)
+        if (FindOpenPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) is { } plot)
             return m_tilemap.CellToWorld(plot);
-        if (!tile.HasSpecialTile || FindPlot(tile) is not { } shore)
+        if (FindPlot(tile) is not { } distant)
             return Middle;
-        var start = m_tilemap.CellToWorld(shore);
+        var start = m_tilemap.CellToWorld(distant);
         m_cameraManager.MoveCamera(start, CameraTweenSpeed.Fast);
         return start;
     }
@@ -61,23 +61,13 @@ internal sealed class PlotFinder
     }
 
     /// <summary>The nearest free land, but behind a building only if there is no other: there it would seem to stand on the roof.</summary>
-    public Int2? FindPlot(IsoTile tile, Rect? within = null)
+    public Int2? FindPlot(IsoTile tile) =>
+        FindOpenPlot(tile) ?? FreePlots(tile).Select(cell => (Int2?)cell).FirstOrDefault();
+
+    private Int2? FindOpenPlot(IsoTile tile, Rect? within = null)
     {
-        var start = m_tilemap.WorldToCell(Middle);
         var buildings = m_buildingService.BuildingViews.SelectMany(view => view.Node.FindAll<Collider>()).ToList();
-        Int2? hidden = null;
-        foreach (
-            var cell in m_tilemap
-                .CellBounds.Where(cell => within?.Contains(m_tilemap.CellToWorld(cell)) != false)
-                .OrderBy(cell => SquaredDistance(cell, start))
-                .Where(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell))
-        )
-        {
-            if (!IsHidden(cell))
-                return cell;
-            hidden ??= cell;
-        }
-        return hidden;
+        return FreePlots(tile, within).Where(cell => !IsHidden(cell)).Select(cell => (Int2?)cell).FirstOrDefault();
 
         // The corners of its cells tell, drawn in a little from what stands right beside it.
         bool IsHidden(Int2 cell)
@@ -88,6 +78,15 @@ internal sealed class PlotFinder
                 .Select(corner => Vector2.Lerp(m_tilemap.CellToWorld(cell + corner), center, INSET))
                 .Any(spot => buildings.Exists(building => building.Contains(spot)));
         }
+    }
+
+    private IEnumerable<Int2> FreePlots(IsoTile tile, Rect? within = null)
+    {
+        var start = m_tilemap.WorldToCell(Middle);
+        return m_tilemap
+            .CellBounds.Where(cell => within?.Contains(m_tilemap.CellToWorld(cell)) != false)
+            .OrderBy(cell => SquaredDistance(cell, start))
+            .Where(cell => m_placeTileUtility.CanPlaceAtNeighborhood(m_tilemap, tile, cell));
     }
 
     private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);

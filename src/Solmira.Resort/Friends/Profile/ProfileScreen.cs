@@ -107,7 +107,10 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
 
     private void ShowLevels()
     {
-        var (level, resortLevel) = (Controller.PlayerLevel, Controller.ResortLevel);
+        var (level, resortLevel) = (
+            Math.Min(Controller.PlayerLevel, m_levelUpManager.MaxPlayerLevel),
+            Controller.ResortLevel
+        );
         m_levels.Show(level, resortLevel);
         m_playerBar.Show(
             Controller.CurrentPlayerLevelXp,

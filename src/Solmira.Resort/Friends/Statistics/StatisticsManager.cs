@@ -1,4 +1,5 @@
 using Corvane.Models.Entities;
+using Newtonsoft.Json.Linq;
 using Solmira.Resort.Friends.Likes;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Production;
@@ -58,6 +59,14 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
         foreach (var type in statisticTypes)
             if (AttributeOf(type).Contains(item.Name) && m_friendStatisticsData.TryAdd(type, (int)item.Value))
                 break;
+    }
+
+    /// <summary>Of somebody without an account, whose save tells all.</summary>
+    public void LoadFriendStatistics(ILocalDataSaver visitedSave)
+    {
+        var counters = JObject.Parse(visitedSave.GetString(nameof(StatisticsPersistence), "{}"))["m_statisticsData"];
+        foreach (var type in Enum.GetValues<StatisticType>())
+            m_friendStatisticsData[type] = (int?)counters?[$"{type}"] ?? 0;
     }
 
     private void SubscribeAtHome()

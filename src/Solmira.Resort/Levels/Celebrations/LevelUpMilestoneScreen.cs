@@ -7,6 +7,7 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 {
     private const float XP_BAR_TWEEN_SPEED = 1.5f;
     private const string LEVEL_DESCRIPTION_FORMAT_KEY = "screen.level_up_milestone.level_description";
+    private const string TOP_LEVEL_DESCRIPTION_KEY = "screen.level_up_milestone.top_level_description";
 
     internal required Label m_nicknameText;
     internal required Label m_currentLevelText;
@@ -17,6 +18,9 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     private Tween? m_filling;
 
@@ -42,13 +46,14 @@ internal sealed partial class LevelUpMilestoneScreen : LevelUpScreenBase
 
     private void UpdateLevelTexts()
     {
-        var level = m_playerManager.CurrentLevel;
+        var (level, last) = (m_playerManager.ShownLevel, m_levelUpManager.MaxPlayerLevel);
         m_nicknameText.Text = CorvaneSDK.Player.Player?.Nickname ?? "";
         m_nicknameText.Node.SetActive(m_nicknameText.Text != "");
         m_currentLevelText.Text = $"{level}";
-        m_nextLevelText.Text = $"{level + 1}";
+        m_nextLevelText.Text = $"{Math.Min(level + 1, last)}";
         m_xpAmountText.Text = m_playerManager.WriteXp();
-        m_levelDescriptionText.Text = m_i18N.Get(LEVEL_DESCRIPTION_FORMAT_KEY, level + 1);
+        m_levelDescriptionText.Text =
+            level < last ? m_i18N.Get(LEVEL_DESCRIPTION_FORMAT_KEY, level + 1) : m_i18N.Get(TOP_LEVEL_DESCRIPTION_KEY);
 
         var share = m_playerManager.LevelShare;
         m_filling?.Kill();

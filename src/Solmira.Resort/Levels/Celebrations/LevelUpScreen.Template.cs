@@ -7,11 +7,11 @@ internal sealed partial class LevelUpScreen
     public static Node Template()
     {
         var beach = Kit.Stack(Prop("festival"), Lantern(-470, 310, 1.7f), Lantern(470, 310, 2.1f));
-        var medal = Kit.Column(Medal(out var level, 400), Kit.Text(Theme.Number, "word.rewards")).Gap(-6);
+        var medal = Kit.Column(Medal(out var level, 400), Kit.Text(Theme.Number, out var rewards)).Gap(-6);
         LevelUpScreen screen = null!;
         var root = Celebration(
             beach,
-            Kit.Title("word.levelup", ButtonStyle.Reward),
+            Kit.Title(out var title, ButtonStyle.Reward),
             medal,
             "buffet",
             "tamsin",
@@ -23,6 +23,8 @@ internal sealed partial class LevelUpScreen
         {
             m_scrollView = cells,
             m_levelText = level,
+            m_titleText = title,
+            m_rewardsTitleText = rewards,
             OkButton = ok,
             AllowHideUsingEscape = false,
             ShouldShowWorld = true,

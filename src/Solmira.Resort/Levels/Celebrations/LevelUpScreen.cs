@@ -12,6 +12,8 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
     private static readonly AudioEvent s_rewardSound = new("play_level_up_reward");
 
     internal required Label m_levelText;
+    internal required Label m_titleText;
+    internal required Label m_rewardsTitleText;
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
@@ -21,6 +23,9 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
 
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly AudioManager m_audioManager = null!;
@@ -45,7 +50,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        UpdateLevelText();
+        UpdateTexts();
     }
 
     protected override void LoadRewardViews()
@@ -71,7 +76,15 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
         m_signalBus.Fire(new OnLevelUpRewardsClaimedSignal(Controller.Level));
     }
 
-    private void UpdateLevelText() => m_levelText.Text = $"{Controller.Level}";
+    /// <summary>Nobody stays above the last level: whoever fills its bar is paid for it again.</summary>
+    private void UpdateTexts()
+    {
+        var last = m_levelUpManager.MaxPlayerLevel;
+        var isPastLast = Controller.Level > last;
+        m_levelText.Text = $"{Math.Min(Controller.Level, last)}";
+        m_titleText.Text = m_i18N.Get(isPastLast ? "word.toplevel" : "word.levelup");
+        m_rewardsTitleText.Text = m_i18N.Get(isPastLast ? "word.rewards_again" : "word.rewards");
+    }
 
     private void ClaimButton()
     {

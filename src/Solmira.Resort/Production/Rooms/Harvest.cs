@@ -89,13 +89,13 @@ internal sealed class Harvest : Component
 
     protected override void OnEnable()
     {
-        m_levelText.SetNumber(m_playerManager.CurrentLevel);
+        m_levelText.SetNumber(m_playerManager.ShownLevel);
         m_xpBar.Jump(m_playerManager.LevelShare);
     }
 
     private void FillBar()
     {
-        m_levelText.SetNumber(m_playerManager.CurrentLevel);
+        m_levelText.SetNumber(m_playerManager.ShownLevel);
         Tween.KillAll(this);
         var share = m_playerManager.LevelShare;
         Tween.Value(share < m_xpBar.Value ? 0 : m_xpBar.Value, share, FILL_SECONDS, m_xpBar.Jump).For(this);

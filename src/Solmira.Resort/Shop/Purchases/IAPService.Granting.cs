@@ -14,6 +14,7 @@ internal sealed partial class IAPService
     private const string HARD_CURRENCY_SOUND = "play_diamonds_earn";
     private const string SOFT_CURRENCY_SOUND = "play_gold_earn";
     private const string ITEMS_SOUND = "play_feedbacks_iapitems";
+    private const string ARRIVAL = "screen.generic_collect_pending_purchase.arrival";
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
@@ -106,7 +107,8 @@ internal sealed partial class IAPService
                 () => DoExplosion(Dialog.ConfirmButton.Node.CenterOnWorld(), kind),
                 null,
                 m_i18N.Get("screen.generic_collect_pending_purchase.title"),
-                m_i18N.Get("screen.generic_collect_pending_purchase.description") + ListArrivals(),
+                m_i18N.Get("screen.generic_collect_pending_purchase.description")
+                    + ListArrivals(isPlaced: product is IAPStoreProduct),
                 m_i18N.Get("button.confirm"),
                 UseLocalizedText: false
             )
@@ -114,18 +116,26 @@ internal sealed partial class IAPService
     }
 
     /// <summary>What has just been granted, each on a line of its own, as a paragraph of the notice.</summary>
-    private string ListArrivals()
+    /// <param name="isPlaced">A building stands on the map already, and does not wait in the yard.</param>
+    private string ListArrivals(bool isPlaced)
     {
-        var lines = m_rewardsToBurst.Select(NameArrival).OfType<string>().ToList();
+        var lines = m_rewardsToBurst.Select(reward => NameArrival(reward, isPlaced)).OfType<string>().ToList();
         return lines is [] ? "" : $"\n\n{string.Join('\n', lines)}";
     }
 
-    private string? NameArrival(Reward reward) =>
+    private string? NameArrival(Reward reward, bool isPlaced) =>
         reward switch
         {
-            ItemReward item => $"{item.Quantity:N0} {m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)}",
-            ShopItemReward building when BuildingOf(building) is { } model =>
-                $"{building.Quantity:N0} {(building.Quantity == 1 ? model.Name : model.Plural)}",
+            ItemReward item => m_i18N.Get(
+                ARRIVAL,
+                item.Quantity,
+                m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)
+            ),
+            ShopItemReward building when BuildingOf(building) is { } model => m_i18N.Get(
+                isPlaced ? ARRIVAL : ARRIVAL + "_in_yard",
+                building.Quantity,
+                building.Quantity == 1 ? model.Name : model.Plural
+            ),
             _ => null,
         };
 

@@ -14,16 +14,17 @@ internal static class TradingPostAssets
     private const float VISITOR_SIZE = 490;
 
     /// <summary>
-    /// The visitors by id. Finn comes in person, under his id as a resident, since a quest asks for trades with him.
+    /// The visitors by id, and how far each stands aside, as the sailor does for his balloon. Finn comes in person, under his
+    /// id as a resident, since a quest asks for trades with him.
     /// </summary>
-    private static readonly (string Rig, float Size)[] s_visitors =
+    private static readonly (string Rig, float Size, float Aside)[] s_visitors =
     [
-        ("guest_sunhat", VISITOR_SIZE),
-        ("guest_sailor", VISITOR_SIZE),
-        ("guest_cat", VISITOR_SIZE),
-        ("guest_redhead", VISITOR_SIZE),
-        ("finn", 425),
-        ("guest_puffs", VISITOR_SIZE),
+        ("guest_sunhat", VISITOR_SIZE, 0),
+        ("guest_sailor", VISITOR_SIZE, 60),
+        ("guest_cat", VISITOR_SIZE, 0),
+        ("guest_redhead", VISITOR_SIZE, 0),
+        ("finn", 425, 0),
+        ("guest_puffs", VISITOR_SIZE, 0),
     ];
 
     private static readonly Dictionary<string, string> s_cards = new()
@@ -51,10 +52,11 @@ internal static class TradingPostAssets
         catalogue.AddTemplate(ROOT + NEXT_SLOT, TradeDealUnlockAtLevel.Template);
         foreach (var (name, art) in s_cards)
             catalogue.Add(ROOT + CardPath(name), Art.Get(ART + art));
-        foreach (var (id, (rig, size)) in s_visitors.Index())
+        foreach (var (id, (rig, size, aside)) in s_visitors.Index())
             catalogue.AddTemplate(
                 ROOT + ActorAssets.VisitorPath($"{id}"),
-                () => TradingPostVisitor.Template(id, Rigs.Get(ResortArt.FOLDER + rig), size)
+                () =>
+                    TradingPostVisitor.Template(id, Rigs.Get(ResortArt.FOLDER + rig), size).Pinned(Anchor.Center, aside)
             );
     }
 

@@ -39,6 +39,7 @@ public sealed class VisitTests
                 game.Resolve<ProfileAvatarManager>().PlayerAvatarKey
             )
         );
+        Assert.True(game.Resolve<StatisticsManager>().GetStatisticsByType(StatisticType.DEALS_MADE_TP) > 50);
         var saved = game.Resolve<BuildingPersistence>()
             .Buildings.Where(building => building.Model.Type != BuildingType.Storage)
             .ToList();

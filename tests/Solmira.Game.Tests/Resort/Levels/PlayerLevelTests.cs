@@ -113,8 +113,8 @@ public sealed class PlayerLevelTests
         for (var round = 1; round <= 2; round++)
         {
             Assert.True(game.Levels.AddXp(game.Levels.XpLeftToLevelUp, ActionType.Produce, ""));
-            game.Until("Level up!");
-            Assert.Equal("26", game.Find<LevelUpScreen>().m_levelText.Text);
+            game.Until("Top level!");
+            Assert.Equal("25", game.Find<LevelUpScreen>().m_levelText.Text);
             game.Wait(1.5);
             game.Tap("Ok");
             game.Wait(1.5);

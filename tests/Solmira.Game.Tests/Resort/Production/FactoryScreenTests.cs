@@ -199,7 +199,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.CollectShelves();
         Assert.Equal((59, 2, 1), (m_game.Amount("mint"), m_game.FullShelves.Count, complaints));
         Assert.Equal(3, m_game.Levels.CurrentXp);
-        Assert.True(m_game.Sees("Not enough room: sell a little in the Storage, or enlarge it"));
+        Assert.True(m_game.Sees("Not enough room: sell a little in the Red Barn, or enlarge it"));
 
         m_game.Wait(1);
         m_game.CollectShelves();

@@ -151,7 +151,7 @@ public sealed class WorkshopTests : BuildingTestBase
         Game.CollectMachines(2, 3);
         Assert.Equal(
             (0, 2, true),
-            (Game.Amount(OIL), refusals, Game.Sees("Not enough room: sell a little in the Storage, or enlarge it"))
+            (Game.Amount(OIL), refusals, Game.Sees("Not enough room: sell a little in the Red Barn, or enlarge it"))
         );
 
         Own("planks", 0);

@@ -56,7 +56,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Begin("sweet_tooth");
         Assert.False(HasBalloon);
         m_game.OpenDailyTasks();
-        Assert.True(m_game.Sees("Collect 12 fresh Coconuts") && m_game.Sees("New tasks in"));
+        Assert.True(m_game.Sees("Collect 12 new Coconuts") && m_game.Sees("New tasks in"));
         m_game.Press("Bonus");
         m_game.Until("Gift Chest");
         m_game.Release();

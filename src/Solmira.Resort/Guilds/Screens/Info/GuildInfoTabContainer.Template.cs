@@ -5,12 +5,12 @@ internal sealed partial class GuildInfoTabContainer
     public static Node Template()
     {
         var details = Kit.Entry(
-                Kit.Icon("resort/icons/guild-banner", 130),
+                GuildBanner.Template(out var banner, 130),
                 Kit.Column(
                         Kit.PlayerText(Theme.Heading with { Size = 42 }, out var name).LeftAligned().Stretched(),
                         Kit.PlayerText(Theme.Note, out var description).LeftAligned().Stretched(),
                         Kit.Row(
-                                GuildTag.Template(out var level, 150, "resort/icons/xp"),
+                                GuildTag.Template(out var level, 170),
                                 GuildTag.Template(out var members, 180, "person"),
                                 GuildTag.Template(out var type, 190)
                             )
@@ -39,6 +39,7 @@ internal sealed partial class GuildInfoTabContainer
                 new GuildInfoTabContainer
                 {
                     m_mainContainer = details,
+                    m_banner = banner,
                     m_nameText = name,
                     m_descriptionText = description,
                     m_requiredLevel = level,

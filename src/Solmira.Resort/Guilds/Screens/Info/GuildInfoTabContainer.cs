@@ -14,6 +14,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     private const float MENU_OFFSET = 210;
 
     internal required Node m_mainContainer;
+    internal required GuildBanner m_banner;
     internal required Label m_nameText;
     internal required Label m_descriptionText;
     internal required GuildTag m_requiredLevel;
@@ -32,6 +33,9 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
 
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     [Inject]
     private readonly Announcer m_announcer = null!;
@@ -105,7 +109,8 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         m_guildManager.WasNewJoinRequest = false;
         m_guild = guild;
         (m_nameText.Text, m_descriptionText.Text) = (guild.Name, guild.Description);
-        m_requiredLevel.Show($"Lv {guild.MinLevel}", !IsPlayerGuild && IsAbovePlayer);
+        m_banner.Show(guild.Id);
+        m_requiredLevel.Show(m_i18N.Get(TEXTS + "from", guild.MinLevel), !IsPlayerGuild && IsAbovePlayer);
         m_type.ShowPolicy(guild.AccessPolicy);
         UpdateMembersQuantity();
         m_editButton.Node.SetActive(IsPlayerGuild && m_guildManager.PlayerIsLeader);

@@ -3,6 +3,7 @@ namespace Solmira.Resort.Guilds.Screens.Search;
 /// <summary>A guild that a search has found. A click lays its particulars over the list.</summary>
 internal sealed class GuildView : Component
 {
+    internal required GuildBanner m_banner;
     internal required Label m_guildNameText;
     internal required GuildTag m_membersQuantity;
     internal required GuildTag m_type;
@@ -18,7 +19,7 @@ internal sealed class GuildView : Component
 
     public static Node Template() =>
         Kit.Entry(
-                Kit.Icon("resort/icons/guild-banner", 76),
+                GuildBanner.Template(out var banner, 76),
                 Kit.PlayerText(Theme.Heading, out var name).LeftAligned().Flex(),
                 GuildTag.Template(out var members, 180, "person"),
                 GuildTag.Template(out var type, 190),
@@ -31,6 +32,7 @@ internal sealed class GuildView : Component
             .With(
                 new GuildView
                 {
+                    m_banner = banner,
                     m_guildNameText = name,
                     m_membersQuantity = members,
                     m_type = type,
@@ -41,6 +43,7 @@ internal sealed class GuildView : Component
     public void SetInfo(GuildHub guildHub)
     {
         (m_guildId, m_guildNameText.Text) = (guildHub.Id, guildHub.Name);
+        m_banner.Show(guildHub.Id);
         m_guildNameText.Embolden(guildHub.Id == m_guildManager.PlayerGuildId);
         m_membersQuantity.Show($"{guildHub.MembersCount} / {m_settings.GuildCapacity}");
         m_type.ShowPolicy(guildHub.AccessPolicy);

@@ -40,7 +40,7 @@ internal sealed partial class CargoShipItemScreen
     public void ShowTokenReward()
     {
         var running = m_eventManager.GetCurrentEvents();
-        m_eventRewardTokenContainer.SetActive(Tokens.Count > 0);
+        HangUpTokens();
         m_eventTokenRewardView.Show(
             Tokens.Where(token => token.Value is ItemReward),
             (cell, token) =>
@@ -62,6 +62,10 @@ internal sealed partial class CargoShipItemScreen
         if (IsActiveAndEnabled && signal.CargoShipLaneIndex == Index)
             CheckForEventTokenReward();
     }
+
+    /// <summary>On the ship, and so nowhere while that is leaving the picture.</summary>
+    private void HangUpTokens() =>
+        m_eventRewardTokenContainer.SetActive(Tokens.Count > 0 && (!CargoShip.IsUnderWay || m_timerPanel.IsActiveSelf));
 
     private void CollectEventTokens()
     {

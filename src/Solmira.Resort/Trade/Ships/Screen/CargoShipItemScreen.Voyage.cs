@@ -116,6 +116,7 @@ internal sealed partial class CargoShipItemScreen
     private void ShowCountdown()
     {
         m_timerPanel.SetActive(m_shipAnimatorState == ShipMiniatureStates.None || !m_shipMiniatureAnimator.IsPlaying);
+        HangUpTokens();
         m_countdown.Show(Remaining, m_voyageTime);
         m_speedUpPrice.Price = SpeedUpCost;
     }

@@ -19,6 +19,12 @@ internal sealed class LevelPages : IGallerySection
         game.GainXp(game.Levels.XpLeftToLevelUp + game.Levels.GetLevelTotalXp(3) + game.Levels.GetLevelTotalXp(4));
         game.Wait(6);
         shoot("level-up-later");
+        game.Tap("Ok");
+        game.Wait(1);
+        game.Levels.DebugPlayerLevelUp(25);
+        game.GainLevel();
+        game.Wait(1.8);
+        shoot("level-up-top");
     }
 
     private static void Ranks(GameDriver game, Action<string> shoot)

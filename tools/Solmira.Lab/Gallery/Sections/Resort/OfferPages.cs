@@ -40,6 +40,15 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("Watch");
         Show("gift-bonus-watched");
 
+        // A start reminds of the offer that still runs.
+        game.RestartInResort();
+        game.Until("BuyOffer");
+        game.Tap("BuyOffer");
+        Show("till");
+        game.Tap("PretendBuy");
+        game.Until("Thank you!");
+        Show("bought");
+
         void Show(string name)
         {
             game.Wait(1.6);
