@@ -105,13 +105,13 @@ public sealed class GuildJourneys : IDisposable
                 ada.Tap("Level/plus");
             }
         );
-        bert.UntilDelivered(() => Particulars(bert) == ("Terns", "One good tern", "From Lv 2", "Open"));
+        bert.UntilDelivered(() => Particulars(bert) == ("Terns", "One good tern", "Lv 2", "Open"));
         ada.TapInHouse("Edit");
         ada.Key(Key.Escape);
         ada.Wait(1);
         Assert.True(ada.Sees("Edit") && !ada.Sees("Charter/Name"));
         Edit(ada, () => ada.Tap("Policy/arrow-left"));
-        Assert.Equal(("Terns", "One good tern", "From Lv 2", "By request"), Particulars(ada));
+        Assert.Equal(("Terns", "One good tern", "Lv 2", "By request"), Particulars(ada));
 
         bert.LeaveGuild();
         ada.UntilDelivered(() => ada.MemberRows.Count == 1);

@@ -10,7 +10,8 @@ internal sealed partial class GuildInfoTabContainer
                         Kit.PlayerText(Theme.Heading with { Size = 42 }, out var name).LeftAligned().Stretched(),
                         Kit.PlayerText(Theme.Note, out var description).LeftAligned().Stretched(),
                         Kit.Row(
-                                GuildTag.Template(out var level, 170),
+                                Kit.Text(Theme.Note, TEXTS + "from"),
+                                GuildTag.Template(out var level, 110),
                                 GuildTag.Template(out var members, 180, "person"),
                                 GuildTag.Template(out var type, 190)
                             )

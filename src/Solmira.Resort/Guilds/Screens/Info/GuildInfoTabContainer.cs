@@ -110,7 +110,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         m_guild = guild;
         (m_nameText.Text, m_descriptionText.Text) = (guild.Name, guild.Description);
         m_banner.Show(guild.Id);
-        m_requiredLevel.Show(m_i18N.Get(TEXTS + "from", guild.MinLevel), !IsPlayerGuild && IsAbovePlayer);
+        m_requiredLevel.Show($"Lv {guild.MinLevel}", !IsPlayerGuild && IsAbovePlayer);
         m_type.ShowPolicy(guild.AccessPolicy);
         UpdateMembersQuantity();
         m_editButton.Node.SetActive(IsPlayerGuild && m_guildManager.PlayerIsLeader);
