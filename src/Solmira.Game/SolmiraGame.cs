@@ -11,7 +11,9 @@ public static class SolmiraGame
     public static void Warm()
     {
         JsonConvertSettingsProvider.Warm();
-        Container.Warm(GameAssemblies.Types.Where(type => type is { IsClass: true, IsNested: false }));
+        Container.Warm(
+            GameAssemblies.Types.Where(type => type is { IsClass: true, IsAbstract: false, IsNested: false })
+        );
     }
 
     /// <summary>Builds the project-wide services and asks for a scene, which loads in the first frame.</summary>

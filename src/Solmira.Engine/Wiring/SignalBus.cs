@@ -7,12 +7,11 @@ namespace Solmira.Engine.Wiring;
 /// </summary>
 public sealed class SignalBus
 {
-    // Each array is replaced, never changed, so that a delivery keeps the handlers that it began with.
-    private readonly Dictionary<Type, Subscription[]> m_subscriptions;
+    private readonly Dictionary<Type, Audience> m_audiences;
     private readonly SignalBus? m_parent;
     private bool m_isClosed;
 
-    internal SignalBus(SignalBus? parent) => (m_parent, m_subscriptions) = (parent, parent?.m_subscriptions ?? []);
+    internal SignalBus(SignalBus? parent) => (m_parent, m_audiences) = (parent, parent?.m_audiences ?? []);
 
     public IDisposable Subscribe<TSignal>(Action<TSignal> handler) =>
         Add(typeof(TSignal), handler, signal => handler((TSignal)signal));
@@ -29,7 +28,9 @@ public sealed class SignalBus
     /// <summary>Delivers to the subscribers of the signal's run-time type. From an unloaded scene only the project hears it.</summary>
     public void Fire(object signal)
     {
-        foreach (var subscription in Of(signal.GetType()))
+        if (!m_audiences.TryGetValue(signal.GetType(), out var audience))
+            return;
+        foreach (var subscription in audience.Now)
             if (subscription.IsLive && (!m_isClosed || subscription.Bus == m_parent))
                 subscription.Deliver(signal);
     }
@@ -37,29 +38,63 @@ public sealed class SignalBus
     internal void Close()
     {
         m_isClosed = true;
-        foreach (var subscription in m_subscriptions.Values.SelectMany(all => all).Where(s => s.Bus == this).ToList())
-            subscription.Dispose();
+        foreach (var audience in m_audiences.Values)
+            audience.RemoveAll(this);
     }
-
-    private Subscription[] Of(Type type) => m_subscriptions.GetValueOrDefault(type) ?? [];
-
-    private Subscription? Find(Type type, Delegate handler) =>
-        Array.Find(Of(type), subscription => subscription.Handler.Equals(handler));
 
     // Subscribing the same handler again changes nothing, so set-up that may run twice needs no guard.
     private Subscription Add(Type type, Delegate handler, Action<object> deliver)
     {
         if (Find(type, handler) is { } known)
             return known;
-        var subscription = new Subscription(this, type, handler, deliver);
+        if (!m_audiences.TryGetValue(type, out var audience))
+            audience = m_audiences[type] = new Audience();
+        var subscription = new Subscription(this, audience, handler, deliver);
         if (!m_isClosed)
-            m_subscriptions[type] = [.. Of(type), subscription];
+            audience.Add(subscription);
         return subscription;
     }
 
     private void Remove(Type type, Delegate handler) => Find(type, handler)?.Dispose();
 
-    private sealed class Subscription(SignalBus bus, Type type, Delegate handler, Action<object> deliver) : IDisposable
+    private Subscription? Find(Type type, Delegate handler) => m_audiences.GetValueOrDefault(type)?.Find(handler);
+
+    /// <summary>All who listen to one type.</summary>
+    private sealed class Audience
+    {
+        private readonly OrderedDictionary<Delegate, Subscription> m_all = [];
+        private Subscription[]? m_now;
+
+        /// <summary>An array that never changes, so that a delivery keeps the handlers that it began with.</summary>
+        public Subscription[] Now => m_now ??= [.. m_all.Values];
+
+        public Subscription? Find(Delegate handler) => m_all.GetValueOrDefault(handler);
+
+        public void Add(Subscription subscription) => Change().Add(subscription.Handler, subscription);
+
+        public void Remove(Subscription subscription)
+        {
+            if (Find(subscription.Handler) == subscription)
+                Change().Remove(subscription.Handler);
+        }
+
+        public void RemoveAll(SignalBus bus)
+        {
+            // The last first, since all that follow one have to move up.
+            foreach (var subscription in Now.Reverse())
+                if (subscription.Bus == bus)
+                    subscription.Dispose();
+        }
+
+        private OrderedDictionary<Delegate, Subscription> Change()
+        {
+            m_now = null;
+            return m_all;
+        }
+    }
+
+    private sealed class Subscription(SignalBus bus, Audience audience, Delegate handler, Action<object> deliver)
+        : IDisposable
     {
         public SignalBus Bus => bus;
         public Delegate Handler => handler;
@@ -69,7 +104,7 @@ public sealed class SignalBus
         public void Dispose()
         {
             IsLive = false;
-            bus.m_subscriptions[type] = Array.FindAll(bus.Of(type), other => other != this);
+            audience.Remove(this);
         }
     }
 }

@@ -101,7 +101,7 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
         connection.Reconnecting += error => Report(() => HandleReconnecting(error));
         connection.Reconnected += _ => Report(HandleReconnected);
 
-        var started = Runtime.Current.Track(TryStart());
+        var started = Runtime.Current.Track(Task.Run(TryStart));
         m_closed = Task.Run(async () =>
         {
             if (await started && await closing.Task is var error)

@@ -13,6 +13,9 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
     private const string END_POINT = "/signalr/chat";
     private const int RECONNECT_SECONDS = 5;
 
+    /// <summary>The resort's first picture comes before the chat.</summary>
+    private const float SECONDS_BEFORE_CONNECT = 0.6f;
+
     [Inject]
     private readonly IGuildManager m_guildManager = null!;
 
@@ -36,7 +39,8 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
     private bool m_awaitsGuild;
     private bool m_isDisposed;
     private OnJoinGuildSignal? m_arrival;
-    private Routine? m_reconnect;
+    private double m_loadedAt;
+    private Routine? m_attempt;
 
     public bool FetchCompleted { get; private set; }
 
@@ -57,6 +61,7 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
     {
         m_hubController.Init(m_hubClient, END_POINT);
         ChatHub.Timeout = TimeSpan.FromSeconds(m_settings.Get("", TIMEOUT_SETTING, 15));
+        m_loadedAt = Time.Now;
         LoadHistory();
         m_guildManager.PlayerIsMemberToGuild(OnSuccessPIMTG, null);
     }
@@ -123,7 +128,7 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
         if (m_messages.Exists(line => line.Channel != channel))
             m_history.ResetPersistence();
         (m_channelId, m_arrival) = (channel, arrival);
-        Reach();
+        m_attempt = Coroutiner.WaitForSeconds(Reach, (float)(m_loadedAt + SECONDS_BEFORE_CONNECT - Time.Now));
     }
 
     // A connection that is on its way joins whichever channel is wanted by then.
@@ -151,7 +156,7 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
         if (m_channelId is null)
             return;
         Log.Info($"Reconnecting in {RECONNECT_SECONDS} seconds...");
-        m_reconnect = Coroutiner.WaitForSeconds(Reach, RECONNECT_SECONDS);
+        m_attempt = Coroutiner.WaitForSeconds(Reach, RECONNECT_SECONDS);
     }
 
     private void JoinChannel()
@@ -223,7 +228,7 @@ internal sealed partial class ChatManager : IChatManager, IInitializable, IOnLoa
     private void ForgetChannel()
     {
         (m_channelId, m_arrival, m_isInChannel, FetchCompleted) = (null, null, false, false);
-        m_reconnect?.Stop();
+        m_attempt?.Stop();
     }
 
     private void LogFailure(Exception exception)
