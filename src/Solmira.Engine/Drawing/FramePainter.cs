@@ -62,7 +62,7 @@ internal sealed class FramePainter : IDisposable
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_isZoomSteady = m_zoom == m_zoomable?.PixelsPerUnit;
         m_zoom = m_zoomable?.PixelsPerUnit;
-        if (m_zoomable is null)
+        if (m_zoomable is null || !m_isZoomSteady)
             m_still.Dispose();
         m_atlas.BeginFrame(canvas.Context);
         m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);

@@ -5,7 +5,8 @@ namespace Solmira.Engine.Drawing;
 
 /// <summary>
 /// The visuals of a zoomable world that stand still behind all others, painted once instead of in every frame. The picture
-/// rolls: as the view moves on, the cells that it leaves are painted anew for what lies ahead.
+/// rolls: as the view moves on, the cells that it leaves are painted anew for what lies ahead. Dispose of it whenever the zoom
+/// changes, which needs the memory for other art.
 /// </summary>
 internal sealed class StillPicture(Painter painter, QuadBatch batch, ZoomAtlas atlas) : IDisposable
 {
@@ -20,7 +21,6 @@ internal sealed class StillPicture(Painter painter, QuadBatch batch, ZoomAtlas a
     private SKSurface? m_surface;
     private GRRecordingContext? m_context;
     private Int2 m_size;
-    private float m_zoom;
 
     /// <summary>Draws the visuals from an entry on that stand still, if the picture of them is ready.</summary>
     /// <param name="toSurface">It moves them by whole pixels.</param>
@@ -28,7 +28,7 @@ internal sealed class StillPicture(Painter painter, QuadBatch batch, ZoomAtlas a
     /// <returns>How many it has drawn.</returns>
     public int Draw(ListView<DrawEntry> entries, int first, in Matrix3x2 toSurface, Action<DrawEntry, Matrix3x2> draw)
     {
-        CatchUp(entries, first, toSurface.M11);
+        CatchUp(entries, first);
         var (canvas, window, origin) = (batch.Canvas, painter.Window, toSurface.Translation);
         Fit(window);
         var (from, to) = (CellAt(window.Min - origin), CellAt(window.Max - Vector2.One - origin));
@@ -70,15 +70,14 @@ internal sealed class StillPicture(Painter painter, QuadBatch batch, ZoomAtlas a
 
     private static int Wrap(int index, int count) => (index % count + count) % count;
 
-    /// <summary>Forgets the picture if it shows other visuals than stand still now, or at another zoom.</summary>
-    private void CatchUp(ListView<DrawEntry> entries, int first, float zoom)
+    /// <summary>Forgets the picture if it shows other visuals than stand still now.</summary>
+    private void CatchUp(ListView<DrawEntry> entries, int first)
     {
         m_found.Clear();
         for (var i = first; i < entries.Count && entries[i].Visual.StillVersion is { } version; i++)
             m_found.Add((entries[i].Visual, version));
-        if (zoom == m_zoom && m_found.SequenceEqual(m_shown))
+        if (m_found.SequenceEqual(m_shown))
             return;
-        m_zoom = zoom;
         m_cells.Clear();
         m_shown.Clear();
         m_shown.AddRange(m_found);
@@ -87,21 +86,23 @@ internal sealed class StillPicture(Painter painter, QuadBatch batch, ZoomAtlas a
     private void Fit(Rect window)
     {
         var size = CellAt(window.Size + new Vector2(2 * CELL - 2));
-        var context = batch.Canvas.Context;
-        if (m_surface is not null && (m_size, m_context) == (size, context))
-            return;
-        Dispose();
-        (m_size, m_context) = (size, context);
-        var format = Pixels.Format(size.X * CELL, size.Y * CELL);
-        m_surface = context is null
+        if ((m_size, m_context) != (size, batch.Canvas.Context))
+            Dispose();
+        (m_size, m_context) = (size, batch.Canvas.Context);
+    }
+
+    private SKSurface MakeSurface()
+    {
+        var format = Pixels.Format(m_size.X * CELL, m_size.Y * CELL);
+        return m_context is null
             ? SKSurface.Create(format)
-            : SKSurface.Create(context, false, format, 0, GRSurfaceOrigin.TopLeft);
+            : SKSurface.Create(m_context, false, format, 0, GRSurfaceOrigin.TopLeft);
     }
 
     private void BeginCell(Int2 place)
     {
         batch.Flush();
-        batch.Canvas = m_surface!.Canvas;
+        batch.Canvas = (m_surface ??= MakeSurface()).Canvas;
         painter.Window = new Rect(ToPixels(place), new Vector2(CELL));
         batch.Canvas.Save();
         batch.Canvas.ClipRect(SKRect.Create(place.X * CELL, place.Y * CELL, CELL, CELL));
