@@ -21,7 +21,12 @@ internal sealed class FramePainter : IDisposable
     private readonly SKRoundRect m_roundRect = new();
     private readonly Painter m_painter;
     private readonly SKNoDrawCanvas m_rehearsal = new(1, 1);
+    private readonly StillPicture m_still;
+    private readonly Action<DrawEntry, Matrix3x2> m_drawEntry;
     private Camera? m_zoomable;
+    private float? m_zoom;
+
+    private bool m_isZoomSteady;
     private Cover? m_cover;
     private int m_frames;
     private int m_lastCount;
@@ -34,6 +39,8 @@ internal sealed class FramePainter : IDisposable
         {
             FadedTone = m_filters.Tone(Color.Black, flash: 0, grey: 0, fade: 1),
         };
+        m_still = new StillPicture(m_painter, m_batch, m_zoomAtlas);
+        m_drawEntry = Draw;
     }
 
     public int DrawCalls => m_batch.DrawCalls;
@@ -53,6 +60,10 @@ internal sealed class FramePainter : IDisposable
         }
         CollectPutOff();
         m_zoomable = main is { IsZoomable: true } ? main : null;
+        m_isZoomSteady = m_zoom == m_zoomable?.PixelsPerUnit;
+        m_zoom = m_zoomable?.PixelsPerUnit;
+        if (m_zoomable is null || !m_isZoomSteady)
+            m_still.Dispose();
         m_atlas.BeginFrame(canvas.Context);
         m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
@@ -66,6 +77,7 @@ internal sealed class FramePainter : IDisposable
 
     public void Dispose()
     {
+        m_still.Dispose();
         m_batch.Dispose();
         m_atlas.Dispose();
         m_zoomAtlas.Dispose();
@@ -110,14 +122,14 @@ internal sealed class FramePainter : IDisposable
         Mask? mask = null;
         var cover = m_cover is { } last && last.Stands(entries) ? m_cover : null;
         m_cover = null;
+        var canStandStill = m_isZoomSteady && cover is null && canvas != m_rehearsal && !m_zoomAtlas.IsSurveying;
         for (var index = 0; index < entries.Count; index++)
         {
             var entry = entries[index];
-            var groupAlpha = entry.Group?.TotalAlpha ?? 1;
-            if (entry.Visual.Alpha * groupAlpha <= 0)
+            if (entry.Alpha <= 0)
                 continue;
             if (entry.Camera != camera)
-                (camera, toSurface) = (entry.Camera, entry.ToScreen * flip);
+                (camera, toSurface) = (entry.Camera, PlaceOnPixels(entry.Camera, entry.ToScreen * flip));
             if (entry.Mask != mask)
             {
                 m_batch.Flush();
@@ -126,18 +138,30 @@ internal sealed class FramePainter : IDisposable
                 Clip(canvas, mask = entry.Mask, toSurface);
                 m_painter.Window = mask?.Window.Transform(toSurface).Intersect(screen) ?? screen;
             }
-            m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
             m_painter.IsZoomable = entry.Canvas is null && camera == m_zoomable;
             m_painter.Hidden = index < cover?.Index ? cover.Value.Area : default;
             m_painter.Filled = default;
-            if (!m_painter.IsZoomable || m_zoomAtlas.IsSurveying || IsNearView(entry.Visual))
-                Draw(entry.Visual, groupAlpha);
+            var isStill = canStandStill && m_painter.IsZoomable && entry.Visual.StillVersion is not null;
+            canStandStill &= !isStill;
+            if (isStill && m_still.Draw(entries, index, toSurface, m_drawEntry) is > 0 and var drawn)
+                index += drawn - 1;
+            else
+                Draw(entry, toSurface);
             if (!m_painter.Filled.IsEmpty)
                 m_cover = Cover.Of(index, entry, m_painter.Filled, screen) ?? m_cover;
         }
         m_batch.Flush();
         canvas.RestoreToCount(unclipped);
     }
+
+    /// <summary>Between zooms a world moves by whole pixels, so that all its parts keep together.</summary>
+    private Matrix3x2 PlaceOnPixels(Camera? camera, Matrix3x2 toSurface) =>
+        m_isZoomSteady && camera is { IsZoomable: true }
+            ? toSurface with
+            {
+                Translation = Vector2.Round(toSurface.Translation),
+            }
+            : toSurface;
 
     /// <summary>Has the driver make the programs of veils, masks and looks now, instead of in a fight.</summary>
     private void Prime(SKCanvas canvas)
@@ -184,6 +208,13 @@ internal sealed class FramePainter : IDisposable
     private bool IsNearView(Visual visual) =>
         visual.LocalBounds is var bounds
         && (bounds.IsEmpty || bounds.Transform(m_painter.Transform).Overlaps(m_painter.NearWindow));
+
+    private void Draw(DrawEntry entry, Matrix3x2 toSurface)
+    {
+        m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
+        if (!m_painter.IsZoomable || m_zoomAtlas.IsSurveying || IsNearView(entry.Visual))
+            Draw(entry.Visual, entry.Group?.TotalAlpha ?? 1);
+    }
 
     private void Draw(Visual visual, float groupAlpha)
     {

@@ -53,6 +53,12 @@ public abstract class Visual : SortedComponent
     /// <summary>Whether it is switched on and its bounds reach into the view, whether or not anything is ever drawn.</summary>
     public bool IsVisible => Runtime.Current.Get<Renderer>().EntryOf(this)?.IsInView ?? false;
 
+    /// <summary>
+    /// Null if the visual may look different in the next frame. One that stands still at the back of a zoomable world gives a
+    /// number that only changes with its looks, and need not be drawn every time.
+    /// </summary>
+    protected internal virtual int? StillVersion => null;
+
     /// <summary>Whether its entry in the draw list still has an earlier layer or order.</summary>
     internal bool IsResorted { get; set; }
 

@@ -92,4 +92,62 @@ public sealed class WorldDrawingTests : IDisposable
 
         Assert.Equal(["FF0000", "0000FF", "000000"], new[] { 45, 55, 65 }.Select(y => m_stage.Draw().At(0, y)));
     }
+
+    [Fact]
+    public void WhatStandsStillIsPaintedAnewOnlyWhereTheViewReachesIt()
+    {
+        var (board, camera) = (new Board(), new Camera { IsZoomable = true, Depth = -1 });
+        m_stage.World.Add(new Node().With(camera), new Node().With(board));
+        for (var frame = 0; frame < 12; frame++)
+            AssertShown();
+        var painted = board.Paintings;
+        AssertShown();
+        Assert.Equal(painted, board.Paintings);
+
+        // Far enough for the picture to repeat itself both ways.
+        for (var step = 0; step < 60; step++)
+        {
+            camera.Node.Position += new Vector2(0.613f, -0.391f);
+            AssertShown();
+        }
+        Assert.InRange(board.Paintings - painted, 60, 300);
+
+        board.Version++;
+        AssertShown();
+        camera.Size *= 1.5f;
+        AssertShown();
+
+        void AssertShown()
+        {
+            m_stage.Draw();
+            foreach (var offset in (ReadOnlySpan<Vector2>)[new(-4, 2), new(0, 0), new(5, 1), new(3, -3)])
+            {
+                var square = Vector2.Round(camera.Node.Position + offset);
+                var place = (square - camera.Node.Position) * camera.PixelsPerUnit;
+                Assert.Equal(board.ColorAt(square), m_stage.At((int)place.X, (int)place.Y));
+            }
+        }
+    }
+
+    /// <summary>Squares of one unit, which change their colours with each version.</summary>
+    private sealed class Board : Visual
+    {
+        public int Version { get; set; }
+        public int Paintings { get; private set; }
+
+        protected internal override int? StillVersion => Version;
+
+        public string ColorAt(Vector2 square) => IsRed(square) ? "FF0000" : "0000FF";
+
+        protected internal override void Draw(Painter painter)
+        {
+            Paintings++;
+            var view = painter.LocalWindow.Inflate(1);
+            for (var x = MathF.Floor(view.Min.X); x < view.Max.X; x++)
+            for (var y = MathF.Floor(view.Min.Y); y < view.Max.Y; y++)
+                painter.Fill(Rect.Around(new(x, y), Vector2.One), IsRed(new(x, y)) ? Red : Blue);
+        }
+
+        private bool IsRed(Vector2 square) => (((int)square.X + (int)square.Y + Version) & 1) == 0;
+    }
 }

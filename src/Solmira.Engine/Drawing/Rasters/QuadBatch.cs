@@ -7,8 +7,9 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed partial class QuadBatch : IDisposable
 {
     private const string SKIA = "libSkiaSharp";
-    private const int MAX_QUADS = 4096;
-    private const int QUADS_PER_SUBMISSION = 1000;
+
+    /// <summary>In one call, and before the driver is told to begin: it should not wait for a whole world.</summary>
+    private const int MAX_QUADS = 1000;
 
     private static readonly ushort[] s_indices =
     [
@@ -23,7 +24,8 @@ internal sealed partial class QuadBatch : IDisposable
     private int m_count;
     private int m_unsubmitted;
 
-    public SKCanvas Canvas { get; private set; } = null!;
+    /// <summary>Change it only after a <see cref="Flush"/>.</summary>
+    public SKCanvas Canvas { get; set; } = null!;
 
     /// <summary>The atlas page that the waiting quads use, if they use one.</summary>
     public Texture? Page => m_brush.IsPage ? m_brush.Texture : null;
@@ -79,7 +81,7 @@ internal sealed partial class QuadBatch : IDisposable
         m_unsubmitted += m_count / 4;
         m_count = 0;
         DrawCalls++;
-        if (m_unsubmitted < QUADS_PER_SUBMISSION)
+        if (m_unsubmitted < MAX_QUADS)
             return;
         m_unsubmitted = 0;
         Submit?.Invoke();

@@ -33,6 +33,9 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     /// <inheritdoc cref="Atlas.IsPaintingPutOff"/>
     public bool IsPaintingPutOff => m_shown.IsPaintingAwaited || m_next.IsPaintingAwaited;
 
+    /// <summary>Whether no art of this zoom is on its way, which would replace what is shown.</summary>
+    public bool IsSettled => !m_isChanging && !m_shown.IsPainting;
+
     public int Painted => m_coarse.Painted + m_shown.Painted + m_next.Painted;
 
     /// <param name="zoom">The camera's pixels to a unit; null if there is no such world, which frees its textures.</param>

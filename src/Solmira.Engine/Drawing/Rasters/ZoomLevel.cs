@@ -29,6 +29,8 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
 
     public int Painted => m_store.Painted;
 
+    public bool IsPainting => m_underWay.Count > 0;
+
     /// <summary>Whether any that was ordered for <see cref="Urgency.Now"/> is not ready.</summary>
     public bool IsPaintingAwaited => m_awaited.Exists(subject => !m_underWay[subject].IsCompleted);
 

@@ -2,7 +2,11 @@ namespace Solmira.Resort.World.Island.Ground;
 
 /// <summary>A bump of a scalloped edge, in the world.</summary>
 /// <param name="Inwards">One cell towards the land.</param>
-internal readonly record struct Scallop(Vector2 Point, Vector2 Inwards, float Size, Color Color);
+internal readonly record struct Scallop(Vector2 Point, Vector2 Inwards, float Size, Color Color)
+{
+    public void Draw(Painter painter, Sprite bump, Vector2 offset, Color shade) =>
+        painter.Draw(bump, Matrix3x2.CreateScale(Size) with { Translation = Point + offset }, Color * shade);
+}
 
 /// <summary>The island's sea, sand and grass as shapes and colours. Depths are in cells from the edge of each.</summary>
 internal sealed class Landscape

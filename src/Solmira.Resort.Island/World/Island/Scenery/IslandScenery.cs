@@ -44,6 +44,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     /// <summary>From the back to the front, each with the large pieces that it must cover.</summary>
     private (Piece Piece, Piece[] Backdrops)[] m_standing = [];
     private HashSet<Int2> m_hidden = [];
+    private PieceBatch? m_flat;
     private int m_sortVersion = -1;
 
     public static Node Template() => new Node("Scenery").With(new IslandScenery());
@@ -58,7 +59,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
             .Plant(RuinOf)
             .OrderByDescending(piece => piece.Placement.Translation.Y)
             .ToLookup(piece => (piece.IsFlat, piece.IsLarge));
-        AddBatch(SortingLayers.TILEMAP_GROUND, 20).Pieces = [.. pieces[(true, false)]];
+        m_flat = AddBatch(SortingLayers.TILEMAP_GROUND, 20);
+        m_flat.Pieces = [.. pieces[(true, false)]];
 
         // Over the ends of the streets that run into it.
         AddBatch(SortingLayers.WORLD, short.MaxValue).Pieces = [.. pieces[(true, true)]];
@@ -83,6 +85,9 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     {
         foreach (var spell in m_spells)
             spell.Update();
+        m_flat?.Version = m_spells.Exists(static spell => spell.IsFading)
+            ? null
+            : m_spells.Count(static spell => spell.IsOver);
         if (m_sortVersion != m_sort.Version)
             Regroup();
     }

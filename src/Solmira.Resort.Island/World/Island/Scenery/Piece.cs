@@ -52,6 +52,8 @@ internal sealed class Spell(Func<bool> lasts)
     /// <summary>1 while it lasts, and then falling to 0.</summary>
     public float Strength => m_endedAt is { } end ? MathX.Clamp01(1 - (float)(Time.Now - end) / FADE_SECONDS) : 1;
 
+    public bool IsFading => Strength is > 0 and < 1;
+
     public void Update() => m_endedAt ??= lasts() ? null : Time.Now;
 }
 
@@ -71,6 +73,11 @@ internal sealed class PieceBatch : Visual
     } = [];
 
     public override Rect LocalBounds => m_bounds;
+
+    /// <summary>Set it for as long as none of its pieces moves.</summary>
+    public int? Version { get; set; }
+
+    protected override int? StillVersion => Version;
 
     protected override void Draw(Painter painter)
     {
