@@ -54,7 +54,7 @@ internal sealed class FramePainter : IDisposable
         CollectPutOff();
         m_zoomable = main is { IsZoomable: true } ? main : null;
         m_atlas.BeginFrame(canvas.Context);
-        m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
+        m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable);
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
             return;

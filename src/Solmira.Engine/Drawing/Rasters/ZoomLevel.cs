@@ -27,6 +27,9 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     /// <summary>The pixels to a world unit that its art is painted for; 0 while it is unused.</summary>
     public float Density { get; private set; }
 
+    /// <inheritdoc cref="Camera.Quietness"/>
+    public float Quietness { get; private set; }
+
     public int Painted => m_store.Painted;
 
     /// <summary>Whether any that was ordered for <see cref="Urgency.Now"/> is not ready.</summary>
@@ -48,14 +51,14 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     }
 
     /// <summary>Forgets all its art. A level without a density gives up its page too.</summary>
-    public void Reset(float density)
+    public void Reset(float density, float quietness = 0)
     {
         foreach (var painting in m_underWay.Values)
             painting.ContinueWith(static done => done.Result.Dispose());
         m_underWay.Clear();
         m_awaited.Clear();
         m_store.Clear(keptPages: density > 0 ? 1 : 0);
-        Density = density;
+        (Density, Quietness) = (density, quietness);
     }
 
     /// <summary>The best raster there is. Given an urgency, a missing or ill-fitting one is ordered.</summary>
@@ -70,7 +73,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         if (m_underWay.Count < (int?)urgency && !m_underWay.ContainsKey(subject))
         {
             // What a tone has greyed is quiet already.
-            var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale) : default;
+            var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale, Quietness) : default;
             m_underWay[subject] = Task.Run(m_store.Painting(sprite, scale, tone, quiet));
         }
         if (urgency == Urgency.Now && !m_awaited.Contains(subject))
