@@ -46,6 +46,10 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
             return;
         }
 
+        // Another world: this changes only while one loads.
+        if (camera.Quietness != m_quietness)
+            Dispose();
+
         // A screenshot has only the one frame.
         (m_zoom, m_quietness, m_canWait) = (camera.PixelsPerUnit, camera.Quietness, context is not null);
         ChooseLevels();
@@ -115,8 +119,7 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
             m_next.Reset(IdealDensity(), m_quietness);
     }
 
-    private bool Serves(ZoomLevel level) =>
-        level.Quietness == m_quietness && level.Density / m_zoom is >= LEAST_TEXELS and <= MOST_TEXELS;
+    private bool Serves(ZoomLevel level) => level.Density / m_zoom is >= LEAST_TEXELS and <= MOST_TEXELS;
 
     /// <summary>Halfway through the range that a level serves, so that it lasts while the zoom goes on either way.</summary>
     private float IdealDensity() => m_zoom * MathF.Sqrt(LEAST_TEXELS * MOST_TEXELS);
