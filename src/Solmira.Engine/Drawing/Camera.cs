@@ -21,6 +21,9 @@ public sealed class Camera : DrawingComponent
     /// </summary>
     public bool IsZoomable { get; init; }
 
+    /// <summary>How far the drawings with <c>data-quiet</c> step back, from 0 to 1. Only a crowd needs all of it.</summary>
+    public float Quietness { get; set; } = 1;
+
     /// <summary>The main camera's fills whatever nothing covers.</summary>
     public Color Background { get; set; } = Color.Black;
 

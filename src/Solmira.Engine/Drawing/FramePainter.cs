@@ -65,7 +65,7 @@ internal sealed class FramePainter : IDisposable
         if (m_zoomable is null || !m_isZoomSteady)
             m_still.Dispose();
         m_atlas.BeginFrame(canvas.Context);
-        m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable?.PixelsPerUnit);
+        m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable);
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
             return;

@@ -30,14 +30,18 @@ internal static class CampaignKit
 
     /// <summary>The arrow on the top right corner of its parent that says that a hero can be levelled up.</summary>
     public static Node UpgradeMark() =>
-        Mark(Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base))
+        Kit.Sign(Kit.Icon("arrow-up", 38).Tinted(Theme.Primary.Base))
             .Named("UpgradeMark")
+            .Pinned(Anchor.TopRight, -12, -12)
             .Drifting(0, 8, 0.5f)
             .With(new CanvasGroup(), new HiddenWhileLocked())
             .Hidden();
 
-    /// <summary>The hut on the top right corner of its parent that says that this is to be found in the resort.</summary>
-    public static Node ResortMark() => Mark(Kit.Icon("resort", 46)).Named("ResortMark");
+    /// <summary>The green sign of the way to the resort, on a right corner of what is to be found there.</summary>
+    public static Node ResortMark(Anchor corner = Anchor.TopRight) =>
+        Kit.Sign(Kit.Icon("resort", 64), 72, Theme.Primary.Base)
+            .Named("ResortMark")
+            .Pinned(corner, -12, corner == Anchor.TopRight ? -6 : 8);
 
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>
     public static Node Shine(out Image image, float size) =>
@@ -101,9 +105,4 @@ internal static class CampaignKit
                 .OfType<EnemyBattleUnitData>()
                 .DistinctBy(enemy => enemy.PrefabKey),
         ];
-
-    private static Node Mark(Node icon) =>
-        Kit.Stack(Kit.Picture("kit/disc").Fill(3), Kit.Picture("kit/ring").Fill(), icon)
-            .Sized(58)
-            .Pinned(Anchor.TopRight, -12, -12);
 }

@@ -104,6 +104,10 @@ public static partial class Kit
     /// <summary>The badge of something new that is not counted.</summary>
     public static Node Alert() => Badge(out _).Saying("!");
 
+    /// <summary>A picture on a disc with a rim, for a corner of what it says something about.</summary>
+    public static Node Sign(Node icon, float size = 58, Color? ground = null) =>
+        Stack(Picture("kit/disc").Tinted(ground ?? Color.White).Fill(3), Picture("kit/ring").Fill(), icon).Sized(size);
+
     /// <summary>A bar as wide as its column unless it is given a width. Children, such as a text, lie on top of it.</summary>
     public static Node Bar(ButtonStyle style, out ProgressBar bar, float height = 36, params ReadOnlySpan<Node> over)
     {

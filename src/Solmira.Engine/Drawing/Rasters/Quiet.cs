@@ -27,11 +27,12 @@ internal readonly record struct Quiet(float Ink, float Veil)
     private static readonly SKColor s_haze = new(255, 250, 224);
 
     /// <param name="scale">Pixels of the 1920x1080 design to one of the drawing, as it is shown.</param>
-    public static Quiet Of(Sprite sprite, float scale)
+    /// <param name="quietness">The camera's.</param>
+    public static Quiet Of(Sprite sprite, float scale, float quietness)
     {
         if (!sprite.Data.TryGetValue("quiet", out var text))
             return default;
-        var share = float.Parse(text, CultureInfo.InvariantCulture);
+        var share = quietness * float.Parse(text, CultureInfo.InvariantCulture);
         var distance = MathX.Clamp01((NEAR - scale) / (NEAR - FAR));
         return new Quiet(
             MathF.Min(1, share * float.Lerp(0.3f, 1.4f, distance)),

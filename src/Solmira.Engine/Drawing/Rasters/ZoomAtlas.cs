@@ -22,6 +22,7 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     private ZoomLevel m_shown = new(cache, PAGE_SIDE);
     private ZoomLevel m_next = new(cache, PAGE_SIDE);
     private float m_zoom;
+    private float m_quietness;
     private bool m_canWait;
     private bool m_isChanging;
     private bool m_isNextReady;
@@ -38,18 +39,22 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
 
     public int Painted => m_coarse.Painted + m_shown.Painted + m_next.Painted;
 
-    /// <param name="zoom">The camera's pixels to a unit; null if there is no such world, which frees its textures.</param>
-    public void BeginFrame(GRRecordingContext? context, float? zoom)
+    /// <param name="camera">The one that zooms; null if there is no such world, which frees its textures.</param>
+    public void BeginFrame(GRRecordingContext? context, Camera? camera)
     {
-        if (zoom is null)
+        if (camera is null)
         {
             if (m_shown.Density > 0)
                 Dispose();
             return;
         }
 
+        // Another world: this changes only while one loads.
+        if (camera.Quietness != m_quietness)
+            Dispose();
+
         // A screenshot has only the one frame.
-        (m_zoom, m_canWait) = (zoom.Value, context is not null);
+        (m_zoom, m_quietness, m_canWait) = (camera.PixelsPerUnit, camera.Quietness, context is not null);
         ChooseLevels();
         IsSurveying = m_canWait && --m_framesToSurvey <= 0;
         if (IsSurveying)
@@ -106,15 +111,15 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     {
         if (m_shown.Density == 0 || (!m_canWait && !Serves(m_shown)))
         {
-            m_coarse.Reset(COARSE_DENSITY);
-            m_shown.Reset(IdealDensity());
+            m_coarse.Reset(COARSE_DENSITY, m_quietness);
+            m_shown.Reset(IdealDensity(), m_quietness);
         }
         else if (m_isChanging && m_isNextReady)
             (m_shown, m_next) = (m_next, m_shown);
 
         (m_isChanging, m_isNextReady) = (!Serves(m_shown), true);
         if (m_isChanging && !Serves(m_next))
-            m_next.Reset(IdealDensity());
+            m_next.Reset(IdealDensity(), m_quietness);
     }
 
     private bool Serves(ZoomLevel level) => level.Density / m_zoom is >= LEAST_TEXELS and <= MOST_TEXELS;

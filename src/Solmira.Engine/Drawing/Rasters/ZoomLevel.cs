@@ -23,6 +23,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     private readonly RasterStore m_store = new(cache, pageSide, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
     private readonly Dictionary<Subject, Task<Pixels>> m_underWay = [];
     private readonly List<Subject> m_awaited = [];
+    private float m_quietness;
 
     /// <summary>The pixels to a world unit that its art is painted for; 0 while it is unused.</summary>
     public float Density { get; private set; }
@@ -50,14 +51,15 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     }
 
     /// <summary>Forgets all its art. A level without a density gives up its page too.</summary>
-    public void Reset(float density)
+    /// <param name="quietness">The camera's, for what it paints from now on.</param>
+    public void Reset(float density, float quietness = 0)
     {
         foreach (var painting in m_underWay.Values)
             painting.ContinueWith(static done => done.Result.Dispose());
         m_underWay.Clear();
         m_awaited.Clear();
         m_store.Clear(keptPages: density > 0 ? 1 : 0);
-        Density = density;
+        (Density, m_quietness) = (density, quietness);
     }
 
     /// <summary>The best raster there is. Given an urgency, a missing or ill-fitting one is ordered.</summary>
@@ -72,7 +74,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         if (m_underWay.Count < (int?)urgency && !m_underWay.ContainsKey(subject))
         {
             // What a tone has greyed is quiet already.
-            var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale) : default;
+            var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale, m_quietness) : default;
             m_underWay[subject] = Task.Run(m_store.Painting(sprite, scale, tone, quiet));
         }
         if (urgency == Urgency.Now && !m_awaited.Contains(subject))

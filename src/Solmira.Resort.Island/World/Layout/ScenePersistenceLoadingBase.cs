@@ -11,6 +11,9 @@ namespace Solmira.Resort.World.Layout;
 /// </summary>
 internal abstract class ScenePersistenceLoadingBase : LoadingOperation
 {
+    private const int FEW_BUILDINGS = 50;
+    private const int MANY_BUILDINGS = 450;
+
     private readonly OrderedDictionary<Guid, IsoTile> m_validatorGuids = [];
 
     [Inject(nameof(TilemapEnum.Buildings))]
@@ -47,6 +50,9 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     private readonly IFixableCreator m_fixableCreator = null!;
 
     [Inject]
+    private readonly Camera m_camera = null!;
+
+    [Inject]
     protected StorageBuilding StorageBuilding { get; private set; } = null!;
 
     /// <summary>The buildings that the save has on the map and not in storage, whether or not they found room.</summary>
@@ -72,10 +78,18 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
 
         CheckForMissingBuildingModelDataInBuildingViews();
         OnRestored();
+        QuietenCrowd();
         Succeed();
     }
 
     protected virtual void OnRestored() { }
+
+    /// <summary>On an empty lawn, huts and hedges that step back would look like locked land.</summary>
+    private void QuietenCrowd()
+    {
+        var crowd = (PlacedBuildings.Count - FEW_BUILDINGS) / (float)(MANY_BUILDINGS - FEW_BUILDINGS);
+        m_camera.Quietness = float.Lerp(0.25f, 1, MathX.Clamp01(crowd));
+    }
 
     private static BuildingLayout GetBuildingsFromSceneData(TilemapSceneData sceneData)
     {

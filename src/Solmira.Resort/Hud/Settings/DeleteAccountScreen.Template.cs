@@ -13,7 +13,7 @@ internal sealed partial class DeleteAccountScreen
             Kit.Field(out var input, "screen.delete_account.type_here"),
             Kit.Row(
                 Kit.Button(ButtonStyle.Secondary, "screen.delete_account.cancel", out var cancel).Named("Cancel"),
-                Kit.Button(ButtonStyle.Danger, "button.confirm", out var confirm).Named("Confirm")
+                Kit.Button(ButtonStyle.Danger, out var confirm, out var deed).Named("Confirm")
             )
         );
         var feedback = Kit.Dialog(
@@ -31,6 +31,7 @@ internal sealed partial class DeleteAccountScreen
                     m_description = description,
                     m_input = input,
                     m_confirmButton = confirm,
+                    m_confirmText = deed,
                     m_cancelButton = cancel,
                     m_loadingView = loading,
                     m_feedbackPanel = feedback,

@@ -23,6 +23,7 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     internal required Label m_description;
     internal required TextField m_input;
     internal required Button m_confirmButton;
+    internal required Label m_confirmText;
     internal required Button m_cancelButton;
     internal required InternalLoadingView m_loadingView;
     internal required Node m_feedbackPanel;
@@ -48,6 +49,9 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    private bool IsConfirmed =>
+        Controller.IsOnlyReset ? ValidateResetInput(m_input.Text) : ValidateDeleteInput(m_input.Text);
+
     public static bool ValidateDeleteInput(string text) => text.Equals(DELETE_WORD, StringComparison.OrdinalIgnoreCase);
 
     public static bool ValidateResetInput(string text) => text.Equals(RESET_WORD, StringComparison.OrdinalIgnoreCase);
@@ -55,6 +59,7 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     protected override void OnInit()
     {
         m_input.SharesEscape = true;
+        m_input.ValueChanged += _ => CheckWord();
         m_confirmButton.Clicked += Confirm;
         m_cancelButton.Clicked += Hide;
         m_feedbackButton.Clicked += Runtime.Current.RequestQuit;
@@ -69,7 +74,9 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
         m_description.Text = m_i18N.Get($"{key}.description", word);
         m_feedbackTitle.Text = m_i18N.Get($"{key}_success.title");
         m_feedbackDescription.Text = m_i18N.Get($"{key}_success.description");
+        m_confirmText.Text = m_i18N.Get($"{key}.confirm");
         m_input.Text = "";
+        CheckWord();
     }
 
     protected override void OnAfterShow() => m_input.Focus();
@@ -77,13 +84,10 @@ internal sealed partial class DeleteAccountScreen : UIScreen<DeleteAccountScreen
     // Whatever closes it has cancelled: once an account is gone, the game ends.
     protected override void OnAfterHide() => m_screenManager.GetScreen<SettingsScreen>().Show();
 
+    private void CheckWord() => m_confirmButton.AllowIf(IsConfirmed, "floating_text.word_typed_is_not_correct");
+
     private void Confirm()
     {
-        if (!(Controller.IsOnlyReset ? ValidateResetInput(m_input.Text) : ValidateDeleteInput(m_input.Text)))
-        {
-            m_announcer.Refuse("floating_text.word_typed_is_not_correct");
-            return;
-        }
         m_confirmButton.Interactable = AllowHideUsingEscape = false;
         m_loadingView.Show();
         m_saver.LockSave();

@@ -22,6 +22,8 @@ internal sealed class CleanFixableGoal() : CountingGoal<OnFixedFixableSignal>(Go
 internal abstract class PartyGoal<TSignal>(GoalType type) : CountingGoal<TSignal>(type)
     where TSignal : class
 {
+    public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Party_Room);
+
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(PartyRoomManager.KEY, 1);
 }
 

@@ -12,6 +12,7 @@ internal abstract class ModelGoal<TSignal>(GoalType type) : CountingGoal<TSignal
     [Inject]
     protected readonly IBuildingManager m_buildingManager = null!;
 
+    public override Sprite? Sign => GoalAssets.SignOf(BuildingModel.Type);
     public virtual string BuildingKey => Key;
     public IBuildingModel BuildingModel => m_buildingManager.GetBuildingModel(BuildingKey);
 
@@ -115,6 +116,8 @@ internal sealed class BuyDecorationGoal() : CountingGoal<OnPlaceBuildingSignal>(
 {
     [Inject]
     private readonly IShopItemManager m_shopItemManager = null!;
+
+    public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Decoration);
 
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel("sun_lounger", 1);
 

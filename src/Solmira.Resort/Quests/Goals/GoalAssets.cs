@@ -1,3 +1,5 @@
+using Solmira.Resort.Economy.Catalogue;
+
 namespace Solmira.Resort.Quests.Goals;
 
 /// <summary>The pictures of the goals that are about no item or building.</summary>
@@ -24,6 +26,28 @@ internal static class GoalAssets
         Add(HudPath(HUD_CARGO_SHIP), "cargo");
 
         void Add(string path, string icon) => catalogue.Add(AssetService.ROOT + path, Art.Get($"resort/icons/{icon}"));
+    }
+
+    /// <summary>A plain sign for a type of building.</summary>
+    public static Sprite SignOf(BuildingType type)
+    {
+        var icon = type switch
+        {
+            BuildingType.Storage or BuildingType.Storage_Placebo => "warehouse",
+            BuildingType.Factory or BuildingType.Workshop => "factory",
+            BuildingType.Decoration => "decoration",
+            BuildingType.Cargo_Ship => "cargo",
+            BuildingType.Trading_Post => "trade",
+            BuildingType.Attraction => "attraction",
+            BuildingType.Daily_Task => "survey",
+            BuildingType.Party_Room => "party",
+            BuildingType.Regatta => "ribbon",
+            BuildingType.Drug_Dealer => "tag",
+            BuildingType.Technology_Center => "special",
+            BuildingType.Ruin => "ruin",
+            _ => "house",
+        };
+        return Art.Get($"resort/icons/{icon}");
     }
 
     private static string HudPath(string name) => $"UI/Screens/HUD/Sprites[{name}]";

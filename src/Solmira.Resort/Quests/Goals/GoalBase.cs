@@ -37,6 +37,9 @@ internal abstract class GoalBase
 
     /// <summary>Known once tracking has started, like <see cref="ParentQuest"/>.</summary>
     public Sprite? IconGoal { get; protected set; }
+
+    /// <summary>Its icon in small, where a whole building could not be made out.</summary>
+    public virtual Sprite? Sign => IconGoal;
     public QuestBase ParentQuest { get; protected set; } = null!;
 
     protected I18N Texts => m_i18N;

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer;
@@ -43,6 +44,8 @@ internal sealed class CompleteDealWithSpecificProductGoal() : DealGoal(GoalType.
     [Inject]
     private readonly IItemManager m_itemManager = null!;
 
+    public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Trading_Post);
+
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(NotificationManager.TRADING_POST_KEY, 1);
     protected override object?[] TextParameters => [Quantity, Item.Name];
 
@@ -54,6 +57,8 @@ internal sealed class CompleteDealWithSpecificProductGoal() : DealGoal(GoalType.
 internal abstract class DealerGoal<TSignal>(GoalType type) : CountingGoal<TSignal>(type)
     where TSignal : class
 {
+    public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Drug_Dealer);
+
     protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(GoalAssets.DEALER_KEY, 1);
 }
 

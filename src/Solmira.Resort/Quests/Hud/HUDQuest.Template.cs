@@ -21,9 +21,7 @@ internal sealed partial class HUDQuest
                 .Out(out var highlight),
             Kit.Avatar(out var avatar, HEAD),
             Kit.Picture(out var border).Fill(-2),
-            Kit.Stack(Kit.Picture("kit/disc").Sized(56), Kit.Icon(out var emblem, 42))
-                .Named("Emblem")
-                .Pinned(Anchor.TopRight, -6, -14),
+            Kit.Sign(Kit.Icon(out var emblem, 40)).Named("Emblem").Pinned(Anchor.BottomRight, 0, 32),
             HUDQuestGoals.Template(out var goals).Pinned(Anchor.Bottom, 0, 2),
             Kit.Icon(GoalItemBase.DIALOG_ICON, 48)
                 .Named("Has dialog")
@@ -31,12 +29,12 @@ internal sealed partial class HUDQuest
                 .Out(out var dialog),
             Kit.Stack(Kit.Icon(ShopAssets.ART + "new", 76), Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
                 .Named("New")
-                .Pinned(Anchor.BottomRight, -12, 18)
+                .Pinned(Anchor.BottomLeft, 18, 8)
                 .Pulsing(1.14f, 0.5f)
                 .Out(out var badge),
             HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 18, -4)
         );
-        var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 52, -4).Drifting(22, 0, 0.45f);
+        var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 66, -4).Drifting(22, 0, 0.45f);
         hand.LocalRotation = 80;
         return Kit.Stack(Kit.Tappable(out var button, head).Padded(new Edges(18, 10, 18, 20)), hand.Hidden())
             .Sized(WIDTH, HEIGHT)

@@ -108,10 +108,8 @@ internal sealed partial class HUDQuest(HUDQuests hudQuests) : HUDBase
             m_actorService.GetActorByKey(Quest.GiverKey)?.Key ?? Quest.DEFAULT_GIVER
         );
         m_questBorderIcon.Sprite = m_assetService.GetQuestBorderImage(Quest.Category);
-        m_emblem.Sprite = (Quest.Goals.Find(goal => !goal.IsCompleted) ?? Quest.Goals.FirstOrDefault())?.IconGoal;
-
-        // The clock of a timed quest has its place.
-        m_emblem.Node.Parent!.SetActive(m_emblem.Sprite is not null && !Quest.IsTimedQuest);
+        m_emblem.Sprite = Quest.Goals.Find(goal => !goal.IsCompleted)?.Sign;
+        m_emblem.Node.Parent!.SetActive(m_emblem.Sprite is not null);
         SetSoftTutorialPointer(true);
     }
 

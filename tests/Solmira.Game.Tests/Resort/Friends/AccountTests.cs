@@ -74,7 +74,7 @@ public sealed class AccountTests
         game.Tap("Settings");
         game.TapAndWait(button);
         game.Type(wrongWord);
-        game.Tap("Confirm");
+        game.Tap(game.See().Find("Confirm")!.Point);
         game.Until("That is not the word");
         game.TapAndWait("Cancel");
 

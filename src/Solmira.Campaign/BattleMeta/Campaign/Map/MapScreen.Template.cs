@@ -15,9 +15,9 @@ internal sealed partial class MapScreen
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
             NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
             Kit.Counter("battle-coin", out var coins).Named("Coins").AtLeast(290).Anchored(Anchor.TopRight, 160, 30),
-            Kit.IconButton(ButtonStyle.Stone, "gear", out var settings)
+            Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
                 .Named("Settings")
-                .Add(CampaignKit.ResortMark())
+                .Add(CampaignKit.ResortMark(Anchor.BottomRight))
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
                     Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary).Entering(0),
@@ -56,7 +56,7 @@ internal sealed partial class MapScreen
         Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
 
     private static Node ResortTile(string name, Node picture, out Button button) =>
-        Tile(name, picture, out button, ButtonStyle.Stone).Add(CampaignKit.ResortMark());
+        Tile(name, picture, out button).Add(CampaignKit.ResortMark());
 
     private static Node NamePlate(out Image avatar, out TextField name)
     {

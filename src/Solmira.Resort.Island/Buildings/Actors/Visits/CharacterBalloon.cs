@@ -4,7 +4,10 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Actors.Visits;
 
-/// <summary>A thought, in words or as a picture, that follows a guest for some seconds. Guests are silent during lessons.</summary>
+/// <summary>
+/// A thought, in words or as a picture, that follows a guest for some seconds. Guests are silent during lessons, and while
+/// a screen is open or the resort is edited.
+/// </summary>
 internal sealed partial class CharacterBalloon : Component
 {
     private const float DELAY_TO_CHANGE_TO_ICON = 5;
@@ -35,12 +38,17 @@ internal sealed partial class CharacterBalloon : Component
     [Inject]
     private readonly TutorialManager m_tutorialManager = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private ActorView? m_actorView;
     private double m_shownAt;
 
     private float PixelsPerUnit => m_camera.PixelsPerUnit / Canvas.ScreenScale;
     private bool HasText => m_text.Text != "";
     private bool HasIcon => m_icon.Sprite is not null;
+    private Rect Area => (HasText ? m_textCloud.Node : m_iconCloud).WorldRect;
+    private bool IsSilenced => m_tutorialManager.HasActiveTutorial || m_screenManager.ScreenStackCount > 0;
 
     /// <summary>Whether an older thought is so near that both could not be read.</summary>
     public bool IsCrowdedBy(CharacterBalloon other)
@@ -74,11 +82,18 @@ internal sealed partial class CharacterBalloon : Component
         m_thought.LocalScale = Vector2.One / (m_balloon.LocalScale * (Balloon.UNITS_PER_PIXEL * PixelsPerUnit));
         if (
             !m_actorView.Exists()
-            || m_tutorialManager.HasActiveTutorial
+            || IsSilenced
             || m_characterInteractionManager.IsCrowded(this)
-            || m_balloonZoomManager.Covers((HasText ? m_textCloud.Node : m_iconCloud).WorldRect)
+            || m_balloonZoomManager.Covers(Area)
+            || IsCutByWindow()
         )
             Node.SetActive(false);
+    }
+
+    private bool IsCutByWindow()
+    {
+        var (area, view) = (Area, m_camera.View);
+        return view.Overlaps(area) && !(view.Contains(area.Min) && view.Contains(area.Max));
     }
 
     private IEnumerator<Wait> HideSoon()

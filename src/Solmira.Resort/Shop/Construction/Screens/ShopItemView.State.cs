@@ -47,9 +47,6 @@ internal sealed partial class ShopItemView
         Tint = Color.Hex(0xD6ECFF),
     };
 
-    /// <summary>No level will allow another copy.</summary>
-    private bool IsSoldOut => Stored == 0 && !HasLimit && AwaitedRow() is null;
-
     private void SetShopItem()
     {
         Node.Name = ItemKey;
@@ -74,9 +71,8 @@ internal sealed partial class ShopItemView
     private void CheckItemState()
     {
         m_limitAmount = m_shopItemManager.GetLimit(Item);
-        var isPictured = IsUnlocked && !IsSoldOut;
-        m_shopItemImage.Look = isPictured ? null : m_blueprint;
-        m_plot.SetActive(isPictured && Item.Category == ShopItemCategory.Decorations);
+        m_shopItemImage.Look = IsUnlocked ? null : m_blueprint;
+        m_plot.SetActive(IsUnlocked && Item.Category == ShopItemCategory.Decorations);
         m_padlockIcon.SetActive(!IsUnlocked);
         m_backgroundImage.Sprite = IsUnlocked
             ? m_assetService.GetUnlockedShopItemBackground()
@@ -137,8 +133,18 @@ internal sealed partial class ShopItemView
         );
         WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
         m_buyButtonText.TextColor = Color.White;
+        DressBuyButton();
+    }
+
+    // Grey, it still answers, with the offer of what is missing.
+    private void DressBuyButton()
+    {
         var costsGems = Price.Exists(cost => cost.ItemId == (int)ItemID.Hard_Currency);
-        BuyButton.Dress(costsGems ? ButtonStyle.Reward : ButtonStyle.Primary);
+        BuyButton.Dress(
+            IsTooDear ? ButtonStyle.Stone
+            : costsGems ? ButtonStyle.Reward
+            : ButtonStyle.Primary
+        );
     }
 
     private void WriteOnButton(string key, FontStyleType style)

@@ -75,6 +75,7 @@ internal sealed partial class ShopItemView : Component
     private IShopItem Item => ShopItemViewParam!.ShopItem;
     private List<ItemRequirement> Price => ShopItemViewParam!.ItemRequirements;
     private int Owned => m_shopItemManager.GetBuildingQuantity(Item.BuildingId);
+    private bool IsTooDear => !m_placement.IsTutorialBuilding(Item) && Price.SummedItems().Any(IsShort);
     private int Stored => m_storageBuilding.GetStoredBuildingAmountById(Item.BuildingId);
 
     /// <summary>From now on the player has seen it.</summary>
@@ -91,6 +92,8 @@ internal sealed partial class ShopItemView : Component
     {
         foreach (var view in m_reqViewContainer.Shown)
             view.UpdateTextColorByQuantity();
+        if (ShopItemViewParam is not null)
+            DressBuyButton();
     }
 
     protected override void OnCreate()
@@ -117,7 +120,7 @@ internal sealed partial class ShopItemView : Component
     {
         if (Stored == 0 && !HasLimit)
             m_announcer.Refuse("floating_text.limit_reached");
-        else if (Stored == 0 && !m_placement.IsTutorialBuilding(Item) && Price.SummedItems().Any(IsShort))
+        else if (Stored == 0 && IsTooDear)
             m_missingItems.Offer(Item.Requirements, OnButtonClicked, ActionType.ConstructionShop);
         else
             m_placement.AddNewIsoTileOnShop(Item);

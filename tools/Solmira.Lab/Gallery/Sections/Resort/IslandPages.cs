@@ -49,7 +49,9 @@ internal sealed class IslandPages : IGallerySection
         {
             var camera = game.Resolve<Camera>();
             (camera.Node.Position, camera.Size) = (game.Resolve<Grid>().CellToWorld(cell), size);
-            game.Wait(0.05f);
+
+            // The signs that hung under the HUD fade in again.
+            game.Wait(0.6f);
             shoot(name);
         }
     }
