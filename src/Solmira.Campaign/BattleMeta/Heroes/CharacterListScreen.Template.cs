@@ -25,7 +25,7 @@ internal sealed partial class CharacterListScreen
                 ]
             )
             .Gap(0)
-            .Padded(new Edges(0, 24, 0, 0));
+            .Padded(new Edges(0, 36, 0, 0));
         var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
         var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
             .Gap(0)
