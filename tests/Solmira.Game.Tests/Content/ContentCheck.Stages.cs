@@ -101,6 +101,7 @@ internal sealed partial class ContentCheck
     {
         var name = $"{stage.Key} round {round}";
         var nodes = stage.BattleCellDatas.FindAll(node => node.Round == round);
+        RequireTexts($"{stage.Key}_{round}.", "title");
         RequireTexts($"tooltip.{stage.Key}_{round}.", "description");
         RequireUnique($"{name}: cell", nodes.Select(node => node.Cell));
         Require(nodes.Exists(node => node.Type == BattleNodeType.BattleEnemy), $"{name} has no enemy");

@@ -79,7 +79,7 @@ public sealed class ContentTests : IDisposable
         ),
         ("nothing uses finder FarthestEnemy", files => files.Row("battlecharacter", "skulk").Remove()),
         ("nothing uses trigger Death", files => files.Row("battleenemy", "bomber").Remove()),
-        ("nothing uses modifier TeleportOrigin_C", files => files.Row("battlestages", "stage_fp_06").Remove()),
+        ("nothing uses enemy boss_klak", files => files.Row("battlestages", "stage_fp_05").Remove()),
         (
             "Damage of fireball needs an attacker and has none",
             files => files.Row("battleeffects", "fireball")["value_type"] = "AttackMultiplier"

@@ -7,7 +7,7 @@ internal sealed partial class CharacterListScreen
 {
     private const int COLUMNS = 6;
     private const float COMING_SCALE = 0.6f;
-    private const float CELL_HEIGHT = 412;
+    private const float CELL_HEIGHT = 384;
     private const float HEADER_HEIGHT = 150;
 
     public static Node Template()
@@ -25,7 +25,7 @@ internal sealed partial class CharacterListScreen
                 ]
             )
             .Gap(0)
-            .Padded(new Edges(0, 24, 0, 0));
+            .Padded(new Edges(0, 36, 0, 0));
         var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
         var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
             .Gap(0)

@@ -9,6 +9,7 @@ internal sealed partial class RoundPresentationView
                         Band().Out(out var band),
                         Kit.Column(
                                 Kit.Title(out var title).Out(out Image ribbon).Scaled(1.6f).Out(out var heading),
+                                Kit.Text(Theme.Title, out var name).Tinted(Theme.Reward.Light),
                                 Kit.Row(
                                         HeartRow.Template(96).Out(out HeartRow hearts),
                                         Kit.Row(
@@ -36,6 +37,7 @@ internal sealed partial class RoundPresentationView
                     m_heading = heading,
                     m_ribbon = ribbon,
                     m_roundTitle = title,
+                    m_roundName = name,
                     m_hearts = hearts,
                     m_mana = mana,
                     m_manaEarnedText = amount,
@@ -44,5 +46,5 @@ internal sealed partial class RoundPresentationView
             );
 
     private static Node Band() =>
-        new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 360);
+        new Node("Band").With(new Image { Sprite = Art.Get("board/banner") }).Sized(1900, 420);
 }

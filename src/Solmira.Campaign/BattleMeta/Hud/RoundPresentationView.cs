@@ -3,7 +3,9 @@ using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.BattleMeta.Hud;
 
-/// <summary>The banner that opens each round with its number, its mana and, after a retry, the hearts that are left.</summary>
+/// <summary>
+/// The banner that opens each round with its number and name, its mana and, after a retry, the hearts that are left.
+/// </summary>
 internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
 {
     private const string ROUND_PRESENTATION_TEXT_KEY = "round_presentation.round";
@@ -34,6 +36,7 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
     internal required Node m_heading;
     internal required Image m_ribbon;
     internal required Label m_roundTitle;
+    internal required Label m_roundName;
     internal required HeartRow m_hearts;
     internal required Node m_mana;
     internal required Label m_manaEarnedText;
@@ -95,6 +98,7 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
         m_roundTitle.Text = isBoss
             ? m_i18N.Get(BOSS_PRESENTATION_TEXT_KEY)
             : m_i18N.Get(ROUND_PRESENTATION_TEXT_KEY, info.RoundSettings.RoundIndex);
+        m_roundName.Text = m_i18N.GetOrDefault($"{info.StageLevel}_{info.RoundSettings.RoundIndex}.title", "");
 
         m_hearts.Node.SetActive(info.RetryCount > 0);
         m_hearts.Show(info.RetryCount);
@@ -116,6 +120,7 @@ internal sealed partial class RoundPresentationView : Component, IOnLoadComplete
             .Together(
                 m_band.TweenScale(1, STAGGER_SECONDS).From(new Vector2(1, 0)),
                 PopIn(m_heading, 0),
+                PopIn(m_roundName.Node, STAGGER_SECONDS),
                 PopIn(m_hearts.Node, STAGGER_SECONDS),
                 PopIn(m_mana, 2 * STAGGER_SECONDS)
             )

@@ -110,10 +110,13 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
 
     private void ShowAdvice(bool canRetry)
     {
-        var advice =
-            !canRetry ? "finish.no_retry"
-            : Controller.CanUpgradeTeam() ? "finish.can_upgrade"
-            : "finish.can_retry";
+        var advice = (canRetry, Controller.CanUpgradeTeam()) switch
+        {
+            (true, true) => "finish.can_upgrade",
+            (true, false) => "finish.can_retry",
+            (false, true) => "finish.no_retry",
+            (false, false) => "finish.no_silver",
+        };
         m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex, Controller.RetryMana);
     }
 

@@ -29,4 +29,22 @@ public sealed class CampaignScreenTests
         var cells = game.Find<FinishBattleScreen>().Node.FindAll<FinishScreenRewardSlot>();
         Assert.Equal(shown, cells.Count(cell => cell.Node.IsActiveSelf));
     }
+
+    [Theory]
+    [InlineData(0, "pay silver again")]
+    [InlineData(5000, "Put your silver into heroes")]
+    public void TheLastDefeatSaysHowToGrowStronger(int silver, string advice)
+    {
+        using var game = GameDriver.Loaded();
+        game.GiveCoins(silver);
+        game.StartStage("stage_fp_01");
+        game.DecideStage(isWon: false);
+        for (var heart = 0; heart < 2; heart++)
+        {
+            game.Tap("FinishBattleScreen/Retry");
+            game.DecideStage(isWon: false);
+        }
+        Assert.False(game.Sees("FinishBattleScreen/Retry"));
+        Assert.Contains(advice, game.Find<FinishBattleScreen>().m_defeatText.Text);
+    }
 }
