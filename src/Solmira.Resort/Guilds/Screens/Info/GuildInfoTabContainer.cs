@@ -35,9 +35,6 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     private readonly PlayerManager m_playerManager = null!;
 
     [Inject]
-    private readonly I18N m_i18N = null!;
-
-    [Inject]
     private readonly Announcer m_announcer = null!;
 
     [Inject]
