@@ -95,11 +95,13 @@ public sealed class SpineEventService : ISpineEventService
     public IReadOnlyList<ClipEvent>? GetAnimationEventsTime(Skeleton? entity, string animation) =>
         CheckAnimation(entity, animation, out var clip) ? GetEvents(clip) : null;
 
-    public ClipEvent? GetAnimationKeyEventTime(Skeleton? entity, string animation, string key) =>
-        GetAnimationEventsTime(entity, animation)
-            ?.Where(raised => raised.Name == key)
-            .Cast<ClipEvent?>()
-            .FirstOrDefault();
+    public ClipEvent? GetAnimationKeyEventTime(Skeleton? entity, string animation, string key)
+    {
+        foreach (var raised in GetAnimationEventsTime(entity, animation) ?? [])
+            if (raised.Name == key)
+                return raised;
+        return null;
+    }
 
     private static SpineEventHandler? HandlerForKey(Skeleton? entity, SpineEventType type, string key) =>
         FindHandler(entity) is { } handler && GetAnimations(entity).Any(clip => HasEvent(clip, type, key))
