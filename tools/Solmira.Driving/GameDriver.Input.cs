@@ -19,6 +19,13 @@ public sealed partial class GameDriver
 
     public void Tap(Target target) => Hold(target, 0);
 
+    /// <summary>As a touchpad does it: pressed and released between two frames.</summary>
+    public void Touch(Target target)
+    {
+        Input.PressPointer(m_pointer = Aim(target));
+        Release();
+    }
+
     /// <summary>Taps, and waits until what that has opened stands still.</summary>
     public void TapAndWait(Target target, double seconds = 1)
     {

@@ -91,6 +91,18 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void AQuickClickOnWhatIsPointedAtIsNoMistake()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Upgrade");
+
+        game.Touch("Upgrade");
+        game.Until(() => game.PointedAt?.Target?.Name == "Enhance");
+
+        Assert.False(game.Sees("First follow the arrow"));
+    }
+
+    [Fact]
     public void TheTipOfAWonStageCanBeReadBeforeTheLessonGoesOn()
     {
         using var game = GameDriver.NewPlayer();

@@ -47,6 +47,7 @@ internal sealed partial class TutorialPointer : Component
     private Button? m_button;
     private Miss? m_miss;
     private Vector2 m_edgeShare;
+    private long m_firstFrame;
 
     /// <summary>How many legs of the glide lie behind.</summary>
     private float m_progress;
@@ -61,7 +62,7 @@ internal sealed partial class TutorialPointer : Component
 
     public void ShowPointer(Data data)
     {
-        (Shown, m_miss) = (data, null);
+        (Shown, m_miss, m_firstFrame) = (data, null, Time.FrameCount);
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -96,7 +97,8 @@ internal sealed partial class TutorialPointer : Component
     protected override void OnLateUpdate()
     {
         Place();
-        if (Pointer.WentDown)
+        // A quick click ends within its frame, and what it did may have brought up this pointer.
+        if (Pointer.WentDown && Time.FrameCount != m_firstFrame)
             m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
         if (Pointer.WentUp && m_miss is { } miss)
             Answer(miss);
