@@ -18,6 +18,7 @@ internal sealed class TimerView : Component
     {
         Listen<OnRoundStartedSignal>(OnRoundStarted);
         Listen<OnTimerUpdateSignal>(OnTimerUpdate);
+        Listen<OnTimerEndSignal>(() => Show(0, m_timer.TextColor));
     }
 
     private void OnRoundStarted(OnRoundStartedSignal signal)
@@ -29,8 +30,10 @@ internal sealed class TimerView : Component
 
     private void OnTimerUpdate(OnTimerUpdateSignal signal)
     {
-        // Every fight ends with a zero, however much time it had left, so that is no reason to turn red.
-        var isShort = signal.CurrentTime is > 0 and < HURRY_SECONDS;
+        // Every fight ends with a zero, however much time it had left, and the clock is to keep what that was.
+        if (signal.CurrentTime <= 0)
+            return;
+        var isShort = signal.CurrentTime < HURRY_SECONDS;
         Show(signal.CurrentTime, isShort ? Theme.Danger.Light : m_timer.TextColor);
         if (isShort)
             m_timer.Node.TweenScale(1, 0.3f).From(1.25f).Unscaled();

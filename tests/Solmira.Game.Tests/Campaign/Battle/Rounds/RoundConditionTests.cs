@@ -54,6 +54,8 @@ public sealed class RoundConditionTests : IDisposable
         else
             m_game.Unit("glof").Die();
         m_game.Unit("grunt").Die();
+        m_game.UntilState<ResultState>();
+        Assert.NotEqual("00:00", m_game.Find<TimerView>().m_timer.Text);
         Assert.Equal(isTie, m_game.FinishRound().IsPlayerWon);
     }
 }
