@@ -15,8 +15,11 @@ internal sealed partial class BattleUnit
 
     // The bars lie at the feet, inside the unit's own cell, so that those of neighbours never meet.
     private const float BAR_Y = -3;
-    private const float BAR_WIDTH = 84;
-    private const float GIANT_BAR_WIDTH = 150;
+    private static readonly Vector2 s_barSize = new(84, 20);
+
+    // Those of a giant lie over its head, as heroes crowd around its feet.
+    private const float GIANT_BAR_GAP = 16;
+    private static readonly Vector2 s_giantBarSize = new(200, 32);
 
     // A giant stands at the front of its cell, so that less of it hides the row behind.
     private const float GIANT_STEP = -16;
@@ -35,7 +38,9 @@ internal sealed partial class BattleUnit
         var scale = BattleSpace.FigureScale(rig);
         var top = rig.GetRestPoint("top").Y * scale;
         var isGiant = BattleSpace.IsGiant(rig);
-        var width = isGiant ? GIANT_BAR_WIDTH : BAR_WIDTH;
+        var barSize = isGiant ? s_giantBarSize : s_barSize;
+        var (width, height) = (barSize.X, barSize.Y);
+        var barY = isGiant ? top + GIANT_BAR_GAP : BAR_Y;
         var feet = new Vector2(0, isGiant ? GIANT_STEP : 0);
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
@@ -59,20 +64,20 @@ internal sealed partial class BattleUnit
                     {
                         Space = CanvasSpace.World,
                         SortingLayer = UnitSorting.TOP,
-                        SortingOrder = UnitSorting.BARS,
+                        SortingOrder = isGiant ? UnitSorting.GIANT_BARS : UnitSorting.BARS,
                     }
                 )
                 .Add(
                     new Node("Marks").With(marks).At(0, top * 0.45f),
-                    GenericBar.EnergyTemplate(out var energy).At(0, BAR_Y - 13, new(width, 13)),
+                    GenericBar.EnergyTemplate(out var energy).At(0, barY - height / 2 - 3, new(width, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
-                        .At(0, BAR_Y, new(width, 20))
+                        .At(0, barY, new(width, height))
                         .Add(
-                            GenericBar.ShieldTemplate(out var shield).At(0, 12, new(width, 11)),
-                            Invulnerability(width).Out(out var invulnerability),
+                            GenericBar.ShieldTemplate(out var shield).At(0, height / 2 + 2, new(width, 11)),
+                            Invulnerability(width, height).Out(out var invulnerability),
                             new Node("Stars").With(stars).At(-width / 2 - 3, 0),
-                            new Node("Icons").With(icons).At(0, 28)
+                            new Node("Icons").With(icons).At(0, height / 2 + 18)
                         )
                 )
         );
@@ -135,9 +140,9 @@ internal sealed partial class BattleUnit
         Point("Disc", feet, BattleSpace.ArtScale * (isGiant ? 1.5f : 1))
             .With(new SpriteRenderer { SortingOrder = UnitSorting.DISC });
 
-    private static Node Invulnerability(float width) =>
+    private static Node Invulnerability(float width, float height) =>
         new Node("Invulnerability")
             .With(new Image { Sprite = Art.Get("units/bar-invulnerable") })
-            .At(0, 0, new(width + 4, 23))
+            .At(0, 0, new(width + 4, height + 3))
             .Add(UnitPlacement.Symbol("status/invincible", 30).At(width / 2 + 8, 0));
 }
