@@ -113,6 +113,7 @@ public sealed class StageStoryTests : IDisposable
         Win(10, "story_hammock");
         m_game.Visit(wayOn);
         Assert.Equal(["Map", "Act"], m_game.OpenScreens);
+        Assert.True(m_game.Find<MapScreen>().m_curtain.IsActive);
         Assert.False(camera.Node.IsActive);
         Assert.False(IsSummer);
 

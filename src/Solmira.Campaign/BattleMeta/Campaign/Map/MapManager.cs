@@ -51,8 +51,10 @@ internal sealed class MapManager(
     public bool IsCampaignCleared =>
         stageManager.GetStages() is [.., var last] && stagePersistence.IsStageCleared(last.StageData.Key);
 
-    /// <summary>Whether a stage has been won of which the story is still to be told.</summary>
-    public bool OwesStory => (stagePersistence.UnclaimedStage ?? stagePersistence.UntoldStage) is not null;
+    /// <summary>Whether a stage has been won of which the title card or cinematic is still to be seen.</summary>
+    public bool OwesAct =>
+        (stagePersistence.UnclaimedStage ?? stagePersistence.UntoldStage) is { } stageKey
+        && stageManager.GetStageRewards(stageKey)?.Exists(reward => reward is ActReward) == true;
 
     public bool IsStageSelected() => sharedInfo.CurrentSelectedStage is not null;
 

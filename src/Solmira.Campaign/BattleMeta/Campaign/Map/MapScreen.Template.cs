@@ -9,8 +9,8 @@ internal sealed partial class MapScreen
 
     public static Node Template()
     {
-        var (menu, stage) = (new CanvasGroup(), new CanvasGroup());
-        var root = Kit.Screen(
+        var (contents, menu, stage) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
+        var screen = Kit.Screen(
             new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
             NamePlate(out var avatar, out var name).Anchored(Anchor.TopLeft, Theme.MARGIN, CampaignKit.TOP),
@@ -33,6 +33,7 @@ internal sealed partial class MapScreen
                 .With(menu),
             StagePanel.Template(out var panel).Anchored(Anchor.Right, 16).SlidingIn(520, 0).With(stage)
         );
+        var curtain = Kit.Scrim().Tinted(Theme.Ink).Fill(-400).Named("Curtain");
         scroll.Padding = s_offing;
         return new MapScreen
         {
@@ -40,6 +41,8 @@ internal sealed partial class MapScreen
             m_currentMap = map,
             m_stagePanel = panel,
             m_controls = [menu, stage],
+            m_contents = contents,
+            m_curtain = curtain,
             m_softCurrencyText = coins,
             m_characterUpgradeAvailable = mark,
             m_playerName = name,
@@ -49,7 +52,7 @@ internal sealed partial class MapScreen
             ShopButton = shop,
             GuildButton = guild,
             SettingsButton = settings,
-        }.On(root);
+        }.On(Kit.Screen(screen.Named("Contents").With(contents), curtain));
     }
 
     private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>

@@ -17,6 +17,12 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     /// <summary>What would stick out around the box of a conversation, and so is gone during one.</summary>
     internal required CanvasGroup[] m_controls;
+
+    /// <summary>All but the curtain.</summary>
+    internal required CanvasGroup m_contents;
+
+    /// <summary>Takes the map's place until an act that is about to begin is over.</summary>
+    internal required Node m_curtain;
     internal required Label m_softCurrencyText;
     internal required Node m_characterUpgradeAvailable;
     internal required TextField m_playerName;
@@ -86,7 +92,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     public void RefreshMap()
     {
         // The ending comes first, and the summer after it.
-        if (!m_mapManager.OwesStory)
+        if (!m_mapManager.OwesAct)
             m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
         var unlocked = m_mapManager.GetListOfAvailableStages();
         foreach (var view in BattleStageViews.Where(view => view.Node.IsActiveSelf))
@@ -153,8 +159,10 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         Listen<OnScreenBeforeHideSignal>(signal =>
         {
             ShowUpgradeAvailableIcon();
-            if (signal.Screen is ActScreen)
-                m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
+            if (signal.Screen is not ActScreen)
+                return;
+            m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
+            DrawCurtain(isDrawn: false);
         });
         Listen<RewardClaimedSignal>(OnPurseChanged);
         Listen<OnUnitLevelUpSignal>(OnPurseChanged);
@@ -162,10 +170,17 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     protected override void OnBeforeShow()
     {
+        DrawCurtain(m_mapManager.OwesAct);
         TrySetMap();
         ShowLeader();
         ShowProgress();
         RefreshCurrency();
+    }
+
+    private void DrawCurtain(bool isDrawn)
+    {
+        m_curtain.SetActive(isDrawn);
+        m_contents.Alpha = isDrawn ? 0 : 1;
     }
 
     private void ShowLeader()
