@@ -22,12 +22,13 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
     [Inject]
     private readonly IRewardService m_rewardService = null!;
 
+    /// <summary>Whether a tap now finishes an upgrade.</summary>
+    public bool IsStorageReady => IsReady(FindStorage());
+
     public override void ShowScreen()
     {
-        var shed = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.SHED);
-        var warehouse = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.WAREHOUSE);
-        var storage = !shed.IsUpgrading && warehouse.IsUpgrading ? warehouse : shed;
-        if (storage is { IsUpgradeComplete: true, IsBlocked: false })
+        var storage = FindStorage();
+        if (IsReady(storage))
         {
             storage.FinishUpgrade();
             m_rewardService.TryClaim(
@@ -36,5 +37,15 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
             );
         }
         ShowStorage(storage);
+    }
+
+    private static bool IsReady(IBuilding storage) => storage is { IsUpgradeComplete: true, IsBlocked: false };
+
+    /// <summary>The one that is being upgraded, and the shed before the warehouse.</summary>
+    private IBuilding FindStorage()
+    {
+        var shed = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.SHED);
+        var warehouse = m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.WAREHOUSE);
+        return !shed.IsUpgrading && warehouse.IsUpgrading ? warehouse : shed;
     }
 }

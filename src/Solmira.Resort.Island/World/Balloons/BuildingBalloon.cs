@@ -8,6 +8,7 @@ namespace Solmira.Resort.World.Balloons;
 /// <summary>A pin on a building's roof, which says that something waits there. A tap on it is a tap on the building.</summary>
 internal abstract class BuildingBalloon : Component, IOnLoadComplete
 {
+    protected const string HAMMER_ICON = "resort/icons/hammer";
     private const string DRAG_OBJECT_SCREEN = "DragObject";
 
     [Inject]
@@ -34,7 +35,7 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
     public static Node? TemplateFor(IBuildingModel model) =>
         model switch
         {
-            { Key: FeatureBuildings.STORAGE_KEY } => new FunctionalityRalatedNotification().Template("icons/upgrade"),
+            { Key: FeatureBuildings.STORAGE_KEY } => new StorageNotification().Template(),
             { Key: FeatureBuildings.RECEPTION_KEY } => new FunctionalityRalatedNotification().Template(
                 "resort/icons/calendar"
             ),
@@ -46,7 +47,7 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
             ),
             { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
             { Type: BuildingType.Attraction } or { IsProducer: true } => new AttractionBalloonNotification().Template(
-                "resort/icons/hammer"
+                HAMMER_ICON
             ),
             _ => null,
         };

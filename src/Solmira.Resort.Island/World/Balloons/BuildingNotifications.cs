@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
@@ -7,13 +8,15 @@ using Solmira.Resort.Economy.Storages;
 namespace Solmira.Resort.World.Balloons;
 
 /// <summary>Over a feature's building, while the <see cref="INotificationManager"/> knows of something to do there.</summary>
-internal sealed class FunctionalityRalatedNotification : BuildingBalloon
+internal class FunctionalityRalatedNotification : BuildingBalloon
 {
     [Inject]
     private readonly INotificationManager m_notificationManager = null!;
 
     [Inject]
     private readonly TutorialManager m_tutorialManager = null!;
+
+    protected virtual bool HasNews => m_notificationManager.ShouldShowFunctionalityBalloon(View.ModelKey);
 
     protected override void OnStart()
     {
@@ -27,7 +30,49 @@ internal sealed class FunctionalityRalatedNotification : BuildingBalloon
     {
         m_balloon.IsPointerTarget = !m_tutorialManager.HasActiveTutorial;
         m_checkMark.SetActive(m_notificationManager.HasCheckMark(View.ModelKey));
-        Show(IsInPlay && m_notificationManager.ShouldShowFunctionalityBalloon(View.ModelKey));
+        Show(IsInPlay && HasNews);
+    }
+}
+
+/// <summary>
+/// Over the barn: a hammer once a tap finishes the enlargement of a storage, which has no tile to say so, or else the sign
+/// that one can be enlarged.
+/// </summary>
+internal sealed class StorageNotification : FunctionalityRalatedNotification
+{
+    private const string UPGRADE_ICON = "icons/upgrade";
+    private const float SECONDS_BETWEEN_LOOKS = 1;
+
+    [Inject]
+    private readonly IFriendMode m_friendMode = null!;
+
+    protected override bool HasNews => IsStorageReady || base.HasNews;
+
+    private bool IsStorageReady =>
+        !m_friendMode.IsFriendMode
+        && View.Building?.Behaviour is StoragePlaceboBuilidingBehaviour { IsStorageReady: true };
+
+    public Node Template() => Template(UPGRADE_ICON);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        StartRoutine(WatchTheClock());
+    }
+
+    protected override void ShouldShowBallon()
+    {
+        m_balloonIcon.Sprite = Art.Get(IsStorageReady ? HAMMER_ICON : UPGRADE_ICON);
+        base.ShouldShowBallon();
+    }
+
+    private IEnumerator<Wait> WatchTheClock()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SECONDS_BETWEEN_LOOKS);
+            ShouldShowBallon();
+        }
     }
 }
 

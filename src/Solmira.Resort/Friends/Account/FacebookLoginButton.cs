@@ -1,7 +1,5 @@
 using Solmira.Common.UI.Dialogs;
-using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Gifts;
-using Solmira.Resort.Levels;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Friends.Account;
@@ -22,9 +20,6 @@ internal sealed class FacebookLoginButton : Component
 
     [Inject]
     private readonly LootBoxService m_lootBoxService = null!;
-
-    [Inject]
-    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly AccountDialogs m_dialogs = null!;
@@ -82,11 +77,7 @@ internal sealed class FacebookLoginButton : Component
             OnConfirmCallback: null,
             OnCancelCallback: null,
             m_i18N.Get(TEXTS + "login_success_title"),
-            m_i18N.Get(
-                TEXTS + "login_success_message",
-                m_facebookManager.UserName,
-                m_levelUpManager.GetLevelOfFeature(FeatureKeys.SOCIAL)
-            ),
+            m_i18N.Get(TEXTS + "login_success_message", m_facebookManager.UserName),
             m_i18N.Get("button.ok"),
             UseLocalizedText: false
         );

@@ -165,7 +165,9 @@ public sealed class ProfileTests
         game.RestartInResort();
         game.TapAndWait("Hud/Settings");
         game.LogIn();
-        Assert.True(game.Sees("Welcome to the Postcard Club, Pippa. From level 6 on, you can visit your friends."));
+        Assert.True(
+            game.Sees("Welcome to the Postcard Club, Pippa. Friends visit each other's resorts and leave likes there.")
+        );
 
         void Write(string name)
         {

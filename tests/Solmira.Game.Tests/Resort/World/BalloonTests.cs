@@ -12,7 +12,7 @@ public sealed class BalloonTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void TheBarnsBalloonShowsWhileAnUpgradeIsAffordableAndTakesTapsForIt()
+    public void TheBarnsBalloonShowsWhileAnUpgradeIsAffordableOrFinishedAndTakesTapsForIt()
     {
         var (balloon, shed) = (BalloonOf("storage_placebo"), m_game.BuildingOf("shed"));
         m_game.LookAt(m_game.ViewOf("storage_placebo").Node.Position);
@@ -25,8 +25,15 @@ public sealed class BalloonTests : IDisposable
         m_game.Tap(balloon.Node.FindInChildren<Image>()!);
         Assert.Equal("storage_placebo", tapped);
 
+        m_game.Key(Engine.Input.Key.Escape);
+        m_game.Wait(1);
         shed.StartUpgrade();
         Assert.False(balloon.IsShown);
+
+        m_game.Sleep(TimeSpan.FromHours(1));
+        m_game.Until(() => balloon.IsShown);
+        m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        Assert.Equal((2, false), (shed.Level, balloon.IsShown));
     }
 
     [Fact]
