@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Solmira.Engine.Drawing.Rasters;
 
-/// <summary>How soon a raster will be wanted. The value is how many paintings may be under way before it has to wait.</summary>
+/// <summary>
+/// How soon a raster will be wanted. The value is how many paintings may be under way before it has to wait, while
+/// frames are quick.
+/// </summary>
 internal enum Urgency
 {
     Someday = 2,
@@ -19,11 +22,16 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     private const int MIN_SIDE = 16;
     private const float TOLERANCE = 1.38f;
     private const int UPLOAD_PIXELS_A_FRAME = 120_000;
+    private const float QUICK_FRAMES_A_SECOND = 60;
+    private const float MOST_PACE = 4;
 
     private readonly RasterStore m_store = new(cache, pageSide, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
     private readonly Dictionary<Subject, Task<Pixels>> m_underWay = [];
     private readonly List<Subject> m_awaited = [];
     private float m_quietness;
+
+    /// <summary>How much more this frame may order and upload than a quick one: slow frames hold no art up.</summary>
+    private float m_pace = 1;
 
     /// <summary>The pixels to a world unit that its art is painted for; 0 while it is unused.</summary>
     public float Density { get; private set; }
@@ -37,13 +45,14 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
 
     public void BeginFrame(GRRecordingContext? context)
     {
+        m_pace = Math.Clamp(Time.UnscaledDelta * QUICK_FRAMES_A_SECOND, 1, MOST_PACE);
         m_store.BeginFrame(context);
         if (context is not null && m_store.PageCount == 0)
             m_store.AddPage();
 
         var uploaded = 0;
         foreach (var (subject, painting) in m_underWay)
-            if (painting.IsCompleted && uploaded < UPLOAD_PIXELS_A_FRAME)
+            if (painting.IsCompleted && uploaded < UPLOAD_PIXELS_A_FRAME * m_pace)
                 uploaded += Collect(subject).Area;
 
         // Left to the frame that first shows the level, they would hold it up together.
@@ -71,7 +80,7 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
         nearest?.Use(m_store.Frame, scale);
         if (nearest?.Mismatch(scale) <= TOLERANCE)
             return nearest;
-        if (m_underWay.Count < (int?)urgency && !m_underWay.ContainsKey(subject))
+        if (m_underWay.Count < (int?)urgency * m_pace && !m_underWay.ContainsKey(subject))
         {
             // What a tone has greyed is quiet already.
             var quiet = tone is null ? Quiet.Of(sprite, units * Density / Canvas.ScreenScale, m_quietness) : default;

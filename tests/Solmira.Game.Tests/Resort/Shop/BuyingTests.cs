@@ -3,6 +3,9 @@ using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Levels;
 using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Island.Scenery;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 
@@ -80,6 +83,22 @@ public sealed class BuyingTests : IDisposable
         m_game.StartBuying("boat_dock");
         PutDown();
         Assert.Equal(1, Owned("boat_dock"));
+    }
+
+    [Fact]
+    public void WhatIsBoughtInFrontOfTreesDoesNotStartBehindThem()
+    {
+        var (scenery, tile) = (m_game.Resolve<IslandScenery>(), m_game.TileOf("fence"));
+        var map = m_game.Map();
+        var overgrown = m_game
+            .Resolve<IslandMap>()
+            .Bounds.Where(cell => scenery.Hides(cell))
+            .First(cell => m_game.Resolve<PlaceTileUtility>().CanPlaceAtNeighborhood(map, tile, cell));
+        m_game.LookAt(map.GetCellCenterWorld(overgrown));
+
+        m_game.StartBuying("fence");
+
+        Assert.False(scenery.Hides(m_game.CellOf(m_game.Lifted)));
     }
 
     // The statue costs 2,600 coins and 50 gems, and 100 missing coins cost a gem.

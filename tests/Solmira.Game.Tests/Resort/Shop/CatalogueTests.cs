@@ -36,6 +36,20 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
+    public void EscapeLeavesACategoryBeforeItLeavesTheShop()
+    {
+        m_game.OpenShop();
+        m_game.Tap("Housing");
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.Equal((true, true, false), (m_game.Sees("Decorations"), m_game.Shop.IsShown(), m_game.Sees("Back")));
+
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.False(m_game.Shop.IsShown());
+    }
+
+    [Fact]
     public void ItemsAreNewUntilTheyAreSeenAndAgainWhenTheirLimitRisesOrOneIsStored()
     {
         m_game.OpenShop();

@@ -88,6 +88,23 @@ public sealed class IslandTests : IDisposable
     }
 
     [Fact]
+    public void WhatSwimsKeepsOffTheSand()
+    {
+        var landscape = new Landscape(Map, Buildings.Grid);
+        var rounds =
+            from wildlife in m_game.Resolve<IslandScenery>().Node.Parent!.FindAll<Wildlife>()
+            where wildlife.SortingLayer == SortingLayers.TILEMAP_GROUND
+            from swimmer in wildlife.Rovers
+            from turn in Enumerable.Range(0, 16)
+            let round = MathF.SinCos(turn * MathF.Tau / 16)
+            let place = Buildings.Grid.CellToLocal(swimmer.Home) + new Vector2(round.Sin, round.Cos) * swimmer.Radii
+            select (swimmer.Picture, swimmer.Home, Depth: landscape.ShoreDepth(place));
+
+        Assert.NotEmpty(rounds);
+        Assert.All(rounds, swimmer => Assert.True(swimmer.Depth < -1.2f, $"{swimmer}"));
+    }
+
+    [Fact]
     public void UnlockingClearsThePlotsOfTheirThicketAndLeavesTheRest()
     {
         var (thicket, rest) = Growing(TERRACES);

@@ -76,6 +76,9 @@ internal sealed class Landscape
     private readonly Grid m_grid;
     private readonly IslandMap m_map;
     private readonly DistanceField m_shore;
+
+    /// <summary>The same smoothed so far that it is round where the waters of two coasts meet.</summary>
+    private readonly DistanceField m_offing;
     private readonly DistanceField m_turf;
     private readonly DistanceField m_woods;
     private readonly DistanceField m_trails;
@@ -87,12 +90,14 @@ internal sealed class Landscape
         var turf = Task.Run(() => new DistanceField(map.Bounds, map.IsGrass, blurs: 3));
         var woods = Task.Run(() => new DistanceField(map.Bounds, map.IsWooded, blurs: 6));
         var trails = Task.Run(() => new DistanceField(map.Bounds, map.IsTrail, blurs: 1));
+        var offing = Task.Run(() => new DistanceField(map.Bounds, map.IsLand, blurs: 9));
         m_shore = new DistanceField(map.Bounds, map.IsLand, blurs: 3);
         m_land = map
             .Bounds.Where(map.IsLand)
             .Select(cell => Rect.Around(grid.CellToLocal(DistanceField.Middle(cell)), grid.CellSize * 2))
             .Aggregate((a, b) => a.Union(b));
-        var sea = Task.Run(() => new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.85f, SeaBed, s_sea));
+        m_offing = offing.Result;
+        var sea = Task.Run(() => new ContourMesh(m_land.Inflate(SHALLOWS_REACH * 1.3f), step: 0.7f, SeaBed, s_sea));
         Foam = Scallops(m_shore, WATERLINE - 0.12f, 0.62f, _ => Color.White);
         (m_turf, m_woods, m_trails, Sea) = (turf.Result, woods.Result, trails.Result, sea.Result);
     }
@@ -153,6 +158,7 @@ internal sealed class Landscape
     private float SeaBed(Vector2 point)
     {
         var depth = ShoreDepth(point);
+        depth = MathX.Lerp(depth, m_offing[ToCells(point)], MathX.InverseLerp(-1.5f, -3, depth));
         return depth > -1.2f ? depth : depth + (depth + 1.2f) * 0.22f * Dice.Noise(ToCells(point) / 4.5f, salt: 1);
     }
 

@@ -78,7 +78,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
         m_sortVersion = -1;
     }
 
-    /// <summary>Whether a guest on that cell is behind a plant or a stone.</summary>
+    /// <summary>Whether a guest or small building on that cell is behind a plant or a stone.</summary>
     public bool Hides(Int2 cell) => m_hidden.Contains(cell);
 
     protected override void OnLateUpdate()

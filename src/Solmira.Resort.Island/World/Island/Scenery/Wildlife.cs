@@ -7,6 +7,7 @@ internal sealed class Wildlife(Wildlife.Rover[] rovers) : Visual
     private readonly Grid m_grid = null!;
 
     public override Rect LocalBounds => Rect.Around(Vector2.Zero, new Vector2(1000));
+    public IReadOnlyList<Rover> Rovers => rovers;
 
     public static Node Template() =>
         new Node("Wildlife").Add(
@@ -16,21 +17,21 @@ internal sealed class Wildlife(Wildlife.Rover[] rovers) : Visual
                 [
                     .. Flock(
                         new("scenery/fish_shadow", new(1.6f, 0.7f), 19),
-                        (-37, 8),
+                        (-39, 9),
                         (-36, 26),
                         (-16, -14),
-                        (-12, -13),
-                        (-39, 0),
-                        (-35, -9),
+                        (-13, -13),
+                        (-37, -2),
+                        (-37, -9),
                         (27, 14),
-                        (8, -20)
+                        (6, -19)
                     ),
                     .. Flock(
                         new("scenery/turtle", new(1.5f, 0.6f), 44) { Bob = 0.03f },
                         (-37, 10),
                         (-19, -14),
                         (-35, 37),
-                        (12, -21)
+                        (16, -19)
                     ),
                     .. Flock(
                         new("scenery/sailboat", new(3.2f, 1), 70) { Bob = 0.04f, Rock = 0.06f },

@@ -40,6 +40,14 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
 
     public bool HasBuildingStored(int buildingID) => m_shopItemService.HasBuildingStored(buildingID);
 
+    public override bool LeavePage()
+    {
+        var isInCategory = m_shopPanel.IsActiveSelf;
+        if (isInCategory)
+            BackToCategorySection();
+        return isInCategory;
+    }
+
     protected override void OnInit() => m_backToCategoryButton.Clicked += BackToCategorySection;
 
     protected override void OnBeforeShow()
