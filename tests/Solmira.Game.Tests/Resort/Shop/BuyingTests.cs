@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Levels;
+using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Scenery;
@@ -59,6 +60,16 @@ public sealed class BuyingTests : IDisposable
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);
+    }
+
+    [Fact]
+    public void AHousesCardTellsOfItsBuildingTimeAndOfWhatItsOpeningCosts()
+    {
+        var house = m_game.Resolve<IShopItemManager>().GetShopItemByBuildingId(m_game.ModelOf("lighthouse_suite").Id)!;
+        Assert.EndsWith(
+            "Appeal: +200\nBuilding time: 2h\nTo open it: 10 Paint, 10 Spyglasses",
+            m_game.Resolve<CellSubjects>().Of(house).Description
+        );
     }
 
     [Fact]
