@@ -11,6 +11,8 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 /// <summary>The home of the battle mode: the island with its stages, and the way into the selected one.</summary>
 internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRootScreen, IHomeScreen
 {
+    private const float LONGEST_DARK_SECONDS = 2;
+
     internal required ScrollView m_scrollRect;
     internal required MapContainer m_currentMap;
     internal required StagePanel m_stagePanel;
@@ -171,6 +173,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnBeforeShow()
     {
         DrawCurtain(m_mapManager.OwesAct);
+        StartRoutine(LiftForgottenCurtain());
         TrySetMap();
         ShowLeader();
         ShowProgress();
@@ -181,6 +184,19 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     {
         m_curtain.SetActive(isDrawn);
         m_contents.Alpha = isDrawn ? 0 : 1;
+    }
+
+    /// <summary>An act that cannot be shown must not keep the player in the dark.</summary>
+    private IEnumerator<Wait> LiftForgottenCurtain()
+    {
+        for (var uncovered = 0f; m_curtain.IsActiveSelf; uncovered += Time.UnscaledDelta)
+        {
+            if (m_screenManager.GetLastScreen() != this)
+                uncovered = 0;
+            if (uncovered > LONGEST_DARK_SECONDS)
+                DrawCurtain(isDrawn: false);
+            yield return Wait.Frame;
+        }
     }
 
     private void ShowLeader()
