@@ -37,6 +37,8 @@ internal sealed partial class ContentCheck
         );
         foreach (var modifier in s_modifiersWithCard)
             RequireTexts($"grid_modifier.{modifier}.", "name", "description");
+        foreach (var modifier in (string[])[BOMB, BURNING_GROUND, ENERGY_BOOST])
+            RequireTexts($"grid_modifier.{modifier}.", "covered");
         foreach (var (index, stage) in m_stages.Index())
             CheckStage(stage, $"stage_fp_{index + 1:00}");
     }

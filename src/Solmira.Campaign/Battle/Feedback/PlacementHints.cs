@@ -26,7 +26,9 @@ internal sealed class PlacementHints(
 
     private void ShowFor(BattleUnit? unit)
     {
-        if (unit is not null && grid.GetNodeByUnit(unit)?.Modifier is INodeOnStepOnModifier)
-            floatingTexts.Create(new FloatingText.Data(i18N.Get("grid_modifier.covered")));
+        if (unit is null || grid.GetNodeByUnit(unit)?.Modifier is not (INodeOnStepOnModifier and ModifierBase modifier))
+            return;
+        var key = $"grid_modifier.{modifier.InterstitialKey.ToLowerInvariant()}.covered";
+        floatingTexts.Create(new FloatingText.Data(i18N.Get(key)));
     }
 }

@@ -82,7 +82,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(false)]
     public void WhoeverPutsAHeroOntoASparkLearnsThatItDoesNotCount(bool isMoved)
     {
-        const string HINT = "What lies there only counts for those who walk onto it";
+        const string HINT = "Start behind a spark, not on it, and walk over it";
         Prepare(mana: 3, modifier: "EnergyBoost");
         m_game.Drag("Card glof", isMoved ? "Cell 2,2" : "Cell 0,4");
         Assert.Equal(!isMoved, m_game.Sees(HINT));
