@@ -17,9 +17,7 @@ internal sealed partial class BattleUnit
     private const float BAR_Y = -3;
     private static readonly Vector2 s_barSize = new(84, 20);
 
-    // Those of a giant lie over its head, as heroes crowd around its feet.
-    private const float GIANT_BAR_GAP = 16;
-    private static readonly Vector2 s_giantBarSize = new(200, 32);
+    private static readonly Vector2 s_giantBarSize = new(170, 28);
 
     // A giant stands at the front of its cell, so that less of it hides the row behind.
     private const float GIANT_STEP = -16;
@@ -40,7 +38,6 @@ internal sealed partial class BattleUnit
         var isGiant = BattleSpace.IsGiant(rig);
         var barSize = isGiant ? s_giantBarSize : s_barSize;
         var (width, height) = (barSize.X, barSize.Y);
-        var barY = isGiant ? top + GIANT_BAR_GAP : BAR_Y;
         var feet = new Vector2(0, isGiant ? GIANT_STEP : 0);
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
@@ -69,10 +66,10 @@ internal sealed partial class BattleUnit
                 )
                 .Add(
                     new Node("Marks").With(marks).At(0, top * 0.45f),
-                    GenericBar.EnergyTemplate(out var energy).At(0, barY - height / 2 - 3, new(width, 13)),
+                    GenericBar.EnergyTemplate(out var energy).At(0, BAR_Y - height / 2 - 3, new(width, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
-                        .At(0, barY, new(width, height))
+                        .At(0, BAR_Y, new(width, height))
                         .Add(
                             GenericBar.ShieldTemplate(out var shield).At(0, height / 2 + 2, new(width, 11)),
                             Invulnerability(width, height).Out(out var invulnerability),

@@ -123,7 +123,7 @@ internal sealed partial class CharacterDetailScreen
         Kit.Stack(Kit.Caption(key))
             .On("kit/tab-off")
             .Solid()
-            .With(button = new Button())
+            .With(button = new Button(), Kit.ClickSound())
             .Padded(new Edges(Top: 14))
             .Sized(220, 76);
 }

@@ -52,11 +52,14 @@ public static partial class Kit
     public static Node CloseButton(out Button button) =>
         Tappable(out button, Picture("kit/close")).Named("Close").Pinned(Anchor.TopRight, -20, -22);
 
+    /// <summary>What a button is heard by that is not built here.</summary>
+    public static SoundClickButton ClickSound() => new(s_click);
+
     /// <summary>Makes a button of anything: a card, a picture, an entry. It swells under the pointer.</summary>
     public static Node Tappable(out Button button, Node content) =>
         Stack(content.Stretched())
             .Named(content.Name)
-            .With(new PointerArea(), button = new Button(), new PressScale(content), new SoundClickButton(s_click));
+            .With(new PointerArea(), button = new Button(), new PressScale(content), ClickSound());
 
     // The padding centres the content on the face, above the lip and the shadow.
     private static Node AsButton(this Node node, ButtonStyle style, out Button button, float scale, float side)
@@ -70,7 +73,7 @@ public static partial class Kit
         };
         var face = new ButtonFace(faces, 8 * scale);
         return node.Named("Button")
-            .With(image, button = new Button(), face, new GreyWhileLocked(face), new SoundClickButton(s_click))
+            .With(image, button = new Button(), face, new GreyWhileLocked(face), ClickSound())
             .Padded(new Edges(side * scale, 4 * scale, side * scale, 22 * scale));
     }
 }

@@ -42,6 +42,7 @@ internal sealed class TabButton : Component, ITabButton
                 new PointerArea(),
                 button,
                 new PressScale(face),
+                Kit.ClickSound(),
                 new TabButton
                 {
                     m_button = button,

@@ -28,6 +28,7 @@ internal sealed class EventScreenModuleTabButton : Component
             .With(
                 new PointerArea(),
                 button,
+                Kit.ClickSound(),
                 new EventScreenModuleTabButton
                 {
                     m_backgroundImage = sign.Get<Image>(),

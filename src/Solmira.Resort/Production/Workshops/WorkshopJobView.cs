@@ -109,6 +109,11 @@ internal sealed partial class WorkshopJobView : Component
     {
         DragNContinue.Hit = Hit;
         DragNContinue.AddOnFinishDragCallback(OnFinishDragCallback);
+        Listen<OnStorageAddItemSignal>(() =>
+        {
+            if (m_itemRequirement is not null)
+                ShowRequirement();
+        });
 
         // The bubble would hide a machine.
         DragNContinue.AddOnStartDragCallback(_ => m_TooltipRequirementShower.HideTooltip());

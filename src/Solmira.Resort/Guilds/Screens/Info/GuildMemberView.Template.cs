@@ -37,7 +37,7 @@ internal sealed partial class GuildMemberView
             .Padded(new Edges(18, 10, 22, 16))
             .Gap(12)
             .Solid()
-            .With(new Button())
+            .With(new Button(), Kit.ClickSound())
             .Out(out Button row)
             .With(
                 new GuildMemberView

@@ -27,7 +27,7 @@ internal sealed class GuildView : Component
             )
             .Named("Result")
             .Solid()
-            .With(new Button())
+            .With(new Button(), Kit.ClickSound())
             .Out(out Button button)
             .With(
                 new GuildView

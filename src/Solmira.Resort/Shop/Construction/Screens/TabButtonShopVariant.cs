@@ -52,6 +52,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
                 new PointerArea(),
                 button,
                 new PressScale(load),
+                Kit.ClickSound(),
                 new TabButtonShopVariant
                 {
                     m_button = button,

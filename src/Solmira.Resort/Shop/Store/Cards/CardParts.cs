@@ -60,7 +60,7 @@ internal sealed record CardParts(
     public Node Assemble(IAPScreenItemBase card, params ReadOnlySpan<Node> over) =>
         Kit.Stack(Target, Face.Add([Bonus, .. over]))
             .AlignedSelf(Align.End)
-            .With(new Button(), new PressScale(Face), card);
+            .With(new Button(), new PressScale(Face), Kit.ClickSound(), card);
 }
 
 /// <summary>Looks like a button, and lets the pointer through to its card.</summary>
