@@ -1,4 +1,3 @@
-using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
 using Solmira.Resort.UI.Prices;
 
@@ -9,11 +8,13 @@ internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendM
 {
     private IAPScreen Store => screenManager.GetScreen<IAPScreen>();
 
-    public void Open() => Open(IAPStoreProduct.HARD_CURRENCY_GROUP);
+    public void Open() => Open(onShown: null);
 
-    public void Open(string storeGroup)
+    public void Open(string storeGroup) => Open(() => Store.ScrollToGroup(storeGroup));
+
+    private void Open(Action? onShown)
     {
         if (!friendMode.IsFriendMode)
-            Store.Show(new IAPScreenController(), () => Store.ScrollToGroup(storeGroup));
+            Store.Show(new IAPScreenController(), onShown);
     }
 }

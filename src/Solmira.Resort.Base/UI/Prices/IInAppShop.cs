@@ -3,7 +3,7 @@ namespace Solmira.Resort.UI.Prices;
 /// <summary>Where every feature sends a player who has too little money.</summary>
 internal interface IInAppShop
 {
-    /// <summary>At the gems.</summary>
+    /// <summary>At its first panel.</summary>
     void Open();
 
     /// <summary>At the panel of a group.</summary>

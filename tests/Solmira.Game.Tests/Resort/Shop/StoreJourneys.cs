@@ -130,16 +130,15 @@ public sealed class StoreJourneys : IDisposable
     }
 
     [Fact]
-    public void ThePurseAndEveryPriceInGemsLeadToTheGems()
+    public void TheStoreOpensAtItsFirstPanelUnlessThePurseAsksForMore()
     {
         m_game.OpenStore();
         Assert.True(m_game.See().Find("gems_1")!.CanBeTapped);
         m_game.LeaveStore();
 
         m_game.Resolve<IInAppShop>().Open();
-        m_game.Wait(1);
-        Assert.Equal("Tab_hard_currency", ChosenTab);
-        Assert.True(m_game.See().Find("gems_1")!.CanBeTapped);
+        m_game.Wait(0.6);
+        Assert.Equal(0, m_game.Find<IAPScreen>().m_groupsScroll.NormalizedPosition);
     }
 
     [Fact]

@@ -47,6 +47,9 @@ internal sealed partial class ShopItemView
         Tint = Color.Hex(0xD6ECFF),
     };
 
+    /// <summary>No level will allow another copy.</summary>
+    private bool IsSoldOut => Stored == 0 && !HasLimit && AwaitedRow() is null;
+
     private void SetShopItem()
     {
         Node.Name = ItemKey;
@@ -71,8 +74,9 @@ internal sealed partial class ShopItemView
     private void CheckItemState()
     {
         m_limitAmount = m_shopItemManager.GetLimit(Item);
-        m_shopItemImage.Look = IsUnlocked ? null : m_blueprint;
-        m_plot.SetActive(IsUnlocked && Item.Category == ShopItemCategory.Decorations);
+        var isPictured = IsUnlocked && !IsSoldOut;
+        m_shopItemImage.Look = isPictured ? null : m_blueprint;
+        m_plot.SetActive(isPictured && Item.Category == ShopItemCategory.Decorations);
         m_padlockIcon.SetActive(!IsUnlocked);
         m_backgroundImage.Sprite = IsUnlocked
             ? m_assetService.GetUnlockedShopItemBackground()
