@@ -92,7 +92,6 @@ internal sealed partial class WorkshopJobView : Component
         DragNContinue.AddOnStartDragCallback(onStartDrag);
         if (onEndDrag is not null)
             DragNContinue.AddOnFinishDragCallback(onEndDrag);
-        ColorsOfTheJob(FindLock());
         m_TooltipRequirementShower.SetInfo(
             product.Name,
             m_factoryService.GetTimeToCompleteWithPowerup(playerFactory.FactoryKey, job),
@@ -147,7 +146,11 @@ internal sealed partial class WorkshopJobView : Component
         QuantityText.Text = "";
     }
 
-    private void ShowRequirement() => m_itemView.Construct(GetItemViewParam(m_itemRequirement));
+    private void ShowRequirement()
+    {
+        m_itemView.Construct(GetItemViewParam(m_itemRequirement));
+        ColorsOfTheJob(FindLock());
+    }
 
     private ItemViewParam? GetItemViewParam(ItemRequirement? itemRequirement)
     {
