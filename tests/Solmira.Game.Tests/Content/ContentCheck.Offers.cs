@@ -53,6 +53,7 @@ internal sealed partial class ContentCheck
     private void CheckSpecialOffer(IAPSpecialOfferData offer)
     {
         Require(offer.Discount is >= 0 and < 100, $"the offer {offer.Key} has a discount of {offer.Discount}");
+        CheckDiscount(offer);
         Require(
             offer.Rewards.Count > 0
                 && offer.Rewards.Count <= (offer.IsPopUp ? 7 : 5)

@@ -27,6 +27,7 @@ internal sealed partial class ContentCheck(ContentFiles files)
         check.CheckGenerators();
         check.CheckUnits();
         check.CheckSkills();
+        check.CheckFigures();
         check.CheckViews();
         check.CheckStages();
         check.CheckStory();

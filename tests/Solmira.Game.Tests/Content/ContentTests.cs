@@ -59,6 +59,14 @@ public sealed class ContentTests : IDisposable
             "view Stun lasts, so Damage of glof_ultimate needs a duration",
             files => files.Row("battleeffects", "glof_ultimate")["resource"] = "Stun"
         ),
+        (
+            "text playerspell.heal.effect says 40%, which is no figure of heal",
+            files => files.Row("battleeffects", "heal")["value"] = 50
+        ),
+        (
+            "the offer tea_time claims to have cost more than its parts",
+            files => files.Row("specialoffers", "tea_time")["discount"] = 60
+        ),
         ("Freeze of frost is no kind of effect", files => files.Row("battleeffects", "frost")["type"] = "Freeze"),
         ("nothing uses effect kind Leap", files => files.Row("battleeffects", "skulk_special").Remove()),
         (

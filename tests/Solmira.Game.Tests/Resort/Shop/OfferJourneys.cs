@@ -42,7 +42,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.Until("BuyOffer");
         m_game.Wait(1);
         Assert.All(
-            ["Tea Time", "40%", "$5.99", "$9.98", "Here for 23h"],
+            ["Tea Time", "40%", "$2.99", "$4.98", "Here for 23h"],
             text => Assert.Contains(text, $"{m_game.See()}")
         );
         Assert.True(m_game.Find<SpecialOfferScreen>().m_sevenRewardsContainer.IsActive);

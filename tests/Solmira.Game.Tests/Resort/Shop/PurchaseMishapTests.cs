@@ -220,7 +220,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.RunOffer(902);
         game.RestartInResort();
         game.OpenStore("offers");
-        Assert.True(game.Sees("Tab_offers") && game.Sees("$3.98"));
+        Assert.True(game.Sees("Tab_offers") && game.Sees("$1.98"));
         AssertTabsLeadToTheirPanels(game);
 
         game.ShowStoreGroup("offers");
@@ -244,7 +244,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.RunOffer(901);
         game.OpenStore("offers");
         var store = game.Find<IAPScreen>();
-        Assert.True(game.Sees("$1.99"));
+        Assert.True(game.Sees("$0.99"));
         Assert.False(store.Node.FindAll<IAPScreenSpecialOfferItem>().Single().m_fullPrice.IsActiveSelf);
         Assert.Contains("a discount of 100", Assert.Single(game.Errors).Message);
 

@@ -121,7 +121,7 @@ public sealed class StoreJourneys : IDisposable
 
         m_game.StartOffer(new SpecialOfferReward(1));
         m_game.Tap("BuyOffer");
-        m_game.Until("Extra pocket money for this offer: $5.99", 1);
+        m_game.Until("Extra pocket money for this offer: $2.99", 1);
         m_game.PayPretending();
         Assert.Equal(4, m_game.Resolve<PocketMoney>().Left);
         m_game.OpenStore();
