@@ -9,7 +9,7 @@ internal sealed record Feature
     [JsonProperty("key")]
     public string Key { get; init; } = "";
 
-    /// <summary>Whether the screen of retroactive rewards lists its unlock.</summary>
+    /// <summary>Whether the screens that list rewards show its unlock.</summary>
     [JsonProperty("show_in_temporal_screen")]
     public bool ShowInTemporalScreen { get; init; }
 }
@@ -33,6 +33,10 @@ internal sealed class FeatureManager
 
     public bool CanShowOnScreen(string key) =>
         m_features.Find(feature => feature.Key == key) is { ShowInTemporalScreen: true };
+
+    /// <summary>False for a feature whose opening brings the player nothing to see.</summary>
+    public bool IsWorthShowing(Reward reward) =>
+        reward is not FeatureUnlockReward unlock || CanShowOnScreen(unlock.FeatureKey);
 
     public void UnlockNewFeature(string key)
     {

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -21,6 +22,9 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject]
+    private readonly FeatureManager m_featureManager = null!;
+
+    [Inject]
     private readonly IJobUnlocks m_jobs = null!;
 
     [Inject]
@@ -41,7 +45,7 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
 
     protected void LoadRewards()
     {
-        foreach (var reward in Controller.Rewards)
+        foreach (var reward in Controller.Rewards.Where(m_featureManager.IsWorthShowing))
             GetRewardView().Construct(reward);
     }
 

@@ -40,10 +40,7 @@ internal sealed class RetroactiveScreen : UIScreen<RetroactiveScreenController>
     private void PopulateRewards()
     {
         m_office.Parcel.SetActive(Controller.Rewards.Count > 0);
-        m_office.Rewards.Show(Controller.Rewards.Where(IsWorthShowing));
+        m_office.Rewards.Show(Controller.Rewards.Where(m_featureManager.IsWorthShowing));
         m_office.Scroll.ScrollToStart();
     }
-
-    private bool IsWorthShowing(Reward reward) =>
-        reward is not FeatureUnlockReward unlock || m_featureManager.CanShowOnScreen(unlock.FeatureKey);
 }

@@ -6,6 +6,7 @@ using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Cells;
@@ -56,6 +57,21 @@ public sealed class PlayerLevelTests
             Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count),
             screen.m_scrollView.Content.Children.Count
         );
+    }
+
+    [Fact]
+    public void ALevelAnnouncesNoFeatureThatBringsNothingToSee()
+    {
+        using var game = GameDriver.InResort();
+        var rewards = game.Resolve<LevelUpManager>().GetLevelRewards(6, LevelType.PlayerLevel);
+        Assert.Contains(rewards, reward => reward is FeatureUnlockReward { FeatureKey: FeatureKeys.PUSH_NOTIFICATION });
+
+        var screen = game.Resolve<ScreenManager>().GetScreen<LevelUpScreen>();
+        screen.Show(new(6, rewards));
+
+        var cells = screen.Node.FindAll<LevelUpRewardView>().Select(cell => cell.m_bottomText.Text).ToList();
+        Assert.Contains("Friends", cells);
+        Assert.DoesNotContain("Reminders", cells);
     }
 
     [Fact]
