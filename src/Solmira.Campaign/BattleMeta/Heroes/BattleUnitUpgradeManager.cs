@@ -16,6 +16,8 @@ internal sealed class BattleUnitUpgradeManager(
     private const string NOT_ENOUGH_MONEY = "floating_text.soft_currency.not_enough";
     private const string UNIT_ON_MAX_LEVEL = "floating_text.level_up_max_level";
 
+    public bool IsUnitOnMaximumLevel(string unitId) => unitLevel.IsUnitOnMaximumLevel(unitId);
+
     public bool CanUnitLevelUp(string unitId) =>
         !unitLevel.IsUnitOnMaximumLevel(unitId)
         && inventory.GetItemQuantity(ItemConstants.SoftCurrency) >= unitLevel.GetCharacterLevelUpCost(unitId);

@@ -115,6 +115,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             (true, true) => "finish.can_upgrade",
             (true, false) => "finish.can_retry",
             (false, true) => "finish.no_retry",
+            (false, false) when Controller.IsTeamOnMaximumLevel() => "finish.no_upgrade",
             (false, false) => "finish.no_silver",
         };
         m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex, Controller.RetryMana);

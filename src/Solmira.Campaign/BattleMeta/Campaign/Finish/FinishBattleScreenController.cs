@@ -60,6 +60,9 @@ internal sealed class FinishBattleScreenController(
     public bool CanUpgradeTeam() =>
         deckService.GetPlayerDeckAsUnitData().Exists(hero => upgradeManager.CanUnitLevelUp(hero.Key));
 
+    public bool IsTeamOnMaximumLevel() =>
+        deckService.GetPlayerDeckAsUnitData().TrueForAll(hero => upgradeManager.IsUnitOnMaximumLevel(hero.Key));
+
     /// <summary>The last stage leads back to the map.</summary>
     public void NextLevel()
     {

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Campaign;
@@ -31,12 +33,15 @@ public sealed class CampaignScreenTests
     }
 
     [Theory]
-    [InlineData(0, "pay silver again")]
-    [InlineData(5000, "Put your silver into heroes")]
-    public void TheLastDefeatSaysHowToGrowStronger(int silver, string advice)
+    [InlineData(0, 1, "pay silver again")]
+    [InlineData(5000, 1, "Put your silver into heroes")]
+    [InlineData(5000, 5, "at their best")]
+    public void TheLastDefeatSaysHowToGrowStronger(int silver, int level, string advice)
     {
         using var game = GameDriver.Loaded();
         game.GiveCoins(silver);
+        foreach (var hero in game.Resolve<DeckService>().GetPlayerDeckAsUnitData())
+            game.Resolve<BattleUnitLevel>().SaveCharacterLevel(hero.Key, level);
         game.StartStage("stage_fp_01");
         game.DecideStage(isWon: false);
         for (var heart = 0; heart < 2; heart++)
