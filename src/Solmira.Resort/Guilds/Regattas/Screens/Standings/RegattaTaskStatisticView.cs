@@ -9,6 +9,7 @@ internal sealed class RegattaTaskStatisticView : Component
     internal required Image m_statusIcon;
     internal required Node m_statusTextContainer;
     internal required Label m_statusText;
+    internal required Node m_reward;
     internal required Label m_rewardAmountText;
 
     [Inject]
@@ -32,7 +33,7 @@ internal sealed class RegattaTaskStatisticView : Component
                     )
                     .Gap(0)
                     .Aligned(Align.Start),
-                RegattaArt.Points(out var points, Theme.Subheading).Flex()
+                Kit.Stack(RegattaArt.Points(out var points, Theme.Subheading).Out(out var reward)).Flex()
             )
             .Named("Task")
             .Gap(Theme.SMALL_GAP)
@@ -46,6 +47,7 @@ internal sealed class RegattaTaskStatisticView : Component
                     m_statusIcon = statusIcon,
                     m_statusTextContainer = tag,
                     m_statusText = status,
+                    m_reward = reward,
                     m_rewardAmountText = points,
                 }
             );
@@ -70,5 +72,6 @@ internal sealed class RegattaTaskStatisticView : Component
         m_statusTextContainer.Tinted(colors.Shade);
         m_statusText.Text = m_i18N.Get($"screen.regatta.status.{regattaTask.TaskStatus}");
         m_rewardAmountText.Text = $"{regattaTask.Score:N0}";
+        m_reward.SetActive(regattaTask.TaskStatus is RegattaTaskStatus.Completed or RegattaTaskStatus.InProgress);
     }
 }
