@@ -14,8 +14,7 @@ internal sealed partial class LockedBuildingScreen
                 Kit.Column(
                         Kit.Bubble(Kit.Body(out var description)).Stretched(),
                         Kit.Panel(
-                                Kit.Row(Kit.Icon("lock", 52), Kit.Caption("feature_preview.opens_at"))
-                                    .Gap(Theme.SMALL_GAP),
+                                Kit.Row(Kit.Icon("lock", 52), Kit.Caption(out var opensAt)).Gap(Theme.SMALL_GAP),
                                 Kit.Stack(Kit.Icon("resort/icons/xp", 132), Kit.Number(out var level))
                                     .Named("PlayerLevel")
                                     .Out(out var star),
@@ -39,6 +38,7 @@ internal sealed partial class LockedBuildingScreen
                 {
                     m_title = title,
                     m_description = description,
+                    m_opensAt = opensAt,
                     m_playerLevelIcon = star,
                     m_playerLevelText = level,
                     m_resortLevelBadge = badge,

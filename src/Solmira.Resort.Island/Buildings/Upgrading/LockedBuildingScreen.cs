@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -47,6 +48,7 @@ internal sealed partial class LockedBuildingScreen : UIScreen<LockedBuildingScre
 
     internal required Label m_title;
     internal required Label m_description;
+    internal required Label m_opensAt;
     internal required Node m_playerLevelIcon;
     internal required Label m_playerLevelText;
     internal required ResortLevelBadge m_resortLevelBadge;
@@ -69,6 +71,7 @@ internal sealed partial class LockedBuildingScreen : UIScreen<LockedBuildingScre
         m_photo.Sprite = m_assetService.GetFeatureUIPhotoResource(key);
 
         var needsPlayerLevel = Controller.PlayerLevelRequirement >= 1;
+        m_opensAt.Text = m_i18N.Get(RequirementTextBox.WordFor(!needsPlayerLevel));
         m_playerLevelIcon.SetActive(needsPlayerLevel);
         m_resortLevelBadge.Node.SetActive(!needsPlayerLevel);
         if (needsPlayerLevel)
