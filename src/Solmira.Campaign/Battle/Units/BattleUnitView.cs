@@ -12,6 +12,7 @@ internal sealed class BattleUnitView : Component
     public const string FRIGHT_VFX_KEY = "fright";
 
     private const string FRIGHT_CLIP = "Fright";
+    private const string DISMAY_CLIP = "Dismay";
 
     [Inject]
     private readonly BattleVFXService m_battleVFXService = null!;
@@ -151,11 +152,11 @@ internal sealed class BattleUnitView : Component
     {
         ShowVFX(FRIGHT_VFX_KEY, unscaledTime: true);
         m_flinch.Startle();
-        if (m_skeletonAnimation.Rig!.FindClip(FRIGHT_CLIP) is not null)
-            m_skeletonAnimation.Play(FRIGHT_CLIP, loop: true, track: 1);
+        Overlay(FRIGHT_CLIP);
     }
 
-    public void TakeHeart() => m_skeletonAnimation.State.ClearTrack(1);
+    /// <summary>It fights on, but has lost its grin.</summary>
+    public void TakeHeart() => Overlay(DISMAY_CLIP);
 
     public void UpdateStars() => m_unitStarsView.UpdateStars();
 
@@ -194,6 +195,13 @@ internal sealed class BattleUnitView : Component
             m_unitAnimationController.ForceAnimation(name, isLoop, isToProcess);
         else
             m_unitAnimationController.PlayAnimation(name, isLoop, isToProcess);
+    }
+
+    /// <summary>Lays a clip over all others, if the figure has it.</summary>
+    private void Overlay(string clip)
+    {
+        if (m_skeletonAnimation.Rig!.FindClip(clip) is not null)
+            m_skeletonAnimation.Play(clip, loop: true, track: 1);
     }
 
     private void ApplySorting()

@@ -157,7 +157,7 @@ public sealed class UnitFightTests : IDisposable
         Assert.Equal((0, start), (Time.Scale, Time.Now));
 
         m_game.Until(() => Time.Scale == 1);
-        Assert.Null(drummer.BattleUnitView.SkeletonAnimation.State.GetCurrent(1));
+        Assert.Equal("Dismay", drummer.BattleUnitView.SkeletonAnimation.State.GetCurrent(1)?.Clip.Name);
         var staged = Outcome(m_game);
 
         using var other = GameDriver.Loaded();
