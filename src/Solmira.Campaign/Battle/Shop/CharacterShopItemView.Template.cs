@@ -9,6 +9,7 @@ internal sealed partial class CharacterShopItemView
         var tween = UltimateTween();
         var card = Kit.Card(out var face).With(tween);
         face.ShowCost(0);
+        face.Price.Add(Kit.Tag("word.max").Pinned(Anchor.Center, 36, -12).Hidden().Out(out var maximum));
         card.Add(
             UltimateSkillBarView.Template(out var ultimateBar).Sized(156, 28).Pinned(Anchor.Top, 0, 3).Hidden(),
             UnitMergeView.Sign().Pinned(Anchor.TopRight, -16, -14).Out(out var sign)
@@ -42,7 +43,7 @@ internal sealed partial class CharacterShopItemView
                     m_face = face,
                     m_body = body,
                     m_spineView = spineView,
-                    m_manaIcon = face.Drop,
+                    m_maximum = maximum,
                     m_selectedToBuyHighlight = highlight,
                     m_mergeView = mergeView,
                     m_ultimateBar = ultimateBar,

@@ -13,14 +13,12 @@ internal sealed partial class CharacterShopItemView : Component
 
     private static readonly Color s_outOfReachTint = Color.Hex(0x7D7399);
 
-    // From the drop's middle, on the card's corner: the word is too long for it, and stands inside the card.
-    private static readonly Vector2 s_pricePlace = new(0, -6);
-    private static readonly Vector2 s_maxPlace = new(38, -16);
-
     internal required CardFace m_face;
     internal required Node m_body;
     internal required AddressableSpineView m_spineView;
-    internal required Image m_manaIcon;
+
+    /// <summary>Takes the price's place on a hero with all stars.</summary>
+    internal required Node m_maximum;
     internal required Node m_selectedToBuyHighlight;
     internal required UnitMergeView m_mergeView;
     internal required UltimateSkillBarView m_ultimateBar;
@@ -28,9 +26,6 @@ internal sealed partial class CharacterShopItemView : Component
 
     [Inject]
     private readonly AssetService m_assetService = null!;
-
-    [Inject]
-    private readonly I18N m_i18N = null!;
 
     [Inject]
     private readonly BattleShopManager m_shop = null!;
@@ -129,10 +124,9 @@ internal sealed partial class CharacterShopItemView : Component
         var unit = m_shop.FindUnit(BattleUnitData);
         var price = m_manaManager.GetUnitCost(BattleUnitData);
         var isMaxed = unit is not null && m_unitManager.IsUnitOnMaxMergeLevel(BattleUnitData.Key, BattleUnitType.Ally);
-        m_manaIcon.Enabled = !isMaxed;
-        m_face.Cost.Text = isMaxed ? m_i18N.Get("word.max") : m_manaManager.FormatPrice(price);
-        m_face.Cost.TextColor = isMaxed ? Theme.Reward.Base : Color.White;
-        m_face.Cost.Node.AnchoredPosition = isMaxed ? s_maxPlace : s_pricePlace;
+        m_maximum.SetActive(isMaxed);
+        m_face.Drop.Enabled = !isMaxed;
+        m_face.Cost.Text = isMaxed ? "" : m_manaManager.FormatPrice(price);
         m_face.Stars.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));

@@ -134,7 +134,7 @@ public sealed class ShopTests : IDisposable
         m_game.Wait(0.5);
         m_game.Tap("Enhance");
         Assert.Equal((10, 3), (Mana.CurrentMana, m_game.Unit("glof").CurrentMergeStatsData.MergeLevel));
-        Assert.Equal(m_game.Resolve<I18N>().Get("word.max"), card.m_face.Cost.Text);
+        Assert.True(card.m_maximum.IsActive);
         Assert.False(Info.UpgradeUnitButton.Node.IsActive);
         Assert.False(card.m_mergeView.m_updateSign.IsActive);
     }
