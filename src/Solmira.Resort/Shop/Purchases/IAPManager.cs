@@ -129,14 +129,16 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
         m_signalBus.Fire(new OnPurchasesRestoredSignal(Success: true));
     }
 
-    /// <summary>The offers share their products, but each has a name in the shop or on its own screen.</summary>
+    /// <summary>
+    /// The offers share their products, but each has a name in the shop or on its own screen. Of money it says how much.
+    /// </summary>
     private string TitleOf(IProduct product) =>
         product is IAPSpecialOfferData { Key: var key }
             ? m_i18N.GetOrDefault(
                 $"screen.iap.title.{key}",
                 m_i18N.GetOrDefault($"screen.special_offer.title.{key}", "")
             )
-            : "";
+            : m_service.NameAmountIn(product);
 
     private static BillingDefinition DefinitionOf(IAPData data) =>
         new(data.GetStoreID(), KindOf(IAPProductType.CONSUMABLE), (decimal)data.Cost);

@@ -56,6 +56,18 @@ internal sealed partial class IAPService
             ? new ShopItemReward(building.Id, multiplier * product.ItemRewardQuantity, "")
             : new ItemReward(m_itemManager.GetItem(product.ItemRewardID).Id, multiplier * product.ItemRewardQuantity);
 
+    /// <summary>What a pack or the piggy bank would pay out now, such as "440 Gems"; empty for anything else.</summary>
+    public string NameAmountIn(IProduct product)
+    {
+        var reward = product switch
+        {
+            IAPStoreProduct pack => RewardOf(pack, HasBonusOffer(pack.OfferKey) ? BONUS_MULTIPLIER : 1),
+            PiggyBankData => new ItemReward((int)ItemID.Hard_Currency, m_persistence.PiggyBankHardCurrencyAmount),
+            _ => null,
+        };
+        return reward is ItemReward ? NameArrival(reward, isPlaced: false)! : "";
+    }
+
     public void OnFinishBuy(Vector2 position, IAPStoreProduct product, AnalyticsOrigin origin, bool doExplosion)
     {
         product.SetDoubleReward(HasBonusOffer(product.OfferKey));
