@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Buildings.Storages;
@@ -11,7 +12,16 @@ internal sealed class EnlargementNotice : Component
     [Inject]
     private readonly I18N m_i18N = null!;
 
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
     private IBuilding? m_storage;
+
+    /// <summary>The barn finishes the shed first, and until then a tap on it does nothing for the warehouse.</summary>
+    private bool IsWaitingForShed =>
+        m_storage!.ModelKey != StorageKeys.SHED
+        && m_buildingService.FetchFirstBuildingByModelKey(StorageKeys.SHED)
+            is { IsUpgrading: true, IsUpgradeComplete: false };
 
     public static Node Template(out EnlargementNotice notice) =>
         Kit.Plate(
@@ -40,6 +50,10 @@ internal sealed class EnlargementNotice : Component
     private void Write(bool isReady)
     {
         m_countdown.Node.SetActive(!isReady);
-        m_text.Text = m_i18N.Get($"screen.storage.{m_storage!.ModelKey}.{(isReady ? "enlarged" : "enlarging")}");
+        var state =
+            !isReady ? "enlarging"
+            : IsWaitingForShed ? "waiting"
+            : "enlarged";
+        m_text.Text = m_i18N.Get($"screen.storage.{m_storage!.ModelKey}.{state}");
     }
 }

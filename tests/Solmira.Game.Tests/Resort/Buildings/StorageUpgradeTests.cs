@@ -68,6 +68,28 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         Assert.Equal((4, 0, 1, true), (Game.Gems, OpenScreens, shed.Level, shed.IsUpgradeComplete));
     }
 
+    [Fact]
+    public void AFinishedWarehouseSaysThatItOpensAfterTheShed()
+    {
+        ReachLevel();
+        var (shed, warehouse) = (Game.BuildingOf("shed"), Game.BuildingOf("warehouse"));
+        shed.StartUpgrade(forceUpgrade: true);
+        warehouse.StartUpgrade(forceUpgrade: true);
+        warehouse.ChangeUpgradeTimeTo(DateTime.MinValue);
+        Game.TapBuilding(BARN);
+        Assert.Equal((1, 1), (shed.Level, warehouse.Level));
+        Game.Tap("Warehouse");
+        Assert.True(Game.Sees("The warehouse is ready,\nand opens after the shed."));
+
+        shed.ChangeUpgradeTimeTo(DateTime.MinValue);
+        foreach (var levels in new[] { (2, 1), (2, 2) })
+        {
+            CloseScreens();
+            Game.TapBuilding(BARN);
+            Assert.Equal(levels, (shed.Level, warehouse.Level));
+        }
+    }
+
     private void OpenUpgrade()
     {
         Game.TapBuilding(BARN);

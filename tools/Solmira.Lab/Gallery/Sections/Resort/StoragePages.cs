@@ -28,6 +28,10 @@ internal sealed class StoragePages : IGallerySection
         game.TapAndWait("UpgradeBuildingScreen/Upgrade");
         shoot("enlarging");
         Show("Shed", "enlarging-other");
+        game.TapAndWait("Counter/Upgrade");
+        game.TapAndWait("UpgradeBuildingScreen/Upgrade");
+        game.Until("The warehouse is ready");
+        shoot("enlarging-both");
 
         void Show(string tapped, string name)
         {
