@@ -28,6 +28,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     private float m_secondsToLook;
     private bool m_isFaded;
 
+    /// <summary>What it shows, which is inactive while it has nothing to say.</summary>
+    public Node Content => content;
+
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
     public static Node Holding(out Canvas canvas, Node content, int order = 0, bool isShy = false)
     {

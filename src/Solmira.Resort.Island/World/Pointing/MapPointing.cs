@@ -1,3 +1,5 @@
+using Solmira.Resort.World.Balloons;
+
 namespace Solmira.Resort.World.Pointing;
 
 /// <summary>Points at things on the map, which are of any shape.</summary>
@@ -13,6 +15,12 @@ internal static class MapPointing
         {
             WorldOffset = FindSpot(part ?? target) - target.Position,
         };
+
+    /// <summary>From above, to the balloon that hangs over a building, so that it can be read; or else to the building.</summary>
+    public static TutorialPointer.Data DownToBalloonOf(Node building) =>
+        building.FindAll<Balloon>().Find(static balloon => balloon.Content.IsActive) is { } balloon
+            ? new(balloon.Content, PointerDirection.Down, PointerType.CURVE_ARROW)
+            : DownTo(building);
 
     private static Vector2 FindSpot(Node target)
     {

@@ -54,7 +54,7 @@ internal sealed class HUDGreenhouse : HUDWidget
     private IEnumerator<Wait> PointAt(Node greenhouse)
     {
         var (pointer, end) = (m_pointers.GetTutorialPointer(), Time.UnscaledNow + POINTING_SECONDS);
-        pointer.ShowPointer(MapPointing.DownTo(greenhouse));
+        pointer.ShowPointer(MapPointing.DownToBalloonOf(greenhouse));
         yield return Wait.Frame;
         yield return Wait.Until(() => Pointer.WentDown || !greenhouse.Exists() || Time.UnscaledNow > end);
         pointer.HidePointer();

@@ -69,6 +69,10 @@ internal sealed class HudPages : IGallerySection
         game.Wait(1.5);
         shoot("home");
         game.Ranks.DebugSetResortLevel(9);
+        game.OpenFactory("greenhouse");
+        game.QueueProducts("mint");
+        game.CloseFactory();
+        game.Sleep(TimeSpan.FromMinutes(1));
         game.Tap("Grow");
         game.Wait(3);
         game.Tap("Grow");
