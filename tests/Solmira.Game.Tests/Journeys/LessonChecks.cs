@@ -40,6 +40,11 @@ internal static class LessonChecks
                 HintOf(game).Overlaps(OnScreen(headline).Inflate(-20 * Canvas.ScreenScale)),
                 $"The hint covers {headline.Path}"
             );
+        foreach (var button in Screen(game)?.Node.FindAll<ButtonFace>() ?? [])
+            Assert.False(
+                HintOf(game).Overlaps(button.Node.WorldRect.Inflate(-12 * Canvas.ScreenScale)),
+                $"The hint touches {button.Node.Path}"
+            );
     }
 
     public static void AssertNothingIsHeldOrPointedAt(GameDriver game)
@@ -105,12 +110,13 @@ internal static class LessonChecks
 
     /// <summary>What the screen under the hint must leave readable.</summary>
     private static IEnumerable<Node> Headlines(GameDriver game) =>
+        Screen(game)?.Node.Descendants().Where(node => node is { IsActive: true, Name: "Title" or "TeamPower" }) ?? [];
+
+    /// <summary>The one under the hint.</summary>
+    private static Component? Screen(GameDriver game) =>
         game.Resolve<ScreenManager>()
             .ScreensStack.OfType<Component>()
-            .LastOrDefault(screen => screen is not DialogScreen)
-            ?.Node.Descendants()
-            .Where(node => node is { IsActive: true, Name: "Title" or "TeamPower" })
-        ?? [];
+            .LastOrDefault(static screen => screen is not DialogScreen);
 
     private static IEnumerable<Node> BubblesAndMessages(GameDriver game) =>
         [

@@ -1,4 +1,5 @@
 using Solmira.Common.Hud;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Common.Story.Conversations;
 
@@ -30,7 +31,10 @@ internal sealed partial class DialogScreen
                     .Anchored(Anchor.Bottom, 2 * Theme.MARGIN)
                     .SlidingIn(0, -120)
                     .Out(out var full),
-                MiniBox(out var miniNext, out var miniAvatar, out var miniText, out var ok).Out(out var mini)
+                MiniBox(out var miniNext, out var miniAvatar, out var miniText, out var ok)
+                    .With(new StaysClear())
+                    .Out(out StaysClear miniPlace)
+                    .Out(out var mini)
             )
             .With(
                 new DialogScreen
@@ -38,6 +42,7 @@ internal sealed partial class DialogScreen
                     m_dialogScreenContainer = full,
                     m_overlayContainer = overlayGroup,
                     m_minidialogScreenContainer = mini,
+                    m_minidialogPlace = miniPlace,
                     m_dialogBoxContainer = box,
                     m_firstActorAvatar = first,
                     m_secondActorAvatar = second,

@@ -23,19 +23,6 @@ internal sealed record MinidialogMargin(float Height);
 internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, IOpensOverDrag
 {
     private static readonly Vector2 s_defaultMinidialogPosition = new(0, 300);
-
-    /// <summary>How far a small box may move from its place when it would cover something there.</summary>
-    private static readonly Vector2[] s_sidesteps =
-    [
-        new(0, 0),
-        new(0, -76),
-        new(-240, 0),
-        new(240, 0),
-        new(0, 130),
-        new(0, -130),
-        new(-480, 0),
-        new(480, 0),
-    ];
     private readonly AudioEvent m_continueEvent = new("play_dialog_continue");
 
     [Inject]
@@ -44,15 +31,13 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
-    [Inject]
-    private readonly FreeSpots m_freeSpots = null!;
-
     [Inject(Optional = true)]
     private readonly MinidialogMargin? m_topMargin = null;
 
     internal required Node m_dialogScreenContainer;
     internal required Node m_overlayContainer;
     internal required Node m_minidialogScreenContainer;
+    internal required StaysClear m_minidialogPlace;
     internal required Node m_dialogBoxContainer;
     internal required DialogScreenAvatar m_firstActorAvatar;
     internal required DialogScreenAvatar m_secondActorAvatar;
@@ -100,8 +85,6 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         });
     }
 
-    protected override void OnAfterShow() => Sidestep();
-
     protected override void OnRefresh()
     {
         if (m_playing != Controller)
@@ -112,7 +95,6 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         if (CurrentDialog is { } line)
         {
             ShowLine(line);
-            StartRoutine(SidestepOnceLaidOut());
             return;
         }
         m_floatingTexts.Create(new FloatingText.Data(m_i18N.Get("screen.shopping.cannot_built")));
@@ -230,29 +212,11 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         };
         var (box, position) = (m_minidialogScreenContainer, Controller.MinidialogPostion);
         box.AnchorMin = box.AnchorMax = new Vector2(0.5f, height);
-        box.AnchoredPosition = position == Vector2.Zero ? s_defaultMinidialogPosition : position;
+        position = position == Vector2.Zero ? s_defaultMinidialogPosition : position;
         if (Controller.Anchoring == AnchorPoint.Top && m_topMargin is { Height: var margin })
-            box.AnchoredPosition -= new Vector2(0, margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2);
+            position.Y -= margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2;
+        m_minidialogPlace.PlaceAt(position);
         m_minidialogAvatar.SetAvatar(line.FirstActorKey);
         m_okButton.Node.SetActive(isBlocking);
-    }
-
-    /// <summary>For a new line of an open conversation. A screen that is only opening is laid out later.</summary>
-    private IEnumerator<Wait> SidestepOnceLaidOut()
-    {
-        yield return Wait.EndOfFrame;
-        Sidestep();
-    }
-
-    private void Sidestep()
-    {
-        var box = m_minidialogScreenContainer;
-        if (!box.IsActive)
-            return;
-        var size = box.Size * Canvas.ScreenScale;
-        Span<Rect> places = stackalloc Rect[s_sidesteps.Length];
-        for (var i = 0; i < places.Length; i++)
-            places[i] = Rect.Around(box.Position + s_sidesteps[i] * Canvas.ScreenScale, size);
-        box.AnchoredPosition += s_sidesteps[m_freeSpots.Choose(box, owner: null, places)];
     }
 }

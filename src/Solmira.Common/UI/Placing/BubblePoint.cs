@@ -24,13 +24,17 @@ internal sealed class BubblePoint : Component
         Kit.BubbleArrow().Out(out var arrow).With(point = new BubblePoint { m_arrow = arrow });
 
     /// <param name="overlap">How far it may lie on its owner, whose rectangle may have an empty rim.</param>
-    /// <param name="sides">The edges of the owner at which it may stand, the best first.</param>
+    /// <param name="sides">
+    /// The edges of the owner at which it may stand, the best first: with its middle, or else as far along as its arrow allows.
+    /// </param>
     public void StandBy(Node owner, float overlap, params ReadOnlySpan<Anchor> sides)
     {
         var area = FreeSpots.OnScreen(owner).Inflate(-overlap * Canvas.ScreenScale);
-        Span<Rect> places = stackalloc Rect[sides.Length];
-        for (var i = 0; i < sides.Length; i++)
-            places[i] = Beside(area, sides[i]);
+        Span<Rect> places = stackalloc Rect[3 * sides.Length];
+        var count = 0;
+        foreach (var along in (ReadOnlySpan<int>)[0, 1, -1])
+        foreach (var side in sides)
+            places[count++] = Beside(area, side, along);
         Stand(area, places);
     }
 
@@ -43,11 +47,13 @@ internal sealed class BubblePoint : Component
     }
 
     /// <summary>The room that the bubble takes at one edge of an area, slid along that to stay in the window.</summary>
-    public Rect Beside(Rect area, Anchor side)
+    /// <param name="along">How far it is slid besides, from -1 to 1.</param>
+    public Rect Beside(Rect area, Anchor side, int along = 0)
     {
         var outwards = new Vector2((int)side % 3 - 1, (int)side / 3 - 1);
         var size = Bubble.Size * Scale;
-        var center = area.Center + outwards * ((area.Size + size) / 2 + new Vector2(GAP) * Scale);
+        var slide = (Vector2.One - Vector2.Abs(outwards)) * along * Vector2.Max(default, size / 2 - Scale * ARROW_INSET);
+        var center = area.Center + slide + outwards * ((area.Size + size) / 2 + new Vector2(GAP) * Scale);
         var reach = size / 2 + new Vector2(EDGE_MARGIN) * Scale;
         var slid = Vector2.Max(reach, Vector2.Min(Runtime.Current.ScreenSize - reach, center));
         return Rect.Around(

@@ -21,6 +21,12 @@ internal sealed class FreeSpots(
     private const float WORDS_COST = 2;
     private const float PICTURE_COST = 0.5f;
 
+    /// <summary>What a place costs for each button that it touches, however little of it, and for each frame that it crosses.</summary>
+    private const float TOUCH_COST = 0.25f;
+
+    /// <summary>Of shadow around a button's face, which may be touched, in pixels of the design.</summary>
+    private const float RIM = 8;
+
     /// <summary>What is covered in part is lost to more than that part: half a sentence says as little as none.</summary>
     private const float LOSS = 3;
 
@@ -34,8 +40,19 @@ internal sealed class FreeSpots(
     private const float LARGEST_PICTURE = 200;
     private const float LARGEST_BUTTON = 520;
 
-    private readonly List<(Rect Area, float Cost)> m_bystanders = [];
+    private readonly List<Bystander> m_bystanders = [];
     private readonly Sprite m_bubble = Art.Get("kit/bubble");
+    private readonly Sprite[] m_frames =
+    [
+        .. new[] { "dialog", "panel", "pill", "button-stone" }.Select(static frame => Art.Get($"kit/{frame}")),
+    ];
+
+    private enum Kind
+    {
+        Thing,
+        Button,
+        Frame,
+    }
 
     /// <summary>The index of the place at which a guest covers least; of places as good, the first.</summary>
     /// <param name="owner">The area of what the guest speaks of.</param>
@@ -59,10 +76,22 @@ internal sealed class FreeSpots(
         var cost = OUTSIDE_COST * (Area(place) - Area(place.Intersect(window)));
         if (owner is { } subject)
             cost += OWNER_COST * Area(place.Intersect(subject));
-        foreach (var (area, price) in m_bystanders)
-            cost += price * MathF.Min(Area(area), LOSS * Area(place.Intersect(area)));
+        foreach (var bystander in m_bystanders)
+        {
+            cost += bystander.Cost * MathF.Min(Area(bystander.Area), LOSS * Area(place.Intersect(bystander.Area)));
+            if (IsTouched(bystander, place) && owner?.Overlaps(bystander.Area) != true)
+                cost += TOUCH_COST * Area(place);
+        }
         return cost / MathF.Max(1, Area(place));
     }
+
+    private static bool IsTouched(Bystander bystander, Rect place) =>
+        bystander.Kind switch
+        {
+            Kind.Button => place.Overlaps(bystander.Area.Inflate(-RIM * Canvas.ScreenScale)),
+            Kind.Frame => Area(place.Intersect(bystander.Area)) / Area(place) is > 0 and < 0.99f,
+            _ => false,
+        };
 
     /// <summary>Notes all that the player sees. A screen that shields the whole window hides what is below it.</summary>
     private void Look(Node guest)
@@ -81,6 +110,8 @@ internal sealed class FreeSpots(
     {
         if (!node.IsActive || node == guest || node.Find<CanvasGroup>() is { Alpha: < 0.1f })
             return;
+        if (node.Find<HiddenWhileLocked>() is { IsLocked: true })
+            return;
         if (
             shield is not null
             && node.Find<IUIScreen>() is { } screen
@@ -90,27 +121,35 @@ internal sealed class FreeSpots(
             return;
         if (node.Find<Mask>() is { Enabled: true })
             window = window.Intersect(node.WorldRect);
-        if (CostOf(node) is var (area, cost) && area.Intersect(window) is { IsEmpty: false } visible)
-            m_bystanders.Add((visible, cost));
+        if (Appraise(node) is { } bystander && bystander.Area.Intersect(window) is { IsEmpty: false } visible)
+            m_bystanders.Add(bystander with { Area = visible });
         foreach (var child in node.Children)
             Note(child, window, guest, shield);
     }
 
-    private (Rect Area, float Cost)? CostOf(Node node)
+    private Bystander? Appraise(Node node)
     {
         if (node.Find<Button>() is { } button && node.Size.X < LARGEST_BUTTON && node.Size.Y < LARGEST_BUTTON)
-            return (node.WorldRect, button.IsUsable ? BUTTON_COST : WORDS_COST);
+            return new(node.WorldRect, button.IsUsable ? BUTTON_COST : WORDS_COST, Kind.Button);
         if (node.Find<Label>() is { Text: not "" } label)
-            return (
+            return new(
                 label.TextBounds.Transform(node.WorldMatrix),
                 label.FittedSize < HEADLINE_SIZE ? WORDS_COST : HEADLINE_COST
             );
-        if (node.Find<ProgressBar>() is not null || node.Find<Image>()?.Sprite == m_bubble)
-            return (node.WorldRect, WORDS_COST);
-        return node.Find<Image>() is { Sprite: not null } && MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE
-            ? (node.WorldRect, PICTURE_COST)
-            : null;
+        if (node.Find<ProgressBar>() is not null)
+            return new(node.WorldRect, WORDS_COST);
+        if (node.Find<Skeleton>() is not null)
+            return new(Rect.Around(node.WorldRect.Center, node.WorldRect.Size / 2), WORDS_COST);
+        if (node.Find<Image>() is not { Sprite: { } picture })
+            return null;
+        if (picture == m_bubble)
+            return new(node.WorldRect, WORDS_COST);
+        if (m_frames.Contains(picture))
+            return new(node.WorldRect, 0, Kind.Frame);
+        return MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE ? new(node.WorldRect, PICTURE_COST) : null;
     }
 
     private static float Area(Rect rect) => rect.Width * rect.Height;
+
+    private readonly record struct Bystander(Rect Area, float Cost, Kind Kind = Kind.Thing);
 }

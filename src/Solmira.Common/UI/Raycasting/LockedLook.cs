@@ -14,7 +14,7 @@ internal abstract class LockedLook : Component
     /// <summary>What the player would click.</summary>
     protected virtual Node Target => Node;
 
-    private bool IsLocked =>
+    public bool IsLocked =>
         m_validator?.Validate(Target) == false && Target.FindInParents<FennickGraphicRaycaster>() is not null;
 
     protected abstract void Show(bool isLocked);

@@ -120,7 +120,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     protected override void OnAfterShow()
     {
         if (Data.OpensBeside)
-            m_point.StandBy(Data.CurrentTransform, overlap: 0, Anchor.Left, Anchor.Right);
+            StandBesideCrate();
         else
             m_point.StandBy(Data.CurrentTransform, overlap: 0, Data.ShowBottom ? Anchor.Bottom : Anchor.Top);
         m_screenContainer.Pop(0.2f, from: 0.6f);
@@ -128,6 +128,19 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     }
 
     protected override void OnBeforeHide() => CurrentItemTransform = null;
+
+    /// <summary>Rather raised, since the prizes lie on the table below.</summary>
+    private void StandBesideCrate()
+    {
+        var crate = FreeSpots.OnScreen(Data.CurrentTransform);
+        m_point.Stand(
+            crate,
+            m_point.Beside(crate, Anchor.Left, along: 1),
+            m_point.Beside(crate, Anchor.Right, along: 1),
+            m_point.Beside(crate, Anchor.Left),
+            m_point.Beside(crate, Anchor.Right)
+        );
+    }
 
     private void RunAndHide(Action? action)
     {
