@@ -52,7 +52,8 @@ internal sealed class BubblePoint : Component
     {
         var outwards = new Vector2((int)side % 3 - 1, (int)side / 3 - 1);
         var size = Bubble.Size * Scale;
-        var slide = (Vector2.One - Vector2.Abs(outwards)) * along * Vector2.Max(default, size / 2 - Scale * ARROW_INSET);
+        var slide =
+            (Vector2.One - Vector2.Abs(outwards)) * along * Vector2.Max(default, size / 2 - Scale * ARROW_INSET);
         var center = area.Center + slide + outwards * ((area.Size + size) / 2 + new Vector2(GAP) * Scale);
         var reach = size / 2 + new Vector2(EDGE_MARGIN) * Scale;
         var slid = Vector2.Max(reach, Vector2.Min(Runtime.Current.ScreenSize - reach, center));

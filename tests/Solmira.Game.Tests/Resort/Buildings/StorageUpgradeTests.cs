@@ -79,7 +79,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         Game.TapBuilding(BARN);
         Assert.Equal((1, 1), (shed.Level, warehouse.Level));
         Game.Tap("Warehouse");
-        Assert.True(Game.Sees("The warehouse is ready,\nand opens after the shed."));
+        Assert.True(Game.Sees("The warehouse is ready, and opens after the shed."));
 
         shed.ChangeUpgradeTimeTo(DateTime.MinValue);
         foreach (var levels in new[] { (2, 1), (2, 2) })

@@ -53,7 +53,7 @@ public sealed class StoreJourneys : IDisposable
     {
         m_game.OpenStore();
         m_game.Tap("gems_1");
-        m_game.Until("Handful of Gems");
+        m_game.Until("80 Gems");
         Assert.False(m_game.Sees("PretendFail"));
         m_game.Tap("PretendBuy");
         m_game.Until(() => Screens.IsShown<ProcessingScreen>(), 2);
