@@ -28,6 +28,9 @@ internal sealed class Announcer(
             }
         );
 
+    /// <summary>Takes away what has been said, for once it no longer holds.</summary>
+    public void TakeBack() => floatingTexts.ClearNotices();
+
     /// <summary>Such as "+3 Planks", beside their picture.</summary>
     public void SayGained(int amount, string name, Sprite? icon) =>
         floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });

@@ -46,6 +46,6 @@ internal static partial class ResortKit
             m_amountText = amount,
             m_defaultActionButton = ordinary,
         };
-        return node.Named("Coupon").Padded(new Edges(20, 4, 24, 22)).AtLeast(160, 104).With(coupon);
+        return node.Named("Coupon").AskingAnew().Padded(new Edges(20, 4, 24, 22)).AtLeast(160, 104).With(coupon);
     }
 }

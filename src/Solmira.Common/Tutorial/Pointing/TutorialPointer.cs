@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Raycasting;
 
@@ -5,7 +6,7 @@ namespace Solmira.Common.Tutorial.Pointing;
 
 /// <summary>
 /// The arrow or hand that shows where to tap or drag. It runs on real time. Given a node, it keeps to it wherever
-/// that moves, and waits unseen while it is switched off or greyed out.
+/// that moves, and waits unseen while it is switched off or greyed out, or a question or the pause lies over it.
 /// </summary>
 internal sealed partial class TutorialPointer : Component
 {
@@ -37,6 +38,9 @@ internal sealed partial class TutorialPointer : Component
 
     [Inject(Optional = true)]
     private readonly IRaycastValidator? m_validator = null;
+
+    [Inject(Optional = true)]
+    private readonly ScreenManager? m_screens = null;
 
     [Inject(Optional = true)]
     private readonly FloatingText.PoolManager? m_floatingTexts = null;
@@ -140,7 +144,10 @@ internal sealed partial class TutorialPointer : Component
     private void Place()
     {
         m_icons.SetActive(
-            Shown.Target is not { IsActive: false } && m_button is not { IsUsable: false } && !IsTargetGrowing()
+            Shown.Target is not { IsActive: false }
+                && m_button is not { IsUsable: false }
+                && !IsTargetGrowing()
+                && !IsInterrupted()
         );
         Node.AnchoredPosition =
             Legs == 0 ? StartPoint()
@@ -152,6 +159,10 @@ internal sealed partial class TutorialPointer : Component
     private bool IsTargetGrowing() =>
         Shown is { Target: { } target, IsWorldPosition: false }
         && target.WorldScale.Length() < GROWN * Node.Parent!.WorldScale.Length();
+
+    private bool IsInterrupted() =>
+        m_screens?.GetLastScreen() is (GenericScreen or IInterlude) and { Node: var front }
+        && Shown.Target?.IsWithin(front) != true;
 
     private Vector2 StartPoint() =>
         Shown is { Target: { } thing, WorldOffset: { } spot } ? GetWorldPosition(thing.Position + spot)

@@ -52,6 +52,16 @@ public static partial class Kit
     public static Node CloseButton(out Button button) =>
         Tappable(out button, Picture("kit/close")).Named("Close").Pinned(Anchor.TopRight, -20, -22);
 
+    /// <summary>
+    /// For a button that each click turns to something else, such as the next in a row: the second half of a double click
+    /// is then no answer.
+    /// </summary>
+    public static Node AskingAnew(this Node button)
+    {
+        button.Get<Button>().Clicked += button.AppearAnew;
+        return button;
+    }
+
     /// <summary>What a button is heard by that is not built here.</summary>
     public static SoundClickButton ClickSound() => new(s_click);
 

@@ -105,6 +105,11 @@ internal sealed partial class BuildingView
     public string ModelKey => m_isoTile.ModelKey;
     public bool IsMovable => m_isoTile.IsMovable;
 
+    /// <summary>Whether it is finished, and stands grey until its materials are in storage.</summary>
+    public bool IsUnpaid =>
+        Building is { IsUpgradeComplete: true, IsLocked: true, IsBuying: true, CurrentUpgradeRequirements: { } cost }
+        && !m_requirementService.CanConsumeCollection(cost);
+
     /// <summary>Whether edit mode's view of the bare grid hides it.</summary>
     public bool HideInGridMode { get; init; } = true;
 
@@ -131,7 +136,7 @@ internal sealed partial class BuildingView
         MovableObject?.InitializeRenderers();
         if (
             Node.FindInChildren<BuildingBalloon>() is null
-            && (BuildingBalloon.TemplateFor(Building.Model) ?? ExtraBalloon(Building.Model)) is { } balloon
+            && (BuildingBalloon.TemplateFor(Building) ?? ExtraBalloon(Building.Model)) is { } balloon
         )
             Node.Add(balloon);
         FetchFactories();
@@ -195,9 +200,7 @@ internal sealed partial class BuildingView
             return;
         }
         UpdateRenderer();
-        var isUnpaid =
-            Building is { IsBuying: true, CurrentUpgradeRequirements: { } cost }
-            && !m_requirementService.CanConsumeCollection(cost);
+        var isUnpaid = IsUnpaid;
         ShowAsUnpaid(isUnpaid);
         BuildingViewAnimationController.SetScissorState(!isUnpaid);
     }

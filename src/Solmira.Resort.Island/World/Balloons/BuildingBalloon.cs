@@ -31,9 +31,9 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
         m_neighborhoodManager.IsNeighborhoodUnlockedByActualPosition(View.Node.Position)
         && m_screenManager.GetLastScreen()?.Key != DRAG_OBJECT_SCREEN;
 
-    /// <summary>The balloon that buildings of a model have, if any, to be added below their view.</summary>
-    public static Node? TemplateFor(IBuildingModel model) =>
-        model switch
+    /// <summary>The balloon that a building has, if any, to be added below its view. A house needs none once it is open.</summary>
+    public static Node? TemplateFor(IBuilding building) =>
+        building.Model switch
         {
             { Key: FeatureBuildings.STORAGE_KEY } => new StorageNotification().Template(),
             { Key: FeatureBuildings.RECEPTION_KEY } => new FunctionalityRalatedNotification().Template(
@@ -47,6 +47,9 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
             ),
             { Type: BuildingType.Technology_Center } => new TechnologyCenterUpgradeNotification().Template(),
             { Type: BuildingType.Attraction } or { IsProducer: true } => new AttractionBalloonNotification().Template(
+                HAMMER_ICON
+            ),
+            { Type: BuildingType.Housing } when building.IsLocked => new AttractionBalloonNotification().Template(
                 HAMMER_ICON
             ),
             _ => null,

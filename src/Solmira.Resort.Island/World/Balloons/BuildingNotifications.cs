@@ -2,6 +2,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 
@@ -94,8 +95,8 @@ internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
 }
 
 /// <summary>
-/// Over an attraction whose building time is up, ticked when its materials are in storage; and over an enlarged producer,
-/// which stands still until it is tapped and has no ribbon to say so.
+/// Over an attraction whose building time is up, ticked when its materials are in storage; and over what has no ribbon to
+/// say that it waits: a house that still lacks its materials, and an enlarged producer, which stands still.
 /// </summary>
 internal sealed class AttractionBalloonNotification : BuildingBalloon
 {
@@ -125,7 +126,7 @@ internal sealed class AttractionBalloonNotification : BuildingBalloon
             m_screenManager.ScreenStackCount > 0
             || !View.BuildingViewAnimationController.IsAvailableToClick()
             || View.Building is not { IsUpgradeComplete: true } building
-            || building is { IsLocked: true, Model.IsProducer: true }
+            || building is { IsLocked: true, Model.Type: not BuildingType.Attraction } && !View.IsUnpaid
         )
             Show(false);
         else if (building.CurrentUpgradeRequirements is { } cost)

@@ -188,8 +188,10 @@ internal sealed partial class WorkshopJobView : Component
         {
             if (isNew)
                 m_announcer.Refuse("floating_text.on_cant_start_product");
+            return;
         }
-        else if (m_requirementService.CanConsumeCollection(Job.Requirements))
+        m_announcer.TakeBack(); // A busy machine on the way to this one was not meant.
+        if (m_requirementService.CanConsumeCollection(Job.Requirements))
             AddToJobItemView(machine);
         else if (!m_screenManager.IsShown<BuyMissingItemScreen>())
         {

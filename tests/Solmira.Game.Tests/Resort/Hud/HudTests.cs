@@ -183,6 +183,11 @@ public sealed class HudTests : IDisposable
         m_game.Wait(4);
 
         Assert.True(Vector2.Distance(greenhouse, Camera.Main.Node.Position) < 0.05f);
+        var arrow = m_game.Find<TutorialPointer>().m_icons;
+        Assert.True(arrow.IsActive);
+        m_game.Key(Key.Escape);
+        m_game.Until("Leaving so soon?");
+        Assert.False(arrow.IsActive);
     }
 
     [Fact]

@@ -217,7 +217,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("SpeedUp");
         m_game.LeaveStore();
 
-        m_game.SetAmounts(("hard_currency", price + 5), ("speed_up_product_coupom", 1));
+        m_game.SetAmounts(("hard_currency", price + 5), ("speed_up_product_coupom", 2));
         m_game.Wait(0.3);
         m_game.Tap("SpeedUp");
         m_game.Wait(0.3);
@@ -225,8 +225,8 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("SpeedUp");
         Assert.Equal((5, 1), (m_game.Gems, m_game.FullShelves.Count));
 
-        m_game.Tap("SpeedUpCoupon");
-        Assert.Equal((5, 0, 2), (m_game.Gems, m_game.Amount("speed_up_product_coupom"), m_game.FullShelves.Count));
+        m_game.DoubleClick("SpeedUpCoupon");
+        Assert.Equal((5, 1, 2), (m_game.Gems, m_game.Amount("speed_up_product_coupom"), m_game.FullShelves.Count));
 
         m_game.Until("Free");
         m_game.Tap("SpeedUp");

@@ -64,6 +64,22 @@ public sealed class WorkshopTests : BuildingTestBase
         Assert.Equal((2, 3), (Game.QueueOf(MILL).Count, Game.Amount("lavender")));
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(1)]
+    public void ABusyMachineOnTheWayToAnEmptyOneComplainsNoLonger(int mint)
+    {
+        Own("mint", mint);
+        Game.StartJobs("lavender_oil");
+        Game.OpenHall(MILL);
+        Game.Press(Game.PacketOf(OIL).m_itemView.Icon);
+        Game.MoveTo(Game.Machines[0].m_machineState);
+        Assert.True(Game.Sees(BUSY));
+        Game.MoveTo(Game.Machines[1].m_machineState);
+        Assert.Equal((false, mint == 1), (Game.Sees(BUSY), Game.Sees("A Little Short")));
+        Game.Release();
+    }
+
     [Fact]
     public void ALevelOrARankLocksACardUntilItIsReached()
     {

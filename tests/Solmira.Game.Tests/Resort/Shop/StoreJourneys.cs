@@ -7,6 +7,7 @@ using Solmira.Resort.Hud;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.Purchases;
 using Solmira.Resort.Shop.Store;
+using Solmira.Resort.Shop.Store.Cards;
 using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Game.Tests.Resort.Shop;
@@ -46,6 +47,22 @@ public sealed class StoreJourneys : IDisposable
         m_game.Wait(1);
         Assert.Same(Store, Assert.Single(Screens.ScreensStack));
         Assert.Equal((30, "Tab_buildings"), (m_game.Gems, ChosenTab));
+    }
+
+    [Fact]
+    public void APriceTakesASlowClickToo()
+    {
+        m_game.OpenStore();
+        m_game.ShowStoreGroup("soft_currency");
+        var (price, coins) = (
+            m_game.Find<IAPScreen>().Node.FindAll<IAPScreenCommonItem>()[0].Parts.Price.Text,
+            m_game.ResortCoins
+        );
+        m_game.Hold(price, 0.6);
+        m_game.Until("Click again to spend");
+        m_game.Wait(0.5);
+        m_game.Hold(price, 0.6);
+        Assert.Equal((20, coins + 1000), (m_game.Gems, m_game.ResortCoins));
     }
 
     [Fact]

@@ -128,6 +128,17 @@ public sealed class TradingPostTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOnSkipSendsOneVisitorAway()
+    {
+        Game.OpenTradingPost();
+        var waiting = Game.Deals.Count;
+        Game.DoubleClick("Skip", seconds: 0.15);
+        Assert.Equal(waiting - 1, Game.Deals.Count);
+        Game.Tap("Skip");
+        Assert.Equal(waiting - 2, Game.Deals.Count);
+    }
+
+    [Fact]
     public void ASkippedSlotGetsOneNewDealByTimeOrByTwoTapsAlsoAfterARestart()
     {
         Game.OpenTradingPost();

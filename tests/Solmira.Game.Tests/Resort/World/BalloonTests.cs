@@ -67,6 +67,25 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
+    public void AGreyHouseAsksForItsMaterialsUntilItsRibbonCallsForATap()
+    {
+        const string HUT = "stilt_hut";
+        m_game.EmptyStorage();
+        var building = m_game.StartBuilding(HUT);
+        var balloon = BalloonOf(HUT);
+        m_game.Wait(1);
+        Assert.False(balloon.IsShown);
+
+        m_game.Sleep(TimeSpan.FromHours(1));
+        m_game.Until(() => balloon.IsShown);
+        Assert.Equal(2, balloon.Node.FindAll<Image>().Count);
+
+        m_game.Give(building.CurrentUpgradeRequirements!);
+        Assert.False(balloon.IsShown);
+        Assert.True(m_game.ViewOf(HUT).Node.FindInChildren<BuildingScissor>()!.m_rect.IsActive);
+    }
+
+    [Fact]
     public void AnEnlargedFactoryAsksForTheTapThatPutsItBackToWork()
     {
         var (greenhouse, balloon) = (m_game.BuildingOf("greenhouse"), BalloonOf("greenhouse"));

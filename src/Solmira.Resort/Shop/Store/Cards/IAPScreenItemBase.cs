@@ -2,7 +2,10 @@ using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Resort.Shop.Store.Cards;
 
-/// <summary>A card of the store. A short tap buys, a long one explains, and one that moves the list does neither.</summary>
+/// <summary>
+/// A card of the store. A short tap buys, a long one explains, and one that moves the list does neither. The price looks
+/// like a button, and takes a click of any length as one.
+/// </summary>
 internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
 {
     private const float TAP_SECONDS = 0.2f;
@@ -27,6 +30,7 @@ internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
     private PointerEvent? m_press;
     private double m_startPressedTime;
     private float m_startScrollPosition;
+    private bool m_isOnPrice;
     private bool m_isExplaining;
 
     public required CardParts Parts { get; init; }
@@ -37,7 +41,7 @@ internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
     protected virtual bool HasTooltip => true;
     protected Vector2 BurstOrigin => Node.ToWorld(Node.Position);
 
-    private bool IsHeldLong => Time.Now - m_startPressedTime > TAP_SECONDS;
+    private bool IsHeldLong => !m_isOnPrice && Time.Now - m_startPressedTime > TAP_SECONDS;
     private bool HasListMoved =>
         MathF.Abs(m_scrollView.NormalizedPosition - m_startScrollPosition) >= MIN_MOVE_THRESHOLD;
 
@@ -49,6 +53,7 @@ internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
     {
         m_scrollView.StopMovement();
         (m_press, m_startPressedTime, m_startScrollPosition) = (pointer, Time.Now, m_scrollView.NormalizedPosition);
+        m_isOnPrice = Parts.Price.Node.Rect.Contains(pointer.PositionIn(Parts.Price.Node));
     }
 
     protected override void OnCreate() => Node.Get<Button>().Clicked += OnClicked;

@@ -40,7 +40,7 @@ internal sealed partial class TradingPostScreen
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost.With(adButton)).Gap(10)
         );
         var buttons = Kit.Row(
-                Kit.Button(ButtonStyle.Danger, "button.skip_deal", out var skip).Named("Skip").Wide(190),
+                Kit.Button(ButtonStyle.Danger, "button.skip_deal", out var skip).Named("Skip").AskingAnew().Wide(190),
                 ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out var coupon, ordinary: new Node()),
                 Kit.MainButton(ButtonStyle.Primary, "button.complete", out var complete).Named("Complete").Flex()
             )
