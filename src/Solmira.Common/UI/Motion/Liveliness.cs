@@ -59,7 +59,11 @@ public static class Liveliness
         public void Hop()
         {
             node.KillTweens();
-            node.TweenScale(1.16f, HOP / 2).From(1).ToAndFro().Loops(2 * HOPS, LoopType.BackAndForth).Unscaled();
+            node.TweenScale(1.16f, HOP / 2)
+                .From(1)
+                .Ease(Ease.InOutSine)
+                .Loops(2 * HOPS, LoopType.BackAndForth)
+                .Unscaled();
         }
 
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));

@@ -168,7 +168,7 @@ public sealed class ProfileTests
         Assert.True(
             game.Sees(
                 "Welcome to the Postcard Club, Pippa. From level 6 on, friends visit each other's resorts and leave likes "
-                    + "there. And since it is your first time, here is a gift!"
+                    + "there. And since it is your first time, a gift is on its way!"
             )
         );
 
