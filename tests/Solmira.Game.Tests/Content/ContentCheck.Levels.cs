@@ -23,6 +23,13 @@ internal sealed partial class ContentCheck
                 level.Rewards.OfType<FeatureUnlockReward>().All(reward => reward.IsRetroactive),
                 $"level {level.CurrentLevel}: a feature must be retroactive"
             );
+        var guilds = levels.Find(level =>
+            level.Rewards.OfType<FeatureUnlockReward>().Any(feature => feature.FeatureKey == FeatureKeys.GUILD)
+        );
+        Require(
+            files.Texts["floating_text.guild.unavailable"].Contains($"level {guilds?.CurrentLevel} "),
+            "the campaign's map names another level for guilds"
+        );
         Require(
             (string?)files.Json("config/remote-settings")["level_range_block_xp"] == "[]",
             "every level must take experience"

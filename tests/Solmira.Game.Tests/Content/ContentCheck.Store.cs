@@ -45,7 +45,7 @@ internal sealed partial class ContentCheck
             Require(
                 item.Id == (int)ItemID.Soft_Currency ? item.MissingCostHardCurrency == 1f / COINS_PER_GEM
                     : item.ItemType is ItemType.BUD or ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM
-                        ? item.MissingCostHardCurrency == Math.Max(1, MathF.Round(item.BasePrice / PRICE_PER_GEM))
+                        ? item.MissingCostHardCurrency == item.BasePrice / PRICE_PER_GEM
                     : true,
                 $"a missing {item.Key} has a price of its own"
             );

@@ -71,7 +71,8 @@ internal sealed partial class PlayerSkillUIItem
                 [
                     rootNode,
                     .. m_affectedAreaService.GetAffectedNodes(SkillData.AffectedAreaType, rootNode, AREA_PARAMETER),
-                ]
+                ],
+            candidates
         );
     }
 
@@ -112,13 +113,15 @@ internal sealed partial class PlayerSkillUIItem
             ApplyVisualFeedbacksOnDrag(m_aimedNode);
     }
 
-    private void PaintAffectedNodes(List<BattleGridNode?> nodes)
+    // The light falls on everybody there, but the rim is for those whom the spell will touch.
+    private void PaintAffectedNodes(List<BattleGridNode?> nodes, List<BattleUnit> candidates)
     {
         foreach (var node in nodes)
         {
             node?.Highlight(m_highlightColor);
             if (
                 node?.NodeUnit is not { } unit
+                || !candidates.Contains(unit)
                 || (m_highlightEnemyFilter.Count > 0 && !m_highlightEnemyFilter.Contains(unit))
             )
                 continue;

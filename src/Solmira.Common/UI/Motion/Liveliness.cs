@@ -5,6 +5,8 @@ public static class Liveliness
 {
     private const float STAGGER = 0.08f;
     private const float ENTRANCE = 0.26f;
+    private const float HOP = 0.5f;
+    private const int HOPS = 4;
 
     extension(Node node)
     {
@@ -51,6 +53,17 @@ public static class Liveliness
         {
             node.KillTweens();
             node.TweenScale(1, seconds).From(from).Ease(Ease.OutBack).Unscaled();
+        }
+
+        /// <summary>Grows and shrinks a few times, to show where a message sends the player.</summary>
+        public void Hop()
+        {
+            node.KillTweens();
+            node.TweenScale(1.16f, HOP / 2)
+                .From(1)
+                .Ease(Ease.InOutSine)
+                .Loops(2 * HOPS, LoopType.BackAndForth)
+                .Unscaled();
         }
 
         private Node Playing(Func<Tween> make) => node.With(new WhileShown(make));

@@ -3,7 +3,12 @@ namespace Solmira.Common.UI.Tooltips;
 /// <summary>
 /// Shows a tooltip at its node when that is pressed, until the mouse leaves it. It forgets its subject when it is disabled.
 /// </summary>
-public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
+public sealed class TooltipGenericShower
+    : Component,
+        IPointerEnterHandler,
+        IPointerDownHandler,
+        IPointerUpHandler,
+        IPointerExitHandler
 {
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
@@ -22,6 +27,9 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
     public Node? ItemContainer { get; set; }
     public bool CanFollowItem { get; init; }
 
+    /// <summary>For a button, which has another use for a press.</summary>
+    public bool ShowsOnHover { get; init; }
+
     /// <inheritdoc cref="TooltipGenericData.Offset"/>
     public Vector2 OverrideOffset { get; init; }
     public string Title => m_subject?.Title ?? "";
@@ -38,7 +46,17 @@ public sealed class TooltipGenericShower : Component, IPointerDownHandler, IPoin
 
     public void ClearTooltip() => m_subject = null;
 
-    public void OnPointerDown(PointerEvent pointer) => PointerDown();
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (ShowsOnHover && !pointer.IsPressed)
+            PointerDown();
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!ShowsOnHover)
+            PointerDown();
+    }
 
     public void OnPointerUp(PointerEvent pointer)
     {

@@ -45,7 +45,10 @@ internal sealed class BuyMissingItemScreenController(
         {
             var item = itemManager.GetItem(cost.ItemId);
             var missing = cost.Quantity - storageManager.GetItemAmount(item.Id);
-            ItemsQuantities[item] = new((int)MathF.Ceiling(item.MissingCostHardCurrency * missing), missing);
+
+            // Most pieces cost a fraction of a gem, and the noise of its last digits must not cost a whole one.
+            var price = MathF.Round(item.MissingCostHardCurrency * missing, 2);
+            ItemsQuantities[item] = new((int)MathF.Ceiling(price), missing);
         }
     }
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.UI.Widgets;
@@ -11,6 +12,9 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
     [Inject]
     private readonly CurrencyService m_currencyService = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private int m_shown;
 
     public ItemID ItemID => itemID;
@@ -21,10 +25,10 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
 
     protected override void OnEnable() => Write();
 
-    // Money may also arrive without a signal.
+    // Money may also arrive without a signal. What is in a chest is paid at once, but unpacked first.
     protected override void OnLateUpdate()
     {
-        if (Held == m_shown)
+        if (Held == m_shown || m_screenManager.IsShown<LootBoxScreen>())
             return;
         Write();
         icon.Bump();

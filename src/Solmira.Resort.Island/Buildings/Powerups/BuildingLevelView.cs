@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
@@ -18,6 +19,7 @@ internal sealed class BuildingLevelView : Component
     internal required Node m_glow;
     internal required Node m_dust;
     internal required Button? m_levelButton;
+    internal required TooltipGenericShower? m_tooltip;
 
     [Inject]
     private readonly BuildingPowerupManager m_powerupManager = null!;
@@ -46,7 +48,7 @@ internal sealed class BuildingLevelView : Component
     private IBuildingModel? m_currentBuilding;
     private int m_currentLane = BuildingPowerupManager.NO_LANE;
 
-    /// <param name="isButton">A tap then opens the observatory at its building.</param>
+    /// <param name="isButton">A tap then opens the observatory at its building, and a bubble says what the cog counts.</param>
     public static Node Template(out BuildingLevelView view, float size = 96, bool isButton = false)
     {
         Button? button = null;
@@ -56,7 +58,8 @@ internal sealed class BuildingLevelView : Component
             Kit.Icon(PowerupAssets.FOLDER + "level-dust", size).Out(out var dust),
             Kit.Text(Theme.Number with { Size = size * 0.38f }, out var text)
         );
-        var root = isButton ? Kit.Tappable(out button, cog) : cog;
+        var tooltip = isButton ? new TooltipGenericShower { ShowsOnHover = true } : null;
+        var root = tooltip is null ? cog : Kit.Tappable(out button, cog).With(tooltip);
         view = new BuildingLevelView
         {
             m_levelText = text,
@@ -64,6 +67,7 @@ internal sealed class BuildingLevelView : Component
             m_glow = glow,
             m_dust = dust,
             m_levelButton = button,
+            m_tooltip = tooltip,
         };
         return root.Named("PowerupLevel").With(view);
     }
@@ -99,7 +103,11 @@ internal sealed class BuildingLevelView : Component
         Listen<OnStorageAddItemSignal>(UpdateIfShown);
     }
 
-    protected override void OnEnable() => UpdateView();
+    protected override void OnEnable()
+    {
+        m_tooltip?.SetInfo("screen.thc.level_badge.title", "screen.thc.level_badge.description", localized: true);
+        UpdateView();
+    }
 
     private void UpdateIfShown()
     {

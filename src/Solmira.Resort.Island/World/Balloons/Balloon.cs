@@ -14,6 +14,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
 
     private const float SECONDS_BETWEEN_LOOKS = 0.2f;
 
+    /// <summary>One that stands still skips so many looks, but not all: the HUD comes and goes.</summary>
+    private const int LOOKS_SKIPPED = 4;
+
     /// <summary>The HUD never reaches farther into the window, in pixels of the design. To look for it takes time.</summary>
     private static readonly Edges s_hudRim = new(Left: 190, Top: 190, Right: 190, Bottom: 220);
 
@@ -26,6 +29,7 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     private readonly List<RaycastHit> m_hits = [];
     private Vector2 m_place;
     private float m_secondsToLook;
+    private int m_skipped;
     private bool m_isFaded;
 
     /// <summary>What it shows, which is inactive while it has nothing to say.</summary>
@@ -79,9 +83,9 @@ internal sealed class Balloon(Node content, bool isShy) : Component
         if (!m_camera.View.Overlaps(area))
             return;
         var place = Canvas.WorldToScreen(content, area.Center);
-        if (place == m_place && !m_isFaded)
+        if (place == m_place && !m_isFaded && m_skipped++ < LOOKS_SKIPPED)
             return;
-        m_place = place;
+        (m_place, m_skipped) = (place, 0);
         if (IsCovered(place, Canvas.WorldToScreen(content, area.Max) - place) != m_isFaded)
             Fade(!m_isFaded);
     }

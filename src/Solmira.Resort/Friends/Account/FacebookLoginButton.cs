@@ -1,5 +1,7 @@
 using Solmira.Common.UI.Dialogs;
+using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Friends.Account;
@@ -20,6 +22,9 @@ internal sealed class FacebookLoginButton : Component
 
     [Inject]
     private readonly LootBoxService m_lootBoxService = null!;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly AccountDialogs m_dialogs = null!;
@@ -77,7 +82,7 @@ internal sealed class FacebookLoginButton : Component
             OnConfirmCallback: null,
             OnCancelCallback: null,
             m_i18N.Get(TEXTS + "login_success_title"),
-            m_i18N.Get(TEXTS + "login_success_message", m_facebookManager.UserName),
+            Greeting(),
             m_i18N.Get("button.ok"),
             UseLocalizedText: false
         );
@@ -85,6 +90,13 @@ internal sealed class FacebookLoginButton : Component
         m_facebookManager.ClaimLoginRewards();
         Refresh();
         m_onSuccess?.Invoke();
+    }
+
+    private string Greeting()
+    {
+        var socialLevel = m_levelUpManager.GetLevelOfFeature(FeatureKeys.SOCIAL);
+        var greeting = m_i18N.Get(TEXTS + "login_success_message", m_facebookManager.UserName, socialLevel);
+        return m_facebookManager.OwesLoginGift ? $"{greeting} {m_i18N.Get(TEXTS + "login_gift")}" : greeting;
     }
 
     private void OnLoginFailure(string errorMessage)

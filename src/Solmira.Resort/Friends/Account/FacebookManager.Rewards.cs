@@ -22,6 +22,9 @@ internal sealed partial class FacebookManager
 
     private List<SocialRewardInfo> m_loginRewards = [];
 
+    /// <summary>Whether this is the first login that pays.</summary>
+    public bool OwesLoginGift => !m_playerPersistence.FacebookRewardCollected && GetRewards() is not [];
+
     public void SetLoginRewards(List<SocialRewardInfo> rows) => m_loginRewards = rows;
 
     public List<Reward> GetRewards() => [.. m_loginRewards.SelectMany(row => row.LoginRewards)];
@@ -29,8 +32,9 @@ internal sealed partial class FacebookManager
     /// <summary>Pays once, and queues the box that shows it. Without a table the gift stays owed.</summary>
     public void ClaimLoginRewards()
     {
-        if (m_playerPersistence.FacebookRewardCollected || GetRewards() is not [_, ..] rewards)
+        if (!OwesLoginGift)
             return;
+        var rewards = GetRewards();
         m_rewardService.ForceClaim(
             rewards,
             new RewardClaimerInfo(Vector2.Zero, ActionType.FacebookLogin, AnalyticsOrigin.Facebook)

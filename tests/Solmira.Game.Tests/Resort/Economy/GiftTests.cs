@@ -64,8 +64,8 @@ public sealed class GiftTests : IDisposable
 
         Assert.False(m_game.IsGiftShown);
         Assert.Equal(2, m_game.Amount("lemon"));
-        Assert.InRange(m_game.ResortCoins - coins, 40, 90);
-        Assert.InRange(m_game.Amount("planks") - planks, 1, 2);
+        Assert.InRange(m_game.ResortCoins - coins, 100, 150);
+        Assert.Equal(planks + 2, m_game.Amount("planks"));
     }
 
     [Fact]

@@ -7,6 +7,7 @@ public sealed class MissingItemsTests : IDisposable
 {
     private const int COINS = 1;
     private const int GEMS = 2;
+    private const int ALOE = 13;
     private const int PLANKS = 60;
 
     private readonly GameDriver m_game = GameDriver.InResort();
@@ -41,6 +42,15 @@ public sealed class MissingItemsTests : IDisposable
             (retries, m_game.Gems, m_game.ResortCoins, m_game.Amount("planks"))
         );
         Assert.Equal(!isSold, m_game.IsInStore);
+    }
+
+    [Fact]
+    public void TwentyFivePiecesAtThreeFifthsOfAGemCostFifteen()
+    {
+        m_game.SetAmounts(("hard_currency", 15));
+        m_game.OfferMissing(() => { }, new ItemRequirement(ALOE, 25));
+        m_game.DoubleClick("Buy");
+        Assert.Equal((0, 25), (m_game.Gems, m_game.Amount("aloe")));
     }
 
     [Fact]

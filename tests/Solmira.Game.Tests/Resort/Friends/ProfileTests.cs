@@ -166,7 +166,10 @@ public sealed class ProfileTests
         game.TapAndWait("Hud/Settings");
         game.LogIn();
         Assert.True(
-            game.Sees("Welcome to the Postcard Club, Pippa. Friends visit each other's resorts and leave likes there.")
+            game.Sees(
+                "Welcome to the Postcard Club, Pippa. From level 6 on, friends visit each other's resorts and leave likes "
+                    + "there. And since it is your first time, a gift is on its way!"
+            )
         );
 
         void Write(string name)

@@ -115,7 +115,7 @@ public sealed class WorkshopTests : BuildingTestBase
         Game.Tap("BuyMissingItemScreen/Buy");
         Game.Wait(1);
         Assert.Matches(@"^Empty\|\dm\d\ds$", Counter);
-        Assert.Equal((97, 0), (Game.Gems, Game.Amount("mint")));
+        Assert.Equal((99, 0), (Game.Gems, Game.Amount("mint")));
     }
 
     [Fact]

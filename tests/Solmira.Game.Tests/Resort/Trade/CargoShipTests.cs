@@ -124,7 +124,7 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.FillBox(0, 1);
         Game.Tap("Buy");
         Game.Wait(1);
-        Assert.Equal((0, gems - 2), (Game.Amount("hibiscus"), Game.Gems));
+        Assert.Equal((0, gems - 1), (Game.Amount("hibiscus"), Game.Gems));
         Game.PressBox(0, 2);
         Game.Tap("CargoShipPopUpScreen/Coupon");
         Assert.Equal((1, 0, xp + 6 + 3 + 5), (Game.Amount("mint_tea"), Game.Amount(BOX_COUPON), Xp));

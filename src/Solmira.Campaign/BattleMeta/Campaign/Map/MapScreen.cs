@@ -260,11 +260,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     private void ShowUpgradeAvailableIcon() => m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
 
-    private void OnClickOnFakeFeature(string feature) =>
+    private void OnClickOnFakeFeature(string feature)
+    {
         m_floatingTexts.Refuse(
             new FloatingText.Data(m_i18N.Get($"floating_text.{feature}.unavailable"))
             {
                 FontStyle = FontStyleType.White,
             }
         );
+        ResortButton.Node.Hop();
+    }
 }

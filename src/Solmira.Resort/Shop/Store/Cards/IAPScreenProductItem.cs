@@ -58,7 +58,7 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
     {
         if (Product.IsFree || m_storageManager.GetItemAmount(PriceItem.Id) >= Product.RequirementQuantity)
             return true;
-        m_announcer.Refuse("screen.shopping.not_enough_diamonds", PriceItem.Name);
+        m_announcer.Refuse("screen.shopping.not_enough_diamonds", PriceItem.NameFor(0));
         return false;
     }
 

@@ -42,8 +42,10 @@ public sealed class SpellBarTests : IDisposable
         UntilReady("fireball");
 
         m_game.Press("Spell fireball");
+        m_game.MoveTo("Cell 1,2");
+        Assert.Equal((false, false), (HasRim("marlo"), HasRim("grunt")));
         m_game.MoveTo("Cell 5,1");
-        Assert.Equal((7, 0.3f, true), (LitCells, Time.Scale, IsGuideShown));
+        Assert.Equal((7, 0.3f, true, true), (LitCells, Time.Scale, IsGuideShown, HasRim("grunt")));
         m_game.Release();
         Assert.Equal((State.Loading, 0), (Spell("fireball").CurrentState, m_game.HealthLost("grunt")));
         AssertNotAiming();
@@ -131,6 +133,8 @@ public sealed class SpellBarTests : IDisposable
     }
 
     private PlayerSkillUIItem Spell(string key) => m_game.Resolve<PlayerSkillUIController>().GetPlayerSkillView(key)!;
+
+    private bool HasRim(string unit) => m_game.Unit(unit).BattleUnitView.SkeletonAnimation.OwnLook.OutlineWidth > 0;
 
     private void UntilReady(string key) => m_game.Until(() => Spell(key).CurrentState == State.Interactable, 60);
 
