@@ -45,7 +45,7 @@ internal static class HitViews
             ["Blast"] = Damage(
                 Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f).In(Depth.Behind),
                 Explosion(150).At(0, CHEST).In(Depth.Behind),
-                Bang(Orange, 72).At(14, CHEST - 8),
+                Bang(Orange, 64).At(34, CHEST - 14),
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(
@@ -71,24 +71,25 @@ internal static class HitViews
             ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f).In(Depth.Behind)),
             ["Poison"] = With(
                 FloatTextFeedbackType.Poison,
-                new Spray("bubble", 6, 32) { EndScale = 1.2f }
-                    .Within(90, 60)
-                    .Rising(90)
+                new Spray("bubble", 7, 26) { EndScale = 1.2f }
+                    .Within(116, 16)
+                    .Rising(70)
                     .Over(0.35f)
                     .Living(0.6f)
-                    .At(0, CHEST)
-                    .Colored(Venom),
-                Emblem("skull", 42, 0.6f).At(-42, CHEST).Colored(Venom)
+                    .At(0, FEET + 10)
+                    .Colored(Venom)
+                    .In(Depth.Behind)
             ),
             ["Heal"] = With(
                 FloatTextFeedbackType.Heal,
                 Ripple(Lime, 140, 0.45f),
-                new Spray("plus", 5, 42) { EndScale = 0.8f }
-                    .Within(110, 50)
+                new Spray("plus", 6, 36) { EndScale = 0.8f }
+                    .Within(126, 40)
                     .Rising(130)
                     .Over(0.25f)
                     .Living(0.6f)
-                    .At(0, 14)
+                    .At(0, 4)
+                    .In(Depth.Behind)
             ),
             ["Execute"] = new(
                 new Shape("fangs", 190)
