@@ -62,7 +62,7 @@ internal sealed class VFXView : Component
     public string FeedbackKey { get; private set; } = "";
     public bool IsVFXRunning { get; private set; }
 
-    /// <summary>Has pictures that reach over several cells.</summary>
+    /// <summary>Has a picture that reaches over many cells.</summary>
     public bool IsLarge { get; private set; }
     public bool HasSignals => m_playableDirector is { HasSignals: true };
 
@@ -131,13 +131,13 @@ internal sealed class VFXView : Component
         DeactivateAfterRest(timeline);
     }
 
-    /// <summary>Shows its large pictures and its particles in full, or paler.</summary>
+    /// <summary>Shows it in full, or paler.</summary>
     public void SetStrength(float strength)
     {
         foreach (var (visual, _, _) in m_renderers)
-            if (visual is ShapeRenderer { IsLarge: true } shape)
+            if (visual is ShapeRenderer shape)
                 shape.Strength = strength;
-            else if (visual is ParticleEmitter)
+            else
                 visual.Alpha = strength;
     }
 

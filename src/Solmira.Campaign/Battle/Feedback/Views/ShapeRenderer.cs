@@ -10,8 +10,8 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
     private readonly Sprite m_sprite = Art.Get(VFXAssets.ART_FOLDER + shape.Picture);
     private float m_progress;
 
-    /// <summary>Reaches over its neighbours' cells.</summary>
-    public bool IsLarge => shape.Width >= 2 * Motifs.CELL;
+    /// <summary>Wider than three cells, as only spells, bosses and some ultimates are.</summary>
+    public bool IsLarge => shape.Width > 3.2f * Motifs.CELL;
 
     /// <summary>The share of its colour that it shows.</summary>
     public float Strength { get; set; } = 1;

@@ -73,7 +73,7 @@ internal static class SpellViews
             Landing(
                 0.2f,
                 Ring(Blue, 900, 0.5f).Flat(0.6f),
-                new Spray("shield", 10, 56).Bursting(1900).Living(0.6f).At(0, 60).In(Depth.Sky),
+                new Spray("shield", 10, 56).Bursting(1900).Living(0.6f).At(0, 60).In(Depth.Ground),
                 Everywhere(new Spray("glint", 22, 44).Rising(140).Over(0.4f).Colored(Ice))
             ),
         ];
@@ -87,7 +87,7 @@ internal static class SpellViews
                     .Over(0.6f)
                     .Living(0.45f)
                     .At(-220, 30)
-                    .Colored(Ice)
+                    .Colored(Ice.WithAlpha(0.6f))
             ),
             Everywhere(
                 new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)
