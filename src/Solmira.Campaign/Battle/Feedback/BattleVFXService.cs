@@ -6,6 +6,9 @@ namespace Solmira.Campaign.Battle.Feedback;
 /// <summary>Shows effect views on units and cells, from a pool that lasts one round.</summary>
 internal sealed class BattleVFXService : IInitializable
 {
+    /// <summary>What is left of a large view once the next has begun. Two in full would bury the fight.</summary>
+    private const float STRENGTH_BEHIND_ANOTHER = 0.4f;
+
     [Inject]
     private readonly AssetService m_assetService = null!;
 
@@ -14,9 +17,6 @@ internal sealed class BattleVFXService : IInitializable
 
     [Inject]
     private readonly BattleGridService m_gridService = null!;
-
-    /// <summary>What is left of a large view once the next has begun. Two in full would bury the fight.</summary>
-    private const float STRENGTH_BEHIND_ANOTHER = 0.4f;
 
     private readonly List<VFXView> m_feedbackViewList = [];
 

@@ -62,7 +62,7 @@ internal sealed class VFXView : Component
     public string FeedbackKey { get; private set; } = "";
     public bool IsVFXRunning { get; private set; }
 
-    /// <summary>Has a picture that reaches over many cells.</summary>
+    /// <summary>Has a picture that reaches over many cells. A fall, which stays on its cell, never counts.</summary>
     public bool IsLarge { get; private set; }
     public bool HasSignals => m_playableDirector is { HasSignals: true };
 
@@ -75,7 +75,9 @@ internal sealed class VFXView : Component
             .. Node.FindAll<Visual>(includeInactive: true)
                 .Select(visual => (visual, visual.SortingOrder, visual.SortingLayer != SortingLayers.WORLD)),
         ];
-        IsLarge = m_renderers.Any(static renderer => renderer.Visual is ShapeRenderer { IsLarge: true });
+        IsLarge =
+            m_parentType == ParentType.Unit
+            && m_renderers.Any(static renderer => renderer.Visual is ShapeRenderer { IsLarge: true });
         m_playableDirector = Node.Find<TimelinePlayer>();
         m_playableDirector?.SignalRaised += SignalFired;
     }
