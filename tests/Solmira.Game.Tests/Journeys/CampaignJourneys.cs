@@ -130,7 +130,27 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "Upgrade", "Continue");
         m_game.Visit("CharacterDetailScreen/Back", "CharacterListScreen/Back");
-        Assert.DoesNotContain("silver", m_game.Find<FinishBattleScreen>().m_defeatText.Text);
+        Assert.Contains(
+            "new levels once you start this stage again",
+            m_game.Find<FinishBattleScreen>().m_defeatText.Text
+        );
+    }
+
+    [Fact]
+    public void RetreatingFromADefeatAsksWhileARetryCouldSaveWonRounds()
+    {
+        m_game.SetUpFight(new FightPlan([new("glof", 3, 2)], [new("grunt", 6, 2)]) { Rounds = 2 });
+        m_game.Ready();
+        m_game.Units.Enemies.ForEach(enemy => enemy.Fell());
+        m_game.FinishRound();
+        m_game.DecideStage(isWon: false);
+        m_game.Visit("FinishBattleScreen/Home");
+        AssertSees("Retreat?");
+        m_game.Visit("GenericScreen/Cancel");
+        Assert.Equal(["FinishBattle"], m_game.OpenScreens);
+
+        m_game.Visit("FinishBattleScreen/Home", "GenericScreen/Confirm");
+        Assert.Equal(["Map"], m_game.OpenScreens);
     }
 
     [Fact]

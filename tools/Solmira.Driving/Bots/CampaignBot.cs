@@ -6,6 +6,7 @@ using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Driving.Bots;
 
@@ -118,6 +119,9 @@ internal sealed class CampaignBot(GameDriver game, Hand hand, IPlayer player)
                 break;
             case FinishBattleScreen finish:
                 hand.Tap(isGoingHome ? "FinishBattleScreen/Home" : WayOn(finish));
+                break;
+            case GenericScreen:
+                hand.Tap("GenericScreen/Confirm");
                 break;
             default:
                 MoveOnBoard();

@@ -6,6 +6,9 @@ namespace Solmira.Campaign.Battle.Feedback;
 /// <summary>Shows effect views on units and cells, from a pool that lasts one round.</summary>
 internal sealed class BattleVFXService : IInitializable
 {
+    /// <summary>What is left of a large view once the next has begun. Two in full would bury the fight.</summary>
+    private const float STRENGTH_BEHIND_ANOTHER = 0.4f;
+
     [Inject]
     private readonly AssetService m_assetService = null!;
 
@@ -39,6 +42,7 @@ internal sealed class BattleVFXService : IInitializable
     {
         var (anchor, sortValue) = AnchorOf(battleUnit);
         var view = GetFeedbackView(feedbackKey, anchor);
+        GiveWayTo(view);
         view?.ShowFeedback(battleUnit, anchor, feedbackKey, sortValue, attackSpeed, unscaledTime, value, stats);
         return view;
     }
@@ -53,6 +57,7 @@ internal sealed class BattleVFXService : IInitializable
     )
     {
         var view = GetFeedbackView(feedbackKey, node.Node);
+        GiveWayTo(view);
         view?.ShowFeedback(null, node.Node, feedbackKey, node.NodeSortOrder, attackSpeed, unscaledTime, value, stats);
         return view;
     }
@@ -95,6 +100,16 @@ internal sealed class BattleVFXService : IInitializable
 
     /// <summary>Forgets the views that were destroyed with the unit they hung on.</summary>
     public void ClearNullViews() => m_feedbackViewList.RemoveAll(static view => !view.Exists());
+
+    private void GiveWayTo(VFXView? latest)
+    {
+        if (latest is not { IsLarge: true })
+            return;
+        foreach (var other in m_feedbackViewList)
+            if (other.Exists() && other is { IsLarge: true, IsVFXRunning: true })
+                other.SetStrength(STRENGTH_BEHIND_ANOTHER);
+        latest.SetStrength(1);
+    }
 
     private (Node Anchor, int SortValue) AnchorOf(BattleUnit unit) =>
         m_gridService.GetNodeOrDeathNodeByUnit(unit) is { } cell

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Core.Audio;
 
@@ -60,6 +61,9 @@ internal sealed class VFXView : Component
     /// <summary>The key that it was last shown for, by which the pool finds it again.</summary>
     public string FeedbackKey { get; private set; } = "";
     public bool IsVFXRunning { get; private set; }
+
+    /// <summary>Has a picture that reaches over many cells. A fall, which stays on its cell, never counts.</summary>
+    public bool IsLarge { get; private set; }
     public bool HasSignals => m_playableDirector is { HasSignals: true };
 
     /// <summary>A template's last step: finds its timeline and renderers, and takes their orders as sorting offsets.</summary>
@@ -71,6 +75,9 @@ internal sealed class VFXView : Component
             .. Node.FindAll<Visual>(includeInactive: true)
                 .Select(visual => (visual, visual.SortingOrder, visual.SortingLayer != SortingLayers.WORLD)),
         ];
+        IsLarge =
+            m_parentType == ParentType.Unit
+            && m_renderers.Any(static renderer => renderer.Visual is ShapeRenderer { IsLarge: true });
         m_playableDirector = Node.Find<TimelinePlayer>();
         m_playableDirector?.SignalRaised += SignalFired;
     }
@@ -124,6 +131,16 @@ internal sealed class VFXView : Component
             return;
         timeline.Play(from: m_windUp);
         DeactivateAfterRest(timeline);
+    }
+
+    /// <summary>Shows it in full, or paler.</summary>
+    public void SetStrength(float strength)
+    {
+        foreach (var (visual, _, _) in m_renderers)
+            if (visual is ShapeRenderer shape)
+                shape.Strength = strength;
+            else
+                visual.Alpha = strength;
     }
 
     /// <summary>Ends a looping view; one whose timeline waits at a pause first plays the rest. Others end by themselves.</summary>

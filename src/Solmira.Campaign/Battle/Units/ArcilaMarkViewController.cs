@@ -3,9 +3,9 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>Shows the marks on a unit, as upright symbols in an arc about its node.</summary>
 internal sealed class ArcilaMarkViewController : Component
 {
-    private const float RADIUS = 60;
-    private const float SIZE = 32;
+    private const float SIZE = 28;
 
+    internal float m_radius = 60;
     internal int m_maxMarkView = 5;
     internal float m_initialRotationValue = 108;
     internal float m_rotationIncrementalPerMark = -54;
@@ -21,7 +21,7 @@ internal sealed class ArcilaMarkViewController : Component
         var symbol = UnitPlacement
             .Symbol("units/status-plate", SIZE)
             .Add(UnitPlacement.Symbol("status/mark", SIZE - 4))
-            .At(0, RADIUS);
+            .At(0, m_radius);
         symbol.LocalRotation = -angle;
         Node.Add(new Node("Mark") { LocalRotation = angle }.Add(symbol));
         symbol.TweenScale(1, 0.2f).From(2.2f).Ease(Ease.OutBack);

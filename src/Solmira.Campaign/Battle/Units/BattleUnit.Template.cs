@@ -22,6 +22,9 @@ internal sealed partial class BattleUnit
     // A giant stands at the front of its cell, so that less of it hides the row behind.
     private const float GIANT_STEP = -16;
 
+    /// <summary>The marks on a boss stand about his body, and not in his face.</summary>
+    private const float GIANT_MARKS_RADIUS = 112;
+
     /// <summary>The height of the face, as a share of the figure's.</summary>
     private const float FACE_SHARE = 0.66f;
     private const float TOUCH_WIDTH = 96;
@@ -43,6 +46,8 @@ internal sealed partial class BattleUnit
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
         var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
+        if (isGiant)
+            marks.m_radius = GIANT_MARKS_RADIUS;
 
         var body = new Node("Body").Add(
             Point("View", feet, BattleSpace.ArtScale * scale)
@@ -74,7 +79,10 @@ internal sealed partial class BattleUnit
                             GenericBar.ShieldTemplate(out var shield).At(0, height / 2 + 2, new(width, 11)),
                             Invulnerability(width, height).Out(out var invulnerability),
                             new Node("Stars").With(stars).At(-width / 2 - 3, 0),
-                            new Node("Icons").With(icons).At(0, height / 2 + 18)
+                            // Beside the bar, where they hide neither the body nor a neighbour's bar.
+                            new Node("Icons")
+                                .With(icons)
+                                .At(width / 2 + 6, height / 2 + 12)
                         )
                 )
         );

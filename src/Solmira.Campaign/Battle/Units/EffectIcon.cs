@@ -3,7 +3,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect, and can be shown again for the next.</summary>
 internal sealed class EffectIcon(IconEffectType effectType) : Component
 {
-    public const float SIZE = 28;
+    public const float SIZE = 22;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -18,10 +18,10 @@ internal sealed class EffectIcon(IconEffectType effectType) : Component
     {
         var icon = new Node($"Icon_{art.Type}").Add(
             UnitPlacement.Symbol("units/status-plate", SIZE),
-            UnitPlacement.Symbol(art.Sprite, SIZE - 5)
+            UnitPlacement.Symbol(art.Sprite, SIZE - 4)
         );
         if (art.Arrow is { } arrow)
-            icon.Add(UnitPlacement.Symbol(arrow, 18).At(9, -5));
+            icon.Add(UnitPlacement.Symbol(arrow, 14).At(7, -4));
         return icon.With(new CanvasGroup(), new EffectIcon(art.Type));
     }
 

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>The row of status icons over a unit, centred on its node: one icon for each kind of effect at work.</summary>
+/// <summary>The status icons of a unit, one above another from its node: one for each kind of effect at work.</summary>
 internal sealed class EffectIconManager : Component
 {
     [Inject]
@@ -83,9 +83,6 @@ internal sealed class EffectIconManager : Component
     private void Arrange()
     {
         for (var i = 0; i < m_activeIcons.Count; i++)
-            m_activeIcons[i].Node.LocalPosition = new Vector2(
-                (i - (m_activeIcons.Count - 1) / 2f) * EffectIcon.SIZE,
-                0
-            );
+            m_activeIcons[i].Node.LocalPosition = new Vector2(0, i * EffectIcon.SIZE);
     }
 }

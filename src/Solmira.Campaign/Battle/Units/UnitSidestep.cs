@@ -22,7 +22,7 @@ internal sealed class UnitSidestep(Node points) : Component
     protected override void OnFixedUpdate()
     {
         m_wanted = Vector2.Zero;
-        if (!Unit.IsFighting || Unit.BattleUnitView.IsGiant)
+        if (Unit.BattleUnitView.IsGiant)
             return;
         foreach (var other in m_unitManager.AllUnits)
             if (other.BattleUnitView.IsGiant && other.IsAlive)

@@ -45,6 +45,7 @@ internal sealed class EffectFightPages : IGallerySection
             GalleryPage.Tour("effects/ultimate", Ultimates),
             GalleryPage.Tour("effects/ultimate-again", SecondUltimate),
             GalleryPage.Tour("effects/fight", Fight),
+            GalleryPage.Tour("effects/at-once", SpellsAtOnce),
         ];
 
     private static GalleryPage Spell(string key, int x, int y, params double[] moments) =>
@@ -53,10 +54,7 @@ internal sealed class EffectFightPages : IGallerySection
             (game, shoot) =>
             {
                 Begin(game);
-                var spell = game.Resolve<PlayerSkillsDataManager>().GetSkillData(key);
-                var spells = game.Resolve<PlayerSkillsManager>();
-                spells.RegisterSkill(spell, isReady: true);
-                spells.ExecutePlayerSkill(spell, game.Grid.GetNodeByIndex(new Int2(x, y))!);
+                Cast(game, key, x, y);
                 for (var i = 0; i < moments.Length; i++)
                 {
                     game.Wait(moments[i] - (i == 0 ? 0 : moments[i - 1]));
@@ -128,6 +126,31 @@ internal sealed class EffectFightPages : IGallerySection
             game.Wait(2.1);
             shoot($"{i}");
         }
+    }
+
+    /// <summary>Whose fighter is whose must stay plain, whatever is cast; and so must a boss's crew before the fight.</summary>
+    private static void SpellsAtOnce(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.SetUpFight(s_plan with { EnemyHealth = 20 });
+        game.Wait(1);
+        shoot("plan");
+        game.Ready();
+        game.Wait(2.5);
+        foreach (var key in (string[])["shield", "frost", "fireball", "quake"])
+        {
+            Cast(game, key, 5, 2);
+            game.Wait(0.35);
+            shoot(key);
+        }
+    }
+
+    private static void Cast(GameDriver game, string key, int x, int y)
+    {
+        var spell = game.Resolve<PlayerSkillsDataManager>().GetSkillData(key);
+        var spells = game.Resolve<PlayerSkillsManager>();
+        spells.RegisterSkill(spell, isReady: true);
+        spells.ExecutePlayerSkill(spell, game.Grid.GetNodeByIndex(new Int2(x, y))!);
     }
 
     private static void Begin(GameDriver game)

@@ -12,6 +12,7 @@ internal sealed class RoundPages : IGallerySection
         [
             GalleryPage.Tour("rounds/first", FirstStage),
             GalleryPage.Tour("rounds/boss", BossStage),
+            GalleryPage.Tour("rounds/defeat", Defeat),
             GalleryPage.Tour("rounds/volcano", LastStage),
             GalleryPage.Tour("rounds/places", Places),
             GalleryPage.Tour("rounds/ending", Ending),
@@ -77,6 +78,23 @@ internal sealed class RoundPages : IGallerySection
         game.UntilState<InitializeState>();
         game.Wait(1.2);
         shoot("retry-banner");
+    }
+
+    /// <summary>A won round is at stake: the way home asks, and upgrades say from when on they count.</summary>
+    private static void Defeat(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        game.GiveCoins(100);
+        game.SetUpFight(new FightPlan(s_team, [new("grunt", 6, 2)]) { Rounds = 2 });
+        game.Ready();
+        game.Units.Enemies.ForEach(enemy => enemy.Fell());
+        game.FinishRound();
+        game.DecideStage(isWon: false);
+        game.Visit("FinishBattleScreen/Home");
+        shoot("retreat");
+        game.Visit("GenericScreen/Cancel", "Heroes", "CharacterListScreen/Hero glof", "Upgrade", "Continue");
+        game.Visit("CharacterDetailScreen/Back", "CharacterListScreen/Back");
+        shoot("upgraded");
     }
 
     private static void LastStage(GameDriver game, Action<string> shoot)
@@ -154,6 +172,9 @@ internal sealed class RoundPages : IGallerySection
         game.Visit("NextStage");
         game.Until("Click to continue");
         shoot("cinematic");
+        game.Tap("NextClip");
+        game.Wait(15);
+        shoot("party");
         game.Until(() => !game.FollowStory());
         game.Wait(1);
         shoot("map");

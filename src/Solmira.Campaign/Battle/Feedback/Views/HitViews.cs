@@ -22,7 +22,7 @@ internal static class HitViews
             ["Slam"] = Damage(
                 Scar("crack", 140, 0.6f),
                 Dust(Sand, 64),
-                Bang(Orange, 80).At(32, CHEST - 10),
+                Bang(Orange, 62).At(36, CHEST - 16),
                 Rubble(3, 460)
             ),
             ["Splash"] = Damage(
@@ -45,7 +45,7 @@ internal static class HitViews
             ["Blast"] = Damage(
                 Smoke(Soot, 3, 48).At(0, CHEST).After(0.12f).In(Depth.Behind),
                 Explosion(150).At(0, CHEST).In(Depth.Behind),
-                Bang(Orange, 72).At(14, CHEST - 8),
+                Bang(Orange, 64).At(34, CHEST - 14),
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(
@@ -64,31 +64,28 @@ internal static class HitViews
                 new Shape("shield", 46).For(0.3f).Popping(1.5f, 1.5f).Moving(-8, 0).At(56, CHEST - 14),
                 Sparks(White, 4, 440).Heading(20, 440, 55).At(56, CHEST)
             ),
-            ["Fireball"] = With(
-                FloatTextFeedbackType.FireballSpell,
-                Flames(6, 52).Over(0.5f).After(0.1f).In(Depth.Behind)
-            ),
-            ["Burn"] = With(FloatTextFeedbackType.Burn, Flames(6, 48).Over(0.4f).In(Depth.Behind)),
+            ["Fireball"] = With(FloatTextFeedbackType.FireballSpell, OnBothSides(Flames(4, 46).Over(0.5f).After(0.1f))),
+            ["Burn"] = With(FloatTextFeedbackType.Burn, OnBothSides(Flames(4, 42).Over(0.4f))),
             ["Poison"] = With(
                 FloatTextFeedbackType.Poison,
-                new Spray("bubble", 6, 32) { EndScale = 1.2f }
-                    .Within(90, 60)
-                    .Rising(90)
-                    .Over(0.35f)
-                    .Living(0.6f)
-                    .At(0, CHEST)
-                    .Colored(Venom),
-                Emblem("skull", 42, 0.6f).At(-42, CHEST).Colored(Venom)
+                Ripple(Venom, 130, 0.45f),
+                OnBothSides(
+                    new Spray("bubble", 4, 26) { EndScale = 1.2f }
+                        .Rising(70)
+                        .Over(0.35f)
+                        .Living(0.6f)
+                        .Colored(Venom)
+                )
             ),
             ["Heal"] = With(
                 FloatTextFeedbackType.Heal,
                 Ripple(Lime, 140, 0.45f),
-                new Spray("plus", 5, 42) { EndScale = 0.8f }
-                    .Within(110, 50)
-                    .Rising(130)
-                    .Over(0.25f)
-                    .Living(0.6f)
-                    .At(0, 14)
+                OnBothSides(
+                    new Spray("plus", 3, 34) { EndScale = 0.8f }
+                        .Rising(130)
+                        .Over(0.25f)
+                        .Living(0.6f)
+                )
             ),
             ["Execute"] = new(
                 new Shape("fangs", 190)
@@ -112,6 +109,10 @@ internal static class HitViews
                 Parent = ParentType.Node,
             },
         };
+
+    /// <summary>Rises beside the feet, clear of the face. Burns, poison and heals tick on for seconds.</summary>
+    private static VFXPiece OnBothSides(Spray spray) =>
+        VFXPiece.Many(2, side => (spray with { Place = new(side * 108 - 54, FEET + 16) }).Within(24, 24));
 
     private static VFXRecipe Damage(params VFXPiece[] pieces) => With(FloatTextFeedbackType.Damage, pieces);
 

@@ -42,7 +42,9 @@ internal static class Motifs
 
     /// <summary>A ring that runs outwards through the air.</summary>
     public static Shape Ring(Color color, float width, float seconds = 0.35f) =>
-        new Shape(width < 2 * CELL ? "ring" : "shock", width).For(seconds).Growing(0.3f).Fading(0, 0.5f).Colored(color);
+        width < 2 * CELL
+            ? new Shape("ring", width).For(seconds).Growing(0.3f).Fading(0, 0.5f).Colored(color)
+            : new Shape("shock", width).For(seconds).Growing(0.3f).Fading(0, 0.8f).Colored(color.WithAlpha(0.7f));
 
     /// <summary>A ring that closes in: power is gathering.</summary>
     public static Shape Gathering(Color color, float width, float seconds) =>
@@ -74,7 +76,7 @@ internal static class Motifs
 
     /// <summary>Something that shoots out of the ground.</summary>
     public static Shape Sprout(string picture, float width, float seconds) =>
-        new Shape(picture, width).For(seconds).Popping(0.7f, 0, 0.25f).Fading(0, 0.25f);
+        new Shape(picture, width).For(seconds).Popping(0.7f, 0, 0.25f).Fading(0, 0.45f);
 
     /// <summary>A sign that springs up and floats off.</summary>
     public static Shape Emblem(string picture, float width, float seconds = 0.7f) =>

@@ -10,6 +10,12 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
     private readonly Sprite m_sprite = Art.Get(VFXAssets.ART_FOLDER + shape.Picture);
     private float m_progress;
 
+    /// <summary>Wider than three cells, as only spells, bosses and some ultimates are.</summary>
+    public bool IsLarge => shape.Width > 3.2f * Motifs.CELL;
+
+    /// <summary>The share of its colour that it shows.</summary>
+    public float Strength { get; set; } = 1;
+
     public override Rect LocalBounds => m_sprite.Bounds.Transform(Placement());
 
     /// <param name="progress">The share of its life that has passed. It is unseen at both ends.</param>
@@ -18,7 +24,8 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
         m_progress = progress;
         Alpha = progress is <= 0 or >= 1
             ? 0
-            : shape.Tint.A
+            : Strength
+                * shape.Tint.A
                 * MathX.Clamp01(MathF.Min(progress / shape.FadeInShare, (1 - progress) / shape.FadeOutShare));
     }
 

@@ -307,7 +307,7 @@ internal static class SkillViews
             .For(1.1f)
             .Popping(share: 0.2f)
             .Turning(-6, 4)
-            .Fading(0, 0.3f)
+            .Fading(0, 0.5f)
             .In(Depth.Behind)
             .After(0.3f);
 

@@ -40,7 +40,7 @@ internal static class SpellViews
                 new Shape("flash", 380).For(0.14f).Growing(0.5f).At(0, 30).In(Depth.Sky),
                 Sparks(Gold, 16, 1500).Living(0.55f).In(Depth.Sky),
                 Smoke(Soot, 7, 84).At(0, 70).After(0.3f).In(Depth.Behind),
-                Flames(12, 50).Within(330, 250).Over(0.7f).After(0.3f)
+                Flames(10, 46).Within(330, 250).Over(0.6f).After(0.3f).In(Depth.Behind)
             ),
         ];
 
@@ -73,7 +73,7 @@ internal static class SpellViews
             Landing(
                 0.2f,
                 Ring(Blue, 900, 0.5f).Flat(0.6f),
-                new Spray("shield", 10, 56).Bursting(1900).Living(0.6f).At(0, 60).In(Depth.Sky),
+                new Spray("shield", 10, 56).Bursting(1900).Living(0.6f).At(0, 60).In(Depth.Ground),
                 Everywhere(new Spray("glint", 22, 44).Rising(140).Over(0.4f).Colored(Ice))
             ),
         ];
@@ -87,7 +87,7 @@ internal static class SpellViews
                     .Over(0.6f)
                     .Living(0.45f)
                     .At(-220, 30)
-                    .Colored(Ice)
+                    .Colored(Ice.WithAlpha(0.6f))
             ),
             Everywhere(
                 new Spray("snowflake", 50, 46).Heading(-25, 620, 12).Over(0.8f).Living(0.7f).Tumbling().At(-140, 90)
@@ -124,7 +124,12 @@ internal static class SpellViews
 
     /// <summary>What the spell is, laid over the board but under everyone on it.</summary>
     private static Shape Sign(string picture, float width, float seconds) =>
-        new Shape(picture, width).For(seconds).Popping(share: 0.3f).Flat(0.82f).Colored(White.WithAlpha(0.75f));
+        new Shape(picture, width)
+            .For(seconds)
+            .Popping(share: 0.3f)
+            .Flat(0.82f)
+            .Fading(0, 0.6f)
+            .Colored(White.WithAlpha(0.6f));
 
     private static VFXPiece Strike() =>
         Group(

@@ -33,6 +33,9 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     [Inject]
     private readonly AudioManager m_audioManager = null!;
 
+    [Inject]
+    private readonly GenericScreenController.Factory m_questionFactory = null!;
+
     public required Button MainActionButton { get; init; }
     public required Button HomeButton { get; init; }
     public required Button HeroesButton { get; init; }
@@ -45,8 +48,8 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     {
         MainActionButton.Clicked += () => Leave(Controller.NextLevel);
         DefeatRetryButton.Clicked += () => Leave(Controller.Retry);
-        foreach (var home in (Button[])[HomeButton, DefeatHomeButton])
-            home.Clicked += () => Leave(Controller.ShowHome);
+        HomeButton.Clicked += () => Leave(Controller.ShowHome);
+        DefeatHomeButton.Clicked += Retreat;
         foreach (var heroes in (Button[])[HeroesButton, DefeatHeroesButton])
             heroes.Clicked += () => Controller.ShowCharacterList();
     }
@@ -103,15 +106,16 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_mvpImage.Skeleton.Color = Theme.Lavender;
         m_mvpImage.Loop(UnitClips.DEFEATED);
         ShowAdvice(canRetry);
-        ListenWhileShown<OnUnitLevelUpSignal>(() => ShowAdvice(canRetry));
+        ListenWhileShown<OnUnitLevelUpSignal>(() => ShowAdvice(canRetry, hasUpgraded: true));
         m_hearts.Show(info.RetryCount);
         DefeatRetryButton.Node.SetActive(canRetry);
     }
 
-    private void ShowAdvice(bool canRetry)
+    private void ShowAdvice(bool canRetry, bool hasUpgraded = false)
     {
         var advice = (canRetry, Controller.CanUpgradeTeam()) switch
         {
+            (true, _) when hasUpgraded => "finish.has_upgraded",
             (true, true) => "finish.can_upgrade",
             (true, false) => "finish.can_retry",
             (false, true) => "finish.no_retry",
@@ -119,6 +123,28 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             (false, false) => "finish.no_silver",
         };
         m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex, Controller.RetryMana);
+    }
+
+    /// <summary>Asks first if a retry could still save the rounds that were won.</summary>
+    private void Retreat()
+    {
+        if (!Controller.HasRoundsToLose)
+        {
+            Leave(Controller.ShowHome);
+            return;
+        }
+        var question = new GenericScreenData(
+            () => Leave(Controller.ShowHome),
+            OnCancelCallback: () => { },
+            "finish.retreat.title",
+            "finish.retreat.description",
+            "battle.pause.exit",
+            "button.cancel"
+        )
+        {
+            IsDangerous = true,
+        };
+        m_screenManager.GetScreen<GenericScreen>().Show(m_questionFactory.Create(question));
     }
 
     private void Leave(Action onward)

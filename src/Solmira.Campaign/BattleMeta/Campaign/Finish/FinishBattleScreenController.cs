@@ -56,6 +56,8 @@ internal sealed class FinishBattleScreenController(
     public bool CanRetry() =>
         battleStageManager.TutorialMode || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
 
+    public bool HasRoundsToLose => CanRetry() && BattleInfo.RoundSettings.RoundIndex > 1;
+
     /// <summary>Whether there is silver that could make the team stronger.</summary>
     public bool CanUpgradeTeam() =>
         deckService.GetPlayerDeckAsUnitData().Exists(hero => upgradeManager.CanUnitLevelUp(hero.Key));
