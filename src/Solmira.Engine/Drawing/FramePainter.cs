@@ -30,6 +30,7 @@ internal sealed class FramePainter : IDisposable
     private Cover? m_cover;
     private int m_frames;
     private int m_lastCount;
+    private string? m_scene;
 
     public FramePainter(PictureCache cache)
     {
@@ -68,7 +69,10 @@ internal sealed class FramePainter : IDisposable
         m_zoomAtlas.BeginFrame(canvas.Context, m_zoomable);
         IsAwaitingArt = canvas.Context is not null && Rehearse(entries);
         if (IsAwaitingArt)
+        {
+            TidyUpAfterScene();
             return;
+        }
         m_batch.Submit = submit;
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
         while (CollectPutOff());
@@ -89,6 +93,15 @@ internal sealed class FramePainter : IDisposable
     private static SKRect ToSkia(Rect rect) => new(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
     private bool CollectPutOff() => m_atlas.CollectPutOff() | m_zoomAtlas.CollectPutOff();
+
+    /// <summary>What the last scene left behind is collected while other threads paint, when a pause is noticed least.</summary>
+    private void TidyUpAfterScene()
+    {
+        var scene = Runtime.Current.Scenes.Active.Name;
+        if (m_scene is not null && m_scene != scene)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        m_scene = scene;
+    }
 
     /// <summary>Has the art of many new entries painted on other threads. False if there is none to wait for.</summary>
     private bool Rehearse(ListView<DrawEntry> entries)

@@ -68,10 +68,16 @@ public sealed record Sprite
     public static Sprite FromPicture(string name, Func<SKPicture> picture, SKRect area) =>
         new(name, new PictureSource(_ => picture()), area);
 
-    internal static Sprite FromSvg(string name, TextReader head, Func<string> svg)
+    internal static Sprite FromSvg(string name, TextReader head, Func<string> svg) =>
+        FromSvg(name, head, new PictureSource(cache => cache.Load(svg())) { ReadSvg = svg });
+
+    /// <summary>One that is never taken apart itself, so its text is forgotten once it has been parsed.</summary>
+    internal static Sprite FromLayers(string name, string svg) =>
+        FromSvg(name, new StringReader(svg), new PictureSource(cache => cache.Load(svg)));
+
+    private static Sprite FromSvg(string name, TextReader head, PictureSource source)
     {
         var header = SvgHeader.Read(head);
-        var source = new PictureSource(cache => cache.Load(svg())) { ReadSvg = svg };
         return new Sprite(name, source, SKRect.Create(header.Size.X, header.Size.Y))
         {
             Pivot = header.Pivot,

@@ -19,9 +19,8 @@ internal sealed class InjectionPlan
             Members.AddRange(For(baseType).Members);
             Methods.AddRange(For(baseType).Methods);
         }
-        foreach (var member in type.GetMembers(ANY_INSTANCE | BindingFlags.DeclaredOnly))
-            if (member.IsDefined(typeof(InjectAttribute), inherit: false))
-                Add(member, member.GetCustomAttribute<InjectAttribute>(inherit: false)!);
+        foreach (var member in MarkedMembers.Of(type))
+            Add(member, member.GetCustomAttribute<InjectAttribute>(inherit: false)!);
     }
 
     public List<(Need Need, Action<object, object?> Assign)> Members { get; } = [];

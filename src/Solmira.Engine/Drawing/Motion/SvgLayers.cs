@@ -33,6 +33,6 @@ internal static class SvgLayers
             new XElement(svg.Name.Namespace + "defs", lenders),
             shown
         );
-        return Sprite.FromSvg(name, drawing.ToString(SaveOptions.DisableFormatting));
+        return Sprite.FromLayers(name, drawing.ToString(SaveOptions.DisableFormatting));
     }
 }

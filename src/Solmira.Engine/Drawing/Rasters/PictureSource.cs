@@ -7,6 +7,7 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
 {
     private readonly Lock m_lock = new();
+    private Func<PictureCache, SKPicture>? m_make = make;
     private SKPicture? m_picture;
     private ExceptionDispatchInfo? m_failure;
 
@@ -24,7 +25,11 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
             m_failure?.Throw();
             try
             {
-                return m_picture ??= make(cache);
+                m_picture ??= m_make!(cache);
+
+                // It may hold the drawing's text.
+                m_make = null;
+                return m_picture;
             }
             catch (Exception error)
             {
