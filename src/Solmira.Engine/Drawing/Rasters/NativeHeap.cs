@@ -9,6 +9,7 @@ internal static partial class NativeHeap
     private const string GNU = "libc.so.6";
     private const int ARENA_MAX = -8;
     private const int SHARED_ARENAS = 2;
+    private const int TRIM_THRESHOLD = -1;
     private const int MMAP_THRESHOLD = -3;
 
     // Smaller ones are painted anew all the time while the player zooms, which stutters if each is mapped by itself.
@@ -24,7 +25,8 @@ internal static partial class NativeHeap
     /// <summary>
     /// Left to itself, each thread that has ever painted keeps an arena with room for its largest pictures. A thread never
     /// changes its arena, so this comes before there are others. And large pictures, which come and go, would leave holes
-    /// that nothing else fills: mapped by themselves, they go back to the system at once.
+    /// that nothing else fills: mapped by themselves, they go back to the system at once. The room of smaller ones is kept for
+    /// the next, as it would be if nothing were set here.
     /// </summary>
     [ModuleInitializer]
     internal static void Arrange()
@@ -33,6 +35,7 @@ internal static partial class NativeHeap
             return;
         _ = SetOption(ARENA_MAX, SHARED_ARENAS);
         _ = SetOption(MMAP_THRESHOLD, LARGE_BYTES);
+        _ = SetOption(TRIM_THRESHOLD, LARGE_BYTES);
     }
 
     private static bool IsGnu() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _);
