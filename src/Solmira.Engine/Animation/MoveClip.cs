@@ -32,7 +32,9 @@ public sealed class MoveClip(Node moved)
         m_from = Start.IsDestroyed ? m_from : Start.Position;
         m_to = End.IsDestroyed ? m_to : End.Position + EndOffset;
         var rise = Vector2.UnitY * (4 * Arc * Vector2.Distance(m_from, m_to));
-        moved.Position = Vector2.Lerp(m_from, m_to, progress) + rise * progress * (1 - progress);
+
+        // Vector2.Lerp cannot be compiled ahead, and the first shot of a fight would wait for the compiler.
+        moved.Position = m_from + (m_to - m_from + rise * (1 - progress)) * progress;
         if (FacesForward)
             moved.Rotation = (m_to - m_from + rise * (1 - 2 * progress)).Angle();
     }

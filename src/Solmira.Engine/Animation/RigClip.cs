@@ -1,7 +1,7 @@
 namespace Solmira.Engine.Animation;
 
 /// <summary>A named moment of a clip, in seconds from its start.</summary>
-public readonly record struct ClipEvent(string Name, float Time);
+public sealed record ClipEvent(string Name, float Time);
 
 /// <summary>One keyframed motion of a rig.</summary>
 public sealed class RigClip

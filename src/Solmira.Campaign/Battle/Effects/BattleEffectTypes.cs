@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using Solmira.Campaign.Battle.Effects.Kinds;
 
 namespace Solmira.Campaign.Battle.Effects;
@@ -6,7 +5,7 @@ namespace Solmira.Campaign.Battle.Effects;
 /// <summary>The effect classes, by the name that a record gives as its type.</summary>
 internal static class BattleEffectTypes
 {
-    public static FrozenDictionary<string, Func<EffectCast, BaseBattleEffect>> All { get; } =
+    public static IReadOnlyDictionary<string, Func<EffectCast, BaseBattleEffect>> All { get; } =
         new Dictionary<string, Func<EffectCast, BaseBattleEffect>>
         {
             ["BasicAttack"] = cast => new BasicAttackBattleEffect(cast),
@@ -38,5 +37,5 @@ internal static class BattleEffectTypes
             ["PiercingAttack"] = cast => new PiercingAttackBattleEffect(cast),
             ["HorizontalPiercingProjectile"] = cast => new HorizontalPiercingProjectileBattleEffect(cast),
             ["HorizontalProjectile"] = cast => new HorizontalProjectileBattleEffect(cast),
-        }.ToFrozenDictionary();
+        };
 }

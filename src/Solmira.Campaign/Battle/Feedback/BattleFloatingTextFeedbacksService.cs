@@ -88,7 +88,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
         if (stats == Stats.Health && IsSummedUp(feedbackType))
             number = number with
             {
-                SumOf = (battleUnit, feedbackType),
+                SumOf = battleUnit,
                 Amount = feedbackType == FloatTextFeedbackType.Block ? rounded : -rounded,
             };
         floatingTextFactory.Create(number);

@@ -61,9 +61,7 @@ internal sealed class AffectedAreaService
         };
 
     public List<BattleGridNode> GetRadialAffectedNodes(BattleGridNode? cell, int radius) =>
-        cell is null
-            ? []
-            : [.. m_grid.NodesInRadius(cell.Index, radius).Select(m_grid.FindNode).OfType<BattleGridNode>()];
+        cell is null ? [] : [.. m_grid.CellsInRadius(cell.Index, radius)];
 
     /// <summary>The cells in a line from <paramref name="cell"/>, the nearest first and without the cell itself.</summary>
     public List<BattleGridNode> GetDirectionalAffectedNodes(BattleGridNode? cell, Directions direction, int range)
@@ -112,8 +110,14 @@ internal sealed class AffectedAreaService
         return units;
     }
 
-    private static List<BattleUnit> UnitsOn(List<BattleGridNode> cells) =>
-        [.. cells.Select(cell => cell.NodeUnit).OfType<BattleUnit>()];
+    private static List<BattleUnit> UnitsOn(List<BattleGridNode> cells)
+    {
+        List<BattleUnit> units = [];
+        foreach (var cell in cells)
+            if (cell.NodeUnit is { } unit)
+                units.Add(unit);
+        return units;
+    }
 
     private List<BattleUnit> Select(AffectAreaType type, BattleGridNode? cell, BattleUnitType? team, int parameter) =>
         type switch

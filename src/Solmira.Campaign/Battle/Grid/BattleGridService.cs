@@ -76,7 +76,15 @@ internal sealed partial class BattleGridService : Component
 
     /// <summary>The board's cells, from the given one outwards.</summary>
     public IEnumerable<BattleGridNode> CellsCloseTo(BattleGridNode originNode) =>
-        NodesInRadius(originNode.Index, WIDEST_RADIUS).Select(FindNode).OfType<BattleGridNode>();
+        CellsInRadius(originNode.Index, WIDEST_RADIUS);
+
+    /// <summary>Those of <see cref="NodesInRadius"/> that are on the board.</summary>
+    public IEnumerable<BattleGridNode> CellsInRadius(Int2 index, int radius)
+    {
+        foreach (var place in NodesInRadius(index, radius))
+            if (FindNode(place) is { } cell)
+                yield return cell;
+    }
 
     public void ClearModifiers()
     {

@@ -3,8 +3,10 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>What one unit did and suffered in one round, for the analytics and the finish screen.</summary>
 internal sealed class BattleUnitStatistics
 {
-    private readonly float[] m_analyticsInfo = new float[(int)Info.DistinctHealUnits + 1];
-    private readonly HashSet<(Info, BattleUnit)> m_distinctUnitsByInfo = [];
+    private const int INFO_COUNT = (int)Info.DistinctHealUnits + 1;
+
+    private readonly float[] m_analyticsInfo = new float[INFO_COUNT];
+    private readonly HashSet<BattleUnit>?[] m_distinctUnitsByInfo = new HashSet<BattleUnit>?[INFO_COUNT];
 
     /// <summary>Raw amounts are those before a critical hit and any mitigation; final ones are changes of health.</summary>
     public enum Info
@@ -72,7 +74,7 @@ internal sealed class BattleUnitStatistics
     /// <summary>Counts a unit under a key, unless it has been counted there before.</summary>
     public void AddDistinctStatistic(Info info, BattleUnit unit)
     {
-        if (m_distinctUnitsByInfo.Add((info, unit)))
+        if ((m_distinctUnitsByInfo[(int)info] ??= []).Add(unit))
             AddStatistic(info, 1);
     }
 }

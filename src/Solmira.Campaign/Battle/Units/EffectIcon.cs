@@ -16,7 +16,7 @@ internal sealed class EffectIcon(IconEffectType effectType) : Component
 
     public static Node Template(IconData art)
     {
-        var icon = new Node($"Icon_{art.Type}").Add(
+        var icon = new Node("Icon_" + art.Type).Add(
             UnitPlacement.Symbol("units/status-plate", SIZE),
             UnitPlacement.Symbol(art.Sprite, SIZE - 4)
         );

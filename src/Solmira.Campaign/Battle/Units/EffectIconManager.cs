@@ -44,7 +44,9 @@ internal sealed class EffectIconManager : Component
             return;
 
         if (m_activeIcons.Count >= m_maxNumberOfIcons)
-            RemoveIcon(m_activeIcons.Min(static icon => icon.EffectType));
+            RemoveIcon(
+                m_activeIcons.Aggregate(static (low, icon) => icon.EffectType < low.EffectType ? icon : low).EffectType
+            );
         var icon = Find(m_hiddenIcons, effect) ?? Node.Spawn<EffectIcon>(EffectIcon.Template(art));
         m_hiddenIcons.Remove(icon);
         m_activeIcons.Add(icon);

@@ -29,7 +29,7 @@ internal sealed class IconDictionary
     private const string UP = "status/buff";
     private const string DOWN = "status/debuff";
 
-    private readonly Dictionary<IconEffectType, IconData> m_iconDictionary = [];
+    private readonly IconData?[] m_iconDictionary = new IconData?[(int)IconEffectType.None + 1];
     private readonly List<IconData> m_iconDataList =
     [
         new(IconEffectType.DamageReductionModifier, "status/damage-reduction"),
@@ -53,14 +53,15 @@ internal sealed class IconDictionary
     /// <summary>Builds the look-up anew from the list.</summary>
     public void Initialize()
     {
-        m_iconDictionary.Clear();
+        Array.Clear(m_iconDictionary);
         foreach (var icon in m_iconDataList)
             TryEnter(icon);
     }
 
     public IconData? GetIcon(IconEffectType type)
     {
-        if (!m_iconDictionary.TryGetValue(type, out var icon))
+        var icon = m_iconDictionary[(int)type];
+        if (icon is null)
             Log.Warning($"No icon found for effect type: {type}");
         return icon;
     }
@@ -77,15 +78,19 @@ internal sealed class IconDictionary
     {
         if (GetIcon(type) is not { } icon)
             return;
-        m_iconDictionary.Remove(type);
+        m_iconDictionary[(int)type] = null;
         m_iconDataList.Remove(icon);
     }
 
     private bool TryEnter(IconData icon)
     {
-        var isNew = m_iconDictionary.TryAdd(icon.Type, icon);
-        if (!isNew)
+        ref var entry = ref m_iconDictionary[(int)icon.Type];
+        if (entry is not null)
+        {
             Log.Warning($"Icon already exists for effect type: {icon.Type}");
-        return isNew;
+            return false;
+        }
+        entry = icon;
+        return true;
     }
 }

@@ -9,7 +9,7 @@ internal sealed class CallbackMap<TKey, TCallback>
 {
     private readonly Dictionary<TKey, ImmutableArray<TCallback>> m_lists = [];
 
-    public ImmutableArray<TCallback> this[TKey key] => m_lists.GetValueOrDefault(key, []);
+    public ImmutableArray<TCallback> this[TKey key] => m_lists.TryGetValue(key, out var list) ? list : [];
 
     public void Add(TKey key, TCallback callback) => m_lists[key] = this[key].Add(callback);
 

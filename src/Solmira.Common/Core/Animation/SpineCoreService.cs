@@ -172,17 +172,14 @@ public sealed class SpineCoreService(SpineManager spineManager) : ISpineCoreServ
     }
 
     /// <summary>The entries that are playing a clip now, in layer order; queued ones do not count.</summary>
-    public List<TrackEntry> GetEntityEnqueuedAnimation(Skeleton? entity, string animation) =>
-        CheckSkeleton(entity)
-            ?
-            [
-                .. Enumerable
-                    .Range(0, entity.State.TrackCount)
-                    .Select(entity.State.GetCurrent)
-                    .OfType<TrackEntry>()
-                    .Where(entry => entry.Clip.Name == animation),
-            ]
-            : [];
+    public List<TrackEntry> GetEntityEnqueuedAnimation(Skeleton? entity, string animation)
+    {
+        List<TrackEntry> playing = [];
+        for (var layer = 0; CheckSkeleton(entity) && layer < entity.State.TrackCount; layer++)
+            if (entity.State.GetCurrent(layer) is { } entry && entry.Clip.Name == animation)
+                playing.Add(entry);
+        return playing;
+    }
 
     public float GetAnimationTime(Skeleton? entity, string animation) =>
         CheckAnimation(entity, animation, out var clip) ? clip.Duration : 0;

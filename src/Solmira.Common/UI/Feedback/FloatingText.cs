@@ -52,6 +52,7 @@ internal sealed partial class FloatingText : Component
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
     private object? m_sumOf;
+    private FontStyleType m_fontStyle;
     private float m_amount;
     private bool m_isUnscaled;
     private float m_movedSeconds;
@@ -81,7 +82,7 @@ internal sealed partial class FloatingText : Component
         ItemIcon.Node.Sized(data.FontSize * 1.1f).SetActive(ItemIcon.Sprite is not null);
         m_plate.SetActive(data.HasPlate);
         m_layoutGroup.IsReversed = data.ReverseArrangement;
-        Node.Name = $"{data.FontStyle}FloatingText";
+        Node.Name = data.FontStyle + "FloatingText";
         Node.MoveToFront();
         m_canvas.OverrideSorting = data.IsUnderHud;
 
@@ -93,7 +94,7 @@ internal sealed partial class FloatingText : Component
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others, data.Faces);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
-        (m_sumOf, m_amount) = (data.SumOf, data.Amount);
+        (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
     }
 
@@ -115,7 +116,8 @@ internal sealed partial class FloatingText : Component
     /// <summary>Takes another number in, if this one is of the same sum and came up just now.</summary>
     private bool TryAdd(Data data)
     {
-        if (!Node.IsActiveSelf || !data.SumOf!.Equals(m_sumOf) || m_realSeconds > SUM_SECONDS)
+        var isSameSum = data.SumOf == m_sumOf && data.FontStyle == m_fontStyle;
+        if (!isSameSum || !Node.IsActiveSelf || m_realSeconds > SUM_SECONDS)
             return false;
         m_amount += data.Amount;
         if (data.Amount != 0)
@@ -198,7 +200,7 @@ internal sealed partial class FloatingText : Component
         /// <summary>Points of the world about which a combat number leaves room. They are read at once, and not kept.</summary>
         public List<Vector2>? Faces { get; init; }
 
-        /// <summary>What the number belongs to. Those that come up at almost the same time are added up to one.</summary>
+        /// <summary>Whom the number is about. Those of one style that come up at almost the same time are added up to one.</summary>
         public object? SumOf { get; init; }
         public float Amount { get; init; }
 

@@ -37,8 +37,7 @@ internal sealed class TargetStrategyLeap : ITargetStrategy, ITargetStrategyIgnor
         if (grid.GetNodeByUnit(unit) is not { Index: var start } cell)
             return null;
         var isAcross = cell.IsEnemyNode == (unit.UnitType == BattleUnitType.Ally);
-        return grid.NodesInRadius(isAcross ? start : start with { X = grid.Width - 1 - start.X }, 1)
-            .Select(grid.FindNode)
-            .FirstOrDefault(landing => landing?.IsAvailable() == true);
+        return grid.CellsInRadius(isAcross ? start : start with { X = grid.Width - 1 - start.X }, 1)
+            .FirstOrDefault(landing => landing.IsAvailable());
     }
 }
