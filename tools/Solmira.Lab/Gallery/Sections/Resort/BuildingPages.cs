@@ -98,6 +98,7 @@ internal sealed class BuildingPages : IGallerySection
     private static void Bought(GameDriver game, Action<string> shoot)
     {
         const string HUT = "stilt_hut";
+        game.EmptyStorage();
         game.StartBuilding(HUT);
         game.Sleep(TimeSpan.FromMinutes(1));
         game.Wait(5);
