@@ -62,9 +62,9 @@ public sealed class CampaignJourneys : IDisposable
     [Fact]
     public void WhatLiesInTheResortIsMarkedAndSaysSo()
     {
-        AssertSees("Shop/ResortMark", "Guild/ResortMark", "Settings/ResortMark");
-        m_game.Tap("Shop");
-        m_game.Until("You will find the shop in your resort");
+        AssertSees("Settings/ResortMark");
+        m_game.Tap("Settings");
+        m_game.Until("You will find the settings in your resort");
     }
 
     [Fact]

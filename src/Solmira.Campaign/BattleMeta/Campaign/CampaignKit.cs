@@ -37,11 +37,9 @@ internal static class CampaignKit
             .With(new CanvasGroup(), new HiddenWhileLocked())
             .Hidden();
 
-    /// <summary>The green sign of the way to the resort, on a right corner of what is to be found there.</summary>
-    public static Node ResortMark(Anchor corner = Anchor.TopRight) =>
-        Kit.Sign(Kit.Icon("resort", 64), 72, Theme.Primary.Base)
-            .Named("ResortMark")
-            .Pinned(corner, -12, corner == Anchor.TopRight ? -6 : 8);
+    /// <summary>The green sign of the way to the resort, on the corner of what is to be found there.</summary>
+    public static Node ResortMark() =>
+        Kit.Sign(Kit.Icon("resort", 64), 72, Theme.Primary.Base).Named("ResortMark").Pinned(Anchor.BottomRight, -12, 8);
 
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>
     public static Node Shine(out Image image, float size) =>

@@ -17,15 +17,13 @@ internal sealed partial class MapScreen
             Kit.Counter("battle-coin", out var coins).Named("Coins").AtLeast(290).Anchored(Anchor.TopRight, 160, 30),
             Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
                 .Named("Settings")
-                .Add(CampaignKit.ResortMark(Anchor.BottomRight))
+                .Add(CampaignKit.ResortMark())
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
                     Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary).Entering(0),
                     Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
                         .Add(CampaignKit.UpgradeMark().Out(out var mark))
-                        .Entering(1),
-                    ResortTile("Shop", Kit.Icon("chest", 96), out var shop).Entering(2),
-                    ResortTile("Guild", Kit.Icon("guild", 96), out var guild).Entering(3)
+                        .Entering(1)
                 )
                 .Named("Menu")
                 .Gap(10)
@@ -49,17 +47,12 @@ internal sealed partial class MapScreen
             m_avatar = avatar,
             ResortButton = resort,
             HeroesButton = heroes,
-            ShopButton = shop,
-            GuildButton = guild,
             SettingsButton = settings,
         }.On(Kit.Screen(screen.Named("Contents").With(contents), curtain));
     }
 
     private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>
         Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);
-
-    private static Node ResortTile(string name, Node picture, out Button button) =>
-        Tile(name, picture, out button).Add(CampaignKit.ResortMark());
 
     private static Node NamePlate(out Image avatar, out TextField name)
     {

@@ -59,10 +59,12 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     public required Button ResortButton { get; init; }
     public required Button HeroesButton { get; init; }
+    public Button? SettingsButton { get; init; }
+
+    // These would only send the player to the resort, so the map is drawn without them.
     public Button? ShopButton { get; init; }
     public Button? GuildButton { get; init; }
     public Button? SoftCurrencyButton { get; init; }
-    public Button? SettingsButton { get; init; }
     public Button StartStageButton => m_stagePanel.m_startStageButton;
     public IReadOnlyList<BattleStageView> BattleStageViews => m_currentMap.BattleStageViews;
 
