@@ -18,14 +18,19 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     private const float MOST_TEXELS = 1.7f;
     private const int FRAMES_BETWEEN_SURVEYS = 64;
 
+    // In seconds. A zoom that races on would leave a new level behind before it is ready, so its painting waits.
+    private const float LONGEST_WAIT = 0.3f;
+
+    private readonly ZoomMotion m_motion = new();
     private readonly ZoomLevel m_coarse = new(cache, COARSE_PAGE_SIDE);
     private ZoomLevel m_shown = new(cache, PAGE_SIDE);
     private ZoomLevel m_next = new(cache, PAGE_SIDE);
-    private float m_zoom;
     private float m_quietness;
     private bool m_canWait;
     private bool m_isChanging;
     private bool m_isNextReady;
+    private bool m_isWaiting;
+    private float m_waited;
     private int m_framesToSurvey;
 
     /// <summary>Whether this frame wants to hear of the sprites that lie far out of view too.</summary>
@@ -38,6 +43,14 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     public bool IsSettled => !m_isChanging && !m_shown.IsPainting;
 
     public int Painted => m_coarse.Painted + m_shown.Painted + m_next.Painted;
+
+    private float Zoom => m_motion.Zoom;
+
+    /// <summary>The level whose missing art is painted; null while the next one waits for the zoom to slow down.</summary>
+    private ZoomLevel? Wanted =>
+        m_isWaiting ? null
+        : m_isChanging ? m_next
+        : m_shown;
 
     /// <param name="camera">The one that zooms; null if there is no such world, which frees its textures.</param>
     public void BeginFrame(GRRecordingContext? context, Camera? camera)
@@ -54,7 +67,8 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
             Dispose();
 
         // A screenshot has only the one frame.
-        (m_zoom, m_quietness, m_canWait) = (camera.PixelsPerUnit, camera.Quietness, context is not null);
+        (m_quietness, m_canWait) = (camera.Quietness, context is not null);
+        m_motion.Follow(camera.PixelsPerUnit);
         ChooseLevels();
         IsSurveying = m_canWait && --m_framesToSurvey <= 0;
         if (IsSurveying)
@@ -68,27 +82,26 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
     /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
     public Raster? Get(Sprite sprite, SKColorFilter? tone, float scale)
     {
-        var units = scale / m_zoom;
+        var units = scale / Zoom;
         if (!m_canWait)
             return m_shown.Find(sprite, tone, units, Urgency.Now);
 
         Survey(sprite, tone, units);
-        var wanted = m_isChanging ? m_next : m_shown;
-        var raster = wanted.Find(sprite, tone, units, Urgency.InView);
+        var raster = Wanted?.Find(sprite, tone, units, Urgency.InView);
         m_isNextReady &= raster is not null;
         return (m_isChanging ? m_shown.Find(sprite, tone, units) : null)
             ?? raster
             ?? m_next.Find(sprite, tone, units)
             ?? m_coarse.Find(sprite, tone, units)
-            ?? wanted.Find(sprite, tone, units, Urgency.Now);
+            ?? (Wanted ?? m_shown).Find(sprite, tone, units, Urgency.Now);
     }
 
     /// <summary>Hears of a sprite that is out of view.</summary>
     public void Prepare(Sprite sprite, SKColorFilter? tone, float scale, bool isNearView)
     {
         if (isNearView && m_canWait)
-            (m_isChanging ? m_next : m_shown).Find(sprite, tone, scale / m_zoom, Urgency.NearView);
-        Survey(sprite, tone, scale / m_zoom);
+            Wanted?.Find(sprite, tone, scale / Zoom, Urgency.NearView);
+        Survey(sprite, tone, scale / Zoom);
     }
 
     /// <inheritdoc cref="Atlas.CollectPutOff"/>
@@ -112,18 +125,36 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
         if (m_shown.Density == 0 || (!m_canWait && !Serves(m_shown)))
         {
             m_coarse.Reset(COARSE_DENSITY, m_quietness);
-            m_shown.Reset(IdealDensity(), m_quietness);
+            m_shown.Reset(IdealDensity(Zoom), m_quietness);
         }
         else if (m_isChanging && m_isNextReady)
             (m_shown, m_next) = (m_next, m_shown);
 
-        (m_isChanging, m_isNextReady) = (!Serves(m_shown), true);
-        if (m_isChanging && !Serves(m_next))
-            m_next.Reset(IdealDensity(), m_quietness);
+        m_isChanging = !Serves(m_shown);
+        m_isWaiting = m_isChanging && !IsNextOfUse() && !BeginNext();
+        m_isNextReady = !m_isWaiting;
+        m_waited = m_isWaiting ? m_waited + Time.UnscaledDelta : 0;
     }
 
-    private bool Serves(ZoomLevel level) => level.Density / m_zoom is >= LEAST_TEXELS and <= MOST_TEXELS;
+    /// <summary>On the way, a level that is only nearer than the one shown is finished all the same.</summary>
+    private bool IsNextOfUse() => Serves(m_next) || (!m_motion.IsSlowing && MisfitOf(m_next) < MisfitOf(m_shown));
+
+    /// <returns>False while it is put off.</returns>
+    private bool BeginNext()
+    {
+        if (!m_motion.IsSlowing && m_waited < LONGEST_WAIT)
+            return false;
+
+        // Finer art than this zoom needs would take longer to paint.
+        var density = Math.Clamp(IdealDensity(m_motion.ZoomAhead), Zoom * LEAST_TEXELS, IdealDensity(Zoom));
+        m_next.Reset(density, m_quietness);
+        return true;
+    }
+
+    private bool Serves(ZoomLevel level) => level.Density / Zoom is >= LEAST_TEXELS and <= MOST_TEXELS;
+
+    private float MisfitOf(ZoomLevel level) => MathF.Abs(MathF.Log(level.Density / IdealDensity(Zoom)));
 
     /// <summary>Halfway through the range that a level serves, so that it lasts while the zoom goes on either way.</summary>
-    private float IdealDensity() => m_zoom * MathF.Sqrt(LEAST_TEXELS * MOST_TEXELS);
+    private static float IdealDensity(float zoom) => zoom * MathF.Sqrt(LEAST_TEXELS * MOST_TEXELS);
 }
