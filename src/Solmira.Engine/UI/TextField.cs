@@ -9,6 +9,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     private const double BLINK_SECONDS = 1;
 
     private readonly TextEditor m_editor = new();
+    private string m_textBefore = "";
     private double m_lastEditTime;
     private float m_scroll;
 
@@ -17,7 +18,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     /// <summary>Raised by Enter, just before the field loses the keyboard.</summary>
     public event Action<string>? Submitted;
 
-    /// <summary>Raised whenever editing ends: by Enter, Escape or a press elsewhere.</summary>
+    /// <summary>Raised whenever editing ends: by Enter, a press elsewhere, or Escape, which first undoes it.</summary>
     public event Action<string>? Deselected;
 
     /// <summary>Slides sideways inside a mask.</summary>
@@ -61,7 +62,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     /// <summary>Takes the keyboard, with the whole text selected.</summary>
     public void Focus()
     {
-        Input.Focus = this;
+        TakeKeyboard();
         Edit(editor => editor.SelectAll());
     }
 
@@ -81,7 +82,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
             Focus();
             return;
         }
-        Input.Focus = this;
+        TakeKeyboard();
         MoveCaret(pointer, select: false);
     }
 
@@ -102,7 +103,11 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
                 Submitted?.Invoke(Text);
                 Unfocus();
                 break;
-            case Key.Escape or Key.Tab:
+            case Key.Escape:
+                Text = m_textBefore;
+                Unfocus();
+                break;
+            case Key.Tab:
                 Unfocus();
                 break;
             case Key.Left or Key.Right:
@@ -118,6 +123,13 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
                 OnShortcut(key);
                 break;
         }
+    }
+
+    private void TakeKeyboard()
+    {
+        if (!IsFocused)
+            m_textBefore = Text;
+        Input.Focus = this;
     }
 
     public void OnFocusLost()

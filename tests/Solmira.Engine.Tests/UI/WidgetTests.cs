@@ -140,7 +140,7 @@ public sealed class WidgetTests : IDisposable
 
         m_desk.Click(0, 0).Type("a").Stroke(Key.Enter).Type("lost");
         m_desk.Click(0, 0).Type("b").Click(600, 0);
-        m_desk.Click(0, 0).Stroke(Key.Escape);
+        m_desk.Click(0, 0).Type("undone").Stroke(Key.Escape);
         Assert.False(Keyboard.WentDown(Key.Escape));
         Assert.Equal(["submit a", "end a", "end ab", "end ab"], heard);
     }

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Spells;
 
@@ -18,6 +19,12 @@ internal sealed partial class PlayerSkillUIItem
 
     [Inject]
     private readonly BattleGridService m_grid = null!;
+
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     private readonly List<BattleUnit> m_highlightEnemyFilter = [];
     private readonly List<BattleUnit> m_outlinedUnits = [];
@@ -91,6 +98,13 @@ internal sealed partial class PlayerSkillUIItem
     }
 
     protected override void OnDestroy() => m_grid.OnGridAvailableStateChanged -= OnBoardChanged;
+
+    /// <summary>Such help would be wasted. Harm may be thrown ahead of an enemy who walks.</summary>
+    private bool HelpsNobodyAt(BattleGridNode root) =>
+        m_skillsManager.GetEffectData(SkillData!) is { AffectAreaRelativeType: BattleUnitRelativeType.Partner } help
+        && m_affectedAreaService
+            .GetAffectedUnits(help.AffectAreaType, root, BattleUnitType.Ally, help.AffectAreaParameter)
+            .Count == 0;
 
     private void OnTapOnUnit(OnTapOnUnitSignal signal)
     {

@@ -105,6 +105,12 @@ internal sealed partial class PlayerSkillUIItem : Component
     {
         if (SkillData is not { } skill)
             return;
+        if (HelpsNobodyAt(rootNode))
+        {
+            CancelSkill(areAllPlayerSkillsFinished: true);
+            m_floatingTexts.Refuse(new(m_i18N.Get($"playerskill.guide.{skill.Key}")));
+            return;
+        }
         if (skill.Key == SKILL_WITHOUT_SLOW_MOTION)
         {
             RestartLoading();

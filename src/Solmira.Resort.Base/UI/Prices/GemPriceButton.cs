@@ -36,7 +36,7 @@ internal sealed class GemPriceButton : Component
     /// <summary>Even a price of nothing takes two taps.</summary>
     public bool AsksWhenFree { get; set; }
 
-    /// <summary>Cheap to set every frame. A price that rises closes the question, which was asked of the lower one.</summary>
+    /// <summary>Cheap to set every frame. The question was asked of one price: it closes when that rises, or nothing is left to pay.</summary>
     public int Price
     {
         get => m_price ?? 0;
@@ -44,7 +44,7 @@ internal sealed class GemPriceButton : Component
         {
             if (m_price == value)
                 return;
-            if (value > m_price && Confirmation.IsShown)
+            if ((value > m_price || value <= 0) && Confirmation.IsShown)
                 Confirmation.DoHideAnimation();
             m_price = value;
             m_gem.SetActive(value > 0);

@@ -79,6 +79,16 @@ public sealed class SpellBarTests : IDisposable
     }
 
     [Fact]
+    public void AHealThatWouldReachNobodyIsKept()
+    {
+        UntilReady("heal");
+        m_game.Drag("Spell heal", "Cell 1,4");
+        Assert.True(m_game.Sees("Choose a hero to heal"));
+        Assert.Equal(State.Interactable, Spell("heal").CurrentState);
+        AssertNotAiming();
+    }
+
+    [Fact]
     public void ATappedHealCuresPoisonAndLingersInSlowMotion()
     {
         UntilReady("heal");
