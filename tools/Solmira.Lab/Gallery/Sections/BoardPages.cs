@@ -21,6 +21,7 @@ internal sealed class BoardPages : IGallerySection
                     new("Rock", 3, 3),
                     new("Bomb", 3, 2),
                     new("BurningGround", 4, 4),
+                    new("BurningGround", 2, 4),
                     new("EnergyBoost", 3, 4),
                     new("TeleportOrigin_A", 1, 0),
                     new("TeleportDestination_A", 7, 1),

@@ -86,7 +86,9 @@ internal sealed partial class ModifierView
                 Flame(new(-32, -18), 0.54f, 0.56f),
                 Flame(new(6, -36), 0.38f, 0.33f),
                 Emitter(Rising(Theme.Reward.Base, rate: 7)),
-            ]
+            ],
+            // A fire that a hero stands in must be seen.
+            [Flame(new(-56, -30), 0.58f, 0.51f), Flame(new(56, -28), 0.54f, 0.43f)]
         );
 
     private static Node Flame(Vector2 place, float size, float period) =>
@@ -166,13 +168,28 @@ internal sealed partial class ModifierView
             );
     }
 
-    private static Node View(string name, Animator animator, ReadOnlySpan<Node> lying, ReadOnlySpan<Node> standing) =>
+    private static Node View(
+        string name,
+        Animator animator,
+        ReadOnlySpan<Node> lying,
+        ReadOnlySpan<Node> standing,
+        ReadOnlySpan<Node> inFront = default
+    ) =>
         new Node(name)
             .Add(
                 new Node("Lying").With(new SortingGroup { SortingOrder = BattleGridNode.GROUND_ORDER }).Add(lying),
-                new Node("Standing").With(new SortingGroup()).Out(out SortingGroup group).Add(standing)
+                new Node("Standing").With(new SortingGroup()).Out(out SortingGroup group).Add(standing),
+                new Node("InFront").With(new SortingGroup()).Out(out SortingGroup front).Add(inFront)
             )
-            .With(animator, new ModifierView { m_animator = animator, m_standing = group });
+            .With(
+                animator,
+                new ModifierView
+                {
+                    m_animator = animator,
+                    m_standing = group,
+                    m_inFront = front,
+                }
+            );
 
     private static Node Piece(string art, Vector2 pixels = default, float scale = 1) =>
         At(new Node(art) { LocalScale = new(scale) }, pixels)

@@ -1,6 +1,6 @@
 namespace Solmira.Campaign.Battle.Grid.Modifiers;
 
-/// <summary>The picture of a modifier: a part that lies on the cell, a part that stands on it, and their clips.</summary>
+/// <summary>The picture of a modifier: what lies on the cell, stands on it and stands before it, and their clips.</summary>
 internal sealed partial class ModifierView : Component
 {
     public const string IGNITE = "Ignite";
@@ -12,6 +12,7 @@ internal sealed partial class ModifierView : Component
 
     internal required Animator m_animator;
     internal required SortingGroup m_standing;
+    internal required SortingGroup m_inFront;
 
     /// <summary>The last trigger that it answered to, if any.</summary>
     public string? State => m_animator.CurrentState;
@@ -20,8 +21,8 @@ internal sealed partial class ModifierView : Component
 
     public void SetTrigger(string trigger) => m_animator.SetTrigger(trigger);
 
-    /// <summary>Sorts the standing part just behind a unit of that order.</summary>
-    public void SetOrder(int order) => m_standing.SortingOrder = order - 1;
+    /// <summary>Sorts it about a unit of that order.</summary>
+    public void SetOrder(int order) => (m_standing.SortingOrder, m_inFront.SortingOrder) = (order - 1, order + 1);
 
     /// <summary>Shrinks away and is destroyed.</summary>
     public void Dismiss()
