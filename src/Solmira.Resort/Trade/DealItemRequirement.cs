@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.Trade;
 
@@ -16,6 +17,20 @@ internal interface IDealRequirement
     void Deliver();
 
     void FreeDelivery();
+}
+
+internal static class DealRequirements
+{
+    /// <summary>How many can be delivered one after the other: several may ask for the same goods.</summary>
+    public static int CountDeliverable(this IEnumerable<IDealRequirement> requirements, StorageManager storage) =>
+        requirements
+            .Where(requirement => !requirement.IsDone)
+            .GroupBy(requirement => requirement.ItemId, requirement => requirement.Quantity)
+            .Sum(quantities =>
+            {
+                var stock = storage.GetItemAmount(quantities.Key);
+                return quantities.Order().TakeWhile(quantity => (stock -= quantity) >= 0).Count();
+            });
 }
 
 /// <summary>One of a ship's boxes.</summary>

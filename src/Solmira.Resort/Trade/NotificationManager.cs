@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.World.Balloons;
@@ -22,6 +23,9 @@ internal sealed class NotificationManager : INotificationManager
     private readonly TradeDealService m_tradeDealService = null!;
 
     [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
     private readonly SignalBus m_signalBus = null!;
 
     [Inject]
@@ -42,7 +46,7 @@ internal sealed class NotificationManager : INotificationManager
         var count = cargoShips
             .Where(ship => ship.IsUnlocked)
             .SelectMany(ship => ship.CargoShipDeal?.Requirements ?? [])
-            .Count(box => box is { IsDone: false, CanDeliver: true });
+            .CountDeliverable(m_storageManager);
         SetCargoShipBalloon(count > 0);
         return count;
     }

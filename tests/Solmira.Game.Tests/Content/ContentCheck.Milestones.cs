@@ -12,6 +12,8 @@ internal sealed partial class ContentCheck
         RequireUnique("milestone gift", gifts.Select(gift => $"{gift.Key}/{gift.RewardGroup}"));
         foreach (var set in sets)
             Require(gifts.Exists(gift => gift.Key == set.Key), $"the milestone set {set.Key} has no gift");
+        foreach (var goals in gifts.GroupBy(gift => gift.RewardGroup, gift => gift.Milestone))
+            Require(goals.Distinct().Count() == 1, $"a level-up moves the goal of {goals.Key}, as it changes the set");
         foreach (var gift in gifts)
         {
             var name = $"the milestone gift {gift.Key}/{gift.RewardGroup}";

@@ -2,6 +2,7 @@ using Solmira.Resort.Activities.Party.Screens;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Trade;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Activities.Party;
@@ -15,6 +16,9 @@ internal sealed class HUDPartyRoom() : HUDFeatureButton(FeatureKeys.PARTY_ROOM)
 
     [Inject]
     private readonly IPartyRoomManager m_partyRoomManager = null!;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
 
     [Inject]
     private readonly PartyRoomScreenController.Factory m_controllerFactory = null!;
@@ -46,7 +50,7 @@ internal sealed class HUDPartyRoom() : HUDFeatureButton(FeatureKeys.PARTY_ROOM)
     protected override void RefreshBadge()
     {
         var count = m_partyRoomManager.CurrentPartyRoom is { Started: true } party
-            ? Enumerable.Range(0, party.TotalLanes).Sum(party.RequirementsCompletableByLane)
+            ? party.Requirements.SelectMany(booth => booth).CountDeliverable(m_storageManager)
             : 0;
         m_notification.SetActive(count > 0);
         m_notificationText.Text = $"{count}";

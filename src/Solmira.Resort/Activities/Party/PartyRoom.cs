@@ -59,6 +59,7 @@ internal interface IPartyRoom
 
     int RequirementsCompletedByIndex(int index);
 
+    /// <summary>Each crate for itself, though several may ask for the same goods. Nothing calls this yet.</summary>
     int RequirementsCompletableByLane(int laneIndex);
 }
 

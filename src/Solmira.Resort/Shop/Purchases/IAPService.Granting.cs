@@ -56,7 +56,7 @@ internal sealed partial class IAPService
             ? new ShopItemReward(building.Id, multiplier * product.ItemRewardQuantity, "")
             : new ItemReward(m_itemManager.GetItem(product.ItemRewardID).Id, multiplier * product.ItemRewardQuantity);
 
-    /// <summary>What a pack or the piggy bank would pay out now, such as "440 Gems"; empty for anything else.</summary>
+    /// <summary>What a card or the piggy bank would pay out now, such as "440 Gems"; empty for anything else.</summary>
     public string NameAmountIn(IProduct product)
     {
         var reward = product switch
@@ -65,7 +65,7 @@ internal sealed partial class IAPService
             PiggyBankData => new ItemReward((int)ItemID.Hard_Currency, m_persistence.PiggyBankHardCurrencyAmount),
             _ => null,
         };
-        return reward is ItemReward ? NameArrival(reward, isPlaced: false)! : "";
+        return reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
     }
 
     public void OnFinishBuy(Vector2 position, IAPStoreProduct product, AnalyticsOrigin origin, bool doExplosion)

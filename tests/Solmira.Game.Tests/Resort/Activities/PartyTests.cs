@@ -70,6 +70,8 @@ public sealed class PartyTests : IDisposable
         );
 
         Game.StockCrates(Game.Party.Requirements[0]);
+        Assert.InRange(int.Parse(Badge), 3, 8);
+        Game.StockCrates([.. Game.Party.Requirements.SelectMany(booth => booth)]);
         Assert.Equal("9", Badge);
         Game.OpenParty();
         Assert.True(Game.Sees("Guests leave in") && Game.Sees("Prize2") && Game.Sees("0/3"));

@@ -105,7 +105,7 @@ internal sealed partial class TradingPostScreen
         foreach (var asked in deal.Requirements.OfType<ItemRequirement>())
         {
             Supply(asked.ItemId, asked.Quantity);
-            // A daily task takes its goods the moment that they are there, and the coupon must still pay the deal.
+            // Somebody may take the goods the moment that they are there, and the coupon must still pay the deal.
             if (asked.Quantity - m_storageManager.GetItemAmount(asked.ItemId) is > 0 and var taken)
                 Supply(asked.ItemId, taken);
         }
