@@ -23,8 +23,8 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Hidden();
         var panel = Kit.Column(
                 Kit.Stack(
-                    Rim(Theme.Ink.WithAlpha(0.6f), 1, out var normal),
-                    Rim(Theme.Ink, 0, out var dark),
+                    Rim(4, 1, out var normal),
+                    Rim(6, 0, out var dark),
                     Kit.Plate(Theme.Paper.Base, Kit.Text(Theme.Subheading with { Size = 24 }, out var name))
                         .Padded(16, 2)
                 ),
@@ -67,6 +67,6 @@ internal sealed partial class BuildingViewUpgradeTimer
             );
     }
 
-    private static Node Rim(Color color, float alpha, out CanvasGroup group) =>
-        Kit.Plate(color).With(group = new CanvasGroup { Alpha = alpha }).Fill(-5);
+    private static Node Rim(float width, float alpha, out CanvasGroup group) =>
+        Kit.Plate(Theme.Ink).With(group = new CanvasGroup { Alpha = alpha }).Fill(-width);
 }
