@@ -91,7 +91,7 @@ public static partial class Kit
 
     public static Node Tag(string key) => Tag(Text(Theme.Small, key));
 
-    private static Node Tag(Node text) => Stack(text).Named("Tag").On("kit/tag").Padded(14, 0).Tall(40).AtLeast(92);
+    public static Node Tag(Node text) => Stack(text).Named("Tag").On("kit/tag").Padded(14, 0).Tall(40).AtLeast(92);
 
     /// <summary>A count in red on the top right corner of its parent. It is gone while a lesson keeps the pointer away.</summary>
     public static Node Badge(out Label count) =>

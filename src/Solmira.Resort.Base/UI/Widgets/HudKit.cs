@@ -12,7 +12,7 @@ internal static class HudKit
     /// <summary>The shade behind a list that is longer than its window. Hidden at first.</summary>
     public static Node Shade(Edges margin)
     {
-        var image = new Image { Sprite = Art.Get("resort/hud/shade") };
+        var image = new Image { Sprite = Art.Get("resort/hud/shade"), SpriteScale = 1.8f };
         return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.42f)).Fill(margin).Hidden();
     }
 

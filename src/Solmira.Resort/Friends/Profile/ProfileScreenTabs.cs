@@ -87,14 +87,14 @@ internal sealed class StatisticsItemView(StatisticType type) : Component
     public static Node Template(StatisticType type, string icon) =>
         Kit.Row(
                 Kit.Icon(icon, 84),
-                Kit.Column(
+                Kit.Row(
                         Kit.Text(Theme.Heading with { Size = 30 }, out var title),
-                        Kit.Text(Theme.Note with { Size = 22 }, out var description)
+                        Kit.Text(Theme.Note with { Size = 24 }, out var description)
                             .Set<Label>(label => label.Wrap = false)
-                            .Shrinking()
                     )
                     .Gap(0)
-                    .Aligned(Align.Start)
+                    .Aligned(Align.End)
+                    .Justified(Align.Start)
                     .Flex(),
                 Kit.Pill(Kit.Caption(out var amount).AtMost(90)).AtLeast(138, 60)
             )

@@ -17,7 +17,7 @@ internal sealed partial class HUDSpecialOffers
             .Sized(HUDOfferEntry.WIDTH, ENTRIES_IN_VIEW * HUDOfferEntry.HEIGHT);
         var up = Kit.Icon("arrow-up", 52).Named("More above").Pinned(Anchor.Top, 0, 2).Hidden();
         var down = Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -18).Hidden();
-        var shadow = HudKit.Shade(new Edges(-40, -30, -80, -60));
+        var shadow = HudKit.Shade(new Edges(-80, -60, -80, -90));
         column = new HUDSpecialOffers
         {
             m_scrollRect = scroll,

@@ -6,13 +6,19 @@ using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Production.Rooms;
 
-/// <summary>The barn and the player's star on a room's roof, to which collected products and their experience fly.</summary>
+/// <summary>
+/// The player's star on a room's roof, to which experience flies. Products fly to a crate beside it, which is there only
+/// while they do: among the buttons it would look like one.
+/// </summary>
 internal sealed class Harvest : Component
 {
     private const int MOST_ICONS = 5;
     private const float FILL_SECONDS = 0.3f;
 
-    internal required Node m_storage;
+    /// <summary>A flight takes less.</summary>
+    private const float STORAGE_SECONDS = 1.6f;
+
+    internal required CanvasGroup m_storage;
     internal required Node m_star;
     internal required Label m_levelText;
     internal required ProgressBar m_xpBar;
@@ -30,16 +36,18 @@ internal sealed class Harvest : Component
     private readonly PlayerManager m_playerManager = null!;
 
     /// <summary>Stands left of the help button. Give it to <c>ResortKit.Place</c>.</summary>
-    public static Node Template(out Harvest harvest) =>
-        Kit.Row(
+    public static Node Template(out Harvest harvest)
+    {
+        var storage = new CanvasGroup();
+        return Kit.Row(
+                Kit.Icon("resort/icons/storage", 84).With(storage),
                 Kit.Stack(
                         Kit.Bar(ButtonStyle.Secondary, out var bar, 40).AlignedSelf(Align.Center).Wide(170),
                         Kit.Stack(Kit.Icon("resort/icons/xp", 88), Kit.Caption(out var level))
                             .Pinned(Anchor.Left, 40, 3)
                             .Out(out var star)
                     )
-                    .Padded(new Edges(Left: 56)),
-                Kit.Icon("resort/icons/storage", 84).Out(out var storage)
+                    .Padded(new Edges(Left: 56))
             )
             .Named("Harvest")
             .Anchored(Anchor.TopRight, 244, 14)
@@ -52,6 +60,7 @@ internal sealed class Harvest : Component
                     m_xpBar = bar,
                 }
             );
+    }
 
     /// <summary>Sends off what the player has been given already.</summary>
     /// <param name="experience">Null if none was granted.</param>
@@ -74,7 +83,9 @@ internal sealed class Harvest : Component
             {
                 var purse = Node.Parent!.FindAll<HUDIndependentView>().Find(view => (int)view.ItemID == item.Id);
                 var icon = AssetService.GetItemSpritePath(item.Key, item.ItemType);
-                Fly(icon, purse is null ? 110 : 64, gain.Quantity, purse?.Icon ?? m_storage);
+                if (purse is null)
+                    ShowStorage();
+                Fly(icon, purse is null ? 110 : 64, gain.Quantity, purse?.Icon ?? m_storage.Node);
             }
 
         void Fly(string icon, float size, int count, Node target, Action? landed = null) =>
@@ -91,6 +102,15 @@ internal sealed class Harvest : Component
     {
         m_levelText.SetNumber(m_playerManager.ShownLevel);
         m_xpBar.Jump(m_playerManager.LevelShare);
+        m_storage.KillTweens();
+        m_storage.Alpha = 0;
+    }
+
+    private void ShowStorage()
+    {
+        m_storage.KillTweens();
+        m_storage.Alpha = 1;
+        m_storage.TweenAlpha(0, FILL_SECONDS).Delay(STORAGE_SECONDS);
     }
 
     private void FillBar()

@@ -28,7 +28,7 @@ internal sealed partial class HUDQuests
             )
             .Wide(HUDQuest.WIDTH)
             .Docked(Anchor.Left);
-        var shadow = HudKit.Shade(new Edges(-OFF_SCREEN, -30, WINDOW_WIDTH - HUDQuest.WIDTH - 40, -42));
+        var shadow = HudKit.Shade(new Edges(-OFF_SCREEN, -60, WINDOW_WIDTH - HUDQuest.WIDTH - 80, -70));
         var list = Kit.Stack(shadow, window, rail).Anchored(Anchor.TopLeft, 8, 186);
         var canvas = Kit.Canvas(
             SortingLayers.HUD,

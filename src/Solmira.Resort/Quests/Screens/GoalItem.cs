@@ -10,6 +10,7 @@ internal sealed class GoalItem : GoalItemBase
 {
     internal required Node m_upDivider;
     internal required Node m_downDivider;
+    internal required Node m_progressTag;
     internal required Node m_completeGoalIcon;
 
     [Inject]
@@ -24,7 +25,7 @@ internal sealed class GoalItem : GoalItemBase
         return Kit.Row(
                 face.IconContainer,
                 face.Description.Node.AtMost(height: 120).Shrinking().Flex(),
-                face.Progress.Node,
+                Kit.Tag(face.Progress.Node).Out(out var tag),
                 face.GoToButton.Node,
                 Kit.Icon("resort/places/daily/tick", 88).Named("Done").Out(out var done),
                 Kit.Divider().Docked(Anchor.Top).Out(out var up),
@@ -39,6 +40,7 @@ internal sealed class GoalItem : GoalItemBase
                     Face = face,
                     m_upDivider = up,
                     m_downDivider = down,
+                    m_progressTag = tag,
                     m_completeGoalIcon = done,
                 }
             );
@@ -47,6 +49,7 @@ internal sealed class GoalItem : GoalItemBase
     public override void SetGoal(GoalBase goal, int goalIndex, int goalQuantity, IGoTo? goalGoTo)
     {
         base.SetGoal(goal, goalIndex, goalQuantity, goalGoTo);
+        m_progressTag.SetActive(Face.Progress.Node.IsActiveSelf);
         m_upDivider.SetActive(goalQuantity == 2 && goalIndex == 0);
         m_downDivider.SetActive(goalQuantity == 2 || goalIndex < goalQuantity - 1);
         m_eventOutline.Apply(Face.Icon, m_item);

@@ -20,7 +20,7 @@ internal sealed class GoalFace
             .Solid()
             .With(Tooltip);
         Kit.Text(Theme.Body with { Color = Theme.Ink }, out var description).LeftAligned();
-        Kit.Text(Theme.Heading, out var progress);
+        Kit.Text(Theme.Small with { IgnoresColorTags = true }, out var progress);
         Kit.IconButton(ButtonStyle.Secondary, GoalItemBase.LENS_ICON, out var button, buttonSize);
         (Icon, Badge, Description, Progress, GoToButton) = (icon, badge, description, progress, button);
         GoToIcon = button.Node.FindAll<Image>(includeInactive: true)[^1];
@@ -32,6 +32,8 @@ internal sealed class GoalFace
     public ResortLevelBadge Badge { get; }
     public TooltipGenericShower Tooltip { get; } = new();
     public Label Description { get; }
+
+    /// <summary>White, for a dark tag or a bar.</summary>
     public Label Progress { get; }
     public Button GoToButton { get; }
     public Image GoToIcon { get; }

@@ -22,9 +22,12 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Pinned(Anchor.Top, 0, 96)
             .Hidden();
         var panel = Kit.Column(
-                Backing(Theme.Ink.WithAlpha(0.28f), 1, out var normal),
-                Backing(Theme.Ink.WithAlpha(0.92f), 0, out var dark),
-                Kit.Plate(Theme.Paper.Base, Kit.Text(Theme.Subheading with { Size = 24 }, out var name)).Padded(16, 2),
+                Kit.Stack(
+                    Rim(4, 1, out var normal),
+                    Rim(6, 0, out var dark),
+                    Kit.Plate(Theme.Paper.Base, Kit.Text(Theme.Subheading with { Size = 24 }, out var name))
+                        .Padded(16, 2)
+                ),
                 Kit.Bar(
                         ButtonStyle.Primary,
                         out var bar,
@@ -64,6 +67,6 @@ internal sealed partial class BuildingViewUpgradeTimer
             );
     }
 
-    private static Node Backing(Color color, float alpha, out CanvasGroup group) =>
-        Kit.Plate(color).With(group = new CanvasGroup { Alpha = alpha }).Fill();
+    private static Node Rim(float width, float alpha, out CanvasGroup group) =>
+        Kit.Plate(Theme.Ink).With(group = new CanvasGroup { Alpha = alpha }).Fill(-width);
 }

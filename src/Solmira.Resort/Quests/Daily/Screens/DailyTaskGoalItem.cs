@@ -45,25 +45,12 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
     {
         var face = new GoalFace(iconSize: 92);
         var rewards = new ItemRewardView[2];
-        (face.Progress.Style, face.Description.Style) = (
-            Theme.Subheading with
-            {
-                Size = 30,
-            },
-            face.Description.Style with
-            {
-                Size = TEXT_SIZE,
-            }
-        );
+        face.Description.Style = face.Description.Style with { Size = TEXT_SIZE };
         return Kit.Row(
                 face.IconContainer,
                 Kit.Column(
                         face.Description.Node.Tall(44).Shrinking().Stretched(),
-                        Kit.Row(
-                                Kit.Bar(ButtonStyle.Primary, out var bar, 30).AlignedSelf(Align.Center).Flex(),
-                                face.Progress.Node.Wide(120).Shrinking()
-                            )
-                            .Gap(6)
+                        Kit.Bar(ButtonStyle.Primary, out var bar, 38, face.Progress.Node).Stretched()
                     )
                     .Gap(2)
                     .Flex(),

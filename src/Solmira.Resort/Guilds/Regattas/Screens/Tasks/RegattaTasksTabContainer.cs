@@ -40,7 +40,7 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
                 .Wide(960)
                 .Pinned(Anchor.Top, 0, -506),
             Kit.Text(Theme.BodyOnDark, "screen.regatta.nobody_sailing")
-                .Wide(900)
+                .Wide(360)
                 .Pinned(Anchor.Bottom, 0, 140)
                 .Out(out var nobody),
             Kit.Scroll(
