@@ -96,10 +96,7 @@ internal sealed partial class HUDElementsController
             );
 
     private static Node BottomRow(string name, Anchor corner, params ReadOnlySpan<Node> buttons) =>
-        Kit.Row(buttons)
-            .Named(name)
-            .With(new HUDEditModeGuard(editingAlpha: 0))
-            .Aligned(Align.End)
-            .Gap(4)
+        Kit.Stack(Kit.Row(buttons).Named(name).With(new HUDEditModeGuard(editingAlpha: 0)).Aligned(Align.End).Gap(4))
+            .With(new HiddenDuringTalk())
             .Anchored(corner, EDGE - 4, 10);
 }

@@ -70,6 +70,25 @@ public sealed class LabelTests
     }
 
     [Theory]
+    [InlineData("Welcome, friend! I keep the place. It is a little closed.", "Welcome, friend! I keep the place.")]
+    [InlineData("Oh! I keep the place, and it is a little bit closed today.", "Oh! I keep the place")]
+    public void TwoLinesPartBetweenSentencesThatFillThem(string speech, string firstLine)
+    {
+        var (text, lines) = (new RichText(), new TextLines());
+        text.Read(speech, TextStyle.Default, false);
+        lines.Break(text.Letters, TextStyle.Default, 1, 640);
+
+        // A label is given the width that it has asked for.
+        foreach (var width in new[] { 640, lines.Size.X })
+        {
+            lines.Break(text.Letters, TextStyle.Default, 1, width);
+            Assert.Equal(2, lines.Lines.Count);
+            var end = lines.Lines[0].End;
+            Assert.StartsWith(firstLine, string.Concat(text.Letters[..end].Select(letter => (char)letter.CodePoint)));
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void ShrinkingPrefersSmallerTypeToABrokenWord(bool wrap)

@@ -26,8 +26,17 @@ internal sealed class BattleShopCharacterHUD : Component
     public static Node Template() =>
         Kit.Screen(
                 new Node("Shelf").On("board/shelf").Solid().Tall(SHELF_HEIGHT).Docked(Anchor.Bottom),
-                ManaView.Template().Anchored(Anchor.BottomLeft, 18, 14).Out(out var bar).Out(out ManaView mana),
-                Kit.Row().Named("Cards").Anchored(Anchor.BottomLeft, CARDS_LEFT, 14).Out(out var cards),
+                ManaView
+                    .Template()
+                    .Anchored(Anchor.BottomLeft, 18, 14)
+                    .With(new HiddenDuringTalk())
+                    .Out(out var bar)
+                    .Out(out ManaView mana),
+                Kit.Row()
+                    .Named("Cards")
+                    .Anchored(Anchor.BottomLeft, CARDS_LEFT, 14)
+                    .With(new HiddenDuringTalk())
+                    .Out(out var cards),
                 UnitStatusInfoView
                     .Template()
                     .Anchored(Anchor.BottomLeft, 12, SHELF_HEIGHT + 112)

@@ -73,7 +73,7 @@ internal sealed partial class CharacterShopItemView : Component
         foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
             picture.OwnLook.Grey = isFallen ? 1 : 0;
         m_face.Portrait.Alpha = isFallen ? 0.45f : 1;
-        m_face.Stars.Node.SetActive(!isFallen);
+        m_face.Marks.Node.SetActive(!isFallen);
     }
 
     public void ResetTweens()
@@ -127,7 +127,7 @@ internal sealed partial class CharacterShopItemView : Component
         m_maximum.SetActive(isMaxed);
         m_face.Drop.Enabled = !isMaxed;
         m_face.Cost.Text = isMaxed ? "" : m_manaManager.FormatPrice(price);
-        m_face.Stars.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
+        m_face.Marks.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));
         m_face.Portrait.OwnLook.Tint = m_face.Rays.OwnLook.Tint = isLit ? Color.White : s_outOfReachTint;

@@ -29,7 +29,15 @@ internal sealed class PlayerSkillUIController : Component
     private readonly List<(PlayerSkillUIItem Button, PlayerSkillsData Skill)> m_uiItems = [];
 
     public static Node Template() =>
-        Kit.Screen(Kit.Row().Named("Spells").Gap(0).Anchored(Anchor.BottomRight, 18, 12).Hidden().Out(out var row))
+        Kit.Screen(
+                Kit.Row()
+                    .Named("Spells")
+                    .Gap(0)
+                    .Anchored(Anchor.BottomRight, 18, 12)
+                    .With(new HiddenDuringTalk())
+                    .Hidden()
+                    .Out(out var row)
+            )
             .Named("Spell bar")
             .With(new PlayerSkillUIController { m_instantiateParent = row });
 

@@ -9,6 +9,9 @@ internal static class CampaignKit
 {
     public const float TOP = 22;
 
+    /// <summary>Of the marks that say how rare a hero or spell is.</summary>
+    public const string RARITY_ICON = "rarity";
+
     /// <summary>The back and home buttons in the top left corner.</summary>
     public static Node WayOut(out Button back, out Button home) =>
         Kit.Row(

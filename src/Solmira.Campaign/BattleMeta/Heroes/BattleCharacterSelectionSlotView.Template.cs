@@ -48,6 +48,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
             .Anchored(Anchor.Bottom)
             .Entering(0)
             .Hidden();
+        face.Marks.Icon = CampaignKit.RARITY_ICON;
         var root = Kit.Stack(Kit.Tappable(out var button, Kit.Column(card, plates.Tall(72)).Gap(10)), tooltip);
         view = new BattleCharacterSelectionSlotView
         {

@@ -116,11 +116,11 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
 
     public CharacterDeckInfo? RetriveData() => CurrentData;
 
-    /// <summary>The mark takes the place of the stars, which the frame's colour tells as well.</summary>
+    /// <summary>The mark takes the place of the rarity, which the frame's colour tells as well.</summary>
     public void MarkAsInTeam(bool isInTeam)
     {
         m_inTeamMark.SetActive(isInTeam);
-        m_face.Stars.Node.SetActive(!isInTeam);
+        m_face.Marks.Node.SetActive(!isInTeam);
     }
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
@@ -142,7 +142,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
         m_avaliableCard.SetActive(hero is not null);
         m_characterUpgradeAvailableIcon.SetActive(hero is not null && m_upgradeManager.CanUnitLevelUp(hero.data.Key));
         m_face.ShowCost(hero?.data.ManaCost.FirstOrDefault());
-        m_face.Stars.Value = hero?.data.Rarity ?? 0;
+        m_face.Marks.Value = hero?.data.Rarity ?? 0;
         m_face.Frame.Color = m_face.Rays.Color = hero is null ? s_dimmed : Color.White;
         m_face.Portrait.Color = Color.White;
         m_plusIcon.SetActive(false);

@@ -28,7 +28,7 @@ internal sealed partial class CharacterListScreen
             .Padded(new Edges(0, 36, 0, 0));
         var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
         var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
-            .Gap(0)
+            .Gap(8)
             .Padded(new Edges(0, 12, 0, 30));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),

@@ -20,7 +20,7 @@ internal sealed class HeroHeadline : Component
 
     public static Node Template(out HeroHeadline headline) =>
         Kit.Row(
-                Kit.Pill(Kit.Icon("star", 48), Kit.Caption(out var rarity)),
+                Kit.Pill(Kit.Icon(CampaignKit.RARITY_ICON, 48), Kit.Caption(out var rarity)),
                 Kit.Pill(Kit.Icon(out var classIcon, 48), Kit.Caption(out var className)),
                 Kit.Pill(Kit.Icon("mana", 48), Kit.Caption(out var mana))
             )

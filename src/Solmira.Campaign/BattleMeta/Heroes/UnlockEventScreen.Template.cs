@@ -31,7 +31,11 @@ internal sealed partial class UnlockEventScreen
             CharacterDetailSkills.Template(out var skills).Entering(4)
         );
         var spellInfo = Kit.Column(
-            Kit.Pill(Kit.Icon("star", 48), Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)).Entering(3),
+            Kit.Pill(
+                    Kit.Icon(CampaignKit.RARITY_ICON, 48),
+                    Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)
+                )
+                .Entering(3),
             Kit.Body(out var description),
             Fact("energy", "unlock.effect", out var effect).Entering(4),
             Fact("clock", "unlock.duration", out var duration).Entering(5)

@@ -20,7 +20,9 @@ internal sealed class BattleReadyView : Component
     private bool HasHero => m_unitManager.Allies.Count > 0;
 
     public static Node Template() =>
-        Kit.MainButton(ButtonStyle.Primary, "battle.ready", out _).Named("Ready").With(new BattleReadyView());
+        Kit.MainButton(ButtonStyle.Primary, "battle.ready", out _)
+            .Named("Ready")
+            .With(new BattleReadyView(), new HiddenDuringTalk());
 
     /// <summary>Adds a condition that must hold too for the button to work; null takes it away.</summary>
     public void SetCustomButtonEnableCondition(Func<bool>? condition)

@@ -1,6 +1,6 @@
 namespace Solmira.Common.UI;
 
-/// <summary>The look of a hero's card: a portrait on rays, in the frame of its grade, with name, stars and cost.</summary>
+/// <summary>The look of a hero's card: a portrait on rays, in the frame of its grade, with name, marks and cost.</summary>
 public sealed class CardFace : Component
 {
     public required Image Rays { get; init; }
@@ -9,7 +9,9 @@ public sealed class CardFace : Component
     /// <summary>Fills a masked window of 148x156.</summary>
     public required Image Portrait { get; init; }
     public required Label Name { get; init; }
-    public required StarRow Stars { get; init; }
+
+    /// <summary>Stars, unless told otherwise.</summary>
+    public required MarkRow Marks { get; init; }
 
     /// <summary>Holds the drop of mana and the cost on it.</summary>
     public required Node Price { get; init; }
@@ -25,15 +27,15 @@ public sealed class CardFace : Component
                 .Anchored(Anchor.Top, 10),
             Kit.Picture("kit/card-common", out var frame).Pinned(Anchor.Center),
             Kit.Text(Theme.Small, out var name).Wide(152).Pinned(Anchor.Bottom, 0, 28),
-            Kit.Stars(5, out var stars, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
+            Kit.Marks(5, out var marks, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
             Kit.Stack(Kit.Icon("mana", out var drop, 68), Kit.Caption(out var cost).Pinned(Anchor.Center, 0, -6))
                 .Pinned(Anchor.TopLeft, 16, -12)
                 .Hidden()
                 .Out(out var price)
         );
         portrait.Mode = ImageMode.Cover;
-        stars.ShowsUnlit = false;
-        stars.Value = 0;
+        marks.ShowsUnlit = false;
+        marks.Value = 0;
         return card.Named("Card")
             .Sized(168, 216)
             .With(
@@ -43,7 +45,7 @@ public sealed class CardFace : Component
                     Frame = frame,
                     Portrait = portrait,
                     Name = name,
-                    Stars = stars,
+                    Marks = marks,
                     Price = price,
                     Drop = drop,
                     Cost = cost,

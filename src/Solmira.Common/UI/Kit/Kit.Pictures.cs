@@ -73,12 +73,12 @@ public static partial class Kit
             .With(new Image { Sprite = Theme.Piece("skill", style), Mode = ImageMode.Fit })
             .Sized(size);
 
-    /// <summary>A row of stars of which the first <see cref="StarRow.Value"/> are lit.</summary>
-    public static Node Stars(int count, out StarRow stars, float size = 56) =>
-        Row([.. Enumerable.Range(0, count).Select(_ => Icon("star-empty", size))])
-            .Named("Stars")
+    /// <summary>A row of stars, or of other marks, of which the first <see cref="MarkRow.Value"/> are lit.</summary>
+    public static Node Marks(int count, out MarkRow marks, float size = 56) =>
+        Row([.. Enumerable.Range(0, count).Select(place => Icon(out _, size).Named($"Mark {place + 1}"))])
+            .Named("Marks")
             .Gap(0)
-            .With(stars = new StarRow());
+            .With(marks = new MarkRow());
 
     /// <summary>A picture in a frame of its grade, with an amount on a tag below.</summary>
     public static Node Item(out ItemSlot slot) => ItemSlot.Template().Out(out slot);

@@ -12,7 +12,10 @@ internal readonly record struct Line(int Start, int End, float Width, float Top,
     public float Baseline => Top + (Height + Size * CAP_HEIGHT) / 2;
 }
 
-/// <summary>Breaks letters into lines of a given width, and evens out those of a paragraph that would end on a word or two.</summary>
+/// <summary>
+/// Breaks letters into lines of a given width. Two lines part between sentences if they can, and a paragraph that would end
+/// on a word or two is evened out.
+/// </summary>
 internal sealed class TextLines
 {
     // Layout hands back the width that was measured, give or take rounding.
@@ -20,6 +23,9 @@ internal sealed class TextLines
 
     /// <summary>A last line looks left over if it is shorter than this share of the others.</summary>
     private const float STUB = 0.25f;
+
+    /// <summary>Two lines of whole sentences look uneven if one is shorter than this share of the other.</summary>
+    private const float LEAST_SENTENCE = 0.35f;
 
     /// <summary>Halvings until the width is right to a few pixels.</summary>
     private const int EVENING_STEPS = 7;
@@ -35,12 +41,13 @@ internal sealed class TextLines
         Lines.Clear();
         Size = default;
         SplitsWord = false;
-        var (start, room) = (0, 0f);
+        var (start, room, roomBelow) = (0, 0f, 0f);
         do
         {
             if (start == 0 || letters[start - 1].CodePoint == '\n')
-                room = Even(letters, start, (maxWidth + TOLERANCE) / scale);
+                (room, roomBelow) = Even(letters, start, (maxWidth + TOLERANCE) / scale);
             var (end, splits) = FindEnd(letters, start, room);
+            room = roomBelow;
             SplitsWord |= splits;
             AddLine(letters, start, end, style, scale);
             start = end;
@@ -50,12 +57,14 @@ internal sealed class TextLines
             AddLine(letters, start, start, style, scale);
     }
 
-    /// <summary>The width for a paragraph: what there is, or so much less that as many lines come out alike.</summary>
-    private static float Even(List<Letter> letters, int start, float maxWidth)
+    /// <summary>The widths for a paragraph's first line and the others: what there is, or so much less that they come out well.</summary>
+    private static (float First, float Others) Even(List<Letter> letters, int start, float maxWidth)
     {
         var (lines, endsOnStub) = Count(letters, start, maxWidth);
+        if (lines == 2 && PartSentences(letters, start, maxWidth) is { } first)
+            return (first, maxWidth);
         if (!endsOnStub)
-            return maxWidth;
+            return (maxWidth, maxWidth);
         var (tooNarrow, enough) = (maxWidth / 2, maxWidth);
         for (var step = 0; step < EVENING_STEPS; step++)
         {
@@ -65,7 +74,30 @@ internal sealed class TextLines
             else
                 tooNarrow = middle;
         }
-        return enough;
+        return (enough, enough);
+    }
+
+    /// <summary>The width of the first of two lines, each of whole sentences and as alike as can be; null if none fit.</summary>
+    private static float? PartSentences(List<Letter> letters, int start, float maxWidth)
+    {
+        var end = letters.FindIndex(start, static letter => letter.CodePoint == '\n');
+        for (end = end < 0 ? letters.Count : end; end > start && IsBlank(letters[end - 1]); )
+            end--;
+        var whole = 0f;
+        for (var i = start; i < end; i++)
+            whole += Advance(letters[i]);
+
+        var (first, best, longest) = (0f, (float?)null, maxWidth);
+        for (var i = start; i < end; i++)
+        {
+            var second = whole - first - Advance(letters[i]);
+            var longer = MathF.Max(first, second);
+            if (i > start && IsBlank(letters[i]) && letters[i - 1].CodePoint is '.' or '!' or '?' or '…')
+                if (longer <= longest && MathF.Min(first, second) >= LEAST_SENTENCE * longer)
+                    (best, longest) = (first, longer);
+            first += Advance(letters[i]);
+        }
+        return best;
     }
 
     /// <summary>How many lines a paragraph takes, and whether the last of several is a stub. A split word counts as too many.</summary>
@@ -89,7 +121,7 @@ internal sealed class TextLines
         var (width, isOneWord) = (0f, true);
         for (var i = start; i < end; i++)
         {
-            width += letters[i].Glyph.Advance * letters[i].Size;
+            width += Advance(letters[i]);
             isOneWord &= !IsBlank(letters[i]);
         }
         return isOneWord || width < STUB * maxWidth;
@@ -104,7 +136,7 @@ internal sealed class TextLines
             var letter = letters[i];
             if (letter.CodePoint == '\n')
                 return (i + 1, false);
-            width += letter.Glyph.Advance * letter.Size;
+            width += Advance(letter);
             if (width > maxWidth && i > start && !IsBlank(letter))
                 return lastBreak > start ? (lastBreak, false) : (i, true);
             if (IsBlank(letter) || (letter.CodePoint == '-' && i > start && !IsBlank(letters[i - 1])))
@@ -120,7 +152,7 @@ internal sealed class TextLines
             size = start == end ? style.Size * scale : 0;
         for (var i = start; i < end; i++)
         {
-            pen += letters[i].Glyph.Advance * letters[i].Size * scale;
+            pen += Advance(letters[i]) * scale;
             size = MathF.Max(size, letters[i].Size * scale);
             if (!IsBlank(letters[i]))
                 width = pen;
@@ -129,6 +161,8 @@ internal sealed class TextLines
         Lines.Add(line);
         Size = new Vector2(MathF.Max(Size.X, width), Size.Y + line.Height);
     }
+
+    private static float Advance(in Letter letter) => letter.Glyph.Advance * letter.Size;
 
     private static bool IsBlank(in Letter letter) => letter.CodePoint is ' ' or '\t' or '\n' or 0x200B;
 }

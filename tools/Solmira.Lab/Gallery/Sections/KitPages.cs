@@ -69,7 +69,7 @@ internal sealed class KitPages : IGallerySection
     {
         var dialog = Kit.Dialog(
             Kit.Title("Victory!"),
-            Kit.Stars(3, out var stars, 116),
+            Kit.Marks(3, out var stars, 116),
             Kit.Body("The cove is safe again."),
             Kit.Inset(
                 Kit.Row(
@@ -125,7 +125,9 @@ internal sealed class KitPages : IGallerySection
                 .Aligned(Align.Stretch)
                 .Stretched(),
             Kit.Row([
-                .. "star star-empty heart heart-empty coin mana gem lock".Split(' ').Select(icon => Kit.Icon(icon, 76)),
+                .. "star star-empty rarity heart heart-empty coin mana gem lock"
+                    .Split(' ')
+                    .Select(icon => Kit.Icon(icon, 76)),
             ])
         );
 
@@ -227,7 +229,7 @@ internal sealed class KitPages : IGallerySection
             {
                 card.Show(Rigs.Get(hero.ToLowerInvariant()).GetPortrait(Portrait.Bust), hero, (Grade)(place + 1));
                 card.ShowCost(3 + place / 2);
-                card.Stars.Value = 1 + place / 2;
+                card.Marks.Value = 1 + place / 2;
             });
 
     private static Node Bar(string icon, ButtonStyle style, float value) =>

@@ -6,11 +6,11 @@ using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
-/// <summary>One of a stage's rewards: coins with their amount, or a hero or spell with its stars. Holding it explains it.</summary>
+/// <summary>One of a stage's rewards: coins with their amount, or a hero or spell with its rarity. Holding it explains it.</summary>
 internal sealed class FinishScreenRewardSlot : Component
 {
     internal required ItemSlot m_slot;
-    internal required StarRow m_starsContainer;
+    internal required MarkRow m_starsContainer;
     internal required TooltipGenericShower m_tooltipGenericShower;
 
     [Inject]
@@ -27,8 +27,8 @@ internal sealed class FinishScreenRewardSlot : Component
 
     public static Node Template()
     {
-        var cell = Kit.Item(out var slot).Add(Kit.Stars(5, out var stars, 38).Gap(-15).Anchored(Anchor.Bottom));
-        stars.ShowsUnlit = false;
+        var cell = Kit.Item(out var slot).Add(Kit.Marks(5, out var marks, 38).Gap(-15).Anchored(Anchor.Bottom));
+        (marks.Icon, marks.ShowsUnlit) = (CampaignKit.RARITY_ICON, false);
         var tooltip = new TooltipGenericShower();
         return cell.Named("Reward")
             .Solid()
@@ -37,7 +37,7 @@ internal sealed class FinishScreenRewardSlot : Component
                 new FinishScreenRewardSlot
                 {
                     m_slot = slot,
-                    m_starsContainer = stars,
+                    m_starsContainer = marks,
                     m_tooltipGenericShower = tooltip,
                 }
             );

@@ -9,7 +9,7 @@ internal sealed partial class MapScreen
 
     public static Node Template()
     {
-        var (contents, menu, stage) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
+        var contents = new CanvasGroup();
         var screen = Kit.Screen(
             new Node("Sea").With(new Image { Color = s_sea }).Fill(-2),
             Kit.Scroll(Axis.Horizontal, out var scroll, MapContainer.Template(out var map), hasScrollbar: false).Fill(),
@@ -28,8 +28,8 @@ internal sealed partial class MapScreen
                 .Named("Menu")
                 .Gap(10)
                 .Anchored(Anchor.BottomLeft, Theme.MARGIN, 16)
-                .With(menu),
-            StagePanel.Template(out var panel).Anchored(Anchor.Right, 16).SlidingIn(520, 0).With(stage)
+                .With(new HiddenDuringTalk()),
+            StagePanel.Template(out var panel).Anchored(Anchor.Right, 16).SlidingIn(520, 0).With(new HiddenDuringTalk())
         );
         var curtain = Kit.Scrim().Tinted(Theme.Ink).Fill(-400).Named("Curtain");
         scroll.Padding = s_offing;
@@ -38,7 +38,6 @@ internal sealed partial class MapScreen
             m_scrollRect = scroll,
             m_currentMap = map,
             m_stagePanel = panel,
-            m_controls = [menu, stage],
             m_contents = contents,
             m_curtain = curtain,
             m_softCurrencyText = coins,

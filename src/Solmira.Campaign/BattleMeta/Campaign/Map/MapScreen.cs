@@ -18,8 +18,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     internal required StagePanel m_stagePanel;
 
     /// <summary>What would stick out around the box of a conversation, and so is gone during one.</summary>
-    internal required CanvasGroup[] m_controls;
-
     /// <summary>All but the curtain.</summary>
     internal required CanvasGroup m_contents;
 
@@ -208,13 +206,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         m_currentMap.m_hero.Show(leader?.data);
     }
 
-    protected override void OnLateUpdate()
-    {
-        m_stagePanel.FadeWhatIsBehind(BattleStageViews);
-        var isTalk = m_screenManager.GetLastScreen() is DialogScreen { CurrentDialog.DialogType: DialogType.Dialog };
-        foreach (var group in m_controls)
-            group.Alpha = isTalk ? 0 : 1;
-    }
+    protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
 
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
 

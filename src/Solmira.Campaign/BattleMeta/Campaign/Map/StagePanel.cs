@@ -9,7 +9,7 @@ internal sealed class StagePanel : Component
     internal required Label m_name;
     internal required Label m_selectedStageText;
     internal required StageBanner m_banner;
-    internal required StarRow m_difficultyObjects;
+    internal required MarkRow m_difficultyObjects;
     internal required Label m_rewardsTitle;
     internal required Node m_rewardsRoot;
     internal required Button m_startStageButton;
@@ -27,7 +27,7 @@ internal sealed class StagePanel : Component
                 Kit.Title(out var name),
                 Kit.Heading(out var title),
                 StageBanner.Template(out var banner),
-                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Stars(5, out var difficulty, 44)).Gap(0).Tall(52),
+                Kit.Row(Kit.Body("map.difficulty"), Kit.Spacer(), Kit.Marks(5, out var difficulty, 44)).Gap(0).Tall(52),
                 Kit.Inset(
                         Kit.Text(Theme.Subheading, out var rewardsTitle),
                         Kit.Row().Gap(4).Tall(134).Out(out var rewards)
@@ -37,6 +37,7 @@ internal sealed class StagePanel : Component
                 Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play")
             )
             .Named("StagePanel");
+        difficulty.Icon = "skull";
         panel = new StagePanel
         {
             m_name = name,

@@ -78,9 +78,9 @@ internal sealed partial class CharacterSelectionScreen
                     Kit.Picture("map/stage-ring")
                         .Tinted(Color.White.WithAlpha(0.3f))
                         .Sized(170, 116)
-                        .Pinned(Anchor.Bottom, 0, 62)
+                        .Pinned(Anchor.Bottom, 0, 34)
                         .Out(out var vacancy),
-                    UnitFigure.Template(out var figure, 1.45f).Pinned(Anchor.Bottom, 0, 44)
+                    UnitFigure.Template(out var figure, 1.45f).Pinned(Anchor.Bottom, 0, 16)
                 )
                 .Tall(340)
         );

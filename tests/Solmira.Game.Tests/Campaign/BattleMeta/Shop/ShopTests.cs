@@ -123,7 +123,7 @@ public sealed class ShopTests : IDisposable
         );
         Assert.Equal($"{now.Health}+{next.Health - now.Health}", Info.m_healthStatsText.PlainText);
         m_game.Tap("Enhance");
-        Assert.Equal((5, 2), (Mana.CurrentMana, card.m_face.Stars.Value));
+        Assert.Equal((5, 2), (Mana.CurrentMana, card.m_face.Marks.Value));
         Assert.Matches("^<color=#[0-9A-F]{8}>6</color>$", card.m_face.Cost.Text);
         Assert.False(card.m_mergeView.m_updateSign.IsActive);
 
