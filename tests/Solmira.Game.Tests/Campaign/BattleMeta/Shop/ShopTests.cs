@@ -69,6 +69,18 @@ public sealed class ShopTests : IDisposable
         AssertStands("glof", 1, 1);
     }
 
+    [Theory]
+    [InlineData("Cell 5,0", "Place heroes on your own side!")]
+    [InlineData("Cell 0,4", "Something is in the way!")]
+    public void AHeroWhoCannotBeMovedThereSaysWhy(string cell, string refusal)
+    {
+        Prepare(mana: 3);
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Drag("Cell 1,1", cell);
+        m_game.Until(refusal, timeout: 1);
+        AssertStands("glof", 1, 1);
+    }
+
     [Fact]
     public void ACardThatIsTooDearSaysSoWhenItIsPicked()
     {
