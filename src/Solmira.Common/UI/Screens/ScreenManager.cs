@@ -6,7 +6,7 @@ public interface IInputLock
     bool IsClickBlocked { get; }
 }
 
-/// <summary>What opens over a screen or the map without being a screen, such as a bubble with buttons.</summary>
+/// <summary>What opens without being a screen, such as a bubble with buttons, and is what the next back key closes.</summary>
 public interface IBubble
 {
     bool IsOpen { get; }
@@ -41,6 +41,9 @@ public sealed class ScreenManager(
     /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>Whether the back key has just been used up by a bubble.</summary>
+    public bool HasClosedBubble { get; private set; }
+
     /// <summary>The open screens, the bottom one first.</summary>
     public ListView<IUIScreen> ScreensStack => m_screensStack;
     public int ScreenStackCount => m_screensStack.Count;
@@ -57,6 +60,7 @@ public sealed class ScreenManager(
 
     public void Tick()
     {
+        HasClosedBubble = false;
         if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape)
             return;
         if (IsCovered || m_lockManager is { IsClickBlocked: true })
@@ -67,6 +71,7 @@ public sealed class ScreenManager(
         if (m_lastBubble is ({ IsOpen: true } bubble, var below) && below == top)
         {
             bubble.Close();
+            HasClosedBubble = true;
             return;
         }
         signalBus.Fire<OnEscapeButtonPressed>();
