@@ -8,7 +8,9 @@ namespace Solmira.Campaign.Battle.Selection;
 /// Opens, refreshes and closes the info box as the selection changes. With nothing selected, a tap on a cell tells what
 /// lies there.
 /// </summary>
-internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManager screenManager) : IInitializable, IBubble
+internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManager screenManager)
+    : IInitializable,
+        IBubble
 {
     [Inject]
     private readonly UnitStatusInfoView m_infoView = null!;

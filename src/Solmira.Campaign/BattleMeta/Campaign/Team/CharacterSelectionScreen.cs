@@ -5,7 +5,6 @@ using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
-using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Team;
 
@@ -44,15 +43,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     [Inject]
     private readonly Container m_container = null!;
 
-    [Inject]
-    private readonly FloatingText.PoolManager m_floatingTexts = null!;
-
     public required Button StartBattleButton { get; init; }
 
     private BattleStage Stage => m_sharedInfo.CurrentSelectedStage!;
-
-    private bool IsAnyoneFree =>
-        m_deckService.AllUnlockedCharacters.Exists(hero => !m_deckService.HasCharacterInPlayerDeck(hero.data.Key));
 
     public void StartBattle()
     {
@@ -71,10 +64,8 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
 
     public void OpenCharacterScreen(int idx)
     {
-        // Asked first, since whoever stands in the slot leaves it.
-        Action? explain = IsAnyoneFree ? null : () => m_floatingTexts.Create(new(m_i18N.Get("card.all_in_team")));
         m_deckService.OpenDeckSlot(idx);
-        m_sharedInfo.ShowCharacterList(explain);
+        m_sharedInfo.ShowCharacterList();
     }
 
     public void OpenUnlockScreenDescriptionMode(string key) => m_sharedInfo.ShowUnlockScreenDescriptionMode(key);
@@ -120,7 +111,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
             card.Reset();
             if (hero is null)
             {
-                card.Setup(invites: IsAnyoneFree);
+                card.Setup(invites: m_deckService.IsAnyoneFree);
                 card.OverrideMainButtonFunction(() => OpenCharacterScreen(index));
                 continue;
             }
