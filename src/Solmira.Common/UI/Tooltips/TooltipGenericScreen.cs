@@ -96,7 +96,7 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     private void PickSide()
     {
         var owner = FreeSpots.OnScreen(m_data.ItemTransform);
-        Span<Rect> places = stackalloc Rect[s_stands.Length];
+        Span<Rect> places = stackalloc Rect[m_data.CanSlide ? s_stands.Length : 2];
         for (var i = 0; i < places.Length; i++)
             places[i] = PlaceAt(s_stands[i]);
         var stand = s_stands[m_freeSpots.Choose(m_bubble, owner, places)];
