@@ -52,6 +52,9 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
     public List<PlayerSkillDeckInfo> PlayerSkillDeck => AllUnlockedSkills;
     public int CurrentOpenDeckSlot { get; private set; } = NO_SLOT;
 
+    /// <summary>Whether there is an unlocked hero outside the deck.</summary>
+    public bool IsAnyoneFree => AllUnlockedCharacters.Exists(hero => !HasCharacterInPlayerDeck(hero.data.Key));
+
     /// <summary>Keeps a small roster from filling the deck by itself, for a lesson that deals its own.</summary>
     public bool LockAutoLoad { get; set; }
 

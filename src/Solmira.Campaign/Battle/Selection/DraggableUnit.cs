@@ -103,8 +103,15 @@ internal sealed class DraggableUnit : DragNDrop
             m_unitManager.SetUnitOnCell(m_battleUnit, cell);
             m_signalBus.Fire(new OnUnitDraggedSignal(m_battleUnit));
         }
-        else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other && other != m_battleUnit)
-            m_unitManager.SwapUnitNodes(m_battleUnit, other);
+        else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other)
+        {
+            if (other != m_battleUnit)
+                m_unitManager.SwapUnitNodes(m_battleUnit, other);
+        }
+        else if (cell.IsEnemyNode)
+            m_shop.ShowEnemyGridNode();
+        else
+            m_shop.ShowNodeNotAvailable();
     }
 }
 

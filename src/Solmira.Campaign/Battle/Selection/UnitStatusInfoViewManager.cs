@@ -8,7 +8,9 @@ namespace Solmira.Campaign.Battle.Selection;
 /// Opens, refreshes and closes the info box as the selection changes. With nothing selected, a tap on a cell tells what
 /// lies there.
 /// </summary>
-internal sealed class UnitStatusInfoViewManager(SignalBus signalBus) : IInitializable
+internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManager screenManager)
+    : IInitializable,
+        IBubble
 {
     [Inject]
     private readonly UnitStatusInfoView m_infoView = null!;
@@ -22,6 +24,8 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus) : IInitiali
     private BattleGridNode? m_describedCell;
 
     public bool IsViewEnabled { get; private set; } = true;
+
+    bool IBubble.IsOpen => m_infoView.Node.IsActive;
 
     public void Initialize()
     {
@@ -39,12 +43,19 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus) : IInitiali
         m_infoView.Node.SetActive(enabling && m_infoView.Node.IsActiveSelf);
     }
 
+    void IBubble.Close()
+    {
+        m_selection.DeselectCharacter();
+        CloseDescription();
+    }
+
     private void OnUnitSelect(OnSelectedUnitChangeSignal signal)
     {
         m_describedCell = null;
         if (signal.SelectedUnit.Data is { } data)
             m_infoView.Setup(data);
         m_infoView.Node.SetActive(signal.IsSelect && IsViewEnabled);
+        screenManager.NoteBubble(this);
     }
 
     private void OnTapOnCell(BattleGridNode cell)
@@ -63,6 +74,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus) : IInitiali
         m_describedCell = cell;
         m_infoView.SetupModifier(key);
         m_infoView.Node.SetActive(true);
+        screenManager.NoteBubble(this);
     }
 
     private void CloseDescription()

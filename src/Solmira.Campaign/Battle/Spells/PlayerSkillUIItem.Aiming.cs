@@ -26,11 +26,16 @@ internal sealed partial class PlayerSkillUIItem
     [Inject]
     private readonly I18N m_i18N = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private readonly List<BattleUnit> m_highlightEnemyFilter = [];
     private readonly List<BattleUnit> m_outlinedUnits = [];
     private Color m_highlightColor = s_magenta;
     private BattleGridNode? m_aimedNode;
     private bool m_haveUnitsMoved;
+
+    bool IBubble.IsOpen => CurrentState == State.PendingNode && !m_draggableSkill.IsDragging && IsActiveAndEnabled;
 
     /// <summary>Once any unit is named, only the named ones are outlined.</summary>
     public void SetHighlightFilter(BattleUnit unit) => m_highlightEnemyFilter.Add(unit);
@@ -44,6 +49,7 @@ internal sealed partial class PlayerSkillUIItem
         {
             m_selectedBorder.SetActive(true);
             ApplyVisualFeedbacksOnDrag(null);
+            m_screenManager.NoteBubble(this);
         }
         else if (CurrentState == State.PendingNode)
         {
@@ -52,6 +58,8 @@ internal sealed partial class PlayerSkillUIItem
             aiming.m_haveUnitsMoved = true;
         }
     }
+
+    void IBubble.Close() => CancelSkill(areAllPlayerSkillsFinished: true);
 
     public void CancelSkill(bool areAllPlayerSkillsFinished)
     {

@@ -68,7 +68,8 @@ internal sealed partial class PlayerSkillUIItem
                 .Sized(SIZE * 0.71f)
                 .Pinned(Anchor.Center, 0, 2),
             Kit.Icon(out icon, SIZE * 0.6f).Tinted(Color.White.WithAlpha(0.65f)),
-            Kit.Number(out seconds)
+            // On the rim, where it leaves the picture whole.
+            Kit.Number(out seconds).Pinned(Anchor.Bottom, 0, 9)
         );
 
     private static ButtonStyle StyleOf(string skillKey) =>

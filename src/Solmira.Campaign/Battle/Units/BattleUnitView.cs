@@ -162,7 +162,7 @@ internal sealed class BattleUnitView : Component
 
     public void ChangeSortValue(int sort)
     {
-        m_sortValue = sort;
+        m_sortValue = IsGiant ? sort - UnitSorting.GIANT_STEP_BACK : sort;
         ApplySorting();
     }
 

@@ -10,7 +10,7 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 /// A card of the deck or of the hero list: a hero, an empty slot, a locked hero or a placeholder. A hero's card can open
 /// a tooltip with two actions, which its screen sets.
 /// </summary>
-internal sealed partial class BattleCharacterSelectionSlotView : Component
+internal sealed partial class BattleCharacterSelectionSlotView : Component, IBubble
 {
     private const int FIRST_SILHOUETTE = 8;
 
@@ -45,12 +45,17 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     [Inject]
     private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     public required Button TooltipToggleButton { get; init; }
     public required Button PrimaryActionTooltip { get; init; }
 
     /// <summary>Null unless the card shows an unlocked hero.</summary>
     public CharacterDeckInfo? CurrentData { get; private set; }
     public bool IsLocked { get; private set; }
+
+    bool IBubble.IsOpen => m_tooltip.IsActive;
 
     /// <param name="callback">Runs before the tooltip opens, for the screen to close those of its other cards.</param>
     public void Setup(CharacterDeckInfo info, bool hasTooltip, Action? callback)
@@ -62,15 +67,17 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
             {
                 callback?.Invoke();
                 m_tooltip.SetActive(!m_tooltip.IsActiveSelf);
+                m_screenManager.NoteBubble(this);
             };
     }
 
     /// <summary>The empty slot.</summary>
-    public void Setup()
+    /// <param name="invites">Whether there is a hero to put there.</param>
+    public void Setup(bool invites)
     {
         SetLook("Empty slot");
-        m_face.Show(null, m_i18N.Get("card.empty"), Grade.Common);
-        m_plusIcon.SetActive(true);
+        m_face.Show(null, m_i18N.Get(invites ? "card.empty" : "card.free"), Grade.Common);
+        m_plusIcon.SetActive(invites);
     }
 
     public void Lock(CharacterDeckInfo info)
@@ -124,6 +131,8 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component
     }
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
+
+    void IBubble.Close() => DisableTooltip();
 
     private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];
 

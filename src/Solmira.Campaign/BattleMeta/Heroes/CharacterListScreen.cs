@@ -64,7 +64,11 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
 
     protected override void OnBeforeShow()
     {
-        m_title.Text = m_i18N.Get(IsChoosing ? "list.choose" : "list.title");
+        m_title.Text = m_i18N.Get(
+            !IsChoosing ? "list.title"
+            : m_deckService.IsAnyoneFree ? "list.choose"
+            : "list.nobody_left"
+        );
         m_rarityDropdown.SetWithoutNotify(ALL);
         m_classDropdown.SetWithoutNotify(ALL);
         AdjustCellSize();

@@ -35,6 +35,17 @@ internal sealed partial class ActScreenGroup : Component
         m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, m_timeToShowButton));
     }
 
+    protected override void OnCreate() => Listen<OnEscapeButtonPressed>(GoOn);
+
+    /// <summary>The back key does what the next click would.</summary>
+    private void GoOn()
+    {
+        if (m_confirmButton.Node.IsActiveSelf)
+            OnButtonClick();
+        else
+            ShowConfirmButton();
+    }
+
     private void OnButtonClick() => ActScreen.Close(m_screenManager);
 
     private void ShowConfirmButton() => m_confirmButton.Node.SetActive(true);

@@ -5,6 +5,9 @@ public static class Liveliness
 {
     private const float STAGGER = 0.08f;
     private const float ENTRANCE = 0.26f;
+
+    /// <summary>Near enough to its own size for art that is painted once to serve all the way. Otherwise it starts blurred.</summary>
+    private const float ENTRANCE_SCALE = 0.75f;
     private const float HOP = 0.5f;
     private const int HOPS = 4;
 
@@ -15,7 +18,7 @@ public static class Liveliness
             node.Playing(() =>
             {
                 node.LocalScale = Vector2.Zero;
-                return node.TweenScale(1, ENTRANCE).From(0).Delay(turn * STAGGER).Ease(Ease.OutBack);
+                return node.TweenScale(1, ENTRANCE).From(ENTRANCE_SCALE).Delay(turn * STAGGER).Ease(Ease.OutBack);
             });
 
         /// <summary>For a node that has been anchored: it comes in from that far off.</summary>

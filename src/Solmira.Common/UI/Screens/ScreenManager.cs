@@ -6,9 +6,17 @@ public interface IInputLock
     bool IsClickBlocked { get; }
 }
 
+/// <summary>What opens without being a screen, such as a bubble with buttons, and is what the next back key closes.</summary>
+public interface IBubble
+{
+    bool IsOpen { get; }
+
+    void Close();
+}
+
 /// <summary>
 /// Owns a scene's screens: makes each on first use, stacks and sorts the open ones, lets the queued ones take turns,
-/// and closes the top one on the back key.
+/// and closes on the back key whatever has opened last.
 /// </summary>
 public sealed class ScreenManager(
     SignalBus signalBus,
@@ -22,6 +30,7 @@ public sealed class ScreenManager(
     private readonly List<IUIScreen> m_screensStack = [];
     private readonly Dictionary<Type, IUIScreen> m_screensDictionary = [];
     private readonly Queue<IUIScreen> m_screenQueue = new();
+    private (IBubble Bubble, IUIScreen? Below)? m_lastBubble;
 
     [Inject(Optional = true)]
     private readonly IInputLock? m_lockManager = null;
@@ -31,6 +40,9 @@ public sealed class ScreenManager(
 
     /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
     public bool IsCovered { get; set; }
+
+    /// <summary>Whether the back key has just been used up by a bubble.</summary>
+    public bool HasClosedBubble { get; private set; }
 
     /// <summary>The open screens, the bottom one first.</summary>
     public ListView<IUIScreen> ScreensStack => m_screensStack;
@@ -48,6 +60,7 @@ public sealed class ScreenManager(
 
     public void Tick()
     {
+        HasClosedBubble = false;
         if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape)
             return;
         if (IsCovered || m_lockManager is { IsClickBlocked: true })
@@ -55,6 +68,12 @@ public sealed class ScreenManager(
 
         // Read first, so that a screen which a listener opens is not closed by the same press.
         var top = GetLastScreen();
+        if (m_lastBubble is ({ IsOpen: true } bubble, var below) && below == top)
+        {
+            bubble.Close();
+            HasClosedBubble = true;
+            return;
+        }
         signalBus.Fire<OnEscapeButtonPressed>();
         if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
             top.Hide();
@@ -106,10 +125,13 @@ public sealed class ScreenManager(
     public IUIScreen? GetPreviousShownScreen(IUIScreen screen) =>
         m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;
 
-    /// <summary>For the back key under a bubble or hint, which came by itself: it means the room behind that.</summary>
-    public void LeaveRoomBehind(IUIScreen bubble)
+    /// <summary>For whoever opens a bubble: the back key closes that before what it lies on.</summary>
+    public void NoteBubble(IBubble bubble) => m_lastBubble = (bubble, GetLastScreen());
+
+    /// <summary>For the back key under a lesson's hint, which came by itself: it means the room behind that.</summary>
+    public void LeaveRoomBehind(IUIScreen hint)
     {
-        if (GetPreviousShownScreen(bubble) is { AllowHideUsingEscape: true } room)
+        if (GetPreviousShownScreen(hint) is { AllowHideUsingEscape: true } room)
             room.Hide();
     }
 

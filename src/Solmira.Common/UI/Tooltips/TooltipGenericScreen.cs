@@ -11,6 +11,15 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     private const float Y_OFFSET = 50;
     private const float EDGE_MARGIN = 16;
 
+    /// <summary>How near to a corner the arrow may come.</summary>
+    private const float ARROW_INSET = 44;
+
+    /// <summary>Above the element or below it, and how far slid along that edge, from -1 to 1; the best first.</summary>
+    private static readonly (int Side, float Along)[] s_stands =
+    [
+        .. from along in new[] { 0, 0.5f, -0.5f, 1, -1 } from side in new[] { 1, -1 } select (side, along),
+    ];
+
     internal required Label m_titleText;
     internal required Label m_descriptionText;
 
@@ -87,24 +96,29 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     private void PickSide()
     {
         var owner = FreeSpots.OnScreen(m_data.ItemTransform);
-        m_side = m_freeSpots.Choose(m_bubble, owner, PlaceAt(1), PlaceAt(-1)) == 0 ? 1 : -1;
-        m_bubble.AnchoredPosition = BubbleAt(m_side);
+        Span<Rect> places = stackalloc Rect[m_data.CanSlide ? s_stands.Length : 2];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = PlaceAt(s_stands[i]);
+        var stand = s_stands[m_freeSpots.Choose(m_bubble, owner, places)];
+        m_side = stand.Side;
+        m_bubble.AnchoredPosition = BubbleAt(stand);
         m_arrow.AnchoredPosition = new Vector2(0, m_side * ARROW_HEIGHT);
         m_arrow.LocalRotation = m_side > 0 ? 0 : 180;
     }
 
     /// <summary>What the bubble will cover of the screen once it has risen, or sunk.</summary>
-    private Rect PlaceAt(int side)
+    private Rect PlaceAt((int Side, float Along) stand)
     {
-        var tip = m_screenContainer.AnchoredPosition + new Vector2(0, side * MathF.Abs(GetOffset().Y));
-        return Rect.Around(tip + BubbleAt(side), m_bubble.Size).Transform(Node.WorldMatrix);
+        var tip = m_screenContainer.AnchoredPosition + new Vector2(0, stand.Side * MathF.Abs(GetOffset().Y));
+        return Rect.Around(tip + BubbleAt(stand), m_bubble.Size).Transform(Node.WorldMatrix);
     }
 
-    // From the tip. Near an edge the bubble slides along its arrow, which stays on the element.
-    private Vector2 BubbleAt(int side)
+    // From the tip. The bubble slides along its arrow, which stays on the element, and near an edge it has to.
+    private Vector2 BubbleAt((int Side, float Along) stand)
     {
         var (tip, reach) = (m_screenContainer.AnchoredPosition.X, (Node.Size.X - m_bubble.Size.X) / 2 - EDGE_MARGIN);
-        return new(Math.Clamp(tip, -reach, reach) - tip, side * (ARROW_HEIGHT + m_bubble.Size.Y / 2));
+        var slide = stand.Along * (m_bubble.Size.X / 2 - ARROW_INSET);
+        return new(Math.Clamp(tip + slide, -reach, reach) - tip, stand.Side * (ARROW_HEIGHT + m_bubble.Size.Y / 2));
     }
 
     private void DisableToolTipByHidingScreen(OnScreenAfterHideSignal signal)

@@ -13,13 +13,15 @@ public interface ITooltipSubject
 /// <param name="Offset">Where the bubble stands from there; zero is just above.</param>
 /// <param name="ItemContainer">The scrolling list that holds the element, if any.</param>
 /// <param name="CanFollowItem">Whether the bubble follows the element.</param>
+/// <param name="CanSlide">Whether the bubble may slide along its arrow to where it covers less.</param>
 public sealed record TooltipGenericData(
     Vector2 ItemPosition,
     ITooltipSubject Subject,
     Node ItemTransform,
     Vector2 Offset = default,
     Node? ItemContainer = null,
-    bool CanFollowItem = false
+    bool CanFollowItem = false,
+    bool CanSlide = false
 );
 
 public sealed class TooltipGenericScreenController(TooltipGenericData data) : IScreenController

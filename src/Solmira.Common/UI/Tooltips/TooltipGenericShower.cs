@@ -27,6 +27,9 @@ public sealed class TooltipGenericShower
     public Node? ItemContainer { get; set; }
     public bool CanFollowItem { get; init; }
 
+    /// <inheritdoc cref="TooltipGenericData.CanSlide"/>
+    public bool CanSlide { get; init; }
+
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }
 
@@ -80,7 +83,8 @@ public sealed class TooltipGenericShower
             Node,
             OverrideOffset,
             ItemContainer,
-            CanFollowItem
+            CanFollowItem,
+            CanSlide
         );
         Screen.Show(m_controllerFactory.Create(data));
         m_isShowing = true;

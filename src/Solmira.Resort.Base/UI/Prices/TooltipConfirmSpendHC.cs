@@ -3,7 +3,7 @@ using Solmira.Common.UI.Placing;
 namespace Solmira.Resort.UI.Prices;
 
 /// <summary>Guards a button that spends gems: the first tap opens a bubble, the second spends, a tap elsewhere closes it.</summary>
-internal sealed class TooltipConfirmSpendHC : Component
+internal sealed class TooltipConfirmSpendHC : Component, IBubble
 {
     private const float OPEN_SECONDS = 0.12f;
     private const float CLOSE_SECONDS = 0.08f;
@@ -18,10 +18,15 @@ internal sealed class TooltipConfirmSpendHC : Component
     /// <summary>Pulses for as long as it is active.</summary>
     internal required Node m_highlightButtonAnim;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private bool m_isAnimating;
     private bool m_isClicked;
 
     public bool IsShown { get; private set; }
+
+    bool IBubble.IsOpen => IsShown && IsActiveAndEnabled;
 
     /// <summary>Covers the button that it is added to.</summary>
     public static Node Template(out TooltipConfirmSpendHC confirm)
@@ -68,6 +73,7 @@ internal sealed class TooltipConfirmSpendHC : Component
             return;
         }
         m_isAnimating = IsShown = m_isClicked = true;
+        m_screenManager.NoteBubble(this);
         Node.Parent!.AppearAnew(); // The button, which now means what the bubble asks.
         m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
         m_tooltipContainer.SetActive(true);
@@ -80,6 +86,8 @@ internal sealed class TooltipConfirmSpendHC : Component
             .Unscaled()
             .OnComplete(OnCompleteAnimation);
     }
+
+    void IBubble.Close() => DoHideAnimation();
 
     /// <summary>Does nothing in the frame of the tap that opened the bubble.</summary>
     public void DoHideAnimation()

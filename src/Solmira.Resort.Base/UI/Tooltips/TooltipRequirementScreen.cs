@@ -84,7 +84,6 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
         SetScreenParams();
         m_posOffset = null;
         m_containerCanvasGroup.Alpha = 0;
-        ListenWhileShown<OnEscapeButtonPressed>(() => m_screenManager.LeaveRoomBehind(this));
     }
 
     protected override void OnAfterShow()

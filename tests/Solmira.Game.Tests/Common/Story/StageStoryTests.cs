@@ -33,9 +33,11 @@ public sealed class StageStoryTests : IDisposable
 
         Assert.True(m_game.Sees("Chapter Two"));
         Assert.False(m_game.Resolve<CurrencyHUD>().IsVisible);
-        m_game.Key(Key.Escape);
         Assert.False(m_game.Sees("Onward"));
-        m_game.Until("Onward", timeout: 1.6);
+        m_game.Key(Key.Escape);
+        m_game.Until("Onward", timeout: 1);
+        m_game.Key(Key.Escape);
+        m_game.UntilGone("Onward", timeout: 2);
         HearAll();
 
         Assert.Equal(["act_2", "story.abdication", "story.horoscope"], m_told);

@@ -110,6 +110,11 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.False(timer.SpeedUpBaloon.IsActive);
 
         Game.TapBuilding(WAGON);
+        Game.Key(Key.Escape);
+        Game.Wait(0.5);
+        Assert.Equal((false, 0), (timer.SpeedUpBaloon.IsActive, Game.Resolve<ScreenManager>().ScreenStackCount));
+
+        Game.TapBuilding(WAGON);
         Game.Tap("SpeedUp");
         Game.LeaveStore();
         Assert.False(Game.BuildingOf(WAGON).IsUpgradeComplete);

@@ -18,4 +18,11 @@ internal sealed class ModifierBurningGround()
         m_effectsManager.ExecuteSkill(GridModifierKeys.BURN_SKILL, null, unit, BattleEffectContext.GridModifier);
 
     public void OnStepOffNode(BattleUnit unit) => m_effectsManager.CancelSkill(GridModifierKeys.BURN_SKILL, unit);
+
+    protected override void OnUpdate()
+    {
+        var state = Cell.IsAvailable() ? ModifierView.FREE : ModifierView.OCCUPIED;
+        if (View is { } view && view.State != state)
+            view.SetTrigger(state);
+    }
 }

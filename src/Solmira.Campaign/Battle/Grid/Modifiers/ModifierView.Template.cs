@@ -75,21 +75,26 @@ internal sealed partial class ModifierView
         return View(BOMB, animator, [scorch, ring], [bomb, blast, embers]);
     }
 
-    private static Node BurningGround() =>
-        View(
+    // The fire and whoever stands in it must both be seen: it then burns low behind them, and as before at their sides.
+    private static Node BurningGround()
+    {
+        var blaze = new Node("Blaze").Add(
+            Flame(new(-4, 16), 0.62f, 0.47f),
+            Flame(new(34, -10), 0.5f, 0.39f),
+            Flame(new(-32, -18), 0.54f, 0.56f),
+            Flame(new(6, -36), 0.38f, 0.33f)
+        );
+        var animator = new Animator()
+            .Clip(OCCUPIED, () => blaze.TweenScale(0, 0.25f).Ease(Ease.InQuad))
+            .Clip(FREE, () => blaze.TweenScale(1, 0.4f).Ease(Ease.OutBack));
+        return View(
             BURNING_GROUND,
-            new Animator(),
+            animator,
             [Piece("burning-ground")],
-            [
-                Flame(new(-4, 16), 0.62f, 0.47f),
-                Flame(new(34, -10), 0.5f, 0.39f),
-                Flame(new(-32, -18), 0.54f, 0.56f),
-                Flame(new(6, -36), 0.38f, 0.33f),
-                Emitter(Rising(Theme.Reward.Base, rate: 7)),
-            ],
-            // A fire that a hero stands in must be seen.
+            [blaze, Emitter(Rising(Theme.Reward.Base, rate: 7))],
             [Flame(new(-56, -30), 0.58f, 0.51f), Flame(new(56, -28), 0.54f, 0.43f)]
         );
+    }
 
     private static Node Flame(Vector2 place, float size, float period) =>
         Piece("flame", place, size)

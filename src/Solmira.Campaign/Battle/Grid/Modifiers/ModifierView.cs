@@ -21,8 +21,8 @@ internal sealed partial class ModifierView : Component
 
     public void SetTrigger(string trigger) => m_animator.SetTrigger(trigger);
 
-    /// <summary>Sorts it about a unit of that order.</summary>
-    public void SetOrder(int order) => (m_standing.SortingOrder, m_inFront.SortingOrder) = (order - 1, order + 1);
+    /// <summary>Sorts it about a unit of that order, or a giant.</summary>
+    public void SetOrder(int order) => (m_standing.SortingOrder, m_inFront.SortingOrder) = (order - 2, order + 1);
 
     /// <summary>Shrinks away and is destroyed.</summary>
     public void Dismiss()

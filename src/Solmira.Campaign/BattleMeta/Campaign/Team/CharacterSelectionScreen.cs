@@ -111,7 +111,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
             card.Reset();
             if (hero is null)
             {
-                card.Setup();
+                card.Setup(invites: m_deckService.IsAnyoneFree);
                 card.OverrideMainButtonFunction(() => OpenCharacterScreen(index));
                 continue;
             }

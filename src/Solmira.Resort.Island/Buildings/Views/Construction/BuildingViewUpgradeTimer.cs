@@ -9,7 +9,7 @@ using Solmira.Resort.World.Pointing;
 namespace Solmira.Resort.Buildings.Views.Construction;
 
 /// <summary>The countdown over a building site. It announces the end of the work, and sells the rest of the wait.</summary>
-internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete
+internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete, IBubble
 {
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
@@ -66,6 +66,8 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private bool m_isLoadComplete;
 
     public Node SpeedUpBaloon => m_speedUpBalloon.Node;
+
+    bool IBubble.IsOpen => m_isBalloonOpen && !IsDestroyed;
 
     private IBuilding Building => m_buildingView.Building!;
 
@@ -128,6 +130,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         if (m_isBalloonOpen)
             return;
         m_isBalloonOpen = m_speedUpBalloon.Interactable = true;
+        m_screenManager.NoteBubble(this);
         m_place.Tether = null;
         m_speedUpBalloon.KillTweens();
         m_speedUpBalloon.Alpha = 1;
@@ -135,6 +138,8 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         SpeedUpBaloon.TweenScale(1, FADE_SECONDS).From(0.6f).Ease(Ease.OutBack);
         ShowBlackBackground();
     }
+
+    void IBubble.Close() => HideBalloon();
 
     public void TryDisableBalloon()
     {

@@ -1,7 +1,7 @@
 namespace Solmira.Resort.Guilds.Screens.Info;
 
 /// <summary>The bubble on a member's row, from which their resort is visited. A click beside it closes it.</summary>
-internal sealed class GuildContextMenu : Component
+internal sealed class GuildContextMenu : Component, IBubble
 {
     internal required Node m_contextMenu;
     internal required Button m_visitButton;
@@ -13,7 +13,12 @@ internal sealed class GuildContextMenu : Component
     [Inject]
     private readonly ScheduledSaver m_saver = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private string m_playerId = "";
+
+    public bool IsOpen => Node.IsActive;
 
     public static Node Template(out GuildContextMenu menu) =>
         Kit.Screen(
@@ -49,14 +54,15 @@ internal sealed class GuildContextMenu : Component
         Node.SetActive(true);
         Layout.Rebuild(Node);
         m_contextMenu.Position = worldPosition;
+        m_screenManager.NoteBubble(this);
     }
 
-    public void Hide() => Node.SetActive(false);
+    public void Close() => Node.SetActive(false);
 
     protected override void OnCreate()
     {
         m_visitButton.Clicked += Visit;
-        m_catcher.Clicked += Hide;
+        m_catcher.Clicked += Close;
     }
 
     private void Visit()

@@ -62,7 +62,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         if (isTab)
             GuildId = m_guildManager.PlayerGuildId;
         m_backButton.Node.SetActive(!isTab);
-        m_contextMenu.Hide();
+        m_contextMenu.Close();
         if (IsPlayerGuild && m_guildManager is { PlayerGuild: { } held, NeedUpdate: false })
             Show(held);
         else

@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Shop;
 
@@ -66,6 +67,43 @@ public sealed class ShopTests : IDisposable
 
         Mana.AddMana(3);
         m_game.Drag("Card glof", "Cell 1,1");
+        AssertStands("glof", 1, 1);
+    }
+
+    [Fact]
+    public void EscapeLeavesTheCardThenTheAimedSpellAndOnlyThenPauses()
+    {
+        Prepare(mana: 3);
+        m_game.UnlockSpells("fireball");
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Tap("Card fenna");
+        Assert.Empty(Escape());
+        Assert.Equal((null, false), (Selection.CurrentSelectedUnit, Info.Node.IsActive));
+
+        m_game.Ready();
+        m_game.Find<PlayerSkillUIItem>().ForceLoadFinish();
+        m_game.Tap("Spell fireball");
+        Assert.Empty(Escape());
+        Assert.Equal(PlayerSkillUIItem.State.Interactable, m_game.Find<PlayerSkillUIItem>().CurrentState);
+        Assert.Single(Escape());
+
+        string[] Escape()
+        {
+            m_game.Key(Key.Escape);
+            m_game.Wait(0.5);
+            return m_game.OpenScreens;
+        }
+    }
+
+    [Theory]
+    [InlineData("Cell 5,0", "Place heroes on your own side!")]
+    [InlineData("Cell 0,4", "Something is in the way!")]
+    public void AHeroWhoCannotBeMovedThereSaysWhy(string cell, string refusal)
+    {
+        Prepare(mana: 3);
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Drag("Cell 1,1", cell);
+        m_game.Until(refusal, timeout: 1);
         AssertStands("glof", 1, 1);
     }
 
