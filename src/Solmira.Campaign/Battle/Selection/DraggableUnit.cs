@@ -103,7 +103,8 @@ internal sealed class DraggableUnit : DragNDrop
             m_unitManager.SetUnitOnCell(m_battleUnit, cell);
             m_signalBus.Fire(new OnUnitDraggedSignal(m_battleUnit));
         }
-        else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other && other != m_battleUnit)
+        else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other)
+            // Set down where it stood, it is placed anew, and goes through a teleport that has opened there.
             m_unitManager.SwapUnitNodes(m_battleUnit, other);
     }
 }
