@@ -39,6 +39,7 @@ internal sealed partial class ContentCheck
             RequireTexts($"grid_modifier.{modifier}.", "name", "description");
         foreach (var modifier in (string[])[BOMB, BURNING_GROUND, ENERGY_BOOST])
             RequireTexts($"grid_modifier.{modifier}.", "covered");
+        RequireTexts("grid_modifier.teleport.", "covered");
         foreach (var (index, stage) in m_stages.Index())
             CheckStage(stage, $"stage_fp_{index + 1:00}");
     }

@@ -16,7 +16,16 @@ internal sealed record StageReport(bool IsCleared, List<Fight> Fights, double Se
     public int Attempts => Fights.Count(fight => !fight.IsWon) + (IsCleared ? 1 : 0);
 
     public override string ToString() =>
-        $"{(IsCleared ? "cleared" : "given up")}, attempts {Attempts}, rounds {Fights.Count}, game time {Seconds:0} s";
+        $"{(IsCleared ? "cleared" : "given up")}, attempts {Attempts}, rounds {Fights.Count}, game time {Seconds:0} s, "
+        + $"most damage by {Best()}";
+
+    /// <summary>The hero who did the most, with the share of the damage.</summary>
+    private string Best()
+    {
+        var damage = Fights.SelectMany(fight => fight.Damage).ToLookup(hero => hero.Key, hero => hero.Value);
+        var best = damage.MaxBy(dealt => dealt.Sum())!;
+        return $"{best.Key} {best.Sum() / Math.Max(1, damage.Sum(dealt => dealt.Sum())):P0}";
+    }
 }
 
 /// <summary>

@@ -6,9 +6,8 @@ using Solmira.Campaign.Battle.Units;
 namespace Solmira.Driving.Bots;
 
 /// <summary>Casts a spell that is ready when it would do some good, and no faster than a person would.</summary>
-internal sealed class Caster(GameDriver game, Hand hand)
+internal sealed class Caster(GameDriver game, Hand hand, Habits habits)
 {
-    private const double SECONDS_BETWEEN_CASTS = 2;
     private const float HURT = 0.6f;
 
     private double m_nextCast;
@@ -23,7 +22,7 @@ internal sealed class Caster(GameDriver game, Hand hand)
             if (button is not { CurrentState: PlayerSkillUIItem.State.Interactable } || Aim(spell) is not { } cell)
                 continue;
             hand.Drag(button, cell);
-            m_nextCast = Time.UnscaledNow + SECONDS_BETWEEN_CASTS;
+            m_nextCast = Time.UnscaledNow + habits.SecondsBetweenCasts;
             return;
         }
     }

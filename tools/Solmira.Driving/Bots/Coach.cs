@@ -5,8 +5,8 @@ using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Driving.Bots;
 
-/// <summary>What the good player does on the team's screen. Each method tells whether it found anything to do.</summary>
-internal sealed class Coach(GameDriver game, Hand hand, Random random)
+/// <summary>What a sensible player does on the team's screen. Each method tells whether it found anything to do.</summary>
+internal sealed class Coach(GameDriver game, Hand hand, Random random, Habits habits)
 {
     private const double CURIOSITY = 0.7;
 
@@ -22,7 +22,8 @@ internal sealed class Coach(GameDriver game, Hand hand, Random random)
         if (Deck.AllUnlockedCharacters.Find(hero => m_considered.Add(hero.data.Key))?.data is not { } newcomer)
             return false;
 
-        var rivals = team.FindAll(hero => IsShooter(hero) == IsShooter(newcomer));
+        var favourite = habits.FavouriteOf(team);
+        var rivals = team.FindAll(hero => hero != favourite && IsShooter(hero) == IsShooter(newcomer));
         if (rivals.Count > 0 && random.NextDouble() < CURIOSITY)
             hand.Tap(
                 CardOf(rivals[random.Next(rivals.Count)]),
@@ -33,13 +34,14 @@ internal sealed class Coach(GameDriver game, Hand hand, Random random)
         return true;
     }
 
-    /// <summary>Spends the coins evenly on the team.</summary>
+    /// <summary>Spends the coins on the favourite, and then evenly on the team.</summary>
     public bool LevelUp()
     {
         var levels = game.Resolve<BattleUnitLevel>();
-        var pupil = Deck.GetPlayerDeckAsUnitData()
-            .Where(hero => game.Resolve<BattleUnitUpgradeManager>().CanUnitLevelUp(hero.Key))
-            .MinBy(hero => levels.GetCharacterLevel(hero.Key));
+        var team = Deck.GetPlayerDeckAsUnitData();
+        var favourite = habits.FavouriteOf(team);
+        var pupil = team.Where(hero => game.Resolve<BattleUnitUpgradeManager>().CanUnitLevelUp(hero.Key))
+            .MinBy(hero => (hero != favourite, levels.GetCharacterLevel(hero.Key)));
         if (pupil is not null)
             hand.Tap(CardOf(pupil), "Details", "CharacterDetailScreen/Upgrade", "LevelUp/Continue");
         return pupil is not null;

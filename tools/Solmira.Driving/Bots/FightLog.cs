@@ -9,8 +9,17 @@ namespace Solmira.Driving.Bots;
 /// <param name="IsWon">Whether the player's side won.</param>
 /// <param name="Seconds">Game time from ready to the decision, with the pauses for ultimates.</param>
 /// <param name="Margin">The share of its health that the winning side kept.</param>
-/// <param name="Team">The player's heroes, each with its level and stars.</param>
-internal sealed record Fight(string Stage, int Round, bool IsWon, double Seconds, float Margin, string Team)
+/// <param name="Team">The player's heroes, each with its level and stars, and its share of the damage.</param>
+/// <param name="Damage">What each of them dealt.</param>
+internal sealed record Fight(
+    string Stage,
+    int Round,
+    bool IsWon,
+    double Seconds,
+    float Margin,
+    string Team,
+    Dictionary<string, float> Damage
+)
 {
     public override string ToString() =>
         $"round {Round}: {(IsWon ? "won" : "lost")} by {Margin:P0} in {Seconds:0} s with {Team}";
@@ -44,7 +53,8 @@ internal sealed class FightLog
     private Fight Describe(BattleInfo info)
     {
         var winners = info.IsPlayerWon ? info.PlayerTeam : info.EnemyTeam;
-        var heroes = info.PlayerTeam.Where(unit => unit.BattleUnitData is PlayerBattleUnitData);
+        var heroes = info.PlayerTeam.FindAll(unit => unit.BattleUnitData is PlayerBattleUnitData);
+        var total = Math.Max(1, heroes.Sum(BattleUnitExtensions.DamageDealt));
         return new Fight(
             info.StageLevel,
             info.RoundSettings.RoundIndex,
@@ -52,7 +62,8 @@ internal sealed class FightLog
             Time.Now - m_start - SECONDS_AFTER_DECISION,
             winners.AliveUnits().Sum(unit => unit.GetCurrentStat(Stats.Health))
                 / winners.Sum(unit => unit.CurrentMergeStatsData.Health),
-            string.Join(' ', heroes.Select(Describe))
+            string.Join(' ', heroes.Select(hero => $"{Describe(hero)} {hero.DamageDealt() / total:P0}")),
+            heroes.ToDictionary(hero => hero.BattleUnitData.Key, BattleUnitExtensions.DamageDealt)
         );
     }
 

@@ -7,13 +7,12 @@ namespace Solmira.Driving.Bots;
 /// <summary>Where a sensible player puts heroes: the tough in front, shooters behind them, and nobody in harm's way.</summary>
 internal static class Formation
 {
-    private const double WHIM = 1.5;
-
     /// <summary>A cell for each hero, on the player's half or, mirrored, on the enemy's.</summary>
     public static Dictionary<PlayerBattleUnitData, BattleGridNode> Plan(
         BattleGridService grid,
         IEnumerable<PlayerBattleUnitData> heroes,
         Random random,
+        double whim,
         bool isEnemyHalf = false
     )
     {
@@ -21,7 +20,7 @@ internal static class Formation
         Dictionary<PlayerBattleUnitData, BattleGridNode> plan = [];
         foreach (var hero in heroes.OrderBy(hero => hero.Role))
         {
-            plan[hero] = free.MaxBy(cell => Worth(grid, cell, hero.Role) + WHIM * random.NextDouble())!;
+            plan[hero] = free.MaxBy(cell => Worth(grid, cell, hero.Role) + whim * random.NextDouble())!;
             free.Remove(plan[hero]);
         }
         return plan;

@@ -6,6 +6,9 @@ internal enum Style
     Good,
     Careless,
 
+    /// <summary>In the campaign alone: places and casts as an unhurried newcomer would.</summary>
+    Middling,
+
     /// <summary>In the resort alone: knows no more than the quests say.</summary>
     Newcomer,
 }

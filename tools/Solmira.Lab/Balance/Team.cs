@@ -22,10 +22,18 @@ internal sealed class Team : Dictionary<PlayerBattleUnitData, int>
     /// <summary>The mana paid for the heroes and their stars.</summary>
     public int Cost => this.Sum(hero => hero.Key.ManaCost.Take(hero.Value).Sum());
 
-    /// <summary>Puts the team on one half of the board for free, as the good player would.</summary>
+    /// <summary>Puts the team on one half of the board for free, as a good player would.</summary>
     public void Deploy(GameDriver game, BattleUnitType side, Random random)
     {
-        foreach (var (hero, cell) in Formation.Plan(game.Grid, Keys, random, side == BattleUnitType.Enemy))
+        foreach (
+            var (hero, cell) in Formation.Plan(
+                game.Grid,
+                Keys,
+                random,
+                Habits.Good.PlacingWhim,
+                side == BattleUnitType.Enemy
+            )
+        )
             game.Units.SpawnUnitToBattle(hero, side, cell)!
                 .SetStats(game.Units.GetStatsBasedOnLevel(hero, 1, this[hero])!);
     }

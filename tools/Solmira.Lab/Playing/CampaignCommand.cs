@@ -10,30 +10,46 @@ internal static class CampaignCommand
     public static Command Create()
     {
         var seed = SeededRun.SeedOption();
-        var style = SeededRun.StyleOption("good", "careless");
+        var style = SeededRun.StyleOption("good", "middling", "careless");
+        var favourite = new Option<bool>("--favourite")
+        {
+            Description = "Spend silver and mana first on the shooter who hits hardest",
+        };
         var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
         var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
         {
             seed,
             style,
+            favourite,
             fights,
         };
         command.SetAction(result =>
             SeededRun.Play(
                 result.GetValue(seed),
-                (game, random) => Play(game, random, result.GetValue(style), result.GetValue(fights)),
+                (game, random) =>
+                    Play(
+                        game,
+                        hand => Player(game, hand, random, result.GetValue(style), result.GetValue(favourite)),
+                        result.GetValue(fights)
+                    ),
                 withTutorials: true
             )
         );
         return command;
     }
 
-    private static void Play(GameDriver game, Random random, Style style, bool listsFights)
+    private static IPlayer Player(GameDriver game, Hand hand, Random random, Style style, bool hasFavourite)
+    {
+        if (style == Style.Careless)
+            return new CarelessPlayer(game, hand, random);
+        var habits = style == Style.Good ? Habits.Good : Habits.Middling;
+        return new SensiblePlayer(game, hand, random, habits with { HasFavourite = hasFavourite });
+    }
+
+    private static void Play(GameDriver game, Func<Hand, IPlayer> player, bool listsFights)
     {
         var hand = new Hand(game);
-        IPlayer player =
-            style == Style.Good ? new GoodPlayer(game, hand, random) : new CarelessPlayer(game, hand, random);
-        var bot = new CampaignBot(game, hand, player);
+        var bot = new CampaignBot(game, hand, player(hand));
         var stages = game.Resolve<StageManager>().GetStages();
         var cleared = 0;
         foreach (var stage in stages)

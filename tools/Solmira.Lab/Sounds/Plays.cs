@@ -25,7 +25,7 @@ internal static class Plays
         using var game = GameDriver.Loaded();
         game.WinStages(STAGES_BEFORE);
         var hand = new Hand(game);
-        var bot = new CampaignBot(game, hand, new GoodPlayer(game, hand, new Random(1)));
+        var bot = new CampaignBot(game, hand, new SensiblePlayer(game, hand, new Random(1), Habits.Good));
         bot.PlayFor(SECONDS_OF_SHOPPING);
         var recording = new Recording(game);
         bot.PlayFor(SECONDS);

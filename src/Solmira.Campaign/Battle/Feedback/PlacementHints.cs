@@ -7,7 +7,10 @@ using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Feedback;
 
-/// <summary>Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing.</summary>
+/// <summary>
+/// Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing, and how a hero gets
+/// through a teleport that has opened underfoot.
+/// </summary>
 internal sealed class PlacementHints(
     SignalBus signalBus,
     BattleGridService grid,
@@ -22,13 +25,25 @@ internal sealed class PlacementHints(
         signalBus.Subscribe<OnBuyUnitSignal>(signal =>
             ShowFor(units.GetBattleUnitByKey(signal.BattleUnitData.Key, BattleUnitType.Ally))
         );
+        signalBus.Subscribe<OnRoundStateStartedSignal>(signal => ShowCoveredTeleport(signal.CurrentState));
+    }
+
+    private void ShowCoveredTeleport(IState state)
+    {
+        if (
+            state is PreparationState
+            && grid.AllNodes.Any(static cell => cell.Modifier is TeleportOrigin { IsCovered: true })
+        )
+            Show("teleport");
     }
 
     private void ShowFor(BattleUnit? unit)
     {
         if (unit is null || grid.GetNodeByUnit(unit)?.Modifier is not (INodeOnStepOnModifier and ModifierBase modifier))
             return;
-        var key = $"grid_modifier.{modifier.InterstitialKey.ToLowerInvariant()}.covered";
-        floatingTexts.Create(new FloatingText.Data(i18N.Get(key)));
+        Show(modifier.InterstitialKey.ToLowerInvariant());
     }
+
+    private void Show(string kind) =>
+        floatingTexts.Create(new FloatingText.Data(i18N.Get($"grid_modifier.{kind}.covered")));
 }

@@ -104,10 +104,8 @@ internal sealed class DraggableUnit : DragNDrop
             m_signalBus.Fire(new OnUnitDraggedSignal(m_battleUnit));
         }
         else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other)
-        {
-            if (other != m_battleUnit)
-                m_unitManager.SwapUnitNodes(m_battleUnit, other);
-        }
+            // Set down where it stood, it is placed anew, and goes through a teleport that has opened there.
+            m_unitManager.SwapUnitNodes(m_battleUnit, other);
         else if (cell.IsEnemyNode)
             m_shop.ShowEnemyGridNode();
         else

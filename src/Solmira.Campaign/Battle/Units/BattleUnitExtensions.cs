@@ -10,6 +10,10 @@ internal static class BattleUnitExtensions
     public static List<BattleUnit> AliveUnits(this List<BattleUnit> units) =>
         units.FindAll(static unit => unit.IsAlive);
 
+    /// <summary>In the running or last round, before critical hits and any mitigation.</summary>
+    public static float DamageDealt(this BattleUnit unit) =>
+        unit.Statistics.GetStatistic(BattleUnitStatistics.Info.RawTotalDamageDealt);
+
     public static BattleUnitType OpponentType(this BattleUnitType team) =>
         team == BattleUnitType.Ally ? BattleUnitType.Enemy : BattleUnitType.Ally;
 

@@ -36,6 +36,15 @@ internal sealed class BoardPages : IGallerySection
         game.Drag("Cell 0,2", "Cell 1,0");
         game.Wait(0.25);
         shoot("teleported");
+
+        var teleport = new Piece[] { new("TeleportOrigin_A", 1, 0), new("TeleportDestination_A", 7, 1) };
+        game.SetUpFight(new([new("fenna", 1, 0)], [new("grunt", 6, 2)]) { Rounds = 2, Modifiers = teleport });
+        game.Ready();
+        game.Units.Enemies.ForEach(enemy => enemy.Fell());
+        game.FinishRound();
+        game.UntilPreparation();
+        game.Wait(0.5);
+        shoot("underfoot");
         game.Ready();
         game.Wait(1.55);
         shoot("blast");

@@ -85,11 +85,13 @@ internal sealed class RoundPages : IGallerySection
     {
         game.Load();
         game.GiveCoins(100);
-        game.SetUpFight(new FightPlan(s_team, [new("grunt", 6, 2)]) { Rounds = 2 });
+        game.SetUpFight(new FightPlan(s_team, [new("grunt", 6, 2)]) { Rounds = 2, Mana = 0 });
         game.Ready();
         game.Units.Enemies.ForEach(enemy => enemy.Fell());
         game.FinishRound();
         game.DecideStage(isWon: false);
+        game.Wait(1.5);
+        shoot("lost");
         game.Visit("FinishBattleScreen/Home");
         shoot("retreat");
         game.Visit("GenericScreen/Cancel", "Heroes", "CharacterListScreen/Hero glof", "Upgrade", "Continue");

@@ -49,6 +49,9 @@ internal sealed class TeleportOrigin(char teleportKey)
         IPlaceOnNodeModifier,
         INodeAccessModifier
 {
+    /// <summary>Whether a hero stands on it who could go through. Heroes stay where the last round left them.</summary>
+    public bool IsCovered => !Cell.IsEmpty && FarCell is { IsEmpty: true };
+
     public bool IsNodeAvailable() => FarCell?.IsEmpty != false;
 
     public void OnPlaceOnNode(BattleUnit unit)
@@ -60,11 +63,10 @@ internal sealed class TeleportOrigin(char teleportKey)
         unit.Node.Position = destination.WorldPosition;
     }
 
-    // Heroes stay where the last round left them, so one may have been here before the pad.
     protected override void OnUpdate()
     {
-        if (View is { } view && FarCell is { IsEmpty: true } && Cell.IsEmpty == (view.State == ModifierView.COVERED))
-            view.SetTrigger(Cell.IsEmpty ? ModifierView.FREE : ModifierView.COVERED);
+        if (View is { } view && FarCell is { IsEmpty: true } && IsCovered != (view.State == ModifierView.COVERED))
+            view.SetTrigger(IsCovered ? ModifierView.COVERED : ModifierView.FREE);
     }
 }
 

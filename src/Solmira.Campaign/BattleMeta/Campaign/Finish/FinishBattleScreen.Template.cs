@@ -28,7 +28,15 @@ internal sealed partial class FinishBattleScreen
         );
         var defeat = Kit.Column(
             // The tip's bubble covers the hearts, and ends above the words.
-            Kit.Inset(HeartRow.Template(104).Out(out HeartRow hearts), Kit.Body(out var defeatText).Wide(620)).Gap(36),
+            Kit.Inset(
+                    HeartRow.Template(104).Out(out HeartRow hearts),
+                    Kit.Column(
+                            Kit.Text(Theme.Subheading, out var defeatCause).Wrapped().Wide(620),
+                            Kit.Body(out var defeatText).Wide(620)
+                        )
+                        .Gap(12)
+                )
+                .Gap(36),
             Buttons(
                 out var defeatHome,
                 out var defeatHeroes,
@@ -76,6 +84,7 @@ internal sealed partial class FinishBattleScreen
             m_victoryRoot = victory,
             m_defeatRoot = defeat,
             m_rewardsRoot = rewards,
+            m_defeatCause = defeatCause,
             m_defeatText = defeatText,
             m_hearts = hearts,
             m_mvpImage = figure,

@@ -19,6 +19,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     internal required Node m_victoryRoot;
     internal required Node m_defeatRoot;
     internal required Node m_rewardsRoot;
+    internal required Label m_defeatCause;
     internal required Label m_defeatText;
     internal required HeartRow m_hearts;
     internal required UnitFigure m_mvpImage;
@@ -105,6 +106,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_mvpImage.Skeleton.OwnLook.Grey = 0.75f;
         m_mvpImage.Skeleton.Color = Theme.Lavender;
         m_mvpImage.Loop(UnitClips.DEFEATED);
+        m_defeatCause.Text = Controller.ReviewDefeat(m_i18N);
         ShowAdvice(canRetry);
         ListenWhileShown<OnUnitLevelUpSignal>(() => ShowAdvice(canRetry, hasUpgraded: true));
         m_hearts.Show(info.RetryCount);
@@ -122,7 +124,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             (false, false) when Controller.IsTeamOnMaximumLevel() => "finish.no_upgrade",
             (false, false) => "finish.no_silver",
         };
-        m_defeatText.Text = m_i18N.Get(advice, Controller.BattleInfo.RoundSettings.RoundIndex, Controller.RetryMana);
+        m_defeatText.Text = m_i18N.Get(advice, Controller.RetryMana);
     }
 
     /// <summary>Asks first if a retry could still save the rounds that were won.</summary>

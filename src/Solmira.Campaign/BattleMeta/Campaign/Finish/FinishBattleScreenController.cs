@@ -24,13 +24,14 @@ internal sealed class FinishBattleScreenController(
     private BattleStage NextStage => stageManager.GetNextStageByCurrent(BattleInfo.StageLevel);
 
     /// <summary>Who dealt the most damage in the last round; of equals, the later. Null for an empty team.</summary>
-    public BattleUnitData? GetMVP() => Enumerable.Reverse(BattleInfo.PlayerTeam).MaxBy(DamageOf)?.BattleUnitData;
+    public BattleUnitData? GetMVP() =>
+        Enumerable.Reverse(BattleInfo.PlayerTeam).MaxBy(BattleUnitExtensions.DamageDealt)?.BattleUnitData;
 
     /// <summary>The best unit's share of the team's damage.</summary>
     public string GetUnitDamageOverall()
     {
-        var total = BattleInfo.PlayerTeam.Sum(DamageOf);
-        return $"{(total > 0 ? (int)(BattleInfo.PlayerTeam.Max(DamageOf) / total * 100) : 0)} %";
+        var total = BattleInfo.PlayerTeam.Sum(BattleUnitExtensions.DamageDealt);
+        return $"{(total > 0 ? (int)(BattleInfo.PlayerTeam.Max(BattleUnitExtensions.DamageDealt) / total * 100) : 0)} %";
     }
 
     public List<Reward> GetStageRewards() => stageManager.GetStageRewards(BattleInfo.StageLevel) ?? [];
@@ -62,6 +63,10 @@ internal sealed class FinishBattleScreenController(
     public bool CanUpgradeTeam() =>
         deckService.GetPlayerDeckAsUnitData().Exists(hero => upgradeManager.CanUnitLevelUp(hero.Key));
 
+    /// <summary>What the last round was lost by.</summary>
+    public string ReviewDefeat(I18N i18N) =>
+        DefeatReview.Describe(i18N, BattleInfo, deckService.GetPlayerDeckAsUnitData());
+
     public bool IsTeamOnMaximumLevel() =>
         deckService.GetPlayerDeckAsUnitData().TrueForAll(hero => upgradeManager.IsUnitOnMaximumLevel(hero.Key));
 
@@ -88,7 +93,4 @@ internal sealed class FinishBattleScreenController(
         stageRewards.ClaimPromisedPrizes();
         PreBattleSharedInfo.SetupAudioController();
     }
-
-    private static float DamageOf(BattleUnit unit) =>
-        unit.Statistics.GetStatistic(BattleUnitStatistics.Info.RawTotalDamageDealt);
 }

@@ -74,6 +74,23 @@ public sealed class GridModifierTests : IDisposable
     }
 
     [Fact]
+    public void AHeroWhoIsSetDownAgainOnATeleportThatOpenedUnderfootGoesThrough()
+    {
+        m_game.SetUpFight(new([new("glof", 1, 1)], s_farEnemy) { Rounds = 2 });
+        var cell = ((Target)"Cell 1,1").In(m_game.See())!.Point;
+        m_game.Drag(cell, cell + new Int2(20, 5));
+        Assert.Equal(new Int2(1, 1), m_game.CellOf("glof"));
+
+        m_game.AddModifiers(s_teleport);
+        m_game.Drag(cell, cell + new Int2(20, 5));
+        Assert.Equal(new Int2(6, 1), m_game.CellOf("glof"));
+        m_game.Ready();
+        m_game.FinishRound();
+        m_game.UntilPreparation();
+        Assert.Equal(new Int2(1, 1), m_game.CellOf("glof"));
+    }
+
+    [Fact]
     public void ATeleportCarriesOneHeroAndIsGoneInTheFight()
     {
         m_game.SetUpFight(new([new("glof", 0, 4), new("fenna", 2, 4)], s_farEnemy) { Modifiers = s_teleport });

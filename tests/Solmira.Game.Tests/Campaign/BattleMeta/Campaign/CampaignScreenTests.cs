@@ -52,4 +52,27 @@ public sealed class CampaignScreenTests
         Assert.False(game.Sees("FinishBattleScreen/Retry"));
         Assert.Contains(advice, game.Find<FinishBattleScreen>().m_defeatText.Text);
     }
+
+    [Theory]
+    [InlineData("glof", 5, 45, 20, "5 mana left to spend")]
+    [InlineData("fenna", 0, 45, 20, "nobody stood in front")]
+    [InlineData("glof", 0, 45, 20, "Hardest on you: Grunt")]
+    [InlineData("glof", 0, 2, 0, "time ran out")]
+    public void ADefeatSaysWhatItCameFrom(string hero, int mana, float seconds, float attack, string cause)
+    {
+        using var game = GameDriver.Loaded();
+        game.SetUpFight(
+            new([new(hero, 2, 2)], [new("grunt", 5, 2), new("slinger", 7, 0)])
+            {
+                Mana = mana,
+                Duration = seconds,
+                EnemyHealth = 100,
+                EnemyAttack = attack,
+            }
+        );
+        game.Ready();
+        game.FinishRound();
+        game.Until("Retry");
+        Assert.Contains(cause, game.Find<FinishBattleScreen>().m_defeatCause.Text);
+    }
 }

@@ -9,12 +9,12 @@ namespace Solmira.Driving.Bots;
 /// Buys, merges, puts the tough in front, casts spells and levels heroes. It knows nothing of the rounds ahead, and its
 /// seed decides between choices that are about as good, so that many seeds stand for many sensible players.
 /// </summary>
-internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IPlayer
+internal sealed class SensiblePlayer(GameDriver game, Hand hand, Random random, Habits habits) : IPlayer
 {
     private const double WHIM = 0.5;
 
-    private readonly Coach m_coach = new(game, hand, random);
-    private readonly Caster m_caster = new(game, hand);
+    private readonly Coach m_coach = new(game, hand, random, habits);
+    private readonly Caster m_caster = new(game, hand, habits);
     private Dictionary<PlayerBattleUnitData, BattleGridNode> m_formation = [];
     private string? m_plannedRound;
 
@@ -29,7 +29,7 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
         if (m_plannedRound != game.Battle.RoundID)
         {
             m_plannedRound = game.Battle.RoundID;
-            m_formation = Formation.Plan(game.Grid, Shop.CurrentAvailableCharacters.Values, random);
+            m_formation = Formation.Plan(game.Grid, Shop.CurrentAvailableCharacters.Values, random, habits.PlacingWhim);
         }
         return Arrange() || Buy() || Merge();
     }
@@ -63,15 +63,20 @@ internal sealed class GoodPlayer(GameDriver game, Hand hand, Random random) : IP
         return next is not null;
     }
 
-    /// <summary>A star that adds much power for its price.</summary>
+    /// <summary>A star that adds much power for its price. While the favourite can still gain one, mana is saved for it.</summary>
     private bool Merge()
     {
-        if (m_formation.Keys.Where(Shop.CanMergeUnit).MaxBy(Appeal) is not { } next)
+        var favourite = habits.FavouriteOf(m_formation.Keys);
+        var candidates = IsStillGrowing(favourite) ? [favourite!] : m_formation.Keys.AsEnumerable();
+        if (candidates.Where(Shop.CanMergeUnit).MaxBy(Appeal) is not { } next)
             return false;
         if (Selection.CurrentSelectedUnit == next.Key || hand.Tap($"Card {next.Key}"))
             hand.Tap("Enhance");
         return true;
     }
+
+    private bool IsStillGrowing(PlayerBattleUnitData? hero) =>
+        hero is not null && !game.Units.IsUnitOnMaxMergeLevel(hero.Key, BattleUnitType.Ally);
 
     private double Appeal(PlayerBattleUnitData hero)
     {
