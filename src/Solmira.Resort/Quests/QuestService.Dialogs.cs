@@ -111,6 +111,7 @@ internal sealed partial class QuestService
 
         // Listed now: a repeatable quest may have started afresh when the dialog ends.
         var rewards = quest.GetRewards();
+        m_lootBoxService.Announce(rewards);
         NestGoalDialogKey.Remove(quest.Key);
         ShowDialog(
             isPunctual ? quest.TimedQuestEndDialogKey : quest.EndDialogKey,

@@ -42,6 +42,9 @@ internal sealed class HUDCurrency : HUDWidget
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    [Inject]
+    private readonly LootBoxService m_lootBoxService = null!;
+
     // The amount last heard, the one that the text is heading for, and the one that it reads just now.
     private int m_currencyAmount;
     private int m_target;
@@ -52,17 +55,12 @@ internal sealed class HUDCurrency : HUDWidget
     /// <summary>Cleared by whoever has a sound of their own for the next change.</summary>
     public bool CanPlaySound { get; set; }
 
-    /// <summary>A prize is paid at once, but told of and unpacked first.</summary>
-    private bool IsPrizeUnopened =>
-        m_screenManager.IsShown<LootBoxScreen>()
-        || (
-            m_screenManager.IsShown<DialogScreen>()
-            && m_screenManager.GetScreen<DialogScreen>().CurrentDialog?.DialogType == DialogType.Dialog
-        );
-
     private bool IsSoft => m_currencyType == CurrencyType.SOFT_CURRENCY;
     private int ItemId => (int)(IsSoft ? ItemID.Soft_Currency : ItemID.Hard_Currency);
     private int Amount => m_storageManager.GetItemAmount(ItemId);
+
+    /// <summary>A prize is paid at once, but told of and unpacked first.</summary>
+    private int CountedAmount => Math.Max(0, Amount - m_lootBoxService.GetUnopenedAmount(ItemId));
 
     public static Node Template(CurrencyType type, out HUDCurrency counter)
     {
@@ -94,9 +92,9 @@ internal sealed class HUDCurrency : HUDWidget
 
     public void UpdateText()
     {
-        if (Amount == m_target)
+        if (CountedAmount is var amount && amount == m_target)
             return;
-        m_target = Amount;
+        m_target = amount;
         Image.Node.Bump();
         this.KillTweens();
         var from = m_shown;
@@ -127,13 +125,13 @@ internal sealed class HUDCurrency : HUDWidget
     {
         Listen<OnStorageUpdateItemSignal>(PlaySound);
         CanPlaySound = true;
-        Write(m_target = Amount);
+        Write(m_target = CountedAmount);
     }
 
     // Money may also arrive without a signal.
     protected override void OnLateUpdate()
     {
-        if (IsWired && !IsPrizeUnopened)
+        if (IsWired && !m_screenManager.IsShown<LootBoxScreen>())
             UpdateText();
     }
 

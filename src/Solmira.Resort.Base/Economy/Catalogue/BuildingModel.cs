@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Resort.Economy.Requirements;
 
 namespace Solmira.Resort.Economy.Catalogue;
 
@@ -54,6 +55,10 @@ internal interface IBuildingModel
     bool HasBuildingUpgrade(int level);
 
     int UpgradesCount();
+
+    /// <summary>What opens it once it has been built.</summary>
+    IEnumerable<ItemRequirement> MaterialsToOpen =>
+        !IsUnlocked && HasBuildingUpgrade(1) ? GetBuildingUpgrade(1).Requirements.OfType<ItemRequirement>() : [];
 
     /// <summary>The place of a level's row among all rows, from 1.</summary>
     int GetBuildingStageByLevel(int level);

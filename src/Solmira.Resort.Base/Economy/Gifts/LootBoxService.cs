@@ -34,6 +34,9 @@ internal sealed class LootBoxService : IOnLoadComplete
     [Inject]
     private readonly Scene m_scene = null!;
 
+    /// <summary>Granted, and still to be boxed.</summary>
+    private readonly List<Reward> m_announced = [];
+
     // A gift may hold a box, which is queued in the middle of its claim.
     private bool m_isClaiming;
 
@@ -42,6 +45,8 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     /// <summary>While the screens of the game's start take their turns, gifts are only queued.</summary>
     public bool IsLockByLoading { get; set; }
+
+    private bool IsLockedByLesson => m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox);
 
     public IReadOnlyList<LootBoxInfo> LootBoxQueue => m_lootBoxManager.LootBoxQueue;
 
@@ -53,10 +58,29 @@ internal sealed class LootBoxService : IOnLoadComplete
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
     }
 
+    /// <summary>For rewards that have been granted, and whose box comes when a conversation has told of them.</summary>
+    public void Announce(List<Reward> rewards) => m_announced.AddRange(rewards);
+
+    /// <summary>
+    /// How much of an item the player owns, but has yet to find in its box. Boxes that wait for a lesson's end do not count.
+    /// </summary>
+    public int GetUnopenedAmount(int itemId)
+    {
+        if (m_announced is [] && LootBoxQueue is [])
+            return 0;
+        var boxes = LootBoxQueue.Where(box => !box.GiveRewards && !IsLockedByLesson);
+        return m_announced
+            .Concat(boxes.SelectMany(box => box.Rewards))
+            .OfType<ItemReward>()
+            .Where(reward => reward.ItemId == itemId)
+            .Sum(reward => reward.Quantity);
+    }
+
     /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
     /// <param name="delay">Seconds before its screen opens. The gift is queued, and so saved, at once.</param>
     public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo, float delay = 0)
     {
+        m_announced.RemoveAll(lootBoxInfo.Rewards.Contains);
         if (IsValid(lootBoxInfo))
         {
             m_lootBoxManager.AddLootBoxInQueue(lootBoxInfo);
@@ -78,7 +102,7 @@ internal sealed class LootBoxService : IOnLoadComplete
             LootBoxQueue is not [var box, ..]
             || m_isClaiming
             || m_screenManager.IsShown<LootBoxScreen>()
-            || m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox)
+            || IsLockedByLesson
         )
             return;
 

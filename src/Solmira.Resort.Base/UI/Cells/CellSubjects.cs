@@ -1,6 +1,5 @@
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.Economy.Requirements;
 using static Solmira.Common.UI.Tooltips.TooltipGenericShower;
 
 namespace Solmira.Resort.UI.Cells;
@@ -22,7 +21,7 @@ internal sealed class CellSubjects(I18N i18N, IBuildingModels buildingModels, II
         if (shopItem.AppealReward is { Quantity: > 0 } appeal)
             lines.Add(i18N.Get("tooltip.shop_item.appeal", appeal.Quantity));
         if (model is { IsUnlocked: false } && model.HasBuildingUpgrade(1))
-            lines.AddRange(Efforts(model.GetBuildingUpgrade(1)));
+            lines.AddRange(Efforts(model));
         return new CustomData(model?.Name ?? "", string.Join('\n', lines));
     }
 
@@ -31,14 +30,14 @@ internal sealed class CellSubjects(I18N i18N, IBuildingModels buildingModels, II
 
     private CustomData Localized(string title, string description) => new(i18N.Get(title), i18N.Get(description));
 
-    private IEnumerable<string> Efforts(BuildingUpgrade construction)
+    private IEnumerable<string> Efforts(IBuildingModel model)
     {
-        var time = TimeSpan.FromSeconds(construction.DurationInSeconds);
+        var time = TimeSpan.FromSeconds(model.GetBuildingUpgrade(1).DurationInSeconds);
         if (time > TimeSpan.Zero)
             yield return i18N.Get("tooltip.shop_item.building_time", time.ToDisplayableDateTimeRelevantParts(2));
-        var materials = construction
-            .Requirements.OfType<ItemRequirement>()
-            .Select(need => $"{need.Quantity:N0} {items.GetItem(need.ItemId).NameFor(need.Quantity)}");
+        var materials = model.MaterialsToOpen.Select(need =>
+            $"{need.Quantity:N0} {items.GetItem(need.ItemId).NameFor(need.Quantity)}"
+        );
         if (string.Join(", ", materials) is not "" and var list)
             yield return i18N.Get("tooltip.shop_item.materials", list);
     }

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
@@ -29,6 +30,9 @@ internal sealed partial class UpgradeBuildingScreen
 
     [Inject]
     private readonly IWorkplaces m_workplaces = null!;
+
+    [Inject]
+    private readonly IShopItemManager m_shopItemManager = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -103,19 +107,31 @@ internal sealed partial class UpgradeBuildingScreen
 
     private void ShowGifts()
     {
-        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", Controller.Gifts.Select(Describe)));
+        List<string> gifts = [.. Controller.Gifts.Select(Describe), .. FurtherGains()];
+        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", gifts));
         if (
             Controller.Gifts.ToList() is [var only]
             && m_itemManager.GetItem(only.ItemId) is { ItemType: ItemType.COUPOM } coupon
         )
             m_gifts.Text += $"\n{coupon.Description}";
-        m_gifts.Node.SetActive(Controller.Gifts.Any());
+        m_gifts.Node.SetActive(gifts is not []);
 
         string Describe(ItemReward gift)
         {
             var item = m_itemManager.GetItem(gift.ItemId);
             return $"{gift.Quantity:N0} {item.NameFor(gift.Quantity)}";
         }
+    }
+
+    /// <summary>What comes beside the gifts when a building opens. A storage brings experience with every level.</summary>
+    private IEnumerable<string> FurtherGains()
+    {
+        if (!Controller.IsUpgradeMode && Building.Level != 0)
+            yield break;
+        if (m_shopItemManager.GetShopItemByBuildingId(Building.Model.Id)?.AppealReward is { Quantity: > 0 } appeal)
+            yield return m_i18N.Get("upgrade_screen.appeal", appeal.Quantity);
+        if (Building.Model.XpFromBuying > 0)
+            yield return m_i18N.Get("upgrade_screen.experience", Building.Model.XpFromBuying);
     }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>

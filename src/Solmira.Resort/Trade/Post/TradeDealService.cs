@@ -156,6 +156,13 @@ internal sealed partial class TradeDealService : IInitializable, IDisposable
         );
     }
 
+    /// <summary>How long the slot of a visitor who is sent away stays empty.</summary>
+    public long GetSkipSeconds() =>
+        m_timeManager.ShouldOverrideTimers
+            ? (long)m_timeManager.GeneralTimeOverride
+            : m_data.SkipTradeDealsData.TakeWhile(row => row.Level <= Level).LastOrDefault()?.TimeSkip
+                ?? WAIT_WITHOUT_ROW;
+
     /// <summary>Sends the visitor away. The slot's card brings the next one when the wait is over.</summary>
     public void SkipAndCreateDeal(TradeDeal deal)
     {
@@ -185,12 +192,6 @@ internal sealed partial class TradeDealService : IInitializable, IDisposable
         m_json.Deserialize<List<T>>(m_settings.GetRaw("", key, fallback)) ?? [];
 
     private void AppendMissingDeals() => CreateMissingDeals(-1);
-
-    private long GetSkipSeconds() =>
-        m_timeManager.ShouldOverrideTimers
-            ? (long)m_timeManager.GeneralTimeOverride
-            : m_data.SkipTradeDealsData.TakeWhile(row => row.Level <= Level).LastOrDefault()?.TimeSkip
-                ?? WAIT_WITHOUT_ROW;
 
     // A deal that names no generator can only be told by its third reward.
     private void ReturnGeneratedItems(TradeDeal deal)

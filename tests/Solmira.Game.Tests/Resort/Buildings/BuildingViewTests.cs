@@ -22,13 +22,13 @@ public sealed class BuildingViewTests : BuildingTestBase
             Assert.True(look.LocalScale.Y < 0.98f);
             Game.Wait(0.6);
             Assert.Equal(Vector2.One, look.LocalScale);
-            Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well here"));
+            Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well: nothing to do here"));
         }
         Game.Wait(3);
         Game.TapBuilding("fountain");
         Assert.Equal(
             (false, true, false),
-            (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well here"))
+            (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well: nothing to do here"))
         );
     }
 

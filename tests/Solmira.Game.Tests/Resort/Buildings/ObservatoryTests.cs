@@ -91,7 +91,7 @@ public sealed class ObservatoryTests : BuildingTestBase
             var (type, refusal) in new[]
             {
                 (None, "Pick a flask first!"),
-                (IncreaseShelves, "Buy other power-ups first"),
+                (IncreaseShelves, "Raise the cog with other power-ups first"),
                 (DecreaseTime, "This one is as good as it gets"),
             }
         )

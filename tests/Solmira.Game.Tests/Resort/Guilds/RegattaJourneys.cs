@@ -12,6 +12,7 @@ public sealed class RegattaJourneys : IDisposable
 {
     private const string COMPLETED = "Task completed!";
     private const string EXPIRED = "Task expired";
+    private const string COUPON = "trading_post_deal_coupom";
 
     private readonly GuildWorld m_world = new();
 
@@ -146,7 +147,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.Equal((true, true), (ada.Find<RegattaBalloon>().IsShown, IsFestive(ada)));
-        var before = ada.ResortCoins;
+        var before = ada.Amount(COUPON);
 
         ada.OpenClub();
         Assert.Contains("2nd", ada.See().ToString());
@@ -154,15 +155,14 @@ public sealed class RegattaJourneys : IDisposable
         ada.SetFocus(true);
         ada.DoubleClick("RegattaRewardScreen/Claim");
         ada.Wait(1);
-        var after = ada.ResortCoins;
-        Assert.InRange(after - before, 500, 999); // A chest adds a few.
+        Assert.Equal(before + 2, ada.Amount(COUPON));
 
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
-        Assert.Equal((9, true, after), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.ResortCoins));
+        Assert.Equal((9, true, before + 2), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(COUPON)));
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public sealed class HudTests : IDisposable
     private readonly GameDriver m_game = GameDriver.InResort();
 
     private HUDElementsController Hud => m_game.Resolve<HUDElementsController>();
+    private string Coins => Hud.m_hudSoftCurrency.m_currencyText.Text;
+    private string Gems => Hud.m_hudHardCurrency.m_currencyText.Text;
     private ScreenManager Screens => m_game.Resolve<ScreenManager>();
 
     public void Dispose() => m_game.Dispose();
@@ -48,6 +50,29 @@ public sealed class HudTests : IDisposable
         m_game.OpenGift();
         m_game.Wait(1);
         Assert.Equal("700", Hud.m_hudSoftCurrency.m_currencyText.Text);
+    }
+
+    [Fact]
+    public void OnlyThePrizeThatWordsComeBeforeWaitsToBeCounted()
+    {
+        m_game.StartQuests("lemonade_round!");
+        m_game.Give("lemonade", 4);
+        m_game.OpenQuest("lemonade_round!");
+        m_game.TapAndWait("Claim");
+        m_game.Give("soft_currency", 5);
+        m_game.Wait(1);
+        Assert.Equal((true, 725, "605"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
+        m_game.HearOut();
+        m_game.Wait(1);
+        Assert.Equal("725", Coins);
+
+        m_game.OpenFriends();
+        m_game.LogIn();
+        m_game.Wait(1);
+        Assert.Equal((50, "30"), (m_game.Gems, Gems));
+        m_game.PassWelcome();
+        m_game.Wait(1);
+        Assert.Equal("50", Gems);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 
@@ -100,6 +101,7 @@ internal sealed partial class ShopItemView
         BuyButton.AllowIf(isOnSale, soldOut);
         m_reqViewContainer.Node.SetActive(isOnSale && Price is not [] && !m_placement.IsTutorialBuilding(Item));
         m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
+        ShowMaterials(!isStored && isOnSale ? m_shopItemManager.GetBuildingModelByShopItem(Item).MaterialsToOpen : []);
 
         if (awaited is not null)
             ShowRequirement(awaited);
@@ -149,6 +151,16 @@ internal sealed partial class ShopItemView
             : costsGems ? ButtonStyle.Reward
             : ButtonStyle.Primary
         );
+    }
+
+    /// <summary>What the building will want besides its price, once it stands.</summary>
+    private void ShowMaterials(IEnumerable<ItemRequirement> materials)
+    {
+        m_materials.Show(
+            materials,
+            (view, need) => view.ConstructForShopItemView(m_itemManager.GetItem(need.ItemId), need.Quantity)
+        );
+        m_materialsLine.SetActive(m_materials.Shown.Any());
     }
 
     private void WriteOnButton(string key, FontStyleType style)

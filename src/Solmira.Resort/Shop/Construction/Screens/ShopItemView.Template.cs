@@ -19,13 +19,22 @@ internal sealed partial class ShopItemView
     {
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 110) };
         var prices = new CellList<RequirementView>(() => ResortKit.Price(out _, 50));
+        var materials = new CellList<RequirementView>(() => ResortKit.Price(out _, 34));
         var ticket = Kit.Column(
                 Kit.Stack(Kit.Caption(out var name).AtMost(264)).Tall(50),
-                Kit.Row(
-                        Fact("resort/icons/appeal", out var appeal).Out(out var appealFact),
-                        Fact("home", out var limit).Out(out var limitFact)
+                Kit.Column(
+                        Kit.Row(
+                            Fact("resort/icons/appeal", out var appeal).Out(out var appealFact),
+                            Fact("home", out var limit).Out(out var limitFact)
+                        ),
+                        Kit.Row(Kit.Text(Theme.Note, "screen.shopping.needs"), Kit.Row().Gap(6).With(materials))
+                            .Named("Materials")
+                            .Gap(6)
+                            .Out(out var materialsLine)
                     )
-                    .Tall(72),
+                    .Gap(-2)
+                    .Justified(Align.Center)
+                    .Tall(84),
                 Kit.Stack(
                         Kit.Button(
                                 ButtonStyle.Primary,
@@ -51,7 +60,7 @@ internal sealed partial class ShopItemView
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
-                ticket.Anchored(Anchor.Bottom, 0, 40)
+                ticket.Anchored(Anchor.Bottom, 0, 28)
             )
             .With(
                 new ShopItemView
@@ -60,6 +69,8 @@ internal sealed partial class ShopItemView
                     PlaceButton = place,
                     m_buyButtonText = buyText,
                     m_reqViewContainer = prices,
+                    m_materials = materials,
+                    m_materialsLine = materialsLine,
                     m_reqTextBox = requirement,
                     m_storedBuildingAmountText = stored,
                     m_backgroundImage = background,
@@ -79,5 +90,5 @@ internal sealed partial class ShopItemView
     }
 
     private static Node Fact(string icon, out Label text) =>
-        Kit.Row(Kit.Icon(icon, 44), Kit.Text(Theme.Heading with { Size = 28 }, out text)).Gap(4);
+        Kit.Row(Kit.Icon(icon, 38), Kit.Text(Theme.Heading with { Size = 28 }, out text)).Gap(4);
 }

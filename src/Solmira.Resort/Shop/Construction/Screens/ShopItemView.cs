@@ -18,6 +18,8 @@ internal sealed record ShopItemViewParam(IShopItem ShopItem)
 internal sealed partial class ShopItemView : Component
 {
     internal required CellList<RequirementView> m_reqViewContainer;
+    internal required CellList<RequirementView> m_materials;
+    internal required Node m_materialsLine;
     internal required Countdown m_timerBar;
 
     [Inject]
@@ -90,7 +92,7 @@ internal sealed partial class ShopItemView : Component
 
     public void UpdateRequirementViewColors()
     {
-        foreach (var view in m_reqViewContainer.Shown)
+        foreach (var view in m_reqViewContainer.Shown.Concat(m_materials.Shown))
             view.UpdateTextColorByQuantity();
         if (ShopItemViewParam is not null)
             DressBuyButton();

@@ -40,7 +40,18 @@ internal sealed partial class TradingPostScreen
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost.With(adButton)).Gap(10)
         );
         var buttons = Kit.Row(
-                Kit.Button(ButtonStyle.Danger, "button.skip_deal", out var skip).Named("Skip").AskingAnew().Wide(190),
+                Kit.Button(
+                        ButtonStyle.Danger,
+                        out var skip,
+                        Kit.Column(
+                                Kit.Text(Theme.Number, "button.skip_deal"),
+                                Kit.Row(Kit.Icon("clock", 34), Kit.Text(Theme.Small, out var skipWait)).Gap(4)
+                            )
+                            .Gap(-6)
+                    )
+                    .Named("Skip")
+                    .AskingAnew()
+                    .Wide(190),
                 ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out var coupon, ordinary: new Node()),
                 Kit.MainButton(ButtonStyle.Primary, "button.complete", out var complete).Named("Complete").Flex()
             )
@@ -98,6 +109,7 @@ internal sealed partial class TradingPostScreen
             {
                 CompleteDealButton = complete,
                 SkipDealButton = skip,
+                m_skipWait = skipWait,
                 CloseScreenButton = screen.FindInChildren<UIScreenCloseButton>()!.Node.Get<Button>(),
                 MilestonesTab = tab,
                 m_title = title,

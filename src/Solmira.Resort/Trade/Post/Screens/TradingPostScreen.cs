@@ -16,6 +16,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     internal required Node m_dealSelectedContainer;
     internal required Node m_noDealContainer;
     internal required CouponButton m_couponButton;
+    internal required Label m_skipWait;
 
     [Inject]
     private readonly TradeDealService m_tradeDealService = null!;
@@ -104,6 +105,9 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
         LoadDeals();
         CheckForNextUnlockableDeal();
         m_couponButton.CheckButtonState();
+        m_skipWait.Text = TimeSpan
+            .FromSeconds(m_tradeDealService.GetSkipSeconds())
+            .ToDisplayableDateTimeRelevantParts(2);
     }
 
     private void LoadDeals()
