@@ -67,7 +67,11 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     /// <summary>The work of rasterising a sprite, which may be done on any thread.</summary>
     public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null, Quiet quiet = default) =>
-        () => new Pixels(PictureOrFallback(sprite), sprite.Area, scale, tone, quiet);
+        () =>
+        {
+            using var drawing = OpenOrFallback(sprite);
+            return new Pixels(drawing.Picture, sprite.Area, scale, tone, quiet);
+        };
 
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)
@@ -142,16 +146,16 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
         }
     }
 
-    private SKPicture PictureOrFallback(Sprite sprite)
+    private OpenPicture OpenOrFallback(Sprite sprite)
     {
         try
         {
-            return sprite.Source.Get(cache);
+            return sprite.Source.Open(cache);
         }
         catch (Exception error)
         {
             m_broken.Enqueue((sprite.Name, error.Message));
-            return FallbackPicture.Record(sprite.Area);
+            return new OpenPicture(FallbackPicture.Record(sprite.Area), isWhole: false);
         }
     }
 
