@@ -14,6 +14,10 @@ internal sealed class FramePainter : IDisposable
     // As when a screen opens.
     private const int MANY_NEW_ENTRIES = 16;
 
+    // Memory is given back once so many rasters have been painted, and no more for a while.
+    private const int MUCH_ART = 40;
+    private const int CALM_FRAMES = 40;
+
     private readonly Atlas m_atlas;
     private readonly ZoomAtlas m_zoomAtlas;
     private readonly QuadBatch m_batch = new();
@@ -30,6 +34,9 @@ internal sealed class FramePainter : IDisposable
     private Cover? m_cover;
     private int m_frames;
     private int m_lastCount;
+    private int m_lastRasterCount;
+    private int m_tidiedRasterCount;
+    private int m_framesWithoutArt;
     private string? m_scene;
 
     public FramePainter(PictureCache cache)
@@ -77,6 +84,7 @@ internal sealed class FramePainter : IDisposable
         do DrawAll(canvas, entries, main?.Background ?? Color.Black);
         while (CollectPutOff());
         m_batch.Submit = null;
+        TidyUpAfterPainting();
     }
 
     public void Dispose()
@@ -101,6 +109,17 @@ internal sealed class FramePainter : IDisposable
         if (m_scene is not null && m_scene != scene)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         m_scene = scene;
+    }
+
+    /// <summary>Painting leaves the memory that it took free but in use, until somebody gives it back.</summary>
+    private void TidyUpAfterPainting()
+    {
+        m_framesWithoutArt = RasterCount == m_lastRasterCount ? m_framesWithoutArt + 1 : 0;
+        m_lastRasterCount = RasterCount;
+        if (m_framesWithoutArt < CALM_FRAMES || RasterCount - m_tidiedRasterCount < MUCH_ART)
+            return;
+        m_tidiedRasterCount = RasterCount;
+        Task.Run(NativeHeap.Trim);
     }
 
     /// <summary>Has the art of many new entries painted on other threads. False if there is none to wait for.</summary>

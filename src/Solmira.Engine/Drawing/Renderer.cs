@@ -148,7 +148,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
         canvas.Clear();
         canvas.Scale(side / MathF.Max(sprite.Size.X, sprite.Size.Y));
         canvas.Translate(-sprite.Area.Left, -sprite.Area.Top);
-        canvas.DrawPicture(sprite.Source.Get(Cache));
+        using var drawing = sprite.Source.Open(Cache);
+        canvas.DrawPicture(drawing.Picture);
         return bitmap;
     }
 

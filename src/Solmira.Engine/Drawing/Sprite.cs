@@ -66,7 +66,7 @@ public sealed record Sprite
 
     /// <summary>The <paramref name="area"/> (Y down) of a picture that is made when first needed, on any thread.</summary>
     public static Sprite FromPicture(string name, Func<SKPicture> picture, SKRect area) =>
-        new(name, new PictureSource(_ => picture()), area);
+        new(name, new PictureSource(_ => new ParsedPicture(picture())), area);
 
     internal static Sprite FromSvg(string name, TextReader head, Func<string> svg) =>
         FromSvg(name, head, new PictureSource(cache => cache.Load(svg())) { ReadSvg = svg });

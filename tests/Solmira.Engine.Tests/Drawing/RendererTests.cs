@@ -295,6 +295,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Theory]
+    [InlineData(170, 260)]
     [InlineData(380, 60)]
     [InlineData(2000, 5)]
     public void ArtThatLeftTheScreenMakesRoomAndIsPaintedAgainOnReturn(int side, int others)

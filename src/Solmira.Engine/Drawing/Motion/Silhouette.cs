@@ -17,7 +17,8 @@ internal sealed class Silhouette
 
     public Silhouette(Sprite sprite, PictureCache cache)
     {
-        var picture = sprite.Source.Get(cache);
+        using var drawing = sprite.Source.Open(cache);
+        var picture = drawing.Picture;
         (m_width, m_height) = ((int)(picture.CullRect.Width / GRAIN) + 1, (int)(picture.CullRect.Height / GRAIN) + 1);
         using var bitmap = new SKBitmap(m_width, m_height, SKColorType.Alpha8, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);

@@ -12,7 +12,6 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 {
     // One page holds a fight, or the resort's HUD and its main screens.
     private const int PAGE_SIDE = 2304;
-    private const int MAX_PAGES = 3;
     private const int MAX_SHARED_SIDE = 640;
     private const int MAX_SHARED_PIXELS = 80_000;
     private const int MIN_SHOWN_SIDE = 12;
@@ -45,8 +44,6 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     public void BeginFrame(GRRecordingContext? context)
     {
-        if (m_store.PageCount > MAX_PAGES && m_store.IsMostlyUnused())
-            m_store.Clear();
         m_store.BeginFrame(context);
         m_spent = TimeSpan.Zero;
         var sent = 0;

@@ -25,7 +25,6 @@ internal sealed class AtlasPage
     public static Vector2 White => new(1.5f);
 
     public Texture Texture { get; }
-    public long Area => (long)m_side * m_side;
 
     /// <summary>Frees all of the page but its white corner. What was painted stays until it is painted over.</summary>
     public void Empty()

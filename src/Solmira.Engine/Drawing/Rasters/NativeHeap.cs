@@ -13,7 +13,10 @@ internal static partial class NativeHeap
     private const int MMAP_THRESHOLD = -3;
 
     // Smaller ones are painted anew all the time while the player zooms, which stutters if each is mapped by itself.
-    private const int LARGE_BYTES = 16 << 20;
+    private const int LARGE_BYTES = 4 << 20;
+
+    // For the next of the smaller ones, at the heap's end.
+    private const int KEPT_BYTES = 16 << 20;
 
     /// <summary>Gives back what has been freed since many pictures were prepared.</summary>
     public static void Trim()
@@ -35,7 +38,7 @@ internal static partial class NativeHeap
             return;
         _ = SetOption(ARENA_MAX, SHARED_ARENAS);
         _ = SetOption(MMAP_THRESHOLD, LARGE_BYTES);
-        _ = SetOption(TRIM_THRESHOLD, LARGE_BYTES);
+        _ = SetOption(TRIM_THRESHOLD, KEPT_BYTES);
     }
 
     private static bool IsGnu() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(GNU, out _);

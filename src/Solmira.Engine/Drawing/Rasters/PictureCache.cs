@@ -13,27 +13,23 @@ internal sealed class PictureCache(string dataFolder)
     private const int CHECKSUM_LENGTH = sizeof(ulong);
     private const int THUMBNAIL_SIDE = 64;
 
-    public SKPicture Load(string svg)
+    public ParsedPicture Load(string svg)
     {
         if (dataFolder == "")
-            return SvgParser.Parse(svg);
+            return new ParsedPicture(SvgParser.Parse(svg));
 
         var file = Path.Combine(dataFolder, "cache", "pictures", $"{Hash(Encoding.UTF8.GetBytes(svg)):x16}.skp");
-        if (Read(file) is { } known)
-            return known;
-        var picture = SvgParser.Parse(svg);
-        Write(file, picture);
-        return picture;
+        return Read(file) ?? Store(file, SvgParser.Parse(svg));
     }
 
-    private static SKPicture? Read(string file)
+    private static ParsedPicture? Read(string file)
     {
         try
         {
             var bytes = File.Exists(file) ? File.ReadAllBytes(file).AsSpan() : [];
             return
                 BinaryPrimitives.TryReadUInt64LittleEndian(bytes, out var sum) && sum == Hash(bytes[CHECKSUM_LENGTH..])
-                ? SKPicture.Deserialize(bytes[CHECKSUM_LENGTH..])
+                ? ParsedPicture.Of(bytes[CHECKSUM_LENGTH..].ToArray())
                 : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -42,25 +38,28 @@ internal sealed class PictureCache(string dataFolder)
         }
     }
 
-    private static void Write(string file, SKPicture picture)
+    private static ParsedPicture Store(string file, SKPicture picture)
     {
         // Skia does not store everything faithfully: typefaces, and gradients whose first stop is not at 0, are lost.
         using var data = picture.Serialize();
         using var copy = SKPicture.Deserialize(data);
         if (copy is null || !Thumbnail(copy).AsSpan().SequenceEqual(Thumbnail(picture)))
-            return;
+            return new ParsedPicture(picture);
 
+        var packed = ParsedPicture.Pack(data.AsSpan());
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             using var writer = new BinaryWriter(File.Create(file));
-            writer.Write(Hash(data.AsSpan()));
-            writer.Write(data.AsSpan());
+            writer.Write(Hash(packed));
+            writer.Write(packed);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The drawing is parsed again next time.
         }
+        picture.Dispose();
+        return ParsedPicture.Of(packed)!;
     }
 
     private static byte[] Thumbnail(SKPicture picture)

@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace Solmira.Engine.Drawing.Rasters;
 
 /// <summary>The drawing behind a sprite and its crops, made once by whichever thread asks first.</summary>
-internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
+internal sealed class PictureSource(Func<PictureCache, ParsedPicture> make)
 {
     private readonly Lock m_lock = new();
-    private Func<PictureCache, SKPicture>? m_make = make;
-    private SKPicture? m_picture;
+    private Func<PictureCache, ParsedPicture>? m_make = make;
+    private ParsedPicture? m_picture;
     private ExceptionDispatchInfo? m_failure;
 
     /// <summary>Null for a picture that was not made from SVG text.</summary>
@@ -18,7 +18,9 @@ internal sealed class PictureSource(Func<PictureCache, SKPicture> make)
     public Sketch? Sketch { get; set; }
 
     /// <summary>Throws, every time, if the drawing is broken.</summary>
-    public SKPicture Get(PictureCache cache)
+    public OpenPicture Open(PictureCache cache) => Load(cache).Open();
+
+    private ParsedPicture Load(PictureCache cache)
     {
         lock (m_lock)
         {

@@ -21,6 +21,10 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
     // Textures of their own are dropped when they are idle and together outgrow so many screens.
     private const int KEPT_SCREENS = 5;
 
+    // With so many pages, one that has been idle is painted over before another is added.
+    private const int ENOUGH_PAGES = 5;
+    private const int IDLE_FRAMES = 120;
+
     private readonly Dictionary<Subject, List<Raster>> m_rasters = [];
     private readonly List<AtlasPage> m_pages = [];
 
@@ -67,7 +71,11 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     /// <summary>The work of rasterising a sprite, which may be done on any thread.</summary>
     public Func<Pixels> Painting(Sprite sprite, float scale, SKColorFilter? tone = null, Quiet quiet = default) =>
-        () => new Pixels(PictureOrFallback(sprite), sprite.Area, scale, tone, quiet);
+        () =>
+        {
+            using var drawing = OpenOrFallback(sprite);
+            return new Pixels(drawing.Picture, sprite.Area, scale, tone, quiet);
+        };
 
     /// <summary>Adds a raster and disposes of its pixels.</summary>
     public Raster Keep(Subject subject, Pixels pixels)
@@ -92,8 +100,8 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     public AtlasPage AddPage()
     {
-        // The second one takes what little the first has no room for, and must still hold the largest picture.
-        var side = m_pages.Count == 1 ? Math.Max(pageSide / 2, maxSharedSide + AtlasPage.WHITE_SIDE) : pageSide;
+        // The others take what little the first has no room for, and must still hold the largest picture.
+        var side = m_pages.Count > 0 ? Math.Max(pageSide / 2, maxSharedSide + AtlasPage.WHITE_SIDE) : pageSide;
         m_pages.Add(new AtlasPage(Context, side));
         return m_pages[^1];
     }
@@ -106,16 +114,6 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
         for (; m_pages.Count > keptPages; m_pages.RemoveAt(m_pages.Count - 1))
             m_pages[^1].Texture.Dispose();
         m_pages.ForEach(page => page.Empty());
-    }
-
-    /// <summary>Starting afresh only helps if the last frame needed much less than the pages hold.</summary>
-    public bool IsMostlyUnused()
-    {
-        var used = 0L;
-        foreach (var rasters in m_rasters.Values)
-        foreach (var raster in rasters)
-            used += raster.IsShared && raster.LastFrame == Frame ? raster.Area : 0;
-        return used * 3 < m_pages.Sum(static page => page.Area);
     }
 
     private Raster Upload(Pixels pixels)
@@ -134,24 +132,41 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     private (Texture, SKPointI) Reserve(int width, int height)
     {
-        for (var i = 0; ; i++)
-        {
-            var page = i < m_pages.Count ? m_pages[i] : AddPage();
+        foreach (var page in m_pages)
             if (page.TryReserve(width, height, out var corner))
                 return (page.Texture, corner);
-        }
+        var free = EmptyIdlePage() ?? AddPage();
+        free.TryReserve(width, height, out var first);
+        return (free.Texture, first);
     }
 
-    private SKPicture PictureOrFallback(Sprite sprite)
+    /// <summary>Null if there is room for more pages, or all of them are in use.</summary>
+    private AtlasPage? EmptyIdlePage()
+    {
+        if (m_pages.Count < ENOUGH_PAGES)
+            return null;
+        var lastFrames = m_pages.ToDictionary(static page => page.Texture, static _ => 0);
+        foreach (var raster in m_rasters.Values.SelectMany(static rasters => rasters).Where(raster => raster.IsShared))
+            lastFrames[raster.Texture] = Math.Max(lastFrames[raster.Texture], raster.LastFrame);
+        var idlest = m_pages.MinBy(page => lastFrames[page.Texture])!;
+        if (lastFrames[idlest.Texture] > Frame - IDLE_FRAMES)
+            return null;
+        foreach (var rasters in m_rasters.Values)
+            rasters.RemoveAll(raster => raster.Texture == idlest.Texture);
+        idlest.Empty();
+        return idlest;
+    }
+
+    private OpenPicture OpenOrFallback(Sprite sprite)
     {
         try
         {
-            return sprite.Source.Get(cache);
+            return sprite.Source.Open(cache);
         }
         catch (Exception error)
         {
             m_broken.Enqueue((sprite.Name, error.Message));
-            return FallbackPicture.Record(sprite.Area);
+            return new OpenPicture(FallbackPicture.Record(sprite.Area), isWhole: false);
         }
     }
 

@@ -49,8 +49,8 @@ internal sealed class Warmer(PictureCache cache) : IDisposable
 
     private void Prepare(Sprite sprite)
     {
-        var picture = sprite.Source.Get(cache);
+        using var drawing = sprite.Source.Open(cache);
         if (sprite.Size.X * sprite.Size.Y >= SCENERY_PIXELS)
-            sprite.Source.Sketch ??= new Sketch(picture, sprite.Area, SKETCH_SCALE);
+            sprite.Source.Sketch ??= new Sketch(drawing.Picture, sprite.Area, SKETCH_SCALE);
     }
 }
