@@ -15,7 +15,7 @@ internal sealed class HUDsInstaller : IInstaller
     public const string HUDPLAYER_INSTACE_ID = HUDPlayer.HUDPLAYER_INSTACE_ID;
 
     /// <summary>The purses, and the titles of screens.</summary>
-    private const float TOP_EDGE = 120;
+    private const float TOP_EDGE = 126;
 
     public void InstallBindings(Container container)
     {

@@ -36,10 +36,7 @@ internal static class LessonChecks
                 $"{guest} covers {target.Path}"
             );
         foreach (var headline in Headlines(game))
-            Assert.False(
-                HintOf(game).Overlaps(OnScreen(headline).Inflate(-20 * Canvas.ScreenScale)),
-                $"The hint covers {headline.Path}"
-            );
+            Assert.False(HintOf(game).Overlaps(OnScreen(headline)), $"The hint covers {headline.Path}");
         foreach (var button in Screen(game)?.Node.FindAll<ButtonFace>() ?? [])
             Assert.False(
                 HintOf(game).Overlaps(button.Node.WorldRect.Inflate(-12 * Canvas.ScreenScale)),

@@ -88,14 +88,14 @@ internal sealed partial class DialogScreen
 
     private static Node MiniBox(out Button next, out MinidialogScreenAvatar avatar, out Label text, out Button ok) =>
         Kit.Row(
-                Kit.Avatar(out var icon, size: 120).With(avatar = new MinidialogScreenAvatar { m_avatarIcon = icon }),
+                Kit.Avatar(out var icon, size: 108).With(avatar = new MinidialogScreenAvatar { m_avatarIcon = icon }),
                 Kit.Text(s_speech with { Size = 32 }, out text).AtMost(640).LeftAligned(),
                 Kit.SmallButton(ButtonStyle.Primary, "story.dialog.ok", out ok).Named("OK")
             )
             .Named("Mini dialog")
             .On("kit/bubble")
             .Solid()
-            .Padded(new Edges(20, 14, 32, 22))
+            .Padded(new Edges(16, 10, 32, 18))
             .With(next = new Button())
             .Pinned(Anchor.Center)
             .Entering(0);
