@@ -43,8 +43,10 @@ public sealed class ResortLessonJourneys
             view => Assert.True(((MovableObject)view.MovableObject!).Enabled)
         );
 
+        var appeal = game.Resolve<ResortLevelManager>().CurrentAppealXp;
         game.RestartInResort();
         AssertGrounded(game);
+        Assert.Equal(appeal, game.Resolve<ResortLevelManager>().CurrentAppealXp);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens;
 using Solmira.Resort.Guilds.Regattas.Screens.Standings;
+using Solmira.Resort.Guilds.Regattas.Screens.Tasks;
 using static Solmira.Resort.Guilds.Regattas.RegattaScreenTabType;
 
 namespace Solmira.Game.Tests.Resort.Guilds;
@@ -318,6 +319,8 @@ public sealed class RegattaJourneys : IDisposable
         ada.FinishRegattaTask();
         var race = ada.Regatta.RegattaDTO!;
         SleepTo(ada, race.Duration - TimeSpan.FromMinutes(30));
+        ada.Tap(ada.FreeTasks.First(card => !card.InCooldown));
+        Assert.Matches("^(29|30)m", ada.Find<RegattaTaskDetailedView>().m_taskDuration.m_text.Text);
         ada.StartRegattaTask();
         SleepTo(ada, race.Duration);
         SleepTo(ada, race.Cooldown);

@@ -1,3 +1,4 @@
+using Corvane.Models.Entities;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
@@ -95,8 +96,15 @@ internal sealed class RegattaTaskDetailedView : Component
         if (shown.IsOwn)
             m_taskDuration.Run(m_regattaManager.InRace(task.ExpirationDate));
         else
-            m_taskDuration.Show(TimeSpan.FromMinutes(task.Duration));
+            m_taskDuration.Show(TimeFor(task));
         RefreshButtons();
+    }
+
+    /// <summary>What it would get if it were started now: the race may end before.</summary>
+    private TimeSpan TimeFor(RegattaTask task)
+    {
+        var now = m_timeManager.UtcNow;
+        return m_regattaManager.InRace(now.AddMinutes(task.Duration)) - now;
     }
 
     protected override void OnCreate()
