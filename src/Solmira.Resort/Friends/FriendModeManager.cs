@@ -1,12 +1,13 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds;
 
 namespace Solmira.Resort.Friends;
 
 /// <summary>Knows whose city is shown, and switches between the player's own and a visited one. It lasts for the whole run.</summary>
-internal sealed class FriendModeManager : IVisits
+internal sealed class FriendModeManager : IVisits, IWayBack
 {
     private const int NO_SNAPSHOT = -1;
 
@@ -67,6 +68,16 @@ internal sealed class FriendModeManager : IVisits
             return;
         LeaveCity(city, "ReturnFromFriendMode");
         EndVisit();
+    }
+
+    /// <summary>The back key's way home. A lesson has its own.</summary>
+    public bool TryGoBack()
+    {
+        if (!IsFriendMode || m_city is not { } city || city.Resolve<TutorialManager>().HasActiveTutorial)
+            return false;
+        city.Resolve<SignalBus>().Fire(new OnReturnToHomeSignal());
+        LoadGameAsDefaultMode();
+        return true;
     }
 
     public void SetFriendName(string friendNickname) => FriendNickname = friendNickname;

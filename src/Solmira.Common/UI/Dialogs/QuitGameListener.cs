@@ -13,7 +13,14 @@ public interface IUnsavedPlay
     string? QuitWarning { get; }
 }
 
-/// <summary>Asks whether to leave the game when the back key has nothing left to close.</summary>
+/// <summary>Knows a place to go back to, such as one's own resort from another's.</summary>
+public interface IWayBack
+{
+    /// <returns>False where there is none, or no leaving now.</returns>
+    bool TryGoBack();
+}
+
+/// <summary>Goes back, or asks whether to leave the game, when the back key has nothing left to close.</summary>
 public sealed class QuitGameListener : Component
 {
     [Inject]
@@ -28,6 +35,9 @@ public sealed class QuitGameListener : Component
     [Inject(Optional = true)]
     private readonly IUnsavedPlay? m_unsavedPlay = null;
 
+    [Inject(Optional = true)]
+    private readonly IWayBack? m_wayBack = null;
+
     protected override void OnStart() => Listen<OnEscapeButtonPressed>(OnEscape);
 
     private void OnEscape()
@@ -35,7 +45,7 @@ public sealed class QuitGameListener : Component
         // Under the loading screen the question would not be seen, and the first screen would then bury it.
         if (!m_loadingManager.IsLoaded || m_screenManager.GetLastScreen() is not (null or IRootScreen))
             return;
-        if (m_unsavedPlay is { HasPause: true })
+        if (m_unsavedPlay is { HasPause: true } || m_wayBack?.TryGoBack() == true)
             return;
         var question = new GenericScreenData(
             Runtime.Current.RequestQuit,

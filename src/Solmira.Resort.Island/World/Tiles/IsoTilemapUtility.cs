@@ -165,7 +165,8 @@ internal sealed class IsoTilemapUtility
     public bool IsInsideBoundsSize(Int2 cell, CellBounds bounds) => cell.X < bounds.Size.X && cell.Y < bounds.Size.Y;
 
     /// <inheritdoc cref="CellNumbering"/>
-    public ISortData GetSortValues(Tilemap tilemap) => new CellNumbering(tilemap).NumberAll(GetCells(tilemap));
+    public ISortData GetSortValues(Tilemap tilemap, IReadOnlyDictionary<Int2, Int2>? fixtures = null) =>
+        new CellNumbering(tilemap, fixtures).NumberAll(GetCells(tilemap));
 
     /// <summary>A lifted building's tile stays where it was lifted, so that cell knows its flip. Null if none is lifted.</summary>
     private bool? IsLiftedFlipped(Tilemap tilemap)

@@ -75,7 +75,7 @@ public sealed class FairJourneys
         var (tab, cards) = (game.Find<MilestoneTabContainer>(), game.MilestoneCards);
         Assert.Equal([("Prizes", true), ("Leaderboard", true)], Tabs(game));
         Assert.Equal(
-            (cards[1].Node.WorldRect.Center.X + cards[2].Node.WorldRect.Center.X) / 2,
+            (cards[1].m_claimButton.Node.WorldRect.Max.X + cards[2].m_targetIcon.WorldRect.Min.X) / 2,
             tab.m_progressSlider.Fill.Node.WorldRect.Max.X,
             tolerance: cards[1].Node.WorldRect.Width / 20
         );

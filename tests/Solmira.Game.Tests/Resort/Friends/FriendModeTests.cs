@@ -68,6 +68,23 @@ public sealed class FriendModeTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyClosesWhatIsOpenAndThenLeadsHome()
+    {
+        m_game.VisitShowplace();
+        m_game.Tap("FriendInfo/HostPortrait");
+        m_game.Wait(1);
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.True(Visits.IsFriendMode);
+        m_game.ChangeCity(() => m_game.Key(Key.Escape));
+        Assert.False(Visits.IsFriendMode || m_game.Sees("Leaving so soon?"));
+
+        m_game.Wait(1);
+        m_game.Key(Key.Escape);
+        m_game.Until("Leaving so soon?", 1);
+    }
+
+    [Fact]
     public void RequestsThatChangeNothingAreIgnoredAndALikeDrawsFromItsOwnRows()
     {
         var home = City;

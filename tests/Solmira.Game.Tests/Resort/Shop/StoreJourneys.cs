@@ -50,6 +50,16 @@ public sealed class StoreJourneys : IDisposable
     }
 
     [Fact]
+    public void AClickStaysOneOnAMachineThatIsSlowToSeeItsEnd()
+    {
+        m_game.OpenStore();
+        m_game.FramesPerSecond = 4;
+        m_game.Hold("gems_1", 0);
+        m_game.FramesPerSecond = 60;
+        m_game.Tap("PretendCancel");
+    }
+
+    [Fact]
     public void APriceTakesASlowClickToo()
     {
         m_game.OpenStore();

@@ -1,4 +1,5 @@
 using Solmira.Game.Tests.Resort.Buildings;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Events;
@@ -8,6 +9,7 @@ using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 
@@ -250,6 +252,42 @@ public sealed class CargoShipTests : BuildingTestBase
         );
         Assert.Equal((3, SECOND_DEAL), (heard, DealOf(0)));
         Assert.Equal(3, Game.LaneCard(0).CargoShipRequirementItemScreens.Count(Shows));
+    }
+
+    [Fact]
+    public void ASweepMayBeginOnTheWaterBesideTheCrates()
+    {
+        SendFirstShip();
+        Game.AwaitShip(0);
+        Game.Drag("420,215", "980,215", seconds: 0.5);
+        Game.Wait(0.4);
+        Assert.Equal(SECOND_DEAL, DealOf(0));
+    }
+
+    [Fact]
+    public void ABerthIsDrawnOverWhatStandsBehindItAndUnderWhatStandsBefore()
+    {
+        var (tree, dock) = (new Int2(-33, 26), new Int2(-32, 14));
+        Game.PutOnMap("palm", tree);
+        Game.PutOnMap("boat_dock", dock);
+        Game.Resolve<WorldManager>().ApplyAndSortAllTilemaps();
+        Game.Resolve<SignalBus>().Fire(new OnPlaceBuildingSignal(Game.ViewAt(dock)!.Building!, false, false));
+
+        var (piers, ships) = (Game.Harbour.PierViews, Game.Harbour.ShipViews);
+        int[] backToFront =
+        [
+            OrderAt(tree),
+            ships[2].m_renderer.SortingOrder,
+            piers[2].m_fixedRenderer.SortingOrder,
+            ships[1].m_renderer.SortingOrder,
+            piers[1].m_fixedRenderer.SortingOrder,
+            OrderAt(dock),
+            ships[0].m_renderer.SortingOrder,
+            piers[0].m_fixedRenderer.SortingOrder,
+        ];
+        Assert.Equal(backToFront.Distinct().Order(), backToFront);
+
+        int OrderAt(Int2 cell) => Game.ViewAt(cell)!.Renderers[0].SortingOrder;
     }
 
     [Fact]

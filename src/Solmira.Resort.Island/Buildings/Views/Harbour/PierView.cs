@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Harbour;
 
@@ -7,18 +8,18 @@ internal sealed class PierView : Component
 {
     internal required SpriteRenderer m_brokenRenderer;
     internal required SpriteRenderer m_fixedRenderer;
-    internal required BuildingView m_cargoShipView;
-    internal required int m_orderOffset;
+    internal required Int2 m_cell;
 
-    /// <param name="orderOffset">From the harbour office in the drawing order.</param>
-    public static Node Template(BuildingView cargoShipView, int orderOffset)
+    [Inject]
+    private readonly BuildingsTilemapSort m_buildingsTilemapSort = null!;
+
+    public static Node Template(Int2 cell)
     {
         var pier = new PierView
         {
             m_brokenRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingPictures.FOLDER + "pier_broken") },
             m_fixedRenderer = new AnimatedSprite { Sprite = Art.Get(BuildingPictures.FOLDER + "pier") },
-            m_cargoShipView = cargoShipView,
-            m_orderOffset = orderOffset,
+            m_cell = cell,
         };
         return new Node("Pier")
             .With(pier)
@@ -34,9 +35,6 @@ internal sealed class PierView : Component
     public void SetLayerAndOrder(string layer)
     {
         m_brokenRenderer.SortingLayer = m_fixedRenderer.SortingLayer = layer;
-        if (m_cargoShipView.Renderers is [var office, ..])
-            m_brokenRenderer.SortingOrder = m_fixedRenderer.SortingOrder = office.SortingOrder + m_orderOffset;
-        else
-            Log.Error($"This CargoShipView: {m_cargoShipView.Node.Name} should have renderes");
+        m_brokenRenderer.SortingOrder = m_fixedRenderer.SortingOrder = m_buildingsTilemapSort.GetSortValueAt(m_cell);
     }
 }

@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Harbour;
 
@@ -17,8 +18,7 @@ internal sealed class ShipView : Component
 
     internal required Animator m_animator;
     internal required SpriteRenderer m_renderer;
-    internal required BuildingView m_cargoShipView;
-    internal required int m_orderOffset;
+    internal required Int2 m_cell;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -26,18 +26,19 @@ internal sealed class ShipView : Component
     [Inject]
     private readonly AudioManager m_audioManager = null!;
 
+    [Inject]
+    private readonly BuildingsTilemapSort m_buildingsTilemapSort = null!;
+
     private bool m_alreadyAnimateGoing;
     private bool m_alreadyAnimateArriving;
 
-    /// <param name="orderOffset">From the harbour office in the drawing order.</param>
-    public static Node Template(BuildingView cargoShipView, int orderOffset)
+    public static Node Template(Int2 cell)
     {
         var ship = new ShipView
         {
             m_animator = new Animator(),
             m_renderer = new AnimatedSprite(),
-            m_cargoShipView = cargoShipView,
-            m_orderOffset = orderOffset,
+            m_cell = cell,
         };
         var events = new ShipAnimatorEventHolder(ship);
         ship.m_animator.Clip(IDLE, () => Tween.Call(() => ship.Sail(0)))
@@ -87,8 +88,7 @@ internal sealed class ShipView : Component
     public void SetLayerAndOrder(string layer)
     {
         m_renderer.SortingLayer = layer;
-        if (m_cargoShipView.Renderers is [var office, ..])
-            m_renderer.SortingOrder = office.SortingOrder + m_orderOffset;
+        m_renderer.SortingOrder = m_buildingsTilemapSort.GetSortValueAt(m_cell);
     }
 
     private void Play(string state, bool isFront, float normalizedTime = 0)

@@ -1,15 +1,25 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Harbour;
+using Solmira.Resort.World.Island;
 
 namespace Solmira.Resort.World.Tiles.Sorting;
 
-/// <summary>Sorts what stands on the buildings tilemap. A guest takes the order of its cell plus 1.</summary>
+/// <summary>
+/// Sorts what stands on the buildings tilemap, with the harbour's piers and ships among it. A guest takes the order of its
+/// cell plus 1.
+/// </summary>
 internal sealed class BuildingsTilemapSort() : TilemapSortBase(STEP)
 {
     private const int STEP = 5;
 
     [Inject]
     private readonly BuildingService m_buildingService = null!;
+
+    [Inject]
+    private readonly IslandMap m_map = null!;
+
+    protected override IReadOnlyDictionary<Int2, Int2> Fixtures => field ??= Berths.Footprints(m_map);
 
     public void Sort() => Renumber();
 

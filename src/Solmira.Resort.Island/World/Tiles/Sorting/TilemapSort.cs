@@ -15,6 +15,9 @@ internal abstract class TilemapSortBase(int step) : Component
 
     protected ISortData? Numbers { get; private set; }
 
+    /// <summary>The origin of each cell on which something stands that is no tile.</summary>
+    protected virtual IReadOnlyDictionary<Int2, Int2>? Fixtures => null;
+
     /// <returns>The highest order that was given.</returns>
     public static int ApplySortingOrder(IEnumerable<Visual> renderers, int order, string layerName)
     {
@@ -34,7 +37,8 @@ internal abstract class TilemapSortBase(int step) : Component
     public int ApplyForSingleBuild(IEnumerable<Visual> renderers, Int2 cell) =>
         ApplySortingOrder(renderers, GetSortValueAt(cell), TilemapRenderer.SortingLayer);
 
-    protected void Renumber() => (Numbers, Version) = (m_isoTilemapUtility.GetSortValues(Tilemap), Version + 1);
+    protected void Renumber() =>
+        (Numbers, Version) = (m_isoTilemapUtility.GetSortValues(Tilemap, Fixtures), Version + 1);
 
     /// <summary>Orders every visual of the spawned objects that pass a test.</summary>
     protected int ApplyToObjects(Predicate<Node> isWanted)

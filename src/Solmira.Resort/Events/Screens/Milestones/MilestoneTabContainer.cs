@@ -61,7 +61,7 @@ internal sealed partial class MilestoneTabContainer
 
     public bool IsMilestoneCompleted(MilestonesGroup group) => Module.Progress >= group.TargetQuantity;
 
-    /// <summary>The bar ends under the last card, and between two cards it fills evenly from target to target.</summary>
+    /// <summary>The bar ends under the last card. Between the labels of two cards it fills evenly from target to target.</summary>
     public void CalculateProgressSliderValues()
     {
         var reached = Groups.Count(IsMilestoneCompleted);
@@ -73,7 +73,9 @@ internal sealed partial class MilestoneTabContainer
         {
             var passed = reached > 0 ? Groups[reached - 1].TargetQuantity : 0;
             var share = (float)(Module.Progress - passed) / (Groups[reached].TargetQuantity - passed);
-            m_progressSlider.Jump(MathX.Lerp(PositionOf(reached - 1), PositionOf(reached), share) / length);
+            var start = reached > 0 ? PositionOf(reached - 1) + m_milestonesViews[reached - 1].LabelWidth / 2 : 0;
+            var end = PositionOf(reached) - m_milestonesViews[reached].LabelWidth / 2;
+            m_progressSlider.Jump(MathX.Lerp(start, end, share) / length);
         }
         ScrollToItem(GetNextNotCompletedMilestone(Module.Progress));
     }

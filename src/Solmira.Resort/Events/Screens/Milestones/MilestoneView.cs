@@ -51,6 +51,9 @@ internal sealed class MilestoneView : Component
     public Node RewardsContainer => m_horizontalContainers[0];
     public Image ArrowBgImage => m_arrowBgImage;
 
+    /// <summary>How much of the bar its target, button or mark hides.</summary>
+    public float LabelWidth => (m_claimButton.Node.IsActiveSelf ? m_claimButton.Node : m_targetIcon).Size.X;
+
     public static Node Template()
     {
         Node[] rows = [Kit.Row().Gap(12).Stretched(), Kit.Row().Gap(12).Stretched()];

@@ -3,8 +3,8 @@ using Solmira.Resort.Shop.Purchases;
 namespace Solmira.Resort.Shop.Store.Cards;
 
 /// <summary>
-/// A card of the store. A short tap buys, a long one explains, and one that moves the list does neither. The price looks
-/// like a button, and takes a click of any length as one.
+/// A card of the store. A tap buys, unless it has been long enough to bring up the tooltip or has moved the list. The
+/// price looks like a button, and takes a click of any length as one.
 /// </summary>
 internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
 {
@@ -73,7 +73,7 @@ internal abstract class IAPScreenItemBase : Component, IPointerDownHandler
 
     private void OnClicked()
     {
-        if (!IsHeldLong && !HasListMoved)
+        if (!m_isExplaining && !HasListMoved)
             OnBuy();
     }
 

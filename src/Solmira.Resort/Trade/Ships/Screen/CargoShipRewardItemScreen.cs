@@ -31,6 +31,13 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
             );
     }
 
+    /// <summary>Collects what is under the pointer.</summary>
+    public static void Sweep(PointerEvent pointer)
+    {
+        foreach (var crate in Pointer.ComponentsAt<CargoShipRewardItemScreen>(pointer.Position))
+            crate.Collect();
+    }
+
     public void SetReward(ICargoShip cargoShip, ICargoShipDealReward cargoShipDealReward, Guid guid)
     {
         (m_cargoShip, m_guid, CargoShipDealReward) = (cargoShip, guid, cargoShipDealReward);
@@ -46,11 +53,7 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
 
     public void OnPointerDown(PointerEvent pointer) => Collect();
 
-    public void OnDrag(PointerEvent pointer)
-    {
-        foreach (var crate in Pointer.ComponentsAt<CargoShipRewardItemScreen>(pointer.Position))
-            crate.Collect();
-    }
+    public void OnDrag(PointerEvent pointer) => Sweep(pointer);
 
     public void CollectRewardsFromDebug() => Collect();
 
@@ -80,4 +83,10 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
         RefreshLane();
         m_signalBus.Fire(new OnAllRewardsCollectedOnCargoShipSignal(CargoShipIndex));
     }
+}
+
+/// <summary>The water around the ships, where a sweep over their crates may begin.</summary>
+internal sealed class CrateSweep : Component, IDragHandler
+{
+    public void OnDrag(PointerEvent pointer) => CargoShipRewardItemScreen.Sweep(pointer);
 }
