@@ -67,7 +67,7 @@ internal sealed partial class CharacterShopItemView : Component
             m_ultimateTween.Animate();
     }
 
-    /// <summary>A fallen hero's card loses its colours until the fight is over.</summary>
+    /// <summary>A fallen hero's card loses its colours until the next round is set up.</summary>
     public void ShowFallen(bool isFallen)
     {
         foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
@@ -152,9 +152,11 @@ internal sealed partial class CharacterShopItemView : Component
             OnFinishFightState();
     }
 
+    // Not before: the card would offer its price for a moment under what is left of the fight.
     private void OnStartInitializeState()
     {
-        m_ultimateBar.Node.SetActive(false);
+        ShowFallen(false);
+        ShowUltimateBar(false);
         ResetTweens();
     }
 
@@ -168,12 +170,7 @@ internal sealed partial class CharacterShopItemView : Component
         m_ultimateBar.StartBar();
     }
 
-    private void OnFinishFightState()
-    {
-        ShowFallen(false);
-        ShowUltimateBar(false);
-        m_ultimateBar.StopBar();
-    }
+    private void OnFinishFightState() => m_ultimateBar.StopBar();
 
     private void ShowUltimateBar(bool isShown)
     {

@@ -3,7 +3,7 @@ using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.Battle.Spells;
 
-/// <summary>The row of spell buttons: one for each unlocked spell, shown while a round is being fought.</summary>
+/// <summary>The row of spell buttons: one for each unlocked spell, shown from the start of a fight until its round is over.</summary>
 internal sealed class PlayerSkillUIController : Component
 {
     [Inject]
@@ -60,7 +60,7 @@ internal sealed class PlayerSkillUIController : Component
     {
         Listen<OnSetPlayerSkillStateSignal>(OnSetPlayerSkillState);
         Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
-        Listen<OnRoundResultSignal>(ResetSkills);
+        Listen<OnRoundResultSignal>(OnRoundResult);
         Listen<OnFinishUsePlayerSkillSignal>(m_footer.Hide);
         m_deckService.onSpellListUpdated += UpdateSkills;
     }
@@ -106,7 +106,8 @@ internal sealed class PlayerSkillUIController : Component
                 m_unitFeedback.ShowUnits();
                 break;
             case PreparationState:
-                PutAway(areSkillsAllowed: true);
+                AllowSkills(true);
+                SetViewInactive();
                 m_unitFeedback.ShowUnits();
                 break;
             case BattleState:
@@ -114,7 +115,7 @@ internal sealed class PlayerSkillUIController : Component
                 SetViewActive();
                 break;
             case ResultState:
-                PutAway(areSkillsAllowed: false);
+                AllowSkills(false);
                 break;
         }
     }
@@ -128,11 +129,17 @@ internal sealed class PlayerSkillUIController : Component
         }
     }
 
-    private void PutAway(bool areSkillsAllowed)
+    // Only now, as the next round or the finish screen begins, or the row would be seen to vanish before the fight does.
+    private void OnRoundResult()
+    {
+        ResetSkills();
+        SetViewInactive();
+    }
+
+    private void AllowSkills(bool areAllowed)
     {
         foreach (var (_, skill) in m_uiItems)
-            m_skillsManager.SetSkill(skill, areSkillsAllowed);
-        SetViewInactive();
+            m_skillsManager.SetSkill(skill, areAllowed);
         m_footer.Hide();
     }
 

@@ -3,13 +3,18 @@ namespace Solmira.Common.UI.Tooltips;
 internal sealed partial class TooltipGenericScreen
 {
     private const float ARROW_HEIGHT = 22;
+    private const float TEXT_WIDTH = 460;
+    private const float WIDE_TEXT = 720;
 
     public static Node Template() =>
         Kit.Screen(
                 new Node("Tip")
                     .Pinned(Anchor.Center)
                     .Add(
-                        Kit.Bubble(Kit.Heading(out var title), Kit.Text(Theme.Note, out var description).AtMost(460))
+                        Kit.Bubble(
+                                Kit.Heading(out var title),
+                                Kit.Text(Theme.Note, out var description).AtMost(TEXT_WIDTH)
+                            )
                             .AtLeast(240)
                             .Pinned(Anchor.Center)
                             .Out(out var bubble),

@@ -14,6 +14,7 @@ public interface ITooltipSubject
 /// <param name="ItemContainer">The scrolling list that holds the element, if any.</param>
 /// <param name="CanFollowItem">Whether the bubble follows the element.</param>
 /// <param name="CanSlide">Whether the bubble may slide along its arrow to where it covers less.</param>
+/// <param name="IsWideAbove">Whether the bubble is wide and low, and always above the element, to spare what is below.</param>
 public sealed record TooltipGenericData(
     Vector2 ItemPosition,
     ITooltipSubject Subject,
@@ -21,7 +22,8 @@ public sealed record TooltipGenericData(
     Vector2 Offset = default,
     Node? ItemContainer = null,
     bool CanFollowItem = false,
-    bool CanSlide = false
+    bool CanSlide = false,
+    bool IsWideAbove = false
 );
 
 public sealed class TooltipGenericScreenController(TooltipGenericData data) : IScreenController

@@ -30,6 +30,9 @@ public sealed class TooltipGenericShower
     /// <inheritdoc cref="TooltipGenericData.CanSlide"/>
     public bool CanSlide { get; init; }
 
+    /// <inheritdoc cref="TooltipGenericData.IsWideAbove"/>
+    public bool IsWideAbove { get; init; }
+
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }
 
@@ -84,7 +87,8 @@ public sealed class TooltipGenericShower
             OverrideOffset,
             ItemContainer,
             CanFollowItem,
-            CanSlide
+            CanSlide,
+            IsWideAbove
         );
         Screen.Show(m_controllerFactory.Create(data));
         m_isShowing = true;

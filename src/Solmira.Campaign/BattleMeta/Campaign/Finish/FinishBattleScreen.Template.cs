@@ -27,7 +27,6 @@ internal sealed partial class FinishBattleScreen
             )
         );
         var defeat = Kit.Column(
-            // The tip's bubble covers the hearts, and ends above the words.
             Kit.Inset(
                     HeartRow.Template(104).Out(out HeartRow hearts),
                     Kit.Column(
@@ -36,7 +35,7 @@ internal sealed partial class FinishBattleScreen
                         )
                         .Gap(12)
                 )
-                .Gap(36),
+                .Gap(16),
             Buttons(
                 out var defeatHome,
                 out var defeatHeroes,
@@ -64,9 +63,11 @@ internal sealed partial class FinishBattleScreen
                     Kit.Dialog(
                             out var frame,
                             Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
-                            Kit.Heading(out var level),
+                            // The tip's bubble covers the stage's name, and ends below the title.
+                            Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Top: 6, Bottom: 22)),
                             FinishScreenTipsView.Template(out var tips),
-                            victory.Named("Victory").Gap(28).Stretched(),
+                            // A reward's bubble ends below the tip.
+                            victory.Named("Victory").Gap(28).Padded(new Edges(Top: 18)).Stretched(),
                             defeat.Named("Defeat").Gap(28).Stretched()
                         )
                         .Padded(new Edges(56, 0, 56, 60))

@@ -14,7 +14,10 @@ internal sealed class FinishScreenTipsView : Component
 
     public static Node Template(out FinishScreenTipsView view)
     {
-        view = new FinishScreenTipsView { m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, 22) } };
+        view = new FinishScreenTipsView
+        {
+            m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, 22), IsWideAbove = true },
+        };
         return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), Kit.Text(Theme.Subheading, "finish.hint")).Gap(8))
             .Named("Tip")
             .With(view, view.m_tooltipGenericShower);

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Hud;
 
@@ -60,6 +61,26 @@ public sealed class RoundFlowTests : IDisposable
         m_game.Unit("grunt").Die();
         Assert.True(m_game.FinishRound().IsPlayerWon);
         m_game.Until("+7");
+    }
+
+    [Fact]
+    public void CardsAndSpellsKeepTheFightsLookUntilTheRoundIsOver()
+    {
+        m_game.UnlockSpells("heal");
+        m_game.SetUpFight(s_walkover with { Heroes = [new("glof", 3, 2), new("fenna", 1, 1)], Rounds = 2 });
+        m_game.Ready();
+        m_game.Unit("fenna").DecreaseCurrentStats(Stats.Health, 10_000);
+        m_game.UntilState<ResultState>();
+        Assert.Equal((1, false, true), Look());
+
+        m_game.UntilPreparation();
+        Assert.Equal((0, true, false), Look());
+
+        (float Grey, bool HasPrice, bool HasSpells) Look()
+        {
+            var card = m_game.Resolve<BattleShopCharacterHUD>().CurrentCharacterList["fenna"].m_face;
+            return (card.Portrait.OwnLook.Grey, card.Price.IsActive, m_game.Sees("Spell heal"));
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Campaign;
 
@@ -74,5 +75,20 @@ public sealed class CampaignScreenTests
         game.FinishRound();
         game.Until("Retry");
         Assert.Contains(cause, game.Find<FinishBattleScreen>().m_defeatCause.Text);
+    }
+
+    [Fact]
+    public void TheTipLeavesTheRestOfADefeatInSight()
+    {
+        using var game = GameDriver.Loaded();
+        game.StartStage("stage_fp_04");
+        game.DecideStage(isWon: false);
+        game.Press("Tip");
+        game.Wait(1);
+
+        var (finish, bubble) = (game.Find<FinishBattleScreen>(), game.Find<TooltipGenericScreen>().m_bubble.WorldRect);
+        foreach (var label in (Label[])[finish.m_defeatCause, finish.m_defeatText])
+            Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
+        Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
     }
 }
