@@ -100,8 +100,14 @@ internal sealed class RasterStore(PictureCache cache, int pageSide, int maxShare
 
     public AtlasPage AddPage()
     {
-        // The others take what little the first has no room for, and must still hold the largest picture.
-        var side = m_pages.Count > 0 ? Math.Max(pageSide / 2, maxSharedSide + AtlasPage.WHITE_SIDE) : pageSide;
+        // The second one takes what little the first has no room for, and must still hold the largest picture.
+        var least = maxSharedSide + AtlasPage.WHITE_SIDE;
+        var side = m_pages.Count switch
+        {
+            0 => pageSide,
+            1 => least,
+            _ => Math.Max(pageSide / 2, least),
+        };
         m_pages.Add(new AtlasPage(Context, side));
         return m_pages[^1];
     }

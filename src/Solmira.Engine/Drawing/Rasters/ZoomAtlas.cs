@@ -10,7 +10,7 @@ namespace Solmira.Engine.Drawing.Rasters;
 internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
 {
     private const int PAGE_SIDE = 2432;
-    private const int COARSE_PAGE_SIDE = 1024;
+    private const int COARSE_PAGE_SIDE = 1120;
     private const float COARSE_DENSITY = 24;
 
     // A level serves the zooms at which it has between so many texels to a pixel.
