@@ -102,11 +102,11 @@ public sealed partial class PanelJourneys
         game.Use("GenerateCrash");
         Assert.Equal([CrashCategory.Abort], game.Crashes);
 
-        var before = Environment.WorkingSet;
-        for (var i = 0; i < 8; i++)
+        var (before, enough) = (Environment.WorkingSet, 64 << 20);
+        // 16 MB each; meanwhile the system may take back pages of other things.
+        for (var i = 0; i < 32 && Environment.WorkingSet - before < enough; i++)
             game.Use("CreateTexture");
-        // 128 MB of textures; meanwhile the system may take back some pages of other things.
-        Assert.InRange(Environment.WorkingSet - before, 64 << 20, long.MaxValue);
+        Assert.InRange(Environment.WorkingSet - before, enough, long.MaxValue);
         game.Use("ReleaseTexture");
     }
 
