@@ -140,6 +140,13 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
         RefreshAroundCards();
     }
 
+    /// <summary>The cards of a race that has just begun come free a moment after they are drawn.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_currentSelectedTaskView is null)
+            SelectFirstAvailableTask();
+    }
+
     private void DrawCards()
     {
         var tasks = m_regattaManager
