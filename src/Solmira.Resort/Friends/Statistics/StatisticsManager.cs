@@ -34,7 +34,10 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
             return;
         m_isSubscribed = true;
         if (m_friendModeManager.IsFriendMode)
+        {
             m_signalBus.Subscribe<OnLikeFriendResortSignal>(OnLikeFriendResort);
+            m_signalBus.Subscribe<OnLikeFriendResortSignal>(ShowOwnLike);
+        }
         else
             SubscribeAtHome();
         while (m_friendModeManager.LateLikes.TryDequeue(out var playerId))
@@ -80,6 +83,10 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
         Count<OnCompleteQuest>(StatisticType.QUESTS_COMPLETED);
         Count<OnLikeReceivedSignal>(StatisticType.LIKES_AMOUNT);
     }
+
+    /// <summary>The visited resort's count was asked for on arrival.</summary>
+    private void ShowOwnLike() =>
+        m_friendStatisticsData[StatisticType.LIKES_AMOUNT] = GetStatisticsByType(StatisticType.LIKES_AMOUNT) + 1;
 
     // An event's end also finishes deals, which nobody has made.
     private void OnTradeDealFinished(OnTradeDealFinishedSignal signal)

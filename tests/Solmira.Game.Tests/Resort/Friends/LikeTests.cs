@@ -24,6 +24,7 @@ public sealed class LikeTests
         guest.VisitPlayer(hostId);
         Assert.True(CanLike(guest));
         guest.LikeResort();
+        Assert.Equal(1, Likes(guest));
         AssertRefused(guest, ALREADY_LIKED);
         guest.GoHome();
         Assert.Contains(

@@ -45,13 +45,16 @@ internal sealed class Landscape
 
     private static readonly Stop[] s_grass = Bands((0, Color.White), (FAR, Color.White));
 
+    /// <summary>Strong only where they are wide: of the smallest one would see the triangles.</summary>
     private static readonly Stop[] s_patches =
     [
         new(-FAR, Color.Hex(0x3BA23A, 0.17f)),
-        new(-0.33f, Color.Hex(0x3BA23A, 0.17f)),
+        new(-0.45f, Color.Hex(0x3BA23A, 0.17f)),
+        new(-0.33f, Color.Hex(0x3BA23A, 0.07f)),
         new(-0.3f, Color.Hex(0x3BA23A, 0)),
         new(0.3f, Color.Hex(0xD8FA78, 0)),
-        new(0.33f, Color.Hex(0xD8FA78, 0.25f)),
+        new(0.33f, Color.Hex(0xD8FA78, 0.08f)),
+        new(0.48f, Color.Hex(0xD8FA78, 0.25f)),
         new(FAR, Color.Hex(0xD8FA78, 0.25f)),
     ];
 
