@@ -3,7 +3,6 @@ using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Core.Audio;
-using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
@@ -38,9 +37,6 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     [Inject]
     private readonly GenericScreenController.Factory m_questionFactory = null!;
 
-    [Inject]
-    private readonly TutorialManager m_tutorialManager = null!;
-
     public required Button MainActionButton { get; init; }
     public required Button HomeButton { get; init; }
     public required Button HeroesButton { get; init; }
@@ -55,8 +51,8 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         DefeatRetryButton.Clicked += () => Leave(Controller.Retry);
         HomeButton.Clicked += () => Leave(Controller.ShowHome);
         DefeatHomeButton.Clicked += Retreat;
-        HeroesButton.Clicked += ShowHeroes;
-        DefeatHeroesButton.Clicked += ShowHeroes;
+        foreach (var heroes in (Button[])[HeroesButton, DefeatHeroesButton])
+            heroes.Clicked += () => Controller.ShowCharacterList();
     }
 
     protected override void OnBeforeShow()
@@ -83,11 +79,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     protected override void OnAfterShow()
     {
         if (!HasWon)
-        {
-            if (!m_tutorialManager.HasActiveTutorial)
-                m_finishScreenTipsView.Open();
             return;
-        }
         m_fanfare.Play();
         m_mvpImage.Perform(UnitClips.ULTIMATE_SKILL);
     }
@@ -135,12 +127,6 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_defeatText.Text = m_i18N.Get(advice, Controller.RetryMana);
     }
 
-    private void ShowHeroes()
-    {
-        m_finishScreenTipsView.Close();
-        Controller.ShowCharacterList();
-    }
-
     /// <summary>Asks first if a retry could still save the rounds that were won.</summary>
     private void Retreat()
     {
@@ -149,7 +135,6 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
             Leave(Controller.ShowHome);
             return;
         }
-        m_finishScreenTipsView.Close();
         var question = new GenericScreenData(
             () => Leave(Controller.ShowHome),
             OnCancelCallback: () => { },

@@ -4,7 +4,7 @@ using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
-/// <summary>Gives the hint for the round that was reached, when it is pressed; to somebody who has just lost, by itself.</summary>
+/// <summary>Gives the hint for the round that was reached, while it is held.</summary>
 internal sealed class FinishScreenTipsView : Component
 {
     internal required TooltipGenericShower m_tooltipGenericShower;
@@ -24,8 +24,4 @@ internal sealed class FinishScreenTipsView : Component
     }
 
     public void Setup(BattleInfo info) => m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
-
-    public void Open() => m_tooltipGenericShower.PointerDown();
-
-    public void Close() => m_tooltipGenericShower.HideTooltip();
 }
