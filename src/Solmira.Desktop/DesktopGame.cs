@@ -73,14 +73,6 @@ public sealed class DesktopGame : IDisposable
         }
     }
 
-    /// <summary>What the first frame need not wait for.</summary>
-    /// <exception cref="StartException">The backend could not start.</exception>
-    private void PrepareBehindLogo()
-    {
-        DescribeStart(Own(new Speaker(Runtime.Get<AudioMixer>())));
-        _ = m_host.LocalServer;
-    }
-
     /// <summary>
     /// While minimised the game stands still, but its frames go on, so that saves and requests finish. In a hurry, as
     /// when it loads, most frames are not drawn.
@@ -106,6 +98,14 @@ public sealed class DesktopGame : IDisposable
     {
         while (m_parts.TryPop(out var part))
             part.Dispose();
+    }
+
+    /// <summary>What the first frame need not wait for.</summary>
+    /// <exception cref="StartException">The backend could not start.</exception>
+    private void PrepareBehindLogo()
+    {
+        DescribeStart(Own(new Speaker(Runtime.Get<AudioMixer>())));
+        _ = m_host.LocalServer;
     }
 
     private void Draw(Int2 size)

@@ -125,13 +125,6 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
         }
     }
 
-    private void TakeKeyboard()
-    {
-        if (!IsFocused)
-            m_textBefore = Text;
-        Input.Focus = this;
-    }
-
     public void OnFocusLost()
     {
         Edit(editor => editor.MoveTo(0, select: false));
@@ -150,6 +143,13 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
             !m_editor.HasSelection && (Time.UnscaledNow - m_lastEditTime) % BLINK_SECONDS < BLINK_SECONDS / 2;
         if (!IsUsable)
             Unfocus();
+    }
+
+    private void TakeKeyboard()
+    {
+        if (!IsFocused)
+            m_textBefore = Text;
+        Input.Focus = this;
     }
 
     private void OnShortcut(Key key)

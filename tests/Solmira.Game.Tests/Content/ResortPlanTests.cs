@@ -42,6 +42,7 @@ public sealed class ResortPlanTests
             .. Lands(),
             .. Blueprints(),
             .. Levels(),
+            .. Gifts(),
             .. Rivals(),
         ];
         var stale = facts.Where(fact => !Array.Exists(plan, line => Says(line, fact)));
@@ -156,6 +157,16 @@ public sealed class ResortPlanTests
         yield return ("| Appeal to the next |", Cells([.. ranks.Select(row => row["experience"])]));
         yield return ("| Walkers |", Cells([.. ranks.Select(row => row["visitors"])]));
     }
+
+    /// <summary>Of the trading post: how many deals each takes.</summary>
+    private static IEnumerable<(string, string)> Gifts() =>
+        from gift in Table("dispensaryMilestonesRewards")
+        group gift["milestone"] by (string?)gift["key"] into goals
+        let set = Table("dispensarymilestones").First(set => (string?)set["key"] == goals.Key)
+        group set by string.Join(", ", goals) into sets
+        let first = sets.Min(set => (int)set["min_level"]!)
+        let last = sets.Max(set => (int)set["max_level"]!)
+        select ($"| {(last > LAST_LEVEL ? $"from {first}" : $"{first}-{last}")} |", Cells(sets.Key));
 
     private static IEnumerable<(string, string)> Rivals() =>
         from race in Rows("config/regattas")

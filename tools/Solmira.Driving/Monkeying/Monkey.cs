@@ -84,6 +84,14 @@ internal sealed partial class Monkey(GameDriver game, int seed)
         Pass(Chance(m_isWild ? 0.4 : 0.1) ? 0 : Between(0.05, 0.7));
     }
 
+    public void Note(string step)
+    {
+        m_stepCount++;
+        m_lastSteps.Enqueue($"{Now, 8:F2}  {step}");
+        if (m_lastSteps.Count > STEPS_KEPT)
+            m_lastSteps.Dequeue();
+    }
+
     private void ChangeMood()
     {
         m_isWild = !IsRushing && Chance(PrefersResort ? RESORT_WILD_SHARE : WILD_SHARE);
@@ -110,14 +118,6 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             if (Now >= end)
                 return;
         }
-    }
-
-    public void Note(string step)
-    {
-        m_stepCount++;
-        m_lastSteps.Enqueue($"{Now, 8:F2}  {step}");
-        if (m_lastSteps.Count > STEPS_KEPT)
-            m_lastSteps.Dequeue();
     }
 
     private bool Chance(double share) => m_random.NextDouble() < share;

@@ -39,15 +39,6 @@ internal static class ServerKills
         }
     }
 
-    /// <returns>Null if the server did not accept it.</returns>
-    private static Ledger? SaveOnce(GameDriver game)
-    {
-        game.EarnCoins();
-        game.BuyALevel();
-        game.Step(10);
-        return game.IsSynced ? Ledger.Of(game) : null;
-    }
-
     /// <summary>From the database of a server that is down.</summary>
     public static IReadOnlyDictionary<string, string?> ReadSave(GameDriver game, string folder)
     {
@@ -55,5 +46,14 @@ internal static class ServerKills
             new ServerOptions { DataDirectory = folder, ContentDirectory = ContentFolder.Find() }
         );
         return reader.ReadSave(game.PlayerId);
+    }
+
+    /// <returns>Null if the server did not accept it.</returns>
+    private static Ledger? SaveOnce(GameDriver game)
+    {
+        game.EarnCoins();
+        game.BuyALevel();
+        game.Step(10);
+        return game.IsSynced ? Ledger.Of(game) : null;
     }
 }

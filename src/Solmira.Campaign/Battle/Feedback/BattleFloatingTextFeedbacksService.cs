@@ -53,30 +53,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
     )
     {
         var rounded = MathF.Round(MathF.Abs(value));
-        var amount = GetTextForModifier(rounded, stats);
-
-        // What a shield has taken whole, or a full health bar has no room for, is no news.
-        var loss = rounded == 0 ? null : "-" + amount;
-        (string? text, var style, Sprite? icon) = feedbackType switch
-        {
-            FloatTextFeedbackType.Burn => (loss, FontStyleType.Burn, null),
-            FloatTextFeedbackType.Poison => (loss, FontStyleType.Poison, null),
-            FloatTextFeedbackType.Damage => (loss, FontStyleType.Damage, null),
-            FloatTextFeedbackType.FireballSpell => (loss, FontStyleType.FireballSpell, null),
-            FloatTextFeedbackType.Crit => (loss, FontStyleType.Crit, CriticalIcon),
-            FloatTextFeedbackType.Heal => (rounded == 0 ? null : "+" + amount, FontStyleType.Heal, null),
-            FloatTextFeedbackType.Block => (
-                rounded == 0 ? i18N.Get("feedback.fullblock") : amount,
-                FontStyleType.Block,
-                BlockIcon
-            ),
-            FloatTextFeedbackType.StatsModificator or FloatTextFeedbackType.Shield => (
-                stats == Stats.None ? null : amount,
-                FontStyleType.White,
-                null
-            ),
-            _ => (feedbackType.ToString(), FontStyleType.White, null),
-        };
+        var (text, style, icon) = Describe(feedbackType, stats, rounded);
         if (text is null)
             return;
 
@@ -121,6 +98,37 @@ internal sealed class BattleFloatingTextFeedbacksService(
                 or FloatTextFeedbackType.Burn
                 or FloatTextFeedbackType.Poison
                 or FloatTextFeedbackType.Block;
+
+    /// <summary>The text is null for what is no news: what a shield has taken whole, or a full health bar has no room for.</summary>
+    private (string? Text, FontStyleType Style, Sprite? Icon) Describe(
+        FloatTextFeedbackType type,
+        Stats stats,
+        float rounded
+    )
+    {
+        var amount = GetTextForModifier(rounded, stats);
+        var loss = rounded == 0 ? null : "-" + amount;
+        return type switch
+        {
+            FloatTextFeedbackType.Burn => (loss, FontStyleType.Burn, null),
+            FloatTextFeedbackType.Poison => (loss, FontStyleType.Poison, null),
+            FloatTextFeedbackType.Damage => (loss, FontStyleType.Damage, null),
+            FloatTextFeedbackType.FireballSpell => (loss, FontStyleType.FireballSpell, null),
+            FloatTextFeedbackType.Crit => (loss, FontStyleType.Crit, CriticalIcon),
+            FloatTextFeedbackType.Heal => (rounded == 0 ? null : "+" + amount, FontStyleType.Heal, null),
+            FloatTextFeedbackType.Block => (
+                rounded == 0 ? i18N.Get("feedback.fullblock") : amount,
+                FontStyleType.Block,
+                BlockIcon
+            ),
+            FloatTextFeedbackType.StatsModificator or FloatTextFeedbackType.Shield => (
+                stats == Stats.None ? null : amount,
+                FontStyleType.White,
+                null
+            ),
+            _ => (type.ToString(), FontStyleType.White, null),
+        };
+    }
 
     private List<Vector2> FindFaces()
     {

@@ -174,9 +174,6 @@ internal sealed partial class BuildingView
         m_signalBus.Fire(new OnBuildingClickedSignal(Building));
     }
 
-    private Node? ExtraBalloon(IBuildingModel model) =>
-        m_extras.Select(extra => extra.BalloonFor(model)).FirstOrDefault(balloon => balloon is not null);
-
     /// <summary>Links a producer of the player's own to its queue.</summary>
     public void FetchFactories()
     {
@@ -228,6 +225,9 @@ internal sealed partial class BuildingView
     }
 
     protected override void OnDestroy() => m_buildingService.RemoveBuildingView(this);
+
+    private Node? ExtraBalloon(IBuildingModel model) =>
+        m_extras.Select(extra => extra.BalloonFor(model)).FirstOrDefault(balloon => balloon is not null);
 
     private void Subscribe()
     {

@@ -17,6 +17,8 @@ internal abstract class HUDOfferEntry : HUDBase
 
     public void StopTimer() => Timer.Show(TimeSpan.Zero);
 
+    public abstract void OnOpenButtonClicked();
+
     /// <param name="icon">Its picture.</param>
     /// <param name="over">What lies on the medallion.</param>
     protected Node Build(string name, string icon, params ReadOnlySpan<Node> over)
@@ -47,8 +49,6 @@ internal abstract class HUDOfferEntry : HUDBase
         m_button.Clicked += OnOpenButtonClicked;
         Timer.Finished += OnTimeUp;
     }
-
-    public abstract void OnOpenButtonClicked();
 
     protected abstract void OnTimeUp();
 }

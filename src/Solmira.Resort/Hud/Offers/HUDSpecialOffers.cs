@@ -97,14 +97,6 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
         SetScrollArrowState();
     }
 
-    /// <summary>One arrow at a time: down, until there is no further to go.</summary>
-    private void SetScrollArrowState()
-    {
-        var isAtBottom = m_scrollRect.NormalizedPosition <= AT_THE_END;
-        m_upperArrow.SetActive(m_scrollRect.Interactable && isAtBottom);
-        m_bottomArrow.SetActive(m_scrollRect.Interactable && !isAtBottom);
-    }
-
     protected override void OnLateUpdate()
     {
         if (m_scrollRect.Interactable)
@@ -136,6 +128,14 @@ internal sealed partial class HUDSpecialOffers : HUDWidget
         entry.Invisible();
         inUse.Remove(entry);
         pool.Push(entry);
+    }
+
+    /// <summary>One arrow at a time: down, until there is no further to go.</summary>
+    private void SetScrollArrowState()
+    {
+        var isAtBottom = m_scrollRect.NormalizedPosition <= AT_THE_END;
+        m_upperArrow.SetActive(m_scrollRect.Interactable && isAtBottom);
+        m_bottomArrow.SetActive(m_scrollRect.Interactable && !isAtBottom);
     }
 
     private T Take<T>(List<T> inUse, Stack<T> pool, Func<Node> template)

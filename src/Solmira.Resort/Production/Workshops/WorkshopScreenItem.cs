@@ -190,6 +190,13 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
         m_requirementItemImage.Node.SetActive(state);
     }
 
+    protected void UpdateTexts()
+    {
+        m_controls.FinishTag.Node.SetActive(!CanTimer);
+        m_controls.FinishTag.Color = IsEmptySlot ? Theme.Night.Shade : Theme.Primary.Shade;
+        m_controls.FinishText.Text = m_i18N.Get(IsEmptySlot ? EmptyTextKey : CompletedTextKey);
+    }
+
     private void SetEmpty()
     {
         (JobItem, m_itemReward, IsEmptySlot) = (null, null, true);
@@ -206,13 +213,6 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
             : WorkshopMachineStateType.readyToCollect
         );
         UpdateTexts();
-    }
-
-    protected void UpdateTexts()
-    {
-        m_controls.FinishTag.Node.SetActive(!CanTimer);
-        m_controls.FinishTag.Color = IsEmptySlot ? Theme.Night.Shade : Theme.Primary.Shade;
-        m_controls.FinishText.Text = m_i18N.Get(IsEmptySlot ? EmptyTextKey : CompletedTextKey);
     }
 
     private void SetRequirementItemImage()

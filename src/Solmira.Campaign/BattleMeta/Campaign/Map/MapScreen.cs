@@ -17,7 +17,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     internal required MapContainer m_currentMap;
     internal required StagePanel m_stagePanel;
 
-    /// <summary>What would stick out around the box of a conversation, and so is gone during one.</summary>
     /// <summary>All but the curtain.</summary>
     internal required CanvasGroup m_contents;
 
@@ -180,6 +179,8 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         RefreshCurrency();
     }
 
+    protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
+
     private void DrawCurtain(bool isDrawn)
     {
         m_curtain.SetActive(isDrawn);
@@ -205,8 +206,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         m_avatar.Sprite = leader?.iconSprite;
         m_currentMap.m_hero.Show(leader?.data);
     }
-
-    protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
 
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
 

@@ -70,6 +70,12 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
 
     public void OpenUnlockScreenDescriptionMode(string key) => m_sharedInfo.ShowUnlockScreenDescriptionMode(key);
 
+    public void DisableAllTooltips()
+    {
+        foreach (var slot in m_selectSlots)
+            slot.Card.DisableTooltip();
+    }
+
     protected override void OnInit()
     {
         m_backButton.Clicked += BackToHome;
@@ -166,12 +172,6 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         var view = m_container.Instantiate<CharacterSelectionEnemyView>(portrait, m_enemyViewContainer);
         m_enemyViews.Add(view);
         return view;
-    }
-
-    public void DisableAllTooltips()
-    {
-        foreach (var slot in m_selectSlots)
-            slot.Card.DisableTooltip();
     }
 
     /// <summary>A card, and below it its hero in person or the free place.</summary>

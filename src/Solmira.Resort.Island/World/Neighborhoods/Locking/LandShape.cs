@@ -41,28 +41,9 @@ internal sealed record LandShape(Sprite Sprite, Rect Area)
         {
             const float CONTRAST = 8;
             using var blur = SKImageFilter.CreateBlur(ROUNDING, ROUNDING);
-            using var sharpen = SKColorFilter.CreateColorMatrix([
-                1,
-                0,
-                0,
-                0,
-                0,
-                0,
-                1,
-                0,
-                0,
-                0,
-                0,
-                0,
-                1,
-                0,
-                0,
-                0,
-                0,
-                0,
-                CONTRAST,
-                (1 - CONTRAST) / 2,
-            ]);
+            var matrix = new float[20];
+            (matrix[0], matrix[6], matrix[12], matrix[18], matrix[19]) = (1, 1, 1, CONTRAST, (1 - CONTRAST) / 2);
+            using var sharpen = SKColorFilter.CreateColorMatrix(matrix);
             return SKImageFilter.CreateColorFilter(sharpen, blur);
         }
 

@@ -86,6 +86,8 @@ internal sealed class GuildChatTabContainer : GuildScreenTabContainer
         Settle();
     }
 
+    protected override void OnDisable() => m_runningTween?.Kill();
+
     private static Node Marker() =>
         Kit.Row(Rule(), Kit.Text(Theme.HeadingOnDark with { Size = 24 }, "screen.guild.chat.new_messages"), Rule())
             .Named("Marker")
@@ -125,6 +127,4 @@ internal sealed class GuildChatTabContainer : GuildScreenTabContainer
             .To(() => m_scroll.NormalizedPosition, position => m_scroll.NormalizedPosition = position, 0, 0.333f)
             .Ease(Ease.InOutCirc);
     }
-
-    protected override void OnDisable() => m_runningTween?.Kill();
 }

@@ -1,6 +1,7 @@
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Help;
+using Solmira.Resort.UI.Prices;
 using static Solmira.Resort.Trade.Post.Screens.PostKit;
 
 namespace Solmira.Resort.Trade.Post.Screens;
@@ -26,36 +27,12 @@ internal sealed partial class TradingPostScreen
         var baskets = Kit.Row(Kit.Row().Gap(0).Out(out var firstBaskets), Kit.Row().Gap(0).Out(out var moreBaskets))
             .Named("Baskets")
             .Gap(0);
-        var boost = Kit.Stack(
-                Kit.Button(ButtonStyle.Secondary, out var watch, Kit.Icon("resort/icons/film", 60))
-                    .Named("Boost")
-                    .Sized(150, 104),
-                Tape("screen.trading_post.get_boost").Pinned(Anchor.Bottom, 0, 2).Out(out var getBoost),
-                Tape("screen.trading_post.boosted").Pinned(Anchor.Bottom, 0, 2).Out(out var boosted)
-            )
-            .Padded(new Edges(12, 0, 12, 12));
-        var adButton = new TradingPostADButton { m_button = watch };
+        var boost = Boost(out var adButton, out var getBoost, out var boosted);
         var offer = Speech(
             Kit.Heading(out var rewardLabel),
-            Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost.With(adButton)).Gap(10)
+            Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost).Gap(10)
         );
-        var buttons = Kit.Row(
-                Kit.Button(
-                        ButtonStyle.Danger,
-                        out var skip,
-                        Kit.Column(
-                                Kit.Text(Theme.Number, "button.skip_deal"),
-                                Kit.Row(Kit.Icon("clock", 34), Kit.Text(Theme.Small, out var skipWait)).Gap(4)
-                            )
-                            .Gap(-6)
-                    )
-                    .Named("Skip")
-                    .AskingAnew()
-                    .Wide(190),
-                ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out var coupon, ordinary: new Node()),
-                Kit.MainButton(ButtonStyle.Primary, "button.complete", out var complete).Named("Complete").Flex()
-            )
-            .Wide(826);
+        var buttons = Buttons(out var skip, out var skipWait, out var coupon, out var complete);
         var selected = Kit.Stack(
                 offer.Named("Offer"),
                 baskets.Anchored(Anchor.BottomLeft, 934, 252).Wide(600).Justified(Align.Center),
@@ -63,16 +40,7 @@ internal sealed partial class TradingPostScreen
             )
             .Fill();
 
-        var keeper = Kit.Stack(
-                ResortKit.Host("starling", out _, 500, facesLeft: true).Pinned(Anchor.Center, 640, 16),
-                Speech(
-                    Kit.Heading("screen.trading_post.no_deal.title"),
-                    Kit.Body("screen.trading_post.no_deal.text").Wide(400)
-                )
-            )
-            .Named("NoDeal")
-            .Fill();
-
+        var keeper = Keeper();
         var gains = Harvest.Template(out var harvest);
         var celebration = new DealCelebration
         {
@@ -130,6 +98,49 @@ internal sealed partial class TradingPostScreen
             }
         );
     }
+
+    /// <summary>A film that raises the pay, and the tape that says whether it has been seen.</summary>
+    private static Node Boost(out TradingPostADButton ad, out Node getBoost, out Node boosted) =>
+        Kit.Stack(
+                Kit.Button(ButtonStyle.Secondary, out var watch, Kit.Icon("resort/icons/film", 60))
+                    .Named("Boost")
+                    .Sized(150, 104),
+                Tape("screen.trading_post.get_boost").Pinned(Anchor.Bottom, 0, 2).Out(out getBoost),
+                Tape("screen.trading_post.boosted").Pinned(Anchor.Bottom, 0, 2).Out(out boosted)
+            )
+            .Padded(new Edges(12, 0, 12, 12))
+            .With(ad = new TradingPostADButton { m_button = watch });
+
+    private static Node Buttons(out Button skip, out Label skipWait, out CouponButton coupon, out Button complete) =>
+        Kit.Row(
+                Kit.Button(
+                        ButtonStyle.Danger,
+                        out skip,
+                        Kit.Column(
+                                Kit.Text(Theme.Number, "button.skip_deal"),
+                                Kit.Row(Kit.Icon("clock", 34), Kit.Text(Theme.Small, out skipWait)).Gap(4)
+                            )
+                            .Gap(-6)
+                    )
+                    .Named("Skip")
+                    .AskingAnew()
+                    .Wide(190),
+                ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out coupon, ordinary: new Node()),
+                Kit.MainButton(ButtonStyle.Primary, "button.complete", out complete).Named("Complete").Flex()
+            )
+            .Wide(826);
+
+    /// <summary>Whoever minds the counter while no visitor stands there.</summary>
+    private static Node Keeper() =>
+        Kit.Stack(
+                ResortKit.Host("starling", out _, 500, facesLeft: true).Pinned(Anchor.Center, 640, 16),
+                Speech(
+                    Kit.Heading("screen.trading_post.no_deal.title"),
+                    Kit.Body("screen.trading_post.no_deal.text").Wide(400)
+                )
+            )
+            .Named("NoDeal")
+            .Fill();
 
     /// <summary>Where a visitor stands in the window.</summary>
     private static Node Spot(string name) => new Node(name).Sized(10).Pinned(Anchor.Center, 270, -56);

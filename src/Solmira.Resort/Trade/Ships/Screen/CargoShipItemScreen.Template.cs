@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
 using static Solmira.Resort.Trade.Ships.Screen.CargoAssets;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
@@ -18,43 +19,9 @@ internal sealed partial class CargoShipItemScreen
 
     public static Node Template(int lane, Harvest harvest)
     {
-        var ship = Kit.Stack(
-                Kit.Picture(out var deck),
-                Deck(
-                    "Boxes",
-                    () => CargoShipRequirementItemScreen.Template(harvest),
-                    out CellList<CargoShipRequirementItemScreen> boxes
-                ),
-                Deck(
-                    "Crates",
-                    () => CargoShipRewardItemScreen.Template(harvest),
-                    out CellList<CargoShipRewardItemScreen> crates
-                ),
-                Kit.Picture(OfLane("hull", lane)),
-                Kit.Caption(out var status).Pinned(Anchor.Bottom, 10, 62)
-            )
-            .Named("Ship");
-
-        var voyage = Kit.Row(
-                Kit.Row(
-                        Kit.Column(
-                                Kit.Text(Theme.Heading, "screen.cargoship.under_way"),
-                                ResortKit.Countdown(out var countdown, 360)
-                            )
-                            .Gap(8),
-                        ResortKit.GemPrice(out var price).Out(out var gems),
-                        ResortKit.Coupon(ItemID.Cargoship_SpeedUp_Coupom, out var coupon, gems)
-                    )
-                    .On("kit/paper")
-                    .Padded(new Edges(28, 18, 28, 24))
-                    .Entering(0),
-                Kit.Stack(Kit.Picture(OfLane("tug", lane)).Rocking(1.5f, 1.4f).Entering(1)).AlignedSelf(Align.End)
-            )
-            .Named("Voyage")
-            .Gap(30)
-            .Tall(LANE_HEIGHT)
-            .Pinned(Anchor.Center, 50);
-
+        var ship = Ship(lane, harvest, out var boxes, out var crates, out var deck, out var status);
+        var voyage = Voyage(lane, out var countdown, out var price, out var coupon);
+        var offer = RepairOffer(out var costs, out var unlock, out var unlockText);
         var barrier = Kit.Stack(
                 Kit.Picture(FOLDER + "buoys").Anchored(Anchor.BottomLeft, 90, 0),
                 Kit.Row(Kit.Icon("lock", 68), Kit.Number(out var levelText))
@@ -62,17 +29,7 @@ internal sealed partial class CargoShipItemScreen
                     .Padded(new Edges(44, 14, 52, 32))
                     .Pinned(Anchor.Center, 44, -66)
                     .Out(out var level),
-                Kit.Row(
-                        Kit.Text(Theme.Heading, "screen.cargoship.broken_pier").Wrapped().Wide(190),
-                        ResortKit.Requirements(out var costs, 112),
-                        Kit.Button(ButtonStyle.Primary, out var unlock, out var unlockText).Named("Unlock")
-                    )
-                    .On("kit/paper")
-                    .Gap(30)
-                    .Padded(new Edges(30, 16, 30, 22))
-                    .AtLeast(0, 168)
-                    .Pinned(Anchor.Center, 44, -16)
-                    .Out(out var offer)
+                offer
             )
             .Named("Locked")
             .Fill();
@@ -129,6 +86,57 @@ internal sealed partial class CargoShipItemScreen
                 }
             );
     }
+
+    private static Node Ship(
+        int lane,
+        Harvest harvest,
+        out CellList<CargoShipRequirementItemScreen> boxes,
+        out CellList<CargoShipRewardItemScreen> crates,
+        out Image deck,
+        out Label status
+    ) =>
+        Kit.Stack(
+                Kit.Picture(out deck),
+                Deck("Boxes", () => CargoShipRequirementItemScreen.Template(harvest), out boxes),
+                Deck("Crates", () => CargoShipRewardItemScreen.Template(harvest), out crates),
+                Kit.Picture(OfLane("hull", lane)),
+                Kit.Caption(out status).Pinned(Anchor.Bottom, 10, 62)
+            )
+            .Named("Ship");
+
+    /// <summary>What lies on the water while the ship is away.</summary>
+    private static Node Voyage(int lane, out Countdown countdown, out GemPriceButton price, out CouponButton coupon) =>
+        Kit.Row(
+                Kit.Row(
+                        Kit.Column(
+                                Kit.Text(Theme.Heading, "screen.cargoship.under_way"),
+                                ResortKit.Countdown(out countdown, 360)
+                            )
+                            .Gap(8),
+                        ResortKit.GemPrice(out price).Out(out var gems),
+                        ResortKit.Coupon(ItemID.Cargoship_SpeedUp_Coupom, out coupon, gems)
+                    )
+                    .On("kit/paper")
+                    .Padded(new Edges(28, 18, 28, 24))
+                    .Entering(0),
+                Kit.Stack(Kit.Picture(OfLane("tug", lane)).Rocking(1.5f, 1.4f).Entering(1)).AlignedSelf(Align.End)
+            )
+            .Named("Voyage")
+            .Gap(30)
+            .Tall(LANE_HEIGHT)
+            .Pinned(Anchor.Center, 50);
+
+    private static Node RepairOffer(out RequirementList costs, out Button unlock, out Label price) =>
+        Kit.Row(
+                Kit.Text(Theme.Heading, "screen.cargoship.broken_pier").Wrapped().Wide(190),
+                ResortKit.Requirements(out costs, 112),
+                Kit.Button(ButtonStyle.Primary, out unlock, out price).Named("Unlock")
+            )
+            .On("kit/paper")
+            .Gap(30)
+            .Padded(new Edges(30, 16, 30, 22))
+            .AtLeast(0, 168)
+            .Pinned(Anchor.Center, 44, -16);
 
     private static Node Deck<TCell>(string name, Func<Node> cell, out CellList<TCell> cells)
         where TCell : Component =>

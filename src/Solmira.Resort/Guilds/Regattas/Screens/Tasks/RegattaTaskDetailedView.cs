@@ -100,13 +100,6 @@ internal sealed class RegattaTaskDetailedView : Component
         RefreshButtons();
     }
 
-    /// <summary>What it would get if it were started now: the race may end before.</summary>
-    private TimeSpan TimeFor(RegattaTask task)
-    {
-        var now = m_timeManager.UtcNow;
-        return m_regattaManager.InRace(now.AddMinutes(task.Duration)) - now;
-    }
-
     protected override void OnCreate()
     {
         m_taskDuration.Format = Countdown.LongForm;
@@ -115,6 +108,13 @@ internal sealed class RegattaTaskDetailedView : Component
     }
 
     protected override void OnUpdate() => RefreshButtons();
+
+    /// <summary>What it would get if it were started now: the race may end before.</summary>
+    private TimeSpan TimeFor(RegattaTask task)
+    {
+        var now = m_timeManager.UtcNow;
+        return m_regattaManager.InRace(now.AddMinutes(task.Duration)) - now;
+    }
 
     private void RefreshButtons()
     {
