@@ -75,6 +75,7 @@ public sealed class LessonJourneys
 
         List<string> heard = [];
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
+        game.Wait(1);
         game.Tap(new Int2(450, 290)); // Another cell.
         game.Until("First follow the arrow");
         game.Wait(1);
