@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Common.Tutorial;
@@ -21,6 +22,10 @@ internal static class CampLesson
                     upgrades => !upgrades.CanUnitLevelUp("glof"),
                     goTo: map
                 ),
+                new JumpIfTutorialStep<CharacterPersistence>(
+                    heroes => heroes.GetCharacterLevel("glof") > 1, // Before an interruption.
+                    goTo: map
+                ),
                 Say("coins"),
                 new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
                 SayBelow("pick_hero", x: -640),
@@ -30,6 +35,7 @@ internal static class CampLesson
                 {
                     PointerDirection = PointerDirection.Right,
                 },
+                new SaveBeforehandTutorialStep(), // The new level and what it cost, for good.
                 new CloseDialogTutorialStep(),
                 new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeContinue)
                 {

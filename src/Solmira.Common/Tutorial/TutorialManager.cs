@@ -38,6 +38,9 @@ internal sealed class TutorialManager(
     /// <summary>The stored buildings that a tutorial may have the player place.</summary>
     public IReadOnlyList<string> BuildingModelKeysToShowTutorial => m_buildingModelKeysToShowTutorial;
 
+    /// <summary>Whether a lesson of the other mode was interrupted, and goes on there.</summary>
+    public bool IsAwaitedElsewhere => lessonsElsewhere.Names.Any(persistence.IsTutorialStartedAndNotCompleted);
+
     /// <summary>Whether a tutorial has taken the player to a neighbour in this run, in whichever scene.</summary>
     public static bool IsNpcTutorialHappening => Runtime.Current.Get<NpcTutorial>().IsHappening;
 

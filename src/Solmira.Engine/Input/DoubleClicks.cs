@@ -26,7 +26,7 @@ internal sealed class DoubleClicks(Raycasters raycasters)
 
     /// <summary>Whether a press there, now, would hit what its player cannot mean.</summary>
     public bool IsStray(in RaycastHit? hit, Vector2 position) =>
-        Time.UnscaledNow < m_end
+        Time.UnscaledNow - Time.UnscaledDelta < m_end // When the frame in which it came began.
         && Vector2.Distance(position, m_position) < REACH
         && Aim.At(hit) != m_tapped
         && Aim.At(raycasters.First(m_position)) != m_tapped;

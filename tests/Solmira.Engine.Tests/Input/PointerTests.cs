@@ -67,6 +67,13 @@ public sealed class PointerTests : IDisposable
         lid.AppearAnew();
         m_desk.Click(0, 0).Step(30).Click(0, 0);
         Assert.Equal("floor.down floor.up floor.click lid.down lid.up lid.click lid.down lid.up lid.click", Heard);
+
+        // On a slow machine it may come up only frames later.
+        lid.SetActive(false);
+        m_desk.Runtime.Step(0.3);
+        m_desk.Input.PressPointer(At(0, 0));
+        m_desk.Runtime.Step(0.3);
+        Assert.False(Pointer.WentDown);
     }
 
     [Fact]

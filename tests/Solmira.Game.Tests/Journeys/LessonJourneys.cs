@@ -75,6 +75,7 @@ public sealed class LessonJourneys
 
         List<string> heard = [];
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
+        game.Wait(1);
         game.Tap(new Int2(450, 290)); // Another cell.
         game.Until("First follow the arrow");
         game.Wait(1);
@@ -293,9 +294,10 @@ public sealed class LessonJourneys
                 if (game.Lesson?.TutorialName != lesson)
                     break;
 
-                var logged = game.Log.Count;
+                var (logged, level) = (game.Log.Count, LevelOfGlof());
                 game.Restart();
                 game.Load();
+                Assert.Equal(level, LevelOfGlof());
                 Assert.Single(
                     game.Log.Skip(logged),
                     entry => entry.Message.Contains("(Step 0)") && entry.Message.Contains("started")
@@ -305,7 +307,9 @@ public sealed class LessonJourneys
         }
 
         AssertFree(game);
-        Assert.Equal(2, game.Resolve<CharacterPersistence>().GetCharacterLevel("glof"));
+        Assert.Equal(2, LevelOfGlof());
+
+        int LevelOfGlof() => game.Resolve<CharacterPersistence>().GetCharacterLevel("glof");
     }
 
     [Fact]

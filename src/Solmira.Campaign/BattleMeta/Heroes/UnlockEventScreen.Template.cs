@@ -8,6 +8,9 @@ internal sealed partial class UnlockEventScreen
     /// <summary>Where the pedestal goes to make room for the details.</summary>
     private const float STAGE_ASIDE = -470;
 
+    /// <summary>The details come when the pedestal has made room.</summary>
+    private const float REVEAL_TURN = 4;
+
     private static readonly Color s_hiddenColor = Color.Hex(0x120A24);
 
     public static Node Template()
@@ -27,18 +30,18 @@ internal sealed partial class UnlockEventScreen
             );
         var heroInfo = Kit.Column(
             Kit.Body(out var nickname),
-            HeroHeadline.Template(out var headline).Entering(3),
-            CharacterDetailSkills.Template(out var skills).Entering(4)
+            HeroHeadline.Template(out var headline).Entering(REVEAL_TURN + 2),
+            CharacterDetailSkills.Template(out var skills).Entering(REVEAL_TURN + 3)
         );
         var spellInfo = Kit.Column(
             Kit.Pill(
                     Kit.Icon(CampaignKit.RARITY_ICON, 48),
                     Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)
                 )
-                .Entering(3),
+                .Entering(REVEAL_TURN + 2),
             Kit.Body(out var description),
-            Fact("energy", "unlock.effect", out var effect).Entering(4),
-            Fact("clock", "unlock.duration", out var duration).Entering(5)
+            Fact("energy", "unlock.effect", out var effect).Entering(REVEAL_TURN + 3),
+            Fact("clock", "unlock.duration", out var duration).Entering(REVEAL_TURN + 4)
         );
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/rays").Out(out Image rays),
@@ -62,7 +65,7 @@ internal sealed partial class UnlockEventScreen
                 .Gap(4)
                 .Wide(880)
                 .Pinned(Anchor.Center, 400, -30)
-                .Entering(1)
+                .Entering(REVEAL_TURN)
                 .Out(out var phase2)
         );
         return new UnlockEventScreen

@@ -22,6 +22,9 @@ internal sealed partial class TutorialPointer : Component
     private const float NUDGE = 0.35f;
     private const float NUDGE_SECONDS = 0.5f;
 
+    /// <summary>A press that comes sooner was meant for what was there before, such as the second of a slow double click.</summary>
+    private const float NOTICE_SECONDS = 0.6f;
+
     /// <summary>A press that goes further drags something, in pixels.</summary>
     private const float LONGEST_CLICK = 10;
 
@@ -51,7 +54,7 @@ internal sealed partial class TutorialPointer : Component
     private Button? m_button;
     private Miss? m_miss;
     private Vector2 m_edgeShare;
-    private long m_firstFrame;
+    private double m_start;
 
     /// <summary>How many legs of the glide lie behind.</summary>
     private float m_progress;
@@ -66,7 +69,7 @@ internal sealed partial class TutorialPointer : Component
 
     public void ShowPointer(Data data)
     {
-        (Shown, m_miss, m_firstFrame) = (data, null, Time.FrameCount);
+        (Shown, m_miss, m_start) = (data, null, Time.UnscaledNow);
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -101,8 +104,7 @@ internal sealed partial class TutorialPointer : Component
     protected override void OnLateUpdate()
     {
         Place();
-        // A quick click ends within its frame, and what it did may have brought up this pointer.
-        if (Pointer.WentDown && Time.FrameCount != m_firstFrame)
+        if (Pointer.WentDown && Time.UnscaledNow - m_start > NOTICE_SECONDS)
             m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
         if (Pointer.WentUp && m_miss is { } miss)
             Answer(miss);

@@ -71,6 +71,10 @@ public static partial class Kit
             .Named(content.Name)
             .With(new PointerArea(), button = new Button(), new PressScale(content), ClickSound());
 
+    /// <summary>Has the whole card take clicks for whichever of its buttons it shows.</summary>
+    public static Node ClickedAsAWhole(this Node card, params Button[] buttons) =>
+        card.With(new PointerArea(), new WholeCard(buttons));
+
     // The padding centres the content on the face, above the lip and the shadow.
     private static Node AsButton(this Node node, ButtonStyle style, out Button button, float scale, float side)
     {

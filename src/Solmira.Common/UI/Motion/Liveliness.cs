@@ -17,8 +17,9 @@ public static class Liveliness
         public Node Entering(float turn) =>
             node.Playing(() =>
             {
-                node.LocalScale = Vector2.Zero;
-                return node.TweenScale(1, ENTRANCE).From(ENTRANCE_SCALE).Delay(turn * STAGGER).Ease(Ease.OutBack);
+                var spring = node.TweenScale(1, ENTRANCE).From(ENTRANCE_SCALE);
+                node.LocalScale = Vector2.Zero; // Until then.
+                return spring.Delay(turn * STAGGER).Ease(Ease.OutBack);
             });
 
         /// <summary>For a node that has been anchored: it comes in from that far off.</summary>

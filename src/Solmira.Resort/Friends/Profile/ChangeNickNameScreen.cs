@@ -7,7 +7,7 @@ namespace Solmira.Resort.Friends.Profile;
 
 internal sealed record ChangeNickNameScreenController(Action? OnSuccessCallback = null) : IScreenController;
 
-/// <summary>Asks for a new name and sends it to the backend.</summary>
+/// <summary>Offers the present name to be replaced, and sends the new one to the backend.</summary>
 internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenController>
 {
     private const string TEXTS = "screen.change_nickname.";
@@ -86,7 +86,11 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         CancelButton.Clicked += Hide;
     }
 
-    protected override void OnBeforeShow() => ShowLength(InputField.Text);
+    protected override void OnBeforeShow()
+    {
+        InputField.Text = CorvaneSDK.Player.Player?.Nickname ?? "";
+        ShowLength(InputField.Text);
+    }
 
     protected override void OnAfterShow() => InputField.Focus();
 

@@ -34,7 +34,7 @@ public sealed class StorageScreenTests : IDisposable
         Assert.Equal(["mint_tea", "planks"], Crates);
         m_game.Tap("Special");
         m_game.Wait(0.5);
-        Assert.True(m_game.Sees("Unlimited") && m_game.Sees("Nothing here yet") && !m_game.Sees("Upgrade"));
+        Assert.True(m_game.Sees("Unlimited") && m_game.Sees("Nothing here now") && !m_game.Sees("Upgrade"));
 
         m_game.RestartInResort();
         m_game.OpenStorage();

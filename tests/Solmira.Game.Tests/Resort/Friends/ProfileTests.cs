@@ -196,6 +196,8 @@ public sealed class ProfileTests
         game.Tap("Confirm");
         game.TapAndWait("Cancel");
         game.TapAndWait("EditName");
+        Assert.Equal(name, screen.InputField.Text);
+        game.Retype("big arse");
         screen.ConfirmButton.Invoke();
         game.Wait(1);
         Assert.Equal(name, CorvaneSDK.Player.Player!.Nickname);

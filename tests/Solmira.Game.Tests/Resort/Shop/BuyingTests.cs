@@ -24,7 +24,7 @@ public sealed class BuyingTests : IDisposable
         var (coins, streets) = (m_game.ResortCoins, Owned("street"));
         m_game.Tap("Build");
         m_game.Tap("Decorations");
-        m_game.Tap("street/Buy");
+        m_game.Tap(m_game.Shop.GetActiveItens().Single(card => card.ItemKey == "street").m_shopItemText.Node);
         m_game.Wait(0.6);
         m_game.SendTo(m_game.FreeLand(3, 3));
         for (var laid = 1; laid <= 3; laid++)

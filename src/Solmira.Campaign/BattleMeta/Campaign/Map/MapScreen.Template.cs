@@ -20,7 +20,9 @@ internal sealed partial class MapScreen
                 .Add(CampaignKit.ResortMark())
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
-                    Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary).Entering(0),
+                    Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary)
+                        .Add(Kit.Alert().Drifting(0, 8, 0.5f).Out(out var resortCall))
+                        .Entering(0),
                     Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
                         .Add(CampaignKit.UpgradeMark().Out(out var mark))
                         .Entering(1)
@@ -42,6 +44,7 @@ internal sealed partial class MapScreen
             m_curtain = curtain,
             m_softCurrencyText = coins,
             m_characterUpgradeAvailable = mark,
+            m_resortCall = resortCall,
             m_playerName = name,
             m_avatar = avatar,
             ResortButton = resort,

@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.Modes;
+using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
 
@@ -24,6 +25,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     internal required Node m_curtain;
     internal required Label m_softCurrencyText;
     internal required Node m_characterUpgradeAvailable;
+
+    /// <summary>On the way to the resort while a lesson waits there.</summary>
+    internal required Node m_resortCall;
     internal required TextField m_playerName;
     internal required Image m_avatar;
     internal Button? m_lollyEventButton;
@@ -49,6 +53,9 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     [Inject]
     private readonly ModeSwitch m_modeSwitch = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
 
     private bool m_isMapSetted;
     private BattleStageView? m_lastUnlockedStage;
@@ -177,6 +184,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         ShowLeader();
         ShowProgress();
         RefreshCurrency();
+        m_resortCall.SetActive(m_tutorialManager.IsAwaitedElsewhere);
     }
 
     protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);

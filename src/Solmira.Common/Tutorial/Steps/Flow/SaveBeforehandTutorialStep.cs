@@ -1,8 +1,8 @@
 namespace Solmira.Common.Tutorial.Steps.Flow;
 
 /// <summary>
-/// Saves what the player has gained while the lesson still waited for its turn. An interruption then takes back the lesson
-/// alone, and no reward is handed out a second time.
+/// Saves what the player has gained so far, such as while the lesson still waited for its turn. An interruption then takes
+/// back only the rest of the lesson, and no reward is handed out a second time.
 /// </summary>
 internal sealed class SaveBeforehandTutorialStep : InstantTutorialStep
 {

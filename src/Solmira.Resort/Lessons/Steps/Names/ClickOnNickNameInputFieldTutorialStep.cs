@@ -3,7 +3,7 @@ using Solmira.Resort.Friends.Profile;
 
 namespace Solmira.Resort.Lessons.Steps.Names;
 
-/// <summary>Waits until the player has typed a name that may be used.</summary>
+/// <summary>Waits until the player is done with the field, and it holds a name that may be used.</summary>
 internal sealed class ClickOnNickNameInputFieldTutorialStep : NickNameTutorialStep
 {
     protected override void Ask(ChangeNickNameScreen screen)
@@ -11,7 +11,7 @@ internal sealed class ClickOnNickNameInputFieldTutorialStep : NickNameTutorialSt
         var field = screen.InputField;
         Point(
             new(field.Node, PointerDirection.LowerLeft, PointerType.CURVE_ARROW) { Offset = new(0.14f, -0.35f) },
-            [field.Node]
+            [field.Node, screen.ConfirmButton.Node] // A press on the button leaves the field, and is the next step's.
         );
         field.ValueChanged += OnValueChanged;
         field.Submitted += OnEndEdit;

@@ -96,18 +96,5 @@ internal sealed class ClickOnShopItemTutorial(string itemNameKey = "") : Tutoria
         yield return Wait.While(() => shop.IsScrollingByFunction);
         var button = card.PlaceButton.Node.IsActive ? card.PlaceButton : card.BuyButton;
         Point(new(button.Node, PointerDirection, PointerType.CURVE_ARROW), [card.Node]);
-        PressWithWholeCard(card.Node, button);
-    }
-
-    /// <summary>Who is asked to click a building may well click its picture.</summary>
-    private void PressWithWholeCard(Node card, Button button)
-    {
-        var (area, whole) = (card.AddComponent(new PointerArea()), card.AddComponent(new Button()));
-        whole.Clicked += button.Invoke;
-        OnLeaving(() =>
-        {
-            area.DestroyComponent();
-            whole.DestroyComponent();
-        });
     }
 }

@@ -17,7 +17,7 @@ internal sealed partial class ShopItemView
 
     private static Node Template()
     {
-        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 110) };
+        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 110), ShowsOnHover = true };
         var prices = new CellList<RequirementView>(() => ResortKit.Price(out _, 50));
         var materials = new CellList<RequirementView>(() => ResortKit.Price(out _, 34));
         var ticket = Kit.Column(
@@ -62,6 +62,7 @@ internal sealed partial class ShopItemView
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
                 ticket.Anchored(Anchor.Bottom, 0, 28)
             )
+            .ClickedAsAWhole(place, buy, requirement.m_button)
             .With(
                 new ShopItemView
                 {

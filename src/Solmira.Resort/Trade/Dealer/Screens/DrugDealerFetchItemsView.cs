@@ -58,6 +58,7 @@ internal sealed class DrugDealerFetchItemsView : Component
         );
         return Kit.Column(basket, WagonKit.CoinPrice(out var buy, out var price).AtLeast(230, 104))
             .Gap(4)
+            .ClickedAsAWhole(buy)
             .With(
                 new DrugDealerFetchItemsView
                 {
