@@ -64,18 +64,17 @@ internal sealed class HUDCurrency : HUDWidget
 
     public static Node Template(CurrencyType type, out HUDCurrency counter)
     {
-        var (name, icon, width) = type == CurrencyType.SOFT_CURRENCY ? ("Coins", "coin", 304) : ("Gems", "gem", 256);
-        var plus = HUDShoppingButton
-            .Template(
-                type == CurrencyType.SOFT_CURRENCY
-                    ? IAPStoreProduct.SOFT_CURRENCY_GROUP
-                    : IAPStoreProduct.HARD_CURRENCY_GROUP
-            )
-            .Named($"Buy{name}");
+        var (name, icon, width, group) =
+            type == CurrencyType.SOFT_CURRENCY
+                ? ("Coins", "coin", 304, IAPStoreProduct.SOFT_CURRENCY_GROUP)
+                : ("Gems", "gem", 256, IAPStoreProduct.HARD_CURRENCY_GROUP);
+        var plus = HUDShoppingButton.Template(group).Named($"Buy{name}");
+        var purse = new Button();
         var dot = Kit.Alert().Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
         return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
             .AtLeast(width)
             .Solid()
+            .With(purse, Kit.ClickSound(), new HUDShoppingButton(group) { ShoppingButton = purse })
             .AsWidget(
                 name,
                 counter = new HUDCurrency

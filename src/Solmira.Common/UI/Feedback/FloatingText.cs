@@ -228,11 +228,19 @@ internal sealed partial class FloatingText : Component
     }
 
     /// <summary>Shows floating texts, reusing those that have faded.</summary>
-    public sealed class PoolManager(Factory floatingTextFactory, AudioManager audio)
+    public sealed class PoolManager
     {
         private static readonly AudioEvent s_refusal = new("play_ui_refuse");
 
+        private readonly Factory m_floatingTextFactory;
+        private readonly AudioManager m_audio;
         private readonly List<FloatingText> m_floatingTexts = [];
+
+        public PoolManager(Factory floatingTextFactory, AudioManager audio, SignalBus signalBus)
+        {
+            (m_floatingTextFactory, m_audio) = (floatingTextFactory, audio);
+            signalBus.Subscribe<OnScreenLeftSignal>(ClearNotices);
+        }
 
         /// <summary>Takes away the sentences that are still showing.</summary>
         public void ClearNotices()
@@ -245,7 +253,7 @@ internal sealed partial class FloatingText : Component
         /// <summary>Says why something that the player has asked for cannot be.</summary>
         public void Refuse(Data data)
         {
-            audio.PostEvent(s_refusal);
+            m_audio.PostEvent(s_refusal);
             Create(data);
         }
 
@@ -260,7 +268,7 @@ internal sealed partial class FloatingText : Component
                     text.Node.SetActive(false);
             if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
             {
-                m_floatingTexts.Add(floatingTextFactory.Create(data, m_floatingTexts));
+                m_floatingTexts.Add(m_floatingTextFactory.Create(data, m_floatingTexts));
                 return;
             }
             idle.Node.SetActive(true);

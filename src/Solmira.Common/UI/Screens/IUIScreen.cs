@@ -45,6 +45,9 @@ public interface IUIScreen
 
     void Hide();
 
+    /// <summary>Closes it for the player, and with it what has just been said there.</summary>
+    void Leave();
+
     /// <summary>For the back key: closes the page that lies over the rest of the screen. False if none does.</summary>
     bool LeavePage();
 

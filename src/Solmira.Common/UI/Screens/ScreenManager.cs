@@ -76,7 +76,7 @@ public sealed class ScreenManager(
         }
         signalBus.Fire<OnEscapeButtonPressed>();
         if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
-            top.Hide();
+            top.Leave();
     }
 
     public T GetScreen<T>()
@@ -132,7 +132,7 @@ public sealed class ScreenManager(
     public void LeaveRoomBehind(IUIScreen hint)
     {
         if (GetPreviousShownScreen(hint) is { AllowHideUsingEscape: true } room)
-            room.Hide();
+            room.Leave();
     }
 
     /// <summary>Closes the screens from the top down, but for those of one key.</summary>

@@ -10,6 +10,9 @@ public sealed record OnScreenBeforeHideSignal(IUIScreen Screen);
 
 public sealed record OnScreenAfterHideSignal(IUIScreen Screen);
 
+/// <summary>The player closes a screen by hand, so that what it has said no longer matters.</summary>
+public sealed class OnScreenLeftSignal;
+
 /// <summary>The back key went down. Listeners see the stack before the top screen is closed.</summary>
 public sealed class OnEscapeButtonPressed;
 

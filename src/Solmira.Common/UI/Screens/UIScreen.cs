@@ -102,6 +102,12 @@ public abstract class UIScreen<T> : Component, IUIScreen
             StartHide();
     }
 
+    public void Leave()
+    {
+        m_signalBus.Fire<OnScreenLeftSignal>();
+        Hide();
+    }
+
     public virtual bool LeavePage() => false;
 
     public void UpdateSortingOrder(int order) => Canvas.SortingOrder = order;

@@ -14,7 +14,7 @@ public sealed class UIScreenCloseButton : Component
     {
         if (!Enabled || Node.FindInParents<IUIScreen>() is not { } screen)
             return;
-        screen.Hide();
+        screen.Leave();
         m_callback?.Invoke();
     }
 }

@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
@@ -47,6 +48,14 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         }
         Building.FinishUpgrade();
         FinishBuildingUpgrade(position);
+    }
+
+    /// <summary>Tells whoever is led to a site why its room does not open.</summary>
+    public override void OnExternalViewClick(Vector2 position, BuildingView? buildingView)
+    {
+        base.OnExternalViewClick(position, buildingView);
+        if (Building.IsCountingDown)
+            m_announcer.Say("floating_text.building_site");
     }
 
     private void FinishBuildingUpgrade(Vector2 position)

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.UI.Widgets;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Island;
@@ -5,7 +6,7 @@ using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Hud.Buttons;
 
-/// <summary>Glides to the greenhouse, and points at it until the player presses anything.</summary>
+/// <summary>Glides to the greenhouse, and points at it until the player presses anything. A building site explains itself.</summary>
 internal sealed class HUDGreenhouse : HUDWidget
 {
     private const float POINTING_SECONDS = 6;
@@ -47,8 +48,15 @@ internal sealed class HUDGreenhouse : HUDWidget
     {
         if (Greenhouse is not { } greenhouse)
             return;
-        m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, moveSpeed: CameraTweenSpeed.Slow);
-        Coroutiner.DoCoroutine(PointAt(greenhouse));
+        var site = greenhouse.Get<BuildingView>() is { Building.IsCountingDown: true } view ? view : null;
+        m_cameraManager.MoveAndZoom(
+            CenterOf(greenhouse),
+            CameraZoom.Near,
+            () => site?.Building?.Behaviour.OnExternalViewClick(Vector2.Zero, site),
+            CameraTweenSpeed.Slow
+        );
+        if (site is null)
+            Coroutiner.DoCoroutine(PointAt(greenhouse));
     }
 
     private IEnumerator<Wait> PointAt(Node greenhouse)

@@ -92,7 +92,9 @@ internal sealed class PutAnyProductInProductionGoTo : ProducerGoTo<PutAnyProduct
         var free = m_factoryManager
             .GetGameFactories()
             .Select(factory => m_buildingService.GetBuilding(factory.BuildingId))
-            .FirstOrDefault(building => building is { IsLocked: false, View: not null } && CanStartJob(building));
+            .FirstOrDefault(building =>
+                building is { IsLocked: false, IsUpgrading: false, View: not null } && CanStartJob(building)
+            );
         if (free?.View is { } view)
             Approach(view);
         else

@@ -29,9 +29,8 @@ internal sealed partial class IAPScreen
                     .Pinned(Anchor.Center, COUNTER_X - 20, -110),
                 Kit.Picture(StoreAssets.ART + "counter"),
                 Greeting(out var greeting).Pinned(Anchor.Center, COUNTER_X - 6, 150),
-                Kit.Counter("resort/goods/fertilizer", out var sack, out var sacks)
-                    .With(new HUDIndependentView(ItemID.Fertilizer, sack, sacks))
-                    .Pinned(Anchor.Center, COUNTER_X, -340),
+                Till(ItemID.Fertilizer, "fertilizer").Pinned(Anchor.Center, COUNTER_X - 64, -340),
+                Till(ItemID.SolmiraToken, "solmira_token").Pinned(Anchor.Center, COUNTER_X + 64, -340),
                 Kit.Text(Theme.Subheading, "screen.iap.pretend_notice").Wide(1000).Pinned(Anchor.Center, 0, -455),
                 Kit.IconButton(ButtonStyle.Secondary, "resort/icons/film", out var adBox, 88)
                     .Named("AdBox")
@@ -58,6 +57,13 @@ internal sealed partial class IAPScreen
                 }
             );
     }
+
+    /// <summary>How much the player has of what else is taken as money here.</summary>
+    private static Node Till(ItemID item, string picture) =>
+        Kit.Counter($"resort/goods/{picture}", out var icon, out var amount)
+            .With(new HUDIndependentView(item, icon, amount))
+            .AtLeast(160)
+            .Scaled(0.78f);
 
     private static Node Greeting(out Label words) =>
         Kit.Bubble(Kit.Text(Theme.Subheading, out words).Wrapped().Wide(220), Kit.BubbleArrow());

@@ -48,6 +48,28 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasBeenSaidOnAScreenGoesWhenThePlayerLeavesIt()
+    {
+        var screen = m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>();
+        var question = m_game.Resolve<GenericScreenController.Factory>().Create(new(null, null, "", ""));
+        foreach (var isLeft in new[] { false, true })
+        {
+            screen.Show(question);
+            m_game.Wait(0.5);
+            m_game.Resolve<FloatingText.PoolManager>().Create(new("Loaded!"));
+            m_game.Until("Loaded!");
+
+            if (isLeft)
+                m_game.Key(Key.Escape);
+            else
+                screen.Hide();
+            m_game.Wait(0.5);
+
+            Assert.Equal(!isLeft, m_game.Sees("Loaded!"));
+        }
+    }
+
+    [Fact]
     public void ADropReportsWhatItHitAndGlidesBack()
     {
         List<Node> hit = [];

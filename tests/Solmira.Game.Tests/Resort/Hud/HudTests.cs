@@ -216,6 +216,14 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void GrowSaysThatTheGreenhouseIsStillBeingBuilt()
+    {
+        m_game.BuildingOf("greenhouse").StartUpgrade(forceUpgrade: true);
+        m_game.Tap("Grow");
+        m_game.Until("Bruna is still building here");
+    }
+
+    [Fact]
     public void ClosingTheLastScreenBringsWidgetsBackUnlessItIsSkippedOrOverridden()
     {
         var settings = m_game.Resolve<ScreenManager>().GetScreen<SettingsScreen>();

@@ -10,6 +10,7 @@ namespace Solmira.Game.Tests.Resort.Trade;
 public sealed class TradeLaneTests : IDisposable
 {
     private const int DRAWS = 300;
+    private const int MINT = 10;
     private const int MINT_TEA = 20;
     private const int LEMON = 14;
 
@@ -66,13 +67,26 @@ public sealed class TradeLaneTests : IDisposable
 
         var pay = Draw(() => Post.GetTradeReward(order)!);
 
-        // Two teas at 12 and the level's 35 make 59; 6 experience and 2 to the power of 1.4 make 8.64.
-        Assert.Subset(new HashSet<int> { 68, 77, 86, 95, 118 }, pay.Select(CoinsOf).ToHashSet());
+        // Two teas at 12 and the level's 5 make 29, and that times 2.3 is 66.7; 6 experience and 2 to the power of 1.4 make 8.64.
+        Assert.Subset(new HashSet<int> { 77, 87, 97, 107, 134 }, pay.Select(CoinsOf).ToHashSet());
         Assert.Subset(
             new HashSet<int> { 10, 11, 13, 14, 17 },
             pay.Select(rewards => ((ExperienceReward)rewards[1]).Quantity).ToHashSet()
         );
-        Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 77), DRAWS * 0.35, DRAWS * 0.55);
+        Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 87), DRAWS * 0.35, DRAWS * 0.55);
+    }
+
+    [Fact]
+    public void TheFirstVisitorsPayMoreForEachOfThreeTeasThanForASingleMint()
+    {
+        for (var level = 2; level < 8; level++)
+        {
+            m_game.Levels.DebugPlayerLevelUp(level);
+            Assert.True(UsualPay(MINT_TEA, 3) > 3 * UsualPay(MINT, 1), $"At level {level}");
+        }
+
+        int UsualPay(int item, int amount) =>
+            Draw(() => CoinsOf(Post.GetTradeReward([new ItemRequirement(item, amount)])!)).Order().ElementAt(DRAWS / 2);
     }
 
     [Theory]

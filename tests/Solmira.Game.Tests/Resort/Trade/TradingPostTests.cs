@@ -61,17 +61,29 @@ public sealed class TradingPostTests : IDisposable
             cards,
             card => Assert.EndsWith("mint_tea", card.m_wantedGoods.FindInChildren<Image>()!.Sprite!.Name)
         );
-        var complete = Game.PostScreen.CompleteDealButton.Node.Get<ButtonFace>();
         Game.Until("2/2");
-        Assert.Equal(Theme.Faces(ButtonStyle.Primary), complete.Sprites);
         Game.ChooseDeal(1);
         Game.Until("2/9");
-        Assert.Equal(Theme.Faces(ButtonStyle.Stone), complete.Sprites);
 
         for (var level = 1; level < 4; level++)
             Game.GainLevel();
         Assert.Equal(3, Game.PostScreen.ActiveTradeDealViews.Count);
         Assert.Equal("6", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
+    }
+
+    [Fact]
+    public void ThePostOpensOnTheDealThatWasLastChosen()
+    {
+        Game.Levels.DebugPlayerLevelUp(20);
+        Game.OpenTradingPost();
+        Game.ChooseDeal(7);
+        Game.Key(Key.Escape);
+        Game.Wait(1);
+
+        Game.OpenTradingPost();
+
+        Assert.True(Game.PostScreen.ActiveTradeDealViews[7].Toggle.IsOn);
+        Assert.Equal(0, Game.PostScreen.m_dealsScroll.NormalizedPosition);
     }
 
     [Fact]
@@ -218,7 +230,7 @@ public sealed class TradingPostTests : IDisposable
             Restart(TimeSpan.FromDays(1));
             Game.OpenTradingPost();
         }
-        Game.Until("Trades to the next gift");
+        Game.Until("Trades to the next");
         Trade();
         Assert.Equal((0, 1), Progress);
     }

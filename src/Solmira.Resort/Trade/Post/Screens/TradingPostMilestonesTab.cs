@@ -43,7 +43,11 @@ internal sealed class TradingPostMilestonesTab : Component
                         Kit.Row(
                             Kit.Text(Theme.Subheading, "screen.trading_post.next_gift"),
                             Kit.Spacer(),
-                            ResortKit.Clock(out var timeLeft, Theme.Note)
+                            Kit.Row(
+                                    ResortKit.Clock(out var timeLeft, Theme.Note),
+                                    Kit.Text(Theme.Note, "screen.trading_post.time_left")
+                                )
+                                .Gap(6)
                         ),
                         Kit.Bar(ButtonStyle.Primary, out var bar, 44, dealCount)
                     )

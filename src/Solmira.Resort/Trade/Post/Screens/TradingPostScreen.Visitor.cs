@@ -41,9 +41,6 @@ internal sealed partial class TradingPostScreen
     private void UpdateCurrentVisitorDeal(TradeDeal deal)
     {
         EnableDealButtons(true);
-
-        // Grey, it still answers, with the offer of what is missing.
-        CompleteDealButton.Dress(m_tradeDealService.HasAllRequirements(deal) ? ButtonStyle.Primary : ButtonStyle.Stone);
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
         FillBaskets(deal.Requirements);

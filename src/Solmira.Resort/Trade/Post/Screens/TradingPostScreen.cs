@@ -87,12 +87,13 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
         ListenWhileShown<OnTradeDealCreatedSignal>(Refresh);
         ListenWhileShown<OnTradeDealFinishedSignal>(Refresh);
         ListenWhileShown<OnSkipableDealFinishedSignal>(Refresh);
-        m_dealsScroll.ScrollToStart();
         m_title.Text = Post?.Model.Name ?? "";
         m_rewardLabel.Text = $"{m_i18N.Get("screen.lootbox.title")}:";
         m_tradeDealManager.SetTooltipInfo();
         MilestonesTab.CheckIfIsMilestonesCompleted();
         OnRefresh();
+        m_dealsScroll.ScrollToStart();
+        ScrollToSelection();
     }
 
     protected override void OnRefresh()
