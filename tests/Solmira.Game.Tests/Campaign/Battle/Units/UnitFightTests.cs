@@ -349,13 +349,13 @@ public sealed class UnitFightTests : IDisposable
     [Fact]
     public void OnlyAHeroBehindABossShinesThroughHim()
     {
-        using var game = GameDriver.Loaded();
-        game.SetUpFight(new([new("glof", 3, 1), new("fenna", 3, 3)], [new("boss_klak", 4, 2), new("grunt", 4, 1)]));
-        game.Wait(0.5);
+        m_game.SetUpFight(new([new("glof", 3, 1), new("fenna", 3, 3)], [new("boss_klak", 4, 2), new("grunt", 4, 1)]));
+        m_game.Wait(0.5);
         Assert.True(Shines("glof"));
         Assert.False(Shines("fenna"));
         Assert.False(Shines("grunt"));
 
-        bool Shines(string key) => game.Unit(key).Node.Find<Echo>(includeInactive: true)!.IsActiveAndEnabled;
+        bool Shines(string key) =>
+            m_game.Unit(key).Node.FindAll<Echo>(includeInactive: true).Single().IsActiveAndEnabled;
     }
 }
