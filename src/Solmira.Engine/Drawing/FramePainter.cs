@@ -255,6 +255,8 @@ internal sealed class FramePainter : IDisposable
         color = color.WithAlpha(color.A * groupAlpha);
         if (look is { Blur: > 0 })
             BeginBlur(visual, look.Blur * Canvas.ScreenScale);
+        if (look is { Opacity: < 1 })
+            BeginFade(visual, look);
         if (look is { OutlineWidth: > 0, OutlineColor.A: > 0, Tint.A: < 1 })
             DrawHollowOutline(visual, look, visual.Alpha * groupAlpha);
         else if (look is { OutlineWidth: > 0, OutlineColor.A: > 0 })
@@ -268,11 +270,10 @@ internal sealed class FramePainter : IDisposable
         (m_painter.Filter, m_painter.PaintedTone) = isPaintedIn ? (null, tone) : (tone, (SKColorFilter?)null);
         Paint(visual);
 
+        if (look is { Opacity: < 1 })
+            EndLayer();
         if (look is { Blur: > 0 })
-        {
-            m_batch.Flush();
-            m_batch.Canvas.Restore();
-        }
+            EndLayer();
     }
 
     /// <summary>The whole visual in one colour, shifted all round: however many parts it has, only its rim shows.</summary>
@@ -316,6 +317,20 @@ internal sealed class FramePainter : IDisposable
         m_batch.Flush();
         var bounds = visual.LocalBounds.Transform(m_painter.Transform).Inflate(sigma * 3);
         m_batch.Canvas.SaveLayer(ToSkia(bounds), m_filters.Blur(sigma));
+    }
+
+    private void BeginFade(Visual visual, Look look)
+    {
+        m_batch.Flush();
+        var rim = look.OutlineWidth * Canvas.ScreenScale;
+        using var paint = new SKPaint { ColorF = new SKColorF(1, 1, 1, look.Opacity) };
+        m_batch.Canvas.SaveLayer(ToSkia(visual.LocalBounds.Transform(m_painter.Transform).Inflate(rim + 1)), paint);
+    }
+
+    private void EndLayer()
+    {
+        m_batch.Flush();
+        m_batch.Canvas.Restore();
     }
 
     private void Paint(Visual visual)

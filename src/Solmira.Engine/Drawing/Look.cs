@@ -30,6 +30,12 @@ public sealed record Look
     /// <summary>In pixels of the design. Costly: keep it for still pictures.</summary>
     public float Blur { get; set; }
 
+    /// <summary>
+    /// From 0 to 1, for the picture as one: its parts do not show through each other, as they do in a faded
+    /// <see cref="Visual.Color"/>. Costly: keep it for a few.
+    /// </summary>
+    public float Opacity { get; set; } = 1;
+
     public ColorCode ColorCode { get; set; }
 
     public Color GetColor(string name) =>

@@ -16,6 +16,10 @@ internal sealed class BattleTooltipService(
 {
     public static string RarityNumberToRarityName(int rarityNumber) => ((ItemRarity)rarityNumber).ToString();
 
+    /// <summary>The key of the hint for a round.</summary>
+    public static string HintOf(in BattleInfo info) =>
+        $"tooltip.{info.StageLevel}_{info.RoundSettings.RoundIndex}.description";
+
     public void SetCharacterTooltip(TooltipGenericShower tooltipGeneric, CharacterReward characterReward)
     {
         if (unitManager.GetUnitData(characterReward.CharacterKey) is { } unitData)
@@ -45,11 +49,7 @@ internal sealed class BattleTooltipService(
 
     /// <summary>The stage's name, with the hint for the round.</summary>
     public void SetItemTooltip(TooltipGenericShower tooltipGeneric, BattleInfo battleInfo) =>
-        Fill(
-            tooltipGeneric,
-            $"{battleInfo.StageLevel}.name",
-            $"tooltip.{battleInfo.StageLevel}_{battleInfo.RoundSettings.RoundIndex}.description"
-        );
+        Fill(tooltipGeneric, $"{battleInfo.StageLevel}.name", HintOf(battleInfo));
 
     private void Fill(TooltipGenericShower tooltipGeneric, string titleKey, string descriptionKey) =>
         tooltipGeneric.SetInfo(i18N.Get(titleKey), i18N.Get(descriptionKey));

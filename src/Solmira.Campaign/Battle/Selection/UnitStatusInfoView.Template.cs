@@ -2,8 +2,8 @@ namespace Solmira.Campaign.Battle.Selection;
 
 internal sealed partial class UnitStatusInfoView
 {
-    // As wide as the ground left of the board.
-    private const float WIDTH = 364;
+    // It ends where the board's frame begins, clear of the first column's heroes and their stars.
+    private const float WIDTH = 338;
     private const int STAR_COUNT = 3;
 
     private static TextStyle Note => Theme.NoteOnDark with { Size = 22, Color = Theme.Stone.Light };
@@ -49,7 +49,7 @@ internal sealed partial class UnitStatusInfoView
             )
             .Named("Unit info")
             .Wide(WIDTH)
-            .Padded(new Edges(18, 18, 18, 24))
+            .Padded(new Edges(14, 16, 14, 22))
             .Gap(8)
             .Hidden()
             .With(

@@ -39,7 +39,7 @@ internal sealed class BattleShopCharacterHUD : Component
                     .Out(out var cards),
                 UnitStatusInfoView
                     .Template()
-                    .Anchored(Anchor.BottomLeft, 12, SHELF_HEIGHT + 112)
+                    .Anchored(Anchor.BottomLeft, 6, SHELF_HEIGHT + 112)
                     .Out(out UnitStatusInfoView info),
                 SellPanelView.Template().Anchored(Anchor.BottomRight, 22, 14)
             )

@@ -44,6 +44,7 @@ internal sealed partial class BattleUnit
         var feet = new Vector2(0, isGiant ? GIANT_STEP : 0);
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
+        var echo = new Echo(skeleton) { Enabled = false };
         var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
         if (isGiant)
@@ -51,7 +52,7 @@ internal sealed partial class BattleUnit
 
         var body = new Node("Body").Add(
             Point("View", feet, BattleSpace.ArtScale * scale)
-                .With(skeleton, new SpineEventHandler(), new ClipSounds(), flinch),
+                .With(skeleton, new SpineEventHandler(), new ClipSounds(), flinch, echo, new UnitShine(skeleton, echo)),
             new Node("Facing")
                 .Add(
                     Point("Hit", rig.GetRestPoint("hit")).Out(out var hit),

@@ -83,6 +83,8 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     {
         (BattleUnitData, UnitType, CurrentMergeStatsData) = (record, team, entry);
         m_disc.Sprite = Art.Get(team == BattleUnitType.Ally ? "units/disc-ally" : "units/disc-enemy");
+        if (team == BattleUnitType.Ally && record is EnemyBattleUnitData)
+            m_battleUnitView.ChangeSides();
         RestartUnit();
         m_battleUnitView.UpdateStars();
         m_battleUnitView.OnInitializeUnit();

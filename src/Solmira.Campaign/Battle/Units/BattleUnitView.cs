@@ -132,6 +132,13 @@ internal sealed class BattleUnitView : Component
         m_flinch.Squash();
     }
 
+    /// <summary>Paints one of the enemy's kind blue, who fights for the player.</summary>
+    public void ChangeSides()
+    {
+        var look = m_skeletonAnimation.OwnLook;
+        (look.Grey, look.Black, look.Tint) = (1, Color.Hex(0x17408F), Color.Hex(0xA6D6FF));
+    }
+
     public void OnMergeUnit()
     {
         ShowVFX(MERGE_VFX_KEY);

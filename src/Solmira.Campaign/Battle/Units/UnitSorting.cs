@@ -9,8 +9,11 @@ internal static class UnitSorting
     public const int BARS = -1;
     public const int GIANT_BARS = 0;
 
-    /// <summary>Behind the others of his row, so that his reach hides nobody whom he fights.</summary>
-    public const int GIANT_STEP_BACK = 1;
+    /// <summary>
+    /// Behind the others of his row, so that his reach hides nobody whom he fights, and with room for those who shine
+    /// through him.
+    /// </summary>
+    public const int GIANT_STEP_BACK = 2;
 
     // These two lie on the HUD's layer, over all that is on the board.
     public const int OVERLAY = 10;

@@ -17,6 +17,7 @@ internal sealed class RoundPages : IGallerySection
             GalleryPage.Tour("rounds/places", Places),
             GalleryPage.Tour("rounds/ending", Ending),
             GalleryPage.Tour("rounds/crowds", Crowds),
+            GalleryPage.Tour("rounds/bosses", Bosses),
             GalleryPage.Game("rounds/cards", Cards),
             GalleryPage.Tour(
                 "rounds/klak-falls",
@@ -208,6 +209,40 @@ internal sealed class RoundPages : IGallerySection
             {
                 game.Wait(3);
                 shoot($"{stage.StageData.Key[^2..]}-{second}");
+            }
+            game.FinishRound();
+        }
+    }
+
+    /// <summary>Five heroes about each boss: none may be lost behind him.</summary>
+    private static void Bosses(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        string[] team = ["glof", "solenne", "oru", "marlo", "skulk"];
+        foreach (var (stageKey, round) in (ReadOnlySpan<(string, int)>)[("stage_fp_05", 4), ("stage_fp_10", 5)])
+        {
+            var cells = game.Resolve<StageManager>()
+                .GetStages()
+                .First(stage => stage.StageData.Key == stageKey)
+                .StageData.BattleCellDatas.Where(cell => cell.Round == round)
+                .ToList();
+            game.SetUpFight(
+                new FightPlan(
+                    [.. team.Select((key, row) => new Piece(key, 3, row))],
+                    All(cells, BattleNodeType.BattleEnemy)
+                )
+                {
+                    StageKey = stageKey,
+                    Modifiers = All(cells, BattleNodeType.BattleEffect),
+                    EnemyHealth = 4,
+                    EnemyAttack = 0.5f,
+                }
+            );
+            game.Ready();
+            for (var second = 2; second <= 16; second += 2)
+            {
+                game.Wait(2);
+                shoot($"{stageKey[^2..]}-{second:00}");
             }
             game.FinishRound();
         }

@@ -44,18 +44,19 @@ internal static class SpellViews
             ),
         ];
 
+    /// <summary>Over before the healed hero has left the cell: time is slow at first.</summary>
     private static VFXPiece[] Heal() =>
         [
-            Rune(Lime, 220, 0.9f),
-            Beam(Lime, 190, 0.8f).In(Depth.Behind),
-            Beam(White, 120, 0.45f).In(Depth.Behind),
+            Rune(Lime, 220, 0.45f),
+            Beam(Lime, 190, 0.45f).In(Depth.Behind),
+            Beam(White, 120, 0.35f).In(Depth.Behind),
             Landing(
                 0.12f,
-                Rays(White, 320, 0.7f).At(0, CHEST),
-                Ring(Lime, 240).At(0, CHEST),
-                Emblem("plus", 72).Circling(3, 92, 26).At(0, 0),
-                new Spray("leaf", 8, 38).Bursting(620).Living(0.8f).Tumbling().At(0, CHEST),
-                Twinkles(White, 8).Over(0.5f)
+                Rays(White, 320, 0.35f).At(0, CHEST),
+                Ring(Lime, 240, 0.3f).At(0, CHEST),
+                Emblem("plus", 72, 0.4f).Circling(3, 92, 26).At(0, 0),
+                new Spray("leaf", 8, 38).Bursting(900).Living(0.45f).Tumbling().At(0, CHEST),
+                Twinkles(White, 8).Living(0.35f).Over(0.1f)
             ),
         ];
 

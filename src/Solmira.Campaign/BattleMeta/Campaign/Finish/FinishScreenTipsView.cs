@@ -4,24 +4,34 @@ using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
-/// <summary>Gives the hint for the round that was reached, while it is held.</summary>
+/// <summary>Gives the hint for the round that was reached: at once after a defeat, and else while it is held.</summary>
 internal sealed class FinishScreenTipsView : Component
 {
+    internal required Label m_text;
     internal required TooltipGenericShower m_tooltipGenericShower;
 
     [Inject]
     private readonly BattleTooltipService m_tooltipService = null!;
 
+    [Inject]
+    private readonly I18N m_i18N = null!;
+
     public static Node Template(out FinishScreenTipsView view)
     {
+        var text = Kit.Text(Theme.Subheading, out var label).Wrapped().AtMost(560);
         view = new FinishScreenTipsView
         {
+            m_text = label,
             m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, 22), IsWideAbove = true },
         };
-        return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), Kit.Text(Theme.Subheading, "finish.hint")).Gap(8))
+        return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), text).Gap(8))
             .Named("Tip")
             .With(view, view.m_tooltipGenericShower);
     }
 
-    public void Setup(BattleInfo info) => m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
+    public void Setup(BattleInfo info)
+    {
+        m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
+        m_text.Text = m_i18N.Get(info.IsPlayerWon ? "finish.hint" : BattleTooltipService.HintOf(info));
+    }
 }

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Campaign;
@@ -90,5 +91,18 @@ public sealed class CampaignScreenTests
         foreach (var label in (Label[])[finish.m_defeatCause, finish.m_defeatText])
             Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
         Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
+    }
+
+    [Fact]
+    public void ADefeatShowsItsTipAndWarnsOfWhatQuittingLosesEvenUnderItsBubble()
+    {
+        using var game = GameDriver.Loaded();
+        game.StartStage("stage_fp_04");
+        game.DecideStage(isWon: false);
+        Assert.True(game.Sees("A bomb hurts everyone next to it"));
+
+        game.Press("Tip");
+        game.Wait(1);
+        Assert.Equal("battle.quit_warning", game.Resolve<IUnsavedPlay>().QuitWarning);
     }
 }
