@@ -51,7 +51,9 @@ public sealed class MovementEffectTests
         bench.Cast(leap);
         bench.Cast(Row("Damage", 10), on: bench.Hero, by: bench.Foe);
         bench.Game.Wait(1.5);
-        bench.Cast(Row("Damage", 1), on: bench.Hero, by: bench.Foe);
+
+        // He lands with a shield of 150.
+        bench.Cast(Row("Damage", 151), on: bench.Hero, by: bench.Foe);
 
         bench.Hero.Has(Stats.Health, 999);
         Assert.NotNull(BattleEffectsManager.GetActiveEffect(bench.Foe, "Poison"));
