@@ -27,6 +27,7 @@ internal sealed class InitializeState(
             SpawnEnemy(cell);
         foreach (var cell in CellsOf(BattleNodeType.BattleEffect))
             modifierFactory.SpawnGridModifier(cell);
+        SendPlayerTeam();
 
         signalBus.Fire(new OnRoundStartedSignal(machine.Round.TakeRoundDataSnapshot()));
         signalBus.Fire(new OnRoundStateStartedSignal(this));
@@ -61,6 +62,17 @@ internal sealed class InitializeState(
             if (unitManager.GetStatsBasedOnLevel(data, info.Level, info.MergeLevel) is { } stats)
                 unitManager.SpawnUnitToBattle(data, BattleUnitType.Ally, node)?.SetStats(stats);
         }
+    }
+
+    // Before a retry the heroes stand on the near pads, as teleports open only after them.
+    private void SendPlayerTeam()
+    {
+        foreach (var (data, info) in machine.Round.UnitsInfo)
+            if (
+                info is { IsTeleported: true, InitialNode: { } node }
+                && unitManager.GetBattleUnitByKey(data.Key, BattleUnitType.Ally) is { } unit
+            )
+                unitManager.SetUnitOnCell(unit, node);
     }
 
     private void SpawnEnemy(BattleStageNodeData cell)

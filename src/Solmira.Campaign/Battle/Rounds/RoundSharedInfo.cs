@@ -8,7 +8,8 @@ internal readonly record struct UnitInfo(
     BattleUnitType UnitType,
     BattleGridNode? InitialNode,
     int MergeLevel,
-    int Level
+    int Level,
+    bool IsTeleported
 );
 
 /// <summary>The round being played, and what a stage carries from round to round and into a retry.</summary>
@@ -66,7 +67,8 @@ internal sealed class RoundSharedInfo
                 unit.UnitType,
                 unit.InitialGridNode,
                 stats.MergeLevel,
-                stats.Level
+                stats.Level,
+                unit.Conditions.Has(UnitConditions.Teleported)
             );
         }
     }

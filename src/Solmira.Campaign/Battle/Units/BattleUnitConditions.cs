@@ -12,6 +12,9 @@ internal enum UnitConditions
 
     /// <summary>Gains no energy over time.</summary>
     Paused = 16,
+
+    /// <summary>Began the fight where a teleport had sent it.</summary>
+    Teleported = 32,
 }
 
 /// <summary>The conditions of one unit in one round.</summary>

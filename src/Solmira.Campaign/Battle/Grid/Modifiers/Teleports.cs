@@ -31,6 +31,8 @@ internal abstract class Teleport(string kind, char teleportKey) : ModifierBase(k
         Twin.View?.SetTrigger(trigger);
     }
 
+    protected virtual void OnFightStarted() { }
+
     private bool IsTwin(INodeModifier? modifier) =>
         modifier is Teleport other && other.GetType() != GetType() && other.TeleportKey == TeleportKey;
 
@@ -38,6 +40,7 @@ internal abstract class Teleport(string kind, char teleportKey) : ModifierBase(k
     {
         if (signal.CurrentState is not BattleState)
             return;
+        OnFightStarted();
         Twin = null;
         View?.SetTrigger(ModifierView.DISAPPEAR);
     }
@@ -79,4 +82,6 @@ internal sealed class TeleportDestination(char teleportKey)
     public void OnPlaceOnNode(BattleUnit unit) => SetTriggerOnBoth(ModifierView.OCCUPIED);
 
     public void OnRemoveFromNode(BattleUnit unit) => SetTriggerOnBoth(ModifierView.FREE);
+
+    protected override void OnFightStarted() => Cell.NodeUnit?.Conditions.Add(UnitConditions.Teleported);
 }

@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Grid;
 
@@ -131,6 +132,37 @@ public sealed class GridModifierTests : IDisposable
             new Int2(6, 1),
             Assert.Single(m_game.Grid.AllNodes, cell => cell.NodeUnit == m_game.Unit("fenna")).Index
         );
+    }
+
+    [Fact]
+    public void ARetrySendsOnlyThoseThroughATeleportWhoHadBeenSent()
+    {
+        m_game.SetUpFight(
+            new([new("glof", 1, 1)], [new("grunt", 7, 1)])
+            {
+                Modifiers = s_teleport,
+                Rounds = 2,
+                Duration = 2,
+                EnemyHealth = 50,
+            }
+        );
+        Lose();
+        Assert.Equal(new Int2(6, 1), m_game.CellOf("glof"));
+
+        m_game.Unit("grunt").CurrentStats.SetStats(Stats.Health, 1);
+        m_game.Ready();
+        Assert.True(m_game.FinishRound().IsPlayerWon);
+        m_game.UntilPreparation();
+        Lose();
+        Assert.Equal(new Int2(1, 1), m_game.CellOf("glof"));
+
+        void Lose()
+        {
+            m_game.Ready();
+            Assert.False(m_game.FinishRound().IsPlayerWon);
+            m_game.Tap("Retry");
+            m_game.UntilPreparation();
+        }
     }
 
     [Fact]
