@@ -70,7 +70,7 @@ internal static class SpellViews
 
     private static VFXPiece[] Shield() =>
         [
-            Sign("shield", 300, 0.8f),
+            Sign("shield", 240),
             Landing(
                 0.2f,
                 Ring(Blue, 900, 0.5f).Flat(0.6f),
@@ -81,7 +81,7 @@ internal static class SpellViews
 
     private static VFXPiece[] Frost() =>
         [
-            Sign("snowflake", 330, 0.8f).Turning(0, -60),
+            Sign("snowflake", 270).Turning(0, -60),
             Everywhere(
                 new Spray("gust", 12, 210) { EndScale = 1 }
                     .Heading(-6, 1100)
@@ -123,14 +123,14 @@ internal static class SpellViews
     private static VFXPiece Landing(float time, params VFXPiece[] pieces) =>
         Group([new Impact(), .. pieces]).After(time);
 
-    /// <summary>What the spell is, laid over the board but under everyone on it.</summary>
-    private static Shape Sign(string picture, float width, float seconds) =>
+    /// <summary>What the spell is: a flash on the ground, under everyone and gone before it hides the fight.</summary>
+    private static Shape Sign(string picture, float width) =>
         new Shape(picture, width)
-            .For(seconds)
+            .For(0.4f)
             .Popping(share: 0.3f)
             .Flat(0.82f)
             .Fading(0, 0.6f)
-            .Colored(White.WithAlpha(0.6f));
+            .Colored(White.WithAlpha(0.45f));
 
     private static VFXPiece Strike() =>
         Group(
