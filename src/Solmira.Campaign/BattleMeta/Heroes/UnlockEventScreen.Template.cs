@@ -46,7 +46,6 @@ internal sealed partial class UnlockEventScreen
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/rays").Out(out Image rays),
             CampaignKit.Sparkles(out _, 1900, 1000),
-            Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
             Kit.Stack(Kit.Text(Theme.Huge with { Size = 76 }, out var title))
                 .With(new CanvasGroup())
                 .Pinned(Anchor.Center, 0, 386)
@@ -66,7 +65,8 @@ internal sealed partial class UnlockEventScreen
                 .Wide(880)
                 .Pinned(Anchor.Center, 400, -30)
                 .Entering(REVEAL_TURN)
-                .Out(out var phase2)
+                .Out(out var phase2),
+            Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace)
         );
         return new UnlockEventScreen
         {
