@@ -37,7 +37,7 @@ public sealed class TooltipGenericShower
     public bool ShowsOnHover { get; init; }
 
     /// <inheritdoc cref="TooltipGenericData.Offset"/>
-    public Vector2 OverrideOffset { get; init; }
+    public Vector2 OverrideOffset { get; set; }
     public string Title => m_subject?.Title ?? "";
 
     private TooltipGenericScreen Screen => m_screenManager.GetScreen<TooltipGenericScreen>();

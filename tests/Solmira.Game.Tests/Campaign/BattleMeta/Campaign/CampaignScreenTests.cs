@@ -88,7 +88,9 @@ public sealed class CampaignScreenTests
         game.Wait(1);
 
         var (finish, bubble) = (game.Find<FinishBattleScreen>(), game.Find<TooltipGenericScreen>().m_bubble.WorldRect);
-        foreach (var label in (Label[])[finish.m_defeatCause, finish.m_defeatText])
+        foreach (
+            var label in (Label[])[finish.m_titleText, finish.m_levelText, finish.m_defeatCause, finish.m_defeatText]
+        )
             Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
         Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
     }
