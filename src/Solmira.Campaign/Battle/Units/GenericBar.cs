@@ -5,9 +5,15 @@ internal sealed partial class GenericBar : Component
 {
     private const float FILL_AMOUNT_LERP_SPEED = 3;
 
+    /// <summary>The share of health below which a hero's bar flashes in gold.</summary>
+    private const float DANGER = 0.3f;
+    private const float FLASH_SECONDS = 0.5f;
+
     internal required Image m_fillImage;
     internal Image? m_fillImage_feedback;
     internal HealthBar? m_healthBar;
+
+    private bool m_isHero;
 
     public float MaxValue { get; set; }
     public float CurrentValue { get; set; }
@@ -25,8 +31,11 @@ internal sealed partial class GenericBar : Component
             m_healthBar?.UpdateHealthBar(CurrentValue, MaxValue);
     }
 
-    public void SetColor(BattleUnitType unitType) =>
-        m_fillImage.Sprite = Art.Get(unitType == BattleUnitType.Ally ? "units/bar-ally" : "units/bar-enemy");
+    public void SetColor(BattleUnitType unitType)
+    {
+        m_isHero = unitType == BattleUnitType.Ally;
+        ShowFill(isFlash: false);
+    }
 
     protected override void OnLateUpdate()
     {
@@ -38,5 +47,14 @@ internal sealed partial class GenericBar : Component
             m_fillImage.FillAmount = ratio;
         var easing = m_fillImage_feedback ?? m_fillImage;
         easing.FillAmount = MathX.Lerp(easing.FillAmount, ratio, Time.Delta * FILL_AMOUNT_LERP_SPEED);
+        if (m_isHero)
+            ShowFill(isFlash: ratio < DANGER && Time.Now % FLASH_SECONDS < FLASH_SECONDS / 2);
     }
+
+    private void ShowFill(bool isFlash) =>
+        m_fillImage.Sprite = Art.Get(
+            isFlash ? "units/bar-energy"
+            : m_isHero ? "units/bar-ally"
+            : "units/bar-enemy"
+        );
 }
