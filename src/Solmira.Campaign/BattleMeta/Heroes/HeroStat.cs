@@ -34,7 +34,7 @@ internal sealed class HeroStatRow : Component
     /// <param name="between">What stands between the two figures.</param>
     public static Node Template(HeroStat stat, params ReadOnlySpan<Node> between)
     {
-        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 36), CanSlide = true };
+        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 36), Stance = TooltipStance.Sliding };
         return Kit.Plate(
                 Theme.Night.Shade,
                 [

@@ -50,7 +50,7 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
         (m_followingEnabled, m_side) = (false, 1);
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
-        m_descriptionText.Node.AtMost(m_data.IsWideAbove ? WIDE_TEXT : TEXT_WIDTH);
+        m_descriptionText.Node.AtMost(m_data.Stance == TooltipStance.WideAbove ? WIDE_TEXT : TEXT_WIDTH);
         m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemPosition) + GetOffset() with { Y = 0 };
     }
 
@@ -97,8 +97,13 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     private void PickSide()
     {
         var owner = FreeSpots.OnScreen(m_data.ItemTransform);
-        var choices = m_data.CanSlide ? s_stands.Length : 2;
-        Span<Rect> places = stackalloc Rect[m_data.IsWideAbove ? 1 : choices];
+        var choices = m_data.Stance switch
+        {
+            TooltipStance.WideAbove => 1,
+            TooltipStance.Sliding => s_stands.Length,
+            _ => 2,
+        };
+        Span<Rect> places = stackalloc Rect[choices];
         for (var i = 0; i < places.Length; i++)
             places[i] = PlaceAt(s_stands[i]);
         var stand = s_stands[m_freeSpots.Choose(m_bubble, owner, places)];

@@ -13,8 +13,7 @@ public interface ITooltipSubject
 /// <param name="Offset">Where the bubble stands from there; zero is just above.</param>
 /// <param name="ItemContainer">The scrolling list that holds the element, if any.</param>
 /// <param name="CanFollowItem">Whether the bubble follows the element.</param>
-/// <param name="CanSlide">Whether the bubble may slide along its arrow to where it covers less.</param>
-/// <param name="IsWideAbove">Whether the bubble is wide and low, and always above the element, to spare what is below.</param>
+/// <param name="Stance">How free the bubble is to stand where it covers less.</param>
 public sealed record TooltipGenericData(
     Vector2 ItemPosition,
     ITooltipSubject Subject,
@@ -22,9 +21,19 @@ public sealed record TooltipGenericData(
     Vector2 Offset = default,
     Node? ItemContainer = null,
     bool CanFollowItem = false,
-    bool CanSlide = false,
-    bool IsWideAbove = false
+    TooltipStance Stance = TooltipStance.AboveOrBelow
 );
+
+public enum TooltipStance
+{
+    AboveOrBelow,
+
+    /// <summary>Above the element or below it, and free to slide along its arrow.</summary>
+    Sliding,
+
+    /// <summary>Wide and low, and always above the element, to spare what is below.</summary>
+    WideAbove,
+}
 
 public sealed class TooltipGenericScreenController(TooltipGenericData data) : IScreenController
 {

@@ -27,11 +27,8 @@ public sealed class TooltipGenericShower
     public Node? ItemContainer { get; set; }
     public bool CanFollowItem { get; init; }
 
-    /// <inheritdoc cref="TooltipGenericData.CanSlide"/>
-    public bool CanSlide { get; init; }
-
-    /// <inheritdoc cref="TooltipGenericData.IsWideAbove"/>
-    public bool IsWideAbove { get; init; }
+    /// <inheritdoc cref="TooltipGenericData.Stance"/>
+    public TooltipStance Stance { get; init; }
 
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }
@@ -87,8 +84,7 @@ public sealed class TooltipGenericShower
             OverrideOffset,
             ItemContainer,
             CanFollowItem,
-            CanSlide,
-            IsWideAbove
+            Stance
         );
         Screen.Show(m_controllerFactory.Create(data));
         m_isShowing = true;

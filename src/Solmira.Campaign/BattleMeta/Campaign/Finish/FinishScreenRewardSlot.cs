@@ -29,7 +29,7 @@ internal sealed class FinishScreenRewardSlot : Component
     {
         var cell = Kit.Item(out var slot).Add(Kit.Marks(5, out var marks, 38).Gap(-15).Anchored(Anchor.Bottom));
         (marks.Icon, marks.ShowsUnlit) = (CampaignKit.RARITY_ICON, false);
-        var tooltip = new TooltipGenericShower { IsWideAbove = true };
+        var tooltip = new TooltipGenericShower { Stance = TooltipStance.WideAbove };
         return cell.Named("Reward")
             .Solid()
             .With(

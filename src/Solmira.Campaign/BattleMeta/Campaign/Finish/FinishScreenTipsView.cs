@@ -28,7 +28,7 @@ internal sealed class FinishScreenTipsView : Component
         view = new FinishScreenTipsView
         {
             m_text = label,
-            m_tooltipGenericShower = new() { IsWideAbove = true },
+            m_tooltipGenericShower = new() { Stance = TooltipStance.WideAbove },
         };
         return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), text).Gap(8))
             .Named("Tip")
