@@ -10,7 +10,7 @@ namespace Solmira.Campaign.Battle.Selection;
 /// </summary>
 internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManager screenManager)
     : IInitializable,
-        IBubble
+        IDismissible
 {
     [Inject]
     private readonly UnitStatusInfoView m_infoView = null!;
@@ -25,7 +25,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
 
     public bool IsViewEnabled { get; private set; } = true;
 
-    bool IBubble.IsOpen => m_infoView.Node.IsActive;
+    bool IDismissible.CanBeDismissed => m_infoView.Node.IsActive;
 
     public void Initialize()
     {
@@ -43,7 +43,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
         m_infoView.Node.SetActive(enabling && m_infoView.Node.IsActiveSelf);
     }
 
-    void IBubble.Close()
+    void IDismissible.Dismiss()
     {
         m_selection.DeselectCharacter();
         CloseDescription();
@@ -55,7 +55,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
         if (signal.SelectedUnit.Data is { } data)
             m_infoView.Setup(data);
         m_infoView.Node.SetActive(signal.IsSelect && IsViewEnabled);
-        screenManager.NoteBubble(this);
+        screenManager.NoteDismissible(this);
     }
 
     private void OnTapOnCell(BattleGridNode cell)
@@ -74,7 +74,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
         m_describedCell = cell;
         m_infoView.SetupModifier(key);
         m_infoView.Node.SetActive(true);
-        screenManager.NoteBubble(this);
+        screenManager.NoteDismissible(this);
     }
 
     private void CloseDescription()

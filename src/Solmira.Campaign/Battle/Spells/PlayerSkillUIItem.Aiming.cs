@@ -35,7 +35,8 @@ internal sealed partial class PlayerSkillUIItem
     private BattleGridNode? m_aimedNode;
     private bool m_haveUnitsMoved;
 
-    bool IBubble.IsOpen => CurrentState == State.PendingNode && !m_draggableSkill.IsDragging && IsActiveAndEnabled;
+    bool IDismissible.CanBeDismissed =>
+        CurrentState == State.PendingNode && !m_draggableSkill.IsDragging && IsActiveAndEnabled;
 
     /// <summary>Once any unit is named, only the named ones are outlined.</summary>
     public void SetHighlightFilter(BattleUnit unit) => m_highlightEnemyFilter.Add(unit);
@@ -49,7 +50,7 @@ internal sealed partial class PlayerSkillUIItem
         {
             m_selectedBorder.SetActive(true);
             ApplyVisualFeedbacksOnDrag(null);
-            m_screenManager.NoteBubble(this);
+            m_screenManager.NoteDismissible(this);
         }
         else if (CurrentState == State.PendingNode)
         {
@@ -59,7 +60,7 @@ internal sealed partial class PlayerSkillUIItem
         }
     }
 
-    void IBubble.Close() => CancelSkill(areAllPlayerSkillsFinished: true);
+    void IDismissible.Dismiss() => CancelSkill(areAllPlayerSkillsFinished: true);
 
     public void CancelSkill(bool areAllPlayerSkillsFinished)
     {

@@ -4,7 +4,7 @@ using Solmira.Campaign.Battle.Rounds;
 namespace Solmira.Campaign.Battle.Spells;
 
 /// <summary>A spell's button. It loads, is ready, is aimed by a tap or a drag, and after the cast loads again.</summary>
-internal sealed partial class PlayerSkillUIItem : Component, IBubble
+internal sealed partial class PlayerSkillUIItem : Component, IDismissible
 {
     public const string TIMESCALE_ON_USAGE = "player_skill_timescale_on_usage";
     public const string READY_ANIMATION_REPEAT_DELAY = "ready_animation_player_spell_delay";

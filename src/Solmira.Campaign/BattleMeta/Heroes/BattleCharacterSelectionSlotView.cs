@@ -10,7 +10,7 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 /// A card of the deck or of the hero list: a hero, an empty slot, a locked hero or a placeholder. A hero's card can open
 /// a tooltip with two actions, which its screen sets.
 /// </summary>
-internal sealed partial class BattleCharacterSelectionSlotView : Component, IBubble
+internal sealed partial class BattleCharacterSelectionSlotView : Component, IDismissible
 {
     private const int FIRST_SILHOUETTE = 8;
 
@@ -55,7 +55,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IBub
     public CharacterDeckInfo? CurrentData { get; private set; }
     public bool IsLocked { get; private set; }
 
-    bool IBubble.IsOpen => m_tooltip.IsActive;
+    bool IDismissible.CanBeDismissed => m_tooltip.IsActive;
 
     /// <param name="callback">Runs before the tooltip opens, for the screen to close those of its other cards.</param>
     public void Setup(CharacterDeckInfo info, bool hasTooltip, Action? callback)
@@ -67,7 +67,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IBub
             {
                 callback?.Invoke();
                 m_tooltip.SetActive(!m_tooltip.IsActiveSelf);
-                m_screenManager.NoteBubble(this);
+                m_screenManager.NoteDismissible(this);
             };
     }
 
@@ -132,7 +132,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IBub
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
 
-    void IBubble.Close() => DisableTooltip();
+    void IDismissible.Dismiss() => DisableTooltip();
 
     private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];
 

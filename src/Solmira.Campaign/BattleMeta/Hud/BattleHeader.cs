@@ -44,7 +44,7 @@ internal sealed class BattleHeader : Component
     {
         if (
             Keyboard.WentDown(Key.Escape)
-            && m_screenManager is { IsCovered: false, HasClosedBubble: false }
+            && m_screenManager is { IsCovered: false, HasJustDismissed: false }
             && m_stageManager.RoundState is not null
             && m_screenManager.GetLastScreen() is null or PauseMenuViewController or DialogScreen
         )

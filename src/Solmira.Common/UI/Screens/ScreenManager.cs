@@ -6,12 +6,12 @@ public interface IInputLock
     bool IsClickBlocked { get; }
 }
 
-/// <summary>What opens without being a screen, such as a bubble with buttons, and is what the next back key closes.</summary>
-public interface IBubble
+/// <summary>What the next back key takes back, though it is no screen: an open bubble, an aimed spell, a selected hero.</summary>
+public interface IDismissible
 {
-    bool IsOpen { get; }
+    bool CanBeDismissed { get; }
 
-    void Close();
+    void Dismiss();
 }
 
 /// <summary>
@@ -30,7 +30,7 @@ public sealed class ScreenManager(
     private readonly List<IUIScreen> m_screensStack = [];
     private readonly Dictionary<Type, IUIScreen> m_screensDictionary = [];
     private readonly Queue<IUIScreen> m_screenQueue = new();
-    private (IBubble Bubble, IUIScreen? Below)? m_lastBubble;
+    private (IDismissible Latest, IUIScreen? Below)? m_dismissible;
 
     [Inject(Optional = true)]
     private readonly IInputLock? m_lockManager = null;
@@ -41,8 +41,8 @@ public sealed class ScreenManager(
     /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>Whether the back key has just been used up by a bubble.</summary>
-    public bool HasClosedBubble { get; private set; }
+    /// <summary>Whether the back key has just been used up by an <see cref="IDismissible"/>.</summary>
+    public bool HasJustDismissed { get; private set; }
 
     /// <summary>The open screens, the bottom one first.</summary>
     public ListView<IUIScreen> ScreensStack => m_screensStack;
@@ -60,7 +60,7 @@ public sealed class ScreenManager(
 
     public void Tick()
     {
-        HasClosedBubble = false;
+        HasJustDismissed = false;
         if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape)
             return;
         if (IsCovered || m_lockManager is { IsClickBlocked: true })
@@ -68,10 +68,10 @@ public sealed class ScreenManager(
 
         // Read first, so that a screen which a listener opens is not closed by the same press.
         var top = GetLastScreen();
-        if (m_lastBubble is ({ IsOpen: true } bubble, var below) && below == top)
+        if (m_dismissible is ({ CanBeDismissed: true } latest, var below) && below == top)
         {
-            bubble.Close();
-            HasClosedBubble = true;
+            latest.Dismiss();
+            HasJustDismissed = true;
             return;
         }
         signalBus.Fire<OnEscapeButtonPressed>();
@@ -125,8 +125,8 @@ public sealed class ScreenManager(
     public IUIScreen? GetPreviousShownScreen(IUIScreen screen) =>
         m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;
 
-    /// <summary>For whoever opens a bubble: the back key closes that before what it lies on.</summary>
-    public void NoteBubble(IBubble bubble) => m_lastBubble = (bubble, GetLastScreen());
+    /// <summary>The back key dismisses that, the latest, before the screen on which it lies.</summary>
+    public void NoteDismissible(IDismissible latest) => m_dismissible = (latest, GetLastScreen());
 
     /// <summary>For the back key under a lesson's hint, which came by itself: it means the room behind that.</summary>
     public void LeaveRoomBehind(IUIScreen hint)

@@ -3,7 +3,7 @@ using Solmira.Common.UI.Placing;
 namespace Solmira.Resort.UI.Prices;
 
 /// <summary>Guards a button that spends gems: the first tap opens a bubble, the second spends, a tap elsewhere closes it.</summary>
-internal sealed class TooltipConfirmSpendHC : Component, IBubble
+internal sealed class TooltipConfirmSpendHC : Component, IDismissible
 {
     private const float OPEN_SECONDS = 0.12f;
     private const float CLOSE_SECONDS = 0.08f;
@@ -26,7 +26,7 @@ internal sealed class TooltipConfirmSpendHC : Component, IBubble
 
     public bool IsShown { get; private set; }
 
-    bool IBubble.IsOpen => IsShown && IsActiveAndEnabled;
+    bool IDismissible.CanBeDismissed => IsShown && IsActiveAndEnabled;
 
     /// <summary>Covers the button that it is added to.</summary>
     public static Node Template(out TooltipConfirmSpendHC confirm)
@@ -73,7 +73,7 @@ internal sealed class TooltipConfirmSpendHC : Component, IBubble
             return;
         }
         m_isAnimating = IsShown = m_isClicked = true;
-        m_screenManager.NoteBubble(this);
+        m_screenManager.NoteDismissible(this);
         Node.Parent!.AppearAnew(); // The button, which now means what the bubble asks.
         m_fadeComponent.Node.Get<CanvasGroup>().Alpha = 1;
         m_tooltipContainer.SetActive(true);
@@ -87,7 +87,7 @@ internal sealed class TooltipConfirmSpendHC : Component, IBubble
             .OnComplete(OnCompleteAnimation);
     }
 
-    void IBubble.Close() => DoHideAnimation();
+    void IDismissible.Dismiss() => DoHideAnimation();
 
     /// <summary>Does nothing in the frame of the tap that opened the bubble.</summary>
     public void DoHideAnimation()

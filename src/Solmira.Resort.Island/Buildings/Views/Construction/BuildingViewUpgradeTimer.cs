@@ -9,7 +9,7 @@ using Solmira.Resort.World.Pointing;
 namespace Solmira.Resort.Buildings.Views.Construction;
 
 /// <summary>The countdown over a building site. It announces the end of the work, and sells the rest of the wait.</summary>
-internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete, IBubble
+internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete, IDismissible
 {
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
@@ -67,7 +67,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
 
     public Node SpeedUpBaloon => m_speedUpBalloon.Node;
 
-    bool IBubble.IsOpen => m_isBalloonOpen && !IsDestroyed;
+    bool IDismissible.CanBeDismissed => m_isBalloonOpen && !IsDestroyed;
 
     private IBuilding Building => m_buildingView.Building!;
 
@@ -130,7 +130,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         if (m_isBalloonOpen)
             return;
         m_isBalloonOpen = m_speedUpBalloon.Interactable = true;
-        m_screenManager.NoteBubble(this);
+        m_screenManager.NoteDismissible(this);
         m_place.Tether = null;
         m_speedUpBalloon.KillTweens();
         m_speedUpBalloon.Alpha = 1;
@@ -139,7 +139,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         ShowBlackBackground();
     }
 
-    void IBubble.Close() => HideBalloon();
+    void IDismissible.Dismiss() => HideBalloon();
 
     public void TryDisableBalloon()
     {

@@ -1,7 +1,7 @@
 namespace Solmira.Resort.Guilds.Screens.Info;
 
 /// <summary>The bubble on a member's row, from which their resort is visited. A click beside it closes it.</summary>
-internal sealed class GuildContextMenu : Component, IBubble
+internal sealed class GuildContextMenu : Component, IDismissible
 {
     internal required Node m_contextMenu;
     internal required Button m_visitButton;
@@ -18,7 +18,7 @@ internal sealed class GuildContextMenu : Component, IBubble
 
     private string m_playerId = "";
 
-    public bool IsOpen => Node.IsActive;
+    bool IDismissible.CanBeDismissed => Node.IsActive;
 
     public static Node Template(out GuildContextMenu menu) =>
         Kit.Screen(
@@ -54,10 +54,12 @@ internal sealed class GuildContextMenu : Component, IBubble
         Node.SetActive(true);
         Layout.Rebuild(Node);
         m_contextMenu.Position = worldPosition;
-        m_screenManager.NoteBubble(this);
+        m_screenManager.NoteDismissible(this);
     }
 
     public void Close() => Node.SetActive(false);
+
+    void IDismissible.Dismiss() => Close();
 
     protected override void OnCreate()
     {
