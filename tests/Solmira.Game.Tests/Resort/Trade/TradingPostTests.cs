@@ -1,13 +1,6 @@
-using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Actors;
-using Solmira.Resort.Buildings.Powerups;
-using Solmira.Resort.Economy.Events;
-using Solmira.Resort.Economy.Generators;
-using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Events;
-using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
@@ -16,27 +9,9 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 
-public sealed class TradingPostTests : IDisposable
+public sealed class TradingPostTests : TradingPostTestBase
 {
-    private const int COINS = 1;
-    private const int MINT = 10;
-    private const int TEA = 20;
-    private const int PLANKS = 60;
-    private const int TOKEN = 900;
-
-    /// <summary>Made before the game by the tests that stop it or change its content. It keeps its own time.</summary>
-    private OwnServer? m_server;
-
-    private GameDriver Game => field ??= Start();
-    private TradeDealPersistence Saved => Game.Resolve<TradeDealPersistence>();
     private string SavedText => Game.Resolve<IJsonNetConverter>().Serialize(Saved);
-    private (int Gifts, int Deals) Progress => (Saved.CurrentGifts, Saved.CurrentMilestonesDeals);
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        m_server?.Dispose();
-    }
 
     [Fact]
     public void CardButtonAndBalloonTellOfADealThatCanBeMetAndTheFourthLevelBringsASlot()
@@ -196,179 +171,6 @@ public sealed class TradingPostTests : IDisposable
         Assert.Equal((3, 3), (Game.Deals.Count, Game.Post.AllDeals.Count));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void GiftsComeAtTheirGoalsAndMidnightBringsNewOnes(bool staysOpen)
-    {
-        Game.OpenTradingPost();
-        var planks = Game.Amount("planks");
-        foreach (var goal in new[] { 3, 5, 8 })
-        {
-            Assert.Equal(
-                goal < 8 ? "Starling's Thanks" : "Gift Chest",
-                Game.PostScreen.MilestonesTab.TooltipGeneric.Title
-            );
-            for (var done = 0; done < goal; done++)
-            {
-                Assert.Equal($"{done}/{goal}", Game.PostScreen.MilestonesTab.m_dealsText.Text);
-                Trade();
-            }
-            Assert.True(Game.IsGiftShown);
-            Game.OpenGift();
-            if (goal == 3)
-                Assert.Equal(planks + 2, Game.Amount("planks"));
-        }
-        Game.Until("All gifts earned! More in");
-        Trade();
-        Assert.Equal((3, 0), Progress);
-
-        if (staysOpen)
-            Game.Sleep(TimeSpan.FromDays(1));
-        else
-        {
-            Restart(TimeSpan.FromDays(1));
-            Game.OpenTradingPost();
-        }
-        Game.Until("Trades to the next");
-        Trade();
-        Assert.Equal((0, 1), Progress);
-    }
-
-    [Fact]
-    public void MilestonesOutliveChangesOfLevelAndOfTheirTables()
-    {
-        m_server = new();
-        Game.OpenTradingPost();
-        Trade();
-        Game.Quit();
-        Publish(
-            "dispensarymilestones",
-            """[{ "key": "a", "min_level": 1, "max_level": 1 }, { "key": "b", "min_level": 2, "max_level": 2 }]"""
-        );
-        Publish(
-            "dispensaryMilestonesRewards",
-            """
-            [{ "key": "a", "reward_group": "x", "milestone": 9, "rewards": null },
-             { "key": "b", "reward_group": "x", "milestone": 1, "rewards": [{ "$type": "ItemReward", "p1": 2, "quantity": 1 }] },
-             { "key": "b", "reward_group": "y", "milestone": 5, "rewards": null }]
-            """
-        );
-        Restart();
-        Game.OpenTradingPost();
-        Trade();
-        Trade();
-        Game.Until("2/9");
-
-        Game.GainLevel();
-        Trade();
-        Game.OpenGift();
-        Assert.Equal((1, 0), Progress);
-
-        Game.GainLevel();
-        Game.Resolve<TradeDealManager>().AddMilestoneDeal();
-        Assert.Equal(0, Saved.CurrentMilestonesDeals);
-        Assert.False(Game.PostScreen.MilestonesTab.m_tabContainer.IsActive);
-    }
-
-    [Fact]
-    public void AnEventAddsTokensAndMultipliesCoinsAndTakesItsDealsWithIt()
-    {
-        Game.Catalogue(
-            new Item
-            {
-                Id = TOKEN,
-                Key = "shell",
-                Resource = "coin",
-                ItemType = ItemType.CURRENCY,
-                EventId = "fair",
-            }
-        );
-        var definitions = Game.Resolve<IEventDataStorage>();
-        definitions.AddEventModuleData(new SoftCurrencyMultiplierEventModuleData { Id = "coins", Multiplier = 1.5f });
-        definitions.AddEventModuleData(
-            new TradeLaneCurrencyAcquisitionEventModuleData
-            {
-                Id = "tokens",
-                BuildingKey = "trading",
-                EventItemId = TOKEN,
-                Min1stScale = 4,
-                Max1stScale = 4,
-                MinLevel = 1,
-                MaxLevel = 9,
-            }
-        );
-        definitions.AddEventData(new EventData { Id = "fair", ModuleIds = ["coins", "tokens"] });
-        Pin(0, MINT, 1);
-        Game.OpenTradingPost();
-        var (now, coins) = (Game.Resolve<ITimeManager>().UtcNow, Game.ResortCoins);
-        Game.Resolve<IEventManager>().RegisterEvent("1", "fair", new(now, now.AddSeconds(10)), false);
-        Game.Wait(1);
-        Assert.Contains(Game.PostScreen.m_rewardViews.Shown, cell => cell.RewardKey == "shell");
-
-        Game.CompleteDeal(0);
-        Assert.Equal((coins + 52, 4), (Game.ResortCoins, Game.Amount("shell")));
-
-        var withTokens = Game.Deals;
-        Game.Wait(10);
-        Assert.Equal(2, Game.Deals.Except(withTokens).Count());
-        Assert.Equal(Game.Deals, Game.PostScreen.ActiveTradeDealViews.Select(card => card.ActorDeal));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WithoutAdsTheBoosterIsHiddenOrSaysSo(bool isSwitchedOn)
-    {
-        m_server = new();
-        if (isSwitchedOn)
-            m_server.ChangeSettings("""{ "placement_enabled_dispensary_reward_booster": true }""");
-        Game.OpenTradingPost();
-        Assert.Equal(isSwitchedOn, Game.Sees("Boost"));
-        if (!isSwitchedOn)
-            return;
-        Game.Tap("Boost");
-        Game.Until(Game.Resolve<I18N>().Get("screen.iap.ad_not_available_float_text"));
-        Assert.False(Game.Deals[0].HasAdBooster);
-    }
-
-    [Fact]
-    public void AnAdRaisesCoinsAndExperienceOnceAndAFailedOneNothing()
-    {
-        var ads = Game.ConnectAds();
-        var deal = Pin(0, MINT, 1);
-        Game.OpenTradingPost();
-        ads.Failure = new(AdError.INTERNET_FAIL_ERROR_CODE, "offline");
-        Game.Tap("Boost");
-        Game.Until("GenericScreen");
-        Game.Wait(1);
-        Game.Key(Key.Escape);
-        Assert.False(deal.HasAdBooster);
-
-        ads.Failure = null;
-        Game.Tap("Boost");
-        Game.Tap("Boost");
-        Assert.Equal(2, ads.Shown.Count);
-        Assert.Equal([52, 7], Game.PostScreen.m_rewardViews.Shown.Select(cell => cell.RewardAmount));
-
-        Restart();
-        var (coins, xp) = (Game.ResortCoins, Game.Levels.CurrentXp);
-        Game.OpenTradingPost();
-        Assert.True(Game.Sees("Deal/Tape"));
-        Game.CompleteDeal(0);
-        Assert.Equal((coins + 52, xp + 7), (Game.ResortCoins, Game.Levels.CurrentXp));
-    }
-
-    [Fact]
-    public void APricePowerupRaisesOnlyTheDealsForThatFactorysGoods()
-    {
-        Game.BuildProducers("tea_house");
-        Pin(0, TEA, 1);
-        Pin(1, MINT, 1);
-        Game.GrantPowerups("tea_house", PowerupType.GainSoftCurrency);
-        Assert.Equal([38, 35], Game.Deals.Take(2).Select(deal => ((ItemReward)deal.Rewards[0]).Quantity));
-    }
-
     [Fact]
     public void TheDealsOfAnOlderSaveJoinTheRowInReverse()
     {
@@ -388,7 +190,7 @@ public sealed class TradingPostTests : IDisposable
     [Fact]
     public void ALaneWithAnUnknownAlgorithmOffersNothing()
     {
-        m_server = new();
+        Server = new();
         Game.Quit();
         Publish(
             "tradelanes",
@@ -408,46 +210,15 @@ public sealed class TradingPostTests : IDisposable
     [Fact]
     public void TradeGoesOnWithoutTheServerAndTheSaveCatchesUp()
     {
-        m_server = new();
+        Server = new();
         Game.ToleratesErrors = true;
         Game.OpenTradingPost();
-        m_server.Stop();
+        Server.Stop();
         Trade();
         Game.Wait(70);
         Assert.Equal(((0, 1), false), (Progress, Game.IsSynced));
-        m_server.Start();
+        Server.Start();
         Game.Until(() => Game.IsSynced, timeout: 200);
-    }
-
-    [Fact]
-    public void ACardPromisesNoExperienceAtTheLastLevel()
-    {
-        m_server = new OwnServer();
-        m_server.ChangeSettings("""{ "level_range_block_xp": "[{\"min\":1,\"max\":99}]" }""");
-        Pin(0, TEA, 2);
-        Game.OpenTradingPost();
-        var card = Game.PostScreen.ActiveTradeDealViews[0];
-        Assert.Single(card.m_rewardViews, reward => reward.Node.IsActiveSelf);
-    }
-
-    [Fact]
-    public void AGeneratorsBonusIsPaidWithItsDealOrGoesBackOnASkip()
-    {
-        var generator = new ItemGenerator(99, ItemGeneratorSource.Actor, 0, PLANKS, 1, 1, 101, 101, 2, 2, 50, false);
-        Game.Resolve<ItemGeneratorManager>().AddItemGenerator(generator);
-        Game.OpenTradingPost();
-        Trade();
-        var planks = Game.Amount("planks");
-        Assert.Equal(2, HandedOut());
-
-        Game.Deals[0].Rewards.RemoveAll(reward => reward is ExperienceReward);
-        Game.StockFor(Game.Deals[0]);
-        Game.CompleteDeal(0);
-        Assert.Equal((planks + 2, 4), (Game.Amount("planks"), HandedOut()));
-        Game.SkipDeal(0);
-        Assert.Equal((planks + 2, 2), (Game.Amount("planks"), HandedOut()));
-
-        int HandedOut() => Game.Resolve<ItemGeneratorPersistence>().GetItemGeneratorUsedQuantity(generator);
     }
 
     [Fact]
@@ -499,43 +270,5 @@ public sealed class TradingPostTests : IDisposable
         Assert.Equal(2, Game.Levels.CurrentLevel);
         Assert.InRange(Game.Resolve<TradeDealManager>().GetCompletedDealsQuantityByPlayerLevel(1), 1, 9);
         Assert.True(Game.Gems >= gems && Game.ResortCoins > coins);
-    }
-
-    private GameDriver Start()
-    {
-        var game = GameDriver.InResort(m_server?.Launch);
-        game.RestoreTradingPost();
-        return game;
-    }
-
-    /// <summary>Also closes what the post's appeal, counted at the load, may bring.</summary>
-    private void Restart(TimeSpan away = default)
-    {
-        Game.RestartInResort(away);
-        Game.Wait(1);
-        Game.Resolve<ScreenManager>().CloseAllScreens();
-        Game.Wait(1);
-    }
-
-    private TradeDeal Pin(int slot, int item, int quantity, params Reward[] more) =>
-        Game.PinDeal(
-            slot,
-            slot,
-            [new ItemRequirement(item, quantity)],
-            [new ItemReward(COINS, 35), new ExperienceReward(5), .. more]
-        );
-
-    /// <summary>Completes a deal that brings no experience, and so no new level.</summary>
-    private void Trade()
-    {
-        Game.StockFor(Game.PinDeal(0, 0, [new ItemRequirement(MINT, 1)], new ItemReward(COINS, 1)));
-        Game.CompleteDeal(0);
-    }
-
-    private void Publish(string table, string rows)
-    {
-        m_server!.Stop();
-        m_server.Write($"data/{table}.json", rows);
-        m_server.Start();
     }
 }
