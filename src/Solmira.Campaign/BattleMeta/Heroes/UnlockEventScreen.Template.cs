@@ -17,32 +17,9 @@ internal sealed partial class UnlockEventScreen
     {
         var stage = UnitFigure
             .OnPedestal(out var figure, out var shine)
-            .Add(
-                Kit.Stack(
-                        Kit.Picture("kit/skill-magic").Sized(420),
-                        Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery").Pinned(Anchor.Center, 0, 18),
-                        Kit.Icon(out var spell, 350)
-                    )
-                    .Pinned(Anchor.Center, 0, 100)
-                    .Drifting(0, 24, 1.4f)
-                    .Out(out var medal),
-                CampaignKit.Fanfare(out var fanfare)
-            );
-        var heroInfo = Kit.Column(
-            Kit.Body(out var nickname),
-            HeroHeadline.Template(out var headline).Entering(REVEAL_TURN + 2),
-            CharacterDetailSkills.Template(out var skills).Entering(REVEAL_TURN + 3)
-        );
-        var spellInfo = Kit.Column(
-            Kit.Pill(
-                    Kit.Icon(CampaignKit.RARITY_ICON, 48),
-                    Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)
-                )
-                .Entering(REVEAL_TURN + 2),
-            Kit.Body(out var description),
-            Fact("energy", "unlock.effect", out var effect).Entering(REVEAL_TURN + 3),
-            Fact("clock", "unlock.duration", out var duration).Entering(REVEAL_TURN + 4)
-        );
+            .Add(Medal(out var spell).Out(out var medal), CampaignKit.Fanfare(out var fanfare));
+        var heroInfo = HeroInfo(out var nickname, out var headline, out var skills);
+        var spellInfo = SpellInfo(out var description, out var effect, out var duration);
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/rays").Out(out Image rays),
             CampaignKit.Sparkles(out _, 1900, 1000),
@@ -53,8 +30,8 @@ internal sealed partial class UnlockEventScreen
             Kit.Dialog(
                     Kit.Title(out var phaseTwoTitle, ButtonStyle.Reward),
                     Kit.Text(Theme.Huge, out var name).Tinted(Theme.Reward.Base),
-                    heroInfo.Gap(14).Stretched(),
-                    spellInfo.Gap(14).Stretched(),
+                    heroInfo.Stretched(),
+                    spellInfo.Stretched(),
                     Kit.Row(
                             Kit.Button(ButtonStyle.Secondary, "tooltip.details", out var information).Named("Details"),
                             Kit.Button(ButtonStyle.Primary, "detail.continue", out var next).Named("Continue").Wide(380)
@@ -96,6 +73,37 @@ internal sealed partial class UnlockEventScreen
             HUDElements = HUDElements.CurrencyHUD,
         }.On(root);
     }
+
+    /// <summary>Stands in for a spell, which has no figure.</summary>
+    private static Node Medal(out Image spell) =>
+        Kit.Stack(
+                Kit.Picture("kit/skill-magic").Sized(420),
+                Kit.Text(Theme.Huge with { Size = 220 }, "unlock.mystery").Pinned(Anchor.Center, 0, 18),
+                Kit.Icon(out spell, 350)
+            )
+            .Pinned(Anchor.Center, 0, 100)
+            .Drifting(0, 24, 1.4f);
+
+    private static Node HeroInfo(out Label nickname, out HeroHeadline headline, out CharacterDetailSkills skills) =>
+        Kit.Column(
+                Kit.Body(out nickname),
+                HeroHeadline.Template(out headline).Entering(REVEAL_TURN + 2),
+                CharacterDetailSkills.Template(out skills).Entering(REVEAL_TURN + 3)
+            )
+            .Gap(14);
+
+    private static Node SpellInfo(out Label description, out Label effect, out Label duration) =>
+        Kit.Column(
+                Kit.Pill(
+                        Kit.Icon(CampaignKit.RARITY_ICON, 48),
+                        Kit.Caption("unit.rare.rarity").Tinted(Theme.Secondary.Light)
+                    )
+                    .Entering(REVEAL_TURN + 2),
+                Kit.Body(out description),
+                Fact("energy", "unlock.effect", out effect).Entering(REVEAL_TURN + 3),
+                Fact("clock", "unlock.duration", out duration).Entering(REVEAL_TURN + 4)
+            )
+            .Gap(14);
 
     private static Node Fact(string icon, string key, out Label value) =>
         Kit.Entry(Kit.Icon(icon), Kit.Body(key), Kit.Spacer(), Kit.Heading(out value));

@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -175,16 +176,13 @@ internal sealed partial class UpgradeBuildingScreen
 
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();
-        foreach (
-            var (coupon, holder, key) in new[]
-            {
-                (m_shedCouponButton, m_shedCouponHolder, StorageKeys.SHED),
-                (m_warehouseCouponButton, m_warehouseCouponHolder, StorageKeys.WAREHOUSE),
-            }
-        )
+        ShowCoupon(m_shedCouponButton, StorageKeys.SHED);
+        ShowCoupon(m_warehouseCouponButton, StorageKeys.WAREHOUSE);
+
+        void ShowCoupon(CouponButton coupon, string key)
         {
             coupon.CheckButtonState();
-            holder.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);
+            coupon.Node.Parent!.SetActive(takesCoupon && BuildingKey == key && coupon.Node.IsActiveSelf);
         }
     }
 

@@ -1,6 +1,7 @@
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Help;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Buildings.Upgrading;
 
@@ -40,38 +41,26 @@ internal sealed partial class UpgradeBuildingScreen
             .Named("Trestle")
             .Sized(750, 190);
 
-        var actions = Kit.Column(
-                Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out var shedCoupon)).Out(out var shedHolder),
-                Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out var warehouseCoupon))
-                    .Out(out var warehouseHolder),
-                Kit.MainButton(ButtonStyle.Primary, out var upgrade, Kit.Text(Theme.Title, out var action))
-                    .Named("Upgrade"),
-                ResortKit.GemPrice(out var speedUp, Kit.Caption("button.speed_up"))
-            )
-            .Gap(2)
-            .Wide(400)
-            .Tall(260);
-
-        var products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
-        var catalogue = Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(5).Gap(8).With(products))
-            .Named("Products")
-            .Gap(8);
-
+        var speech = Speech(
+            out var description,
+            out var catalogue,
+            out var products,
+            out var gifts,
+            out var closedNotice
+        );
+        var actions = Actions(
+            out var shedCoupon,
+            out var warehouseCoupon,
+            out var upgrade,
+            out var action,
+            out var speedUp
+        );
         var place = Kit.Stack(
             Kit.Picture(ART + "site"),
             plan.Anchored(Anchor.TopLeft, 150, 214),
             trestle.Anchored(Anchor.BottomLeft, 135, 130),
             ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
-            Kit.Bubble(
-                    Kit.Body(out var description),
-                    catalogue,
-                    Kit.Body(out var gifts),
-                    Kit.Body("upgrade_screen.closed").Named("Closed").Out(out var closedNotice),
-                    Kit.BubbleArrow()
-                )
-                .Wide(450)
-                .SilentInLessons()
-                .Anchored(Anchor.BottomRight, 140, 548),
+            speech.Anchored(Anchor.BottomRight, 140, 548),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit
@@ -104,12 +93,51 @@ internal sealed partial class UpgradeBuildingScreen
                     m_buttonText = action,
                     m_speedUpButton = speedUp,
                     m_shedCouponButton = shedCoupon,
-                    m_shedCouponHolder = shedHolder,
                     m_warehouseCouponButton = warehouseCoupon,
-                    m_warehouseCouponHolder = warehouseHolder,
                     m_host = host,
                     ShouldShowWorld = true,
                 }
             );
     }
+
+    /// <summary>What Bruna says of the building, and what it makes.</summary>
+    private static Node Speech(
+        out Label description,
+        out Node catalogue,
+        out CellList<ItemView> products,
+        out Label gifts,
+        out Node closedNotice
+    )
+    {
+        products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
+        return Kit.Bubble(
+                Kit.Body(out description),
+                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(5).Gap(8).With(products))
+                    .Named("Products")
+                    .Gap(8)
+                    .Out(out catalogue),
+                Kit.Body(out gifts),
+                Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
+                Kit.BubbleArrow()
+            )
+            .Wide(450)
+            .SilentInLessons();
+    }
+
+    private static Node Actions(
+        out CouponButton shedCoupon,
+        out CouponButton warehouseCoupon,
+        out Button upgrade,
+        out Label action,
+        out GemPriceButton speedUp
+    ) =>
+        Kit.Column(
+                Kit.Stack(ResortKit.Coupon(ItemID.Shed_Upgrade_Coupom, out shedCoupon)),
+                Kit.Stack(ResortKit.Coupon(ItemID.Warehouse_Upgrade_Coupom, out warehouseCoupon)),
+                Kit.MainButton(ButtonStyle.Primary, out upgrade, Kit.Text(Theme.Title, out action)).Named("Upgrade"),
+                ResortKit.GemPrice(out speedUp, Kit.Caption("button.speed_up"))
+            )
+            .Gap(2)
+            .Wide(400)
+            .Tall(260);
 }

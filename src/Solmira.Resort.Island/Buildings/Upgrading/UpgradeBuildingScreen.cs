@@ -17,8 +17,6 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
     internal required GemPriceButton m_speedUpButton;
     internal required CouponButton m_shedCouponButton;
     internal required CouponButton m_warehouseCouponButton;
-    internal required Node m_shedCouponHolder;
-    internal required Node m_warehouseCouponHolder;
     internal required HostFigure m_host;
 
     [Inject]

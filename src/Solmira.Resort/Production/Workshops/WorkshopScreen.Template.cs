@@ -10,32 +10,8 @@ internal sealed partial class WorkshopScreen
 
     public static Node Template()
     {
-        Color[] colors =
-        [
-            Color.Hex(0x2ECFB0),
-            Theme.Magic.Base,
-            Color.Hex(0xFF7DB0),
-            Theme.Reward.Base,
-            Theme.Secondary.Base,
-        ];
-        var cards = Enumerable
-            .Range(0, CARDS)
-            .Select(i => WorkshopJobView.Template(colors[i % colors.Length]))
-            .ToArray();
-        var offer = WorkshopScreenItem
-            .Bay(
-                Kit.Stack(
-                    Kit.Picture(out var newSlot).Fill(),
-                    Kit.Column(Kit.Icon("plus", 84), Kit.Text(Theme.Small, "screen.workshop.add_machine"))
-                        .Gap(4)
-                        .Pinned(Anchor.Center, 0, -30)
-                ),
-                SlotPriceButton
-                    .Template(out var buySlot, ActionType.NewWorkshopSlot)
-                    .Wide(190)
-                    .Pinned(Anchor.Top, 0, -122)
-            )
-            .Named("NewMachine");
+        Node[] cards = [.. Enumerable.Range(0, CARDS).Select(Card)];
+        var offer = NewMachine(out var newSlot, out var buySlot);
         var counter = Kit.Row(offer).Named("Machines").Gap(0).Justified(Align.Start).AtLeast(1000);
         var hall = Kit.Stack(
                 Kit.Picture(out var background).Fill(),
@@ -88,4 +64,31 @@ internal sealed partial class WorkshopScreen
                 }
             );
     }
+
+    private static Node Card(int index)
+    {
+        Color[] colors =
+        [
+            Color.Hex(0x2ECFB0),
+            Theme.Magic.Base,
+            Color.Hex(0xFF7DB0),
+            Theme.Reward.Base,
+            Theme.Secondary.Base,
+        ];
+        return WorkshopJobView.Template(colors[index % colors.Length]);
+    }
+
+    /// <summary>The place of the next machine, with its price.</summary>
+    private static Node NewMachine(out Image place, out SlotPriceButton buy) =>
+        WorkshopScreenItem
+            .Bay(
+                Kit.Stack(
+                    Kit.Picture(out place).Fill(),
+                    Kit.Column(Kit.Icon("plus", 84), Kit.Text(Theme.Small, "screen.workshop.add_machine"))
+                        .Gap(4)
+                        .Pinned(Anchor.Center, 0, -30)
+                ),
+                SlotPriceButton.Template(out buy, ActionType.NewWorkshopSlot).Wide(190).Pinned(Anchor.Top, 0, -122)
+            )
+            .Named("NewMachine");
 }

@@ -17,36 +17,14 @@ internal sealed partial class FinishBattleScreen
 
     public static Node Template()
     {
-        var victory = Kit.Column(
-            Kit.Inset(Kit.Text(Theme.Subheading, "finish.rewards"), Kit.Row().Out(out var rewards).Scaled(1.35f))
-                .Gap(12),
-            Buttons(
-                out var home,
-                out var heroes,
-                Kit.Button(ButtonStyle.Primary, "button.next_stage", out var next).Named("NextStage")
-            )
-        );
-        var defeat = Kit.Column(
-            Kit.Inset(
-                    HeartRow.Template(104).Out(out HeartRow hearts),
-                    Kit.Column(
-                            Kit.Text(Theme.Subheading, out var defeatCause).Wrapped().Wide(620),
-                            Kit.Body(out var defeatText).Wide(620)
-                        )
-                        .Gap(12)
-                )
-                .Gap(16),
-            Buttons(
-                out var defeatHome,
-                out var defeatHeroes,
-                Kit.Button(
-                        ButtonStyle.Primary,
-                        out var retry,
-                        Kit.Icon("refresh", 52),
-                        Kit.Text(Theme.Number, "finish.retry")
-                    )
-                    .Named("Retry")
-            )
+        var victory = Victory(out var rewards, out var home, out var heroes, out var next);
+        var defeat = Defeat(
+            out var hearts,
+            out var defeatCause,
+            out var defeatText,
+            out var defeatHome,
+            out var defeatHeroes,
+            out var retry
         );
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/rays").Out(out Image smoke),
@@ -67,8 +45,8 @@ internal sealed partial class FinishBattleScreen
                             Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Top: 6, Bottom: 22)),
                             FinishScreenTipsView.Template(out var tips),
                             // A reward's bubble ends below the tip.
-                            victory.Named("Victory").Gap(28).Padded(new Edges(Top: 18)).Stretched(),
-                            defeat.Named("Defeat").Gap(28).Stretched()
+                            victory.Padded(new Edges(Top: 18)).Stretched(),
+                            defeat.Stretched()
                         )
                         .Padded(new Edges(56, 0, 56, 60))
                         .Wide(780)
@@ -105,6 +83,52 @@ internal sealed partial class FinishBattleScreen
             DestroyAfterHide = true,
         }.On(root);
     }
+
+    private static Node Victory(out Node rewards, out Button home, out Button heroes, out Button next) =>
+        Kit.Column(
+                Kit.Inset(Kit.Text(Theme.Subheading, "finish.rewards"), Kit.Row().Out(out rewards).Scaled(1.35f))
+                    .Gap(12),
+                Buttons(
+                    out home,
+                    out heroes,
+                    Kit.Button(ButtonStyle.Primary, "button.next_stage", out next).Named("NextStage")
+                )
+            )
+            .Named("Victory")
+            .Gap(28);
+
+    private static Node Defeat(
+        out HeartRow hearts,
+        out Label cause,
+        out Label text,
+        out Button home,
+        out Button heroes,
+        out Button retry
+    ) =>
+        Kit.Column(
+                Kit.Inset(
+                        HeartRow.Template(104).Out(out hearts),
+                        Kit.Column(
+                                Kit.Text(Theme.Subheading, out cause).Wrapped().Wide(620),
+                                Kit.Body(out text).Wide(620)
+                            )
+                            .Gap(12)
+                    )
+                    .Gap(16),
+                Buttons(
+                    out home,
+                    out heroes,
+                    Kit.Button(
+                            ButtonStyle.Primary,
+                            out retry,
+                            Kit.Icon("refresh", 52),
+                            Kit.Text(Theme.Number, "finish.retry")
+                        )
+                        .Named("Retry")
+                )
+            )
+            .Named("Defeat")
+            .Gap(28);
 
     private static Node Buttons(out Button home, out Button heroes, Node main) =>
         Kit.Row(

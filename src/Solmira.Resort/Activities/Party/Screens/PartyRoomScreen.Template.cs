@@ -3,6 +3,7 @@ using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Help;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Activities.Party.Screens;
 
@@ -27,32 +28,12 @@ internal sealed partial class PartyRoomScreen
         Node[] checks = Three(_ => Kit.Icon(CargoAssets.TICK, 68).Named("Check").Pinned(Anchor.Center));
         Node[] next = Three(index => ResortKit.Item(out _, 140, isFramed: false).InRow(index, PLATTER_PITCH, 98));
 
-        var rewards = Kit.Stack([
-                Kit.Bar(ButtonStyle.Primary, out var slider, 30).Wide(2 * PLATTER_PITCH).Pinned(Anchor.Center, 0, -22),
-                .. checks.Select((check, index) => Stop(index, check).InRow(index, PLATTER_PITCH, -22)),
-                .. groups,
-            ])
-            .Named("Prizes")
-            .Fill();
-        var coming = Kit.Stack([
-                Kit.Pill(Kit.Caption("screen.party_room.next_products")).Pinned(Anchor.Center, 0, -22),
-                .. next,
-            ])
-            .Named("Coming")
-            .Fill();
+        var rewards = Prizes(groups, checks, out var slider);
+        var coming = Coming(next);
         var timer = Kit.Column(Kit.Caption(out var timeTitle), ResortKit.Countdown(out var countdown, 300))
             .Gap(Theme.SMALL_GAP)
             .Pinned(Anchor.Center, -620, -420);
-        var buttons = Kit.Stack(
-                Kit.Button(
-                        ButtonStyle.Primary,
-                        out var claim,
-                        Kit.Text(Theme.Number, "screen.party_room.claim", out var claimText)
-                    )
-                    .Named("Claim"),
-                ResortKit.GemPrice(out var skip, Kit.Caption("screen.party_room.skip")).Named("Skip")
-            )
-            .Pinned(Anchor.Center, 620, -420);
+        var buttons = Buttons(out var claim, out var claimText, out var skip).Pinned(Anchor.Center, 620, -420);
         var garden = Kit.Stack([
                 Kit.Picture(PartyAssets.FOLDER + "garden"),
                 .. booths,
@@ -100,6 +81,29 @@ internal sealed partial class PartyRoomScreen
     }
 
     private static Node[] Three(Func<int, Node> make) => [.. Enumerable.Range(0, PartyRoomManager.BOOTHS).Select(make)];
+
+    /// <summary>The prizes of this party, over the bar of how near each is.</summary>
+    private static Node Prizes(Node[] groups, Node[] checks, out ProgressBar progress) =>
+        Kit.Stack([
+                Kit.Bar(ButtonStyle.Primary, out progress, 30).Wide(2 * PLATTER_PITCH).Pinned(Anchor.Center, 0, -22),
+                .. checks.Select((check, index) => Stop(index, check).InRow(index, PLATTER_PITCH, -22)),
+                .. groups,
+            ])
+            .Named("Prizes")
+            .Fill();
+
+    /// <summary>What the next party will ask for.</summary>
+    private static Node Coming(Node[] products) =>
+        Kit.Stack([Kit.Pill(Kit.Caption("screen.party_room.next_products")).Pinned(Anchor.Center, 0, -22), .. products])
+            .Named("Coming")
+            .Fill();
+
+    private static Node Buttons(out Button claim, out Label claimText, out GemPriceButton skip) =>
+        Kit.Stack(
+            Kit.Button(ButtonStyle.Primary, out claim, Kit.Text(Theme.Number, "screen.party_room.claim", out claimText))
+                .Named("Claim"),
+            ResortKit.GemPrice(out skip, Kit.Caption("screen.party_room.skip")).Named("Skip")
+        );
 
     /// <summary>Says how many full booths the prize above it takes, until its check covers it.</summary>
     private static Node Stop(int index, Node check)

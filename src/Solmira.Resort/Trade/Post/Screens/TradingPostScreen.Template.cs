@@ -10,20 +10,8 @@ internal sealed partial class TradingPostScreen
 {
     public static Node Template()
     {
-        var toggles = new ToggleGroup();
-        var board = Kit.Scroll(
-                Axis.Vertical,
-                out var scroll,
-                Kit.Grid(COLUMNS).Named("Deals").Gap(20).Padded(new Edges(19, 22, 19, 18)).With(toggles),
-                hasScrollbar: false
-            )
-            .Sized(654, 536);
-
-        // The window cuts off whoever walks out of it.
-        var window = Kit.Stack(Spot("Visitor").Out(out var visitor), Spot("Served").Out(out var stage))
-            .Sized(852, 500)
-            .With(new Mask());
-
+        var board = Board(out var scroll, out var toggles);
+        var window = Window(out var visitor, out var stage);
         var baskets = Kit.Row(Kit.Row().Gap(0).Out(out var firstBaskets), Kit.Row().Gap(0).Out(out var moreBaskets))
             .Named("Baskets")
             .Gap(0);
@@ -98,6 +86,23 @@ internal sealed partial class TradingPostScreen
             }
         );
     }
+
+    private static Node Board(out ScrollView scroll, out ToggleGroup toggles) =>
+        Kit.Scroll(
+                Axis.Vertical,
+                out scroll,
+                Kit.Grid(COLUMNS)
+                    .Named("Deals")
+                    .Gap(20)
+                    .Padded(new Edges(19, 22, 19, 18))
+                    .With(toggles = new ToggleGroup()),
+                hasScrollbar: false
+            )
+            .Sized(654, 536);
+
+    /// <summary>It cuts off whoever walks out of it.</summary>
+    private static Node Window(out Node visitor, out Node served) =>
+        Kit.Stack(Spot("Visitor").Out(out visitor), Spot("Served").Out(out served)).Sized(852, 500).With(new Mask());
 
     /// <summary>A film that raises the pay, and the tape that says whether it has been seen.</summary>
     private static Node Boost(out TradingPostADButton ad, out Node getBoost, out Node boosted) =>
