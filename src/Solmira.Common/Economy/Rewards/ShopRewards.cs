@@ -10,17 +10,11 @@ public interface IshopItemReward
 
     /// <summary>The level that the buildings start at, in digits, or nothing.</summary>
     string? LevelString { get; set; }
-
-    internal static int? ParseLevel(string? text) => int.TryParse(text, out var level) ? level : null;
 }
 
 /// <summary>Puts buildings into storage.</summary>
-[StoredAs("ShopItemReward")]
-public sealed class ShopItemReward() : Reward, IshopItemReward
+public abstract class StoredBuildingReward : Reward, IshopItemReward
 {
-    public ShopItemReward(int shopItemId, int quantity, string? level)
-        : this() => (ShopItemId, Quantity, LevelString) = (shopItemId, quantity, level);
-
     [JsonProperty("p1")]
     public int ShopItemId { get; set; }
 
@@ -30,26 +24,23 @@ public sealed class ShopItemReward() : Reward, IshopItemReward
     [JsonProperty("p2")]
     public string? LevelString { get; set; }
 
-    public int? Level => IshopItemReward.ParseLevel(LevelString);
+    public int? Level => int.TryParse(LevelString, out var level) ? level : null;
+}
+
+/// <inheritdoc/>
+[StoredAs("ShopItemReward")]
+public sealed class ShopItemReward() : StoredBuildingReward
+{
+    public ShopItemReward(int shopItemId, int quantity, string? level)
+        : this() => (ShopItemId, Quantity, LevelString) = (shopItemId, quantity, level);
 }
 
 /// <summary>Puts buildings into storage and lets the player own that many more.</summary>
 [StoredAs("ShopItemAndAddLimitReward")]
-public sealed class ShopItemAndAddLimitReward() : Reward, IshopItemReward
+public sealed class ShopItemAndAddLimitReward() : StoredBuildingReward
 {
     public ShopItemAndAddLimitReward(int id, int quantity, string? level)
         : this() => (ShopItemId, Quantity, LevelString) = (id, quantity, level);
-
-    [JsonProperty("p1")]
-    public int ShopItemId { get; set; }
-
-    [JsonProperty("quantity")]
-    public int Quantity { get; set; }
-
-    [JsonProperty("p2")]
-    public string? LevelString { get; set; }
-
-    public int? Level => IshopItemReward.ParseLevel(LevelString);
 }
 
 /// <summary>Lets the player own more of a building, up to <see cref="LimitQuantity"/>.</summary>
