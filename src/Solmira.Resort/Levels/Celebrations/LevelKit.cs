@@ -54,6 +54,8 @@ internal static class LevelKit
         Action? onOpened = null
     )
     {
+        var row = Cells(out cells, 1040, margin: 36);
+        cells.Node.With(new RowTour(cells));
         var stage = Kit.Stack(
             place,
             Prop("sunburst").Spinning(30).Pinned(Anchor.Center, 0, 190),
@@ -62,7 +64,7 @@ internal static class LevelKit
             Prop(table).Pinned(Anchor.Center, 0, -310),
             Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
             Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
-            Cells(out cells, 1040, margin: 36).Pinned(Anchor.Center, 0, -170).With(new RowTour(cells)),
+            row.Pinned(Anchor.Center, 0, -170),
             Prop("post").Pinned(Anchor.Center, -520, -140),
             Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)

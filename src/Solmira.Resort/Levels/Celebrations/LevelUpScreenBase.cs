@@ -67,6 +67,7 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
     {
         yield return Wait.Frame;
         m_scrollView.ScrollToStart();
+        m_scrollView.Node.Get<RowTour>().Begin();
     }
 
     private void CreateRewardViews(List<RewardViewData> entries)
