@@ -68,13 +68,11 @@ internal sealed class HUDCurrency : HUDWidget
             type == CurrencyType.SOFT_CURRENCY
                 ? ("Coins", "coin", 304, IAPStoreProduct.SOFT_CURRENCY_GROUP)
                 : ("Gems", "gem", 256, IAPStoreProduct.HARD_CURRENCY_GROUP);
-        var plus = HUDShoppingButton.Template(group).Named($"Buy{name}");
-        var purse = new Button();
+        var plus = HUDShoppingButton.Template(group, out var buy).Named($"Buy{name}");
         var dot = Kit.Alert().Scaled(0.6f).Pinned(Anchor.TopRight, 2, 2).Hidden();
         return Kit.Counter(icon, out var picture, out var amount, plus.Add(dot))
             .AtLeast(width)
-            .Solid()
-            .With(purse, Kit.ClickSound(), new HUDShoppingButton(group) { ShoppingButton = purse })
+            .ClickedAsAWhole(buy)
             .AsWidget(
                 name,
                 counter = new HUDCurrency

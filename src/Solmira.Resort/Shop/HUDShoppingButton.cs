@@ -10,8 +10,8 @@ internal sealed class HUDShoppingButton(string storeGroup) : Component
 
     public required Button ShoppingButton { get; init; }
 
-    public static Node Template(string storeGroup) =>
-        Kit.IconButton(ButtonStyle.Primary, "plus", out var button, 72)
+    public static Node Template(string storeGroup, out Button button) =>
+        Kit.IconButton(ButtonStyle.Primary, "plus", out button, 72)
             .With(new HUDShoppingButton(storeGroup) { ShoppingButton = button });
 
     protected override void OnStart() => ShoppingButton.Clicked += () => m_inAppShop.Open(storeGroup);
