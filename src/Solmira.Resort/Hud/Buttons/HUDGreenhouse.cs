@@ -48,16 +48,18 @@ internal sealed class HUDGreenhouse : HUDWidget
     {
         if (Greenhouse is not { } greenhouse)
             return;
-        var site = greenhouse.Get<BuildingView>() is { Building.IsCountingDown: true } view ? view : null;
-        m_cameraManager.MoveAndZoom(
-            CenterOf(greenhouse),
-            CameraZoom.Near,
-            () => site?.Building?.Behaviour.OnExternalViewClick(Vector2.Zero, site),
-            CameraTweenSpeed.Slow
-        );
-        if (site is null)
+        var view = greenhouse.Get<BuildingView>();
+        if (view?.Building is { IsCountingDown: true } site)
+            GlideTo(greenhouse, () => site.Behaviour.OnExternalViewClick(Vector2.Zero, view));
+        else
+        {
+            GlideTo(greenhouse);
             Coroutiner.DoCoroutine(PointAt(greenhouse));
+        }
     }
+
+    private void GlideTo(Node greenhouse, Action? onArrival = null) =>
+        m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, onArrival, CameraTweenSpeed.Slow);
 
     private IEnumerator<Wait> PointAt(Node greenhouse)
     {
