@@ -19,12 +19,7 @@ internal sealed partial class UpgradeBuildingScreen
     public static Node Template()
     {
         var plan = Kit.Stack(
-                Kit.Row(
-                        Kit.Icon(out var current, PICTURE_SIZE).Named("Current"),
-                        Kit.Picture(ART + "arrow").Out(out var arrow),
-                        Kit.Icon(out var next, PICTURE_SIZE).Named("Next")
-                    )
-                    .Anchored(Anchor.Top, 0, 40),
+                Pictures(out var current, out var arrow, out var next).Anchored(Anchor.Top, 0, 40),
                 Kit.Pill(Kit.Caption(out var stage)).Named("Stage").Pinned(Anchor.Top, 0, 4),
                 Kit.Pill(Kit.Icon("clock", 44), Kit.Caption(out var duration))
                     .Named("Duration")
@@ -36,11 +31,7 @@ internal sealed partial class UpgradeBuildingScreen
             .Named("Plan")
             .Sized(980, 436);
 
-        var levels = new CellList<RequirementTextBox>(RequirementTextBox.Template);
-        var trestle = Kit.Stack(ResortKit.Requirements(out var items, 150), Kit.Row().Named("Levels").With(levels))
-            .Named("Trestle")
-            .Sized(750, 190);
-
+        var trestle = Trestle(out var items, out var levels);
         var speech = Speech(
             out var description,
             out var catalogue,
@@ -99,6 +90,22 @@ internal sealed partial class UpgradeBuildingScreen
                 }
             );
     }
+
+    private static Node Pictures(out Image current, out Node arrow, out Image next) =>
+        Kit.Row(
+            Kit.Icon(out current, PICTURE_SIZE).Named("Current"),
+            Kit.Picture(ART + "arrow").Out(out arrow),
+            Kit.Icon(out next, PICTURE_SIZE).Named("Next")
+        );
+
+    /// <summary>What the work takes: goods, or first the levels that the player lacks.</summary>
+    private static Node Trestle(out RequirementList items, out CellList<RequirementTextBox> levels) =>
+        Kit.Stack(
+                ResortKit.Requirements(out items, 150),
+                Kit.Row().Named("Levels").With(levels = new CellList<RequirementTextBox>(RequirementTextBox.Template))
+            )
+            .Named("Trestle")
+            .Sized(750, 190);
 
     /// <summary>What Bruna says of the building, and what it makes.</summary>
     private static Node Speech(
