@@ -18,7 +18,7 @@ public static class Liveliness
             node.Playing(() =>
             {
                 var spring = node.TweenScale(1, ENTRANCE).From(ENTRANCE_SCALE);
-                node.LocalScale = Vector2.Zero; // Until then.
+                node.LocalScale = Vector2.Zero; // Unseen until the spring begins.
                 return spring.Delay(turn * STAGGER).Ease(Ease.OutBack);
             });
 

@@ -330,6 +330,19 @@ public sealed class UnitFightTests : IDisposable
         m_game.Until(() => grunt.IsDead, 45);
     }
 
+    [Fact]
+    public void OnlyAHeroBehindABossShinesThroughHim()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 1), new("fenna", 3, 3)], [new("boss_klak", 4, 2), new("grunt", 4, 1)]));
+        m_game.Wait(0.5);
+        Assert.True(Shines("glof"));
+        Assert.False(Shines("fenna"));
+        Assert.False(Shines("grunt"));
+
+        bool Shines(string key) =>
+            m_game.Unit(key).Node.FindAll<Echo>(includeInactive: true).Single().IsActiveAndEnabled;
+    }
+
     private static string ClipOf(BattleUnit unit) =>
         unit.BattleUnitView.SkeletonAnimation.State.GetCurrent()!.Clip.Name;
 
@@ -344,18 +357,5 @@ public sealed class UnitFightTests : IDisposable
         guard.AddCurrentStats(Stats.Energy, 100);
         m_game.Until(() => IsPresenting);
         return guard;
-    }
-
-    [Fact]
-    public void OnlyAHeroBehindABossShinesThroughHim()
-    {
-        m_game.SetUpFight(new([new("glof", 3, 1), new("fenna", 3, 3)], [new("boss_klak", 4, 2), new("grunt", 4, 1)]));
-        m_game.Wait(0.5);
-        Assert.True(Shines("glof"));
-        Assert.False(Shines("fenna"));
-        Assert.False(Shines("grunt"));
-
-        bool Shines(string key) =>
-            m_game.Unit(key).Node.FindAll<Echo>(includeInactive: true).Single().IsActiveAndEnabled;
     }
 }
