@@ -21,6 +21,8 @@ internal sealed record Resident(int Number, string Nickname, int Level, int Reso
 /// <summary>The cast that keeps a lone player company: the same people in contests, among friends and in guilds.</summary>
 internal sealed class Residents(ContentFolder content, ServerOptions options)
 {
+    private const string LIKES_AMOUNT = "likes_amount";
+
     /// <summary>What their profiles count, for each unit of the square of their level.</summary>
     private static readonly (string Name, double Rate)[] s_counters =
     [
@@ -28,6 +30,7 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
         ("cargo_ship_sent", 0.2),
         ("products_produced", 7.1),
         ("quests_completed", 0.15),
+        (LIKES_AMOUNT, 0.4),
     ];
 
     /// <summary>Empty on a server that leaves them out.</summary>
@@ -46,15 +49,19 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
     /// <summary>Brings their accounts into line with the content.</summary>
     public void Settle(Tables tables)
     {
+        var now = options.Clock.GetUtcNow().UtcDateTime;
         foreach (var resident in All)
         {
-            tables.Players.Settle(resident.Id, resident.Nickname, options.Clock.GetUtcNow().UtcDateTime);
+            tables.Players.Settle(resident.Id, resident.Nickname, now);
             tables.Social.Link(ResidentSocialIds.Of(resident.Number), SocialMediaPlatform.FACEBOOK, resident.Id);
             tables.Attributes.Set(resident.Id, "current_level", resident.Level);
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
+
+            // Players add to the likes, so these only begin here.
             foreach (var (name, amount) in Counters(resident.Level, resident.Number))
-                tables.Attributes.Set(resident.Id, name, amount);
+                if (name != LIKES_AMOUNT || tables.Attributes.Find(resident.Id, name, now) is null)
+                    tables.Attributes.Set(resident.Id, name, amount);
         }
     }
 

@@ -68,7 +68,6 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     private readonly MessageManager m_messageManager = null!;
 
     private bool m_canLike = true;
-    private bool m_hasLikedShowplace;
     private IDisposable? m_awaitingLesson;
 
     public required Button LikeButton { get; init; }
@@ -141,8 +140,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         UpdateLikeButtonState();
         if (m_friendModeManager.IsNpc)
         {
-            // Nobody lives there to receive it, so the day's like is kept.
-            m_hasLikedShowplace = true;
+            m_statisticsManager.LikeShowplace();
             m_announcer.Say(FLOATING_SHOWPLACE_KEY);
         }
         else if (m_friendModeManager.FriendPlayerId is not "" and var hostId)
@@ -151,7 +149,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
 
     private void ExplainGreyButton()
     {
-        if (m_hasLikedShowplace || m_statisticsManager.PlayerIdsLiked.Contains(m_friendModeManager.FriendPlayerId))
+        if (m_statisticsManager.HasLiked)
             m_announcer.Refuse(FLOATING_ALREADY_LIKED_KEY);
         else if (!m_statisticsManager.CanLike())
             m_announcer.Refuse(FLOATING_DONT_HAVE_LIKES_KEY);

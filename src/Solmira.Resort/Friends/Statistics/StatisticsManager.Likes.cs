@@ -15,26 +15,41 @@ internal sealed partial class StatisticsManager
 
     public IReadOnlySet<string> PlayerIdsLiked => m_persistence.PlayerIdsLiked;
 
+    /// <summary>Whether the visited resort has had its like for today.</summary>
+    public bool HasLiked => PlayerIdsLiked.Contains(VisitedId);
+
+    /// <summary>The showplace has a number in place of a player's id.</summary>
+    private string VisitedId =>
+        m_friendModeManager.FriendPlayerId is not "" and var playerId
+            ? playerId
+            : $"{m_friendModeManager.NpcSnapshotId}";
+
     public void SetRemainingLikesAmount()
     {
         m_maxResortLikes = m_settings.Get("", "max_likes_per_day", 1);
-        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count;
+        CountRemainingLikes();
     }
 
     /// <summary>Of the resort that is visited, as of the last <see cref="SetRemainingLikesAmount"/>.</summary>
     public bool CanLike() =>
         m_remainingResortLikes >= 1
-        && m_friendModeManager switch
-        {
-            { FriendPlayerId: not "" and var playerId } => !PlayerIdsLiked.Contains(playerId),
-            { NpcSnapshotId: var snapshot } => snapshot >= 1 && !PlayerIdsLiked.Contains($"{snapshot}"),
-        };
+        && m_friendModeManager is { FriendPlayerId: not "" } or { NpcSnapshotId: >= 1 }
+        && !HasLiked;
+
+    /// <summary>It takes none of the day's likes and brings nothing, as nobody lives there to receive it.</summary>
+    public void LikeShowplace()
+    {
+        if (HasLiked)
+            return;
+        m_persistence.AddShowplaceLike(m_friendModeManager.NpcSnapshotId);
+        RearmTimer(m_timer is null);
+    }
 
     public void OnLikeFriendResort(OnLikeFriendResortSignal signal)
     {
         m_persistence.AddLikedPlayerId(signal.PlayerID);
         m_persistence.SetLikeRewards(true);
-        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count;
+        CountRemainingLikes();
         RearmTimer(m_timer is null);
     }
 
@@ -55,6 +70,9 @@ internal sealed partial class StatisticsManager
         m_timer?.Stop();
         m_timer = null;
     }
+
+    private void CountRemainingLikes() =>
+        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count(static id => !int.TryParse(id, out _));
 
     private void RearmTimer(bool isDue)
     {

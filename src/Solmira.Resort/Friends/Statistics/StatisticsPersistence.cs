@@ -41,6 +41,10 @@ internal sealed class StatisticsPersistence : BasePersistable<StatisticsPersiste
     [JsonProperty("hasPendingRewards")]
     public bool HasPendingRewards { get; private set; }
 
+    /// <summary>The player's likes for the showplace, where nobody lives to count them.</summary>
+    [JsonProperty("m_showplaceLikes")]
+    public int ShowplaceLikes { get; private set; }
+
     protected override ILocalDataSaver LocalDataSaver => m_playerDataSaver;
 
     public void AddStatistic(StatisticType type) => SetStatistic(type, StatisticsData.GetValueOrDefault(type) + 1);
@@ -58,6 +62,12 @@ internal sealed class StatisticsPersistence : BasePersistable<StatisticsPersiste
         }
         TimeToResetLikes ??= m_timeManager.UtcNow.Date.AddDays(1);
         SaveAtOnce();
+    }
+
+    public void AddShowplaceLike(int snapshotId)
+    {
+        ShowplaceLikes++;
+        AddLikedPlayerId($"{snapshotId}");
     }
 
     /// <summary>They are owed from a visit on, and paid at home, where the note must be saved with what they bring.</summary>

@@ -96,11 +96,16 @@ public sealed class LikeTests
     {
         using var game = GameDriver.InResort();
         game.VisitShowplace();
-        var before = game.RequestsTo("");
+        var (before, likes) = (game.RequestsTo(""), Likes(game));
         game.LikeResort();
         game.Until("How kind! That like was free.", timeout: 1);
         AssertRefused(game, ALREADY_LIKED);
         Assert.Equal(before, game.RequestsTo(""));
+        game.GoHome();
+        game.RestartInResort();
+        game.VisitShowplace();
+        AssertRefused(game, ALREADY_LIKED);
+        Assert.Equal((true, likes + 1), (likes > 100, Likes(game)));
         game.GoHome();
 
         game.OpenFriends();
