@@ -36,7 +36,7 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Until("Level 2", timeout: 1);
         m_game.Release();
         m_game.Tap("HowTo");
-        m_game.Until("Making things", timeout: 1);
+        m_game.Until("How factories work", timeout: 1);
     }
 
     [Fact]

@@ -47,7 +47,9 @@ public sealed class HelpTests
     public void TheBuildersHelpFollowsTheBuilding()
     {
         using var game = GameDriver.InResort();
-        foreach (var (building, title) in new[] { ("shed", "More room"), ("tea_house", "How building works") })
+        foreach (
+            var (building, title) in new[] { ("shed", "How enlarging works"), ("tea_house", "How building works") }
+        )
         {
             var shown = game.Resolve<BuildingService>().FetchFirstBuildingByModelKey(building);
             game.Resolve<ScreenManager>().GetScreen<UpgradeBuildingScreen>().Show(new(shown, null, true, true));
