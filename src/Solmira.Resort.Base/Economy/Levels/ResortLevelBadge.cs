@@ -9,8 +9,14 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     private const string TOOLTIP_TITLE_KEY = "tooltip.resort_level.title";
     private const string TOOLTIP_DESCRIPTION_KEY = "tooltip.resort_level.description";
 
+    /// <summary>Of the numeral, by the size of its letters.</summary>
+    private const float LETTER_HEIGHT = 0.94f;
+    private const float BAR_HEIGHT = 0.16f;
+    private const float INSET = 0.07f;
+
     internal required Image m_badgeImage;
     internal required Label m_levelText;
+    internal required CanvasGroup m_numeral;
     internal required bool m_needResortLevelUpUpdate;
 
     [Inject]
@@ -33,12 +39,13 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     /// <param name="follows">Whether it shows the player's own resort level, and changes with it.</param>
     public static Node Template(out ResortLevelBadge badge, float size = 96, bool follows = false)
     {
-        var numeral = Kit.Text(Theme.Small with { Size = MathF.Max(20, size * 0.26f) }, out var text);
-        var picture = Kit.Stack(numeral.Pinned(Anchor.Center, 0, size * 0.02f)).Fill();
+        var numeral = Numeral(MathF.Max(20, size * 0.26f), out var text).Pinned(Anchor.Center, 0, size * 0.02f);
+        var picture = Kit.Stack(numeral).Fill();
         badge = new ResortLevelBadge
         {
             m_badgeImage = picture.AddComponent(new Image { Mode = ImageMode.Fit }),
             m_levelText = text,
+            m_numeral = numeral.Get<CanvasGroup>(),
             m_needResortLevelUpUpdate = follows,
         };
         return Kit.Stack(picture).Named("ResortLevelBadge").Sized(size).With(badge);
@@ -65,14 +72,14 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
         if (shown is null)
             Draw();
         if (shown is not null && m_badge.BadgeType.Contains(shown.BadgeType))
-            m_levelText.TweenAlpha(0, 0.2f).Ease(Ease.OutSine).OnComplete(FadeIn);
+            m_numeral.TweenAlpha(0, 0.2f).Ease(Ease.OutSine).OnComplete(FadeIn);
         else
             m_badgeImage.Node.TweenScale(0.3f, 0.3f).Ease(Ease.OutSine).OnComplete(Grow);
 
         void FadeIn()
         {
             Draw();
-            m_levelText.TweenAlpha(1, 0.3f).Ease(Ease.OutSine);
+            m_numeral.TweenAlpha(1, 0.3f).Ease(Ease.OutSine);
         }
 
         void Grow()
@@ -95,6 +102,16 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
             : new(m_i18N.Get(TOOLTIP_TITLE_KEY + "_default"), m_i18N.Get(TOOLTIP_DESCRIPTION_KEY + "_default"));
 
     protected override void OnDestroy() => m_following?.Dispose();
+
+    /// <summary>Bars join its letters above and below: a plain "II" would be a sign to pause.</summary>
+    private static Node Numeral(float size, out Label text)
+    {
+        return Kit.Stack(Kit.Text(Theme.Small with { Size = size }, out text), Bar(Anchor.Top), Bar(Anchor.Bottom))
+            .Tall(size * LETTER_HEIGHT)
+            .With(new CanvasGroup());
+
+        Node Bar(Anchor edge) => Kit.Plate(Color.White).Tall(size * BAR_HEIGHT).Docked(edge, size * INSET);
+    }
 
     private void Draw()
     {
