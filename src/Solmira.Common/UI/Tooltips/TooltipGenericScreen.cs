@@ -42,7 +42,15 @@ internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScre
     public Vector2 GetOffset() =>
         (m_data.Offset == Vector2.Zero ? new Vector2(0, Y_OFFSET) : m_data.Offset) * new Vector2(1, m_side);
 
-    protected override void OnInit() => Listen<OnScreenAfterHideSignal>(DisableToolTipByHidingScreen);
+    protected override void OnInit()
+    {
+        Listen<OnScreenAfterHideSignal>(DisableToolTipByHidingScreen);
+        Listen<OnScreenBeforeShowSignal>(signal =>
+        {
+            if (signal.Screen is not IOpensOverDrag)
+                Hide();
+        });
+    }
 
     protected override void OnBeforeShow()
     {
