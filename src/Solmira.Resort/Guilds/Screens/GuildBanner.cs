@@ -27,16 +27,21 @@ internal sealed class GuildBanner : Component
     internal required Image m_cloth;
     internal required Image m_emblem;
 
-    public static Node Template(out GuildBanner banner, float size) =>
-        Kit.Stack(
-                Kit.Icon(GuildKit.ART + "banner-cloth", out var cloth, size),
-                Kit.Icon(GuildKit.ART + "banner-rod", size),
+    /// <param name="isGreat">For one that fills a wall.</param>
+    public static Node Template(out GuildBanner banner, float size, bool isGreat = false)
+    {
+        var art = GuildKit.ART + (isGreat ? "great-banner" : "banner");
+        return Kit.Stack(
+                Kit.Icon(art + "-cloth", out var cloth, size),
+                Kit.Icon(art + "-rod", size),
                 Kit.Icon(out var emblem, size * 0.42f).Pinned(Anchor.Center, 0, size * 0.03f)
             )
             .Named("Banner")
             .Sized(size)
             .With(banner = new GuildBanner { m_cloth = cloth, m_emblem = emblem });
+    }
 
+    /// <param name="guildId">Empty for the house's own banner.</param>
     public void Show(string guildId)
     {
         var number = guildId.Sum(static letter => letter);

@@ -38,6 +38,7 @@ internal sealed partial class GuildScreen
             .Gap(28);
         var house = Kit.Stack(
                 Kit.Picture(GuildKit.ART + "house").Pinned(Anchor.Center),
+                GuildBanner.Template(out var banner, 340, isGreat: true).Pinned(Anchor.Center, -627, 148),
                 ResortKit.Host("cappy", out _, 340).Pinned(Anchor.Center, -512, -345),
                 board.Pinned(Anchor.Center, 223, -126),
                 pennants.Pinned(Anchor.Center, 223, 299)
@@ -51,6 +52,6 @@ internal sealed partial class GuildScreen
                 HelperButton.Template(HelperScreenType.guild),
                 InternalLoadingView.Template(out var waiting)
             )
-            .With(new GuildScreen { m_internalLoadingView = waiting });
+            .With(new GuildScreen { m_banner = banner, m_internalLoadingView = waiting });
     }
 }

@@ -10,6 +10,7 @@ namespace Solmira.Resort.Guilds.Screens;
 /// <summary>The guild house. At every opening it asks which guild the player is in, and offers the tabs that fit.</summary>
 internal sealed partial class GuildScreen : UIScreen<IScreenController>
 {
+    internal required GuildBanner m_banner;
     internal required InternalLoadingView m_internalLoadingView;
 
     [Inject]
@@ -65,6 +66,7 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
         if (!IsShown())
             return;
         HideInternalLoading();
+        m_banner.Show(m_guildManager.PlayerGuildId);
         var hasGuild = m_guildManager.PlayerGuildId != "";
         GetTabButtonByType(GuildScreenTabType.CREATE).Node.SetActive(!hasGuild);
         GetTabButtonByType(GuildScreenTabType.GUILD_INFO).Node.SetActive(hasGuild);
@@ -142,6 +144,7 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
     {
         // The backend admits to a guild by the level in the last save that it has had.
         m_saver.ExecuteServerSaveLogic(nameof(GuildScreen), null);
+        m_banner.Show(m_guildManager.PlayerGuildId);
         ShowInternalLoading();
         PlayerIsMemberToGuild(autoSelectingTab: true, refreshTab: false);
     }
