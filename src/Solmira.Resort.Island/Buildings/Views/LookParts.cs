@@ -16,8 +16,10 @@ internal sealed class RelicStorageView : Component, IPointerClickReceiver
 
     public void OnPointerClick(PointerEvent eventData)
     {
-        if (!m_friendMode.IsFriendMode)
-            m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController());
+        if (m_friendMode.IsFriendMode)
+            return;
+        var barn = m_screenManager.GetScreen<StorageScreen>();
+        barn.Show(new StorageScreenController(), onAfterShow: barn.PointToRelics);
     }
 }
 
