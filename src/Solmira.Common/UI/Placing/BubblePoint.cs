@@ -10,6 +10,9 @@ internal sealed class BubblePoint : Component
     /// <summary>How near to a corner the arrow may come.</summary>
     private const float ARROW_INSET = 44;
 
+    /// <summary>From an owner further off than this to one side, the arrow would point at a neighbour.</summary>
+    private const float REACH = 3 * GAP;
+
     internal required Node m_arrow;
 
     [Inject]
@@ -44,6 +47,7 @@ internal sealed class BubblePoint : Component
         var place = places[m_freeSpots.Choose(Bubble, owner, places)];
         Bubble.Position = place.Center;
         PointAt((owner.Center - place.Center) / Scale);
+        m_arrow.SetActive(MathF.Max(place.Min.X - owner.Max.X, owner.Min.X - place.Max.X) < REACH * Scale.X);
     }
 
     /// <summary>The room that the bubble takes at one edge of an area, slid along that to stay in the window.</summary>
