@@ -58,10 +58,13 @@ internal sealed class Residents(ContentFolder content, ServerOptions options)
             tables.Attributes.Set(resident.Id, "current_resort_level", resident.ResortLevel);
             tables.Attributes.Set(resident.Id, "avatar_id", resident.AvatarId);
 
-            // Players add to the likes, so these only begin here.
             foreach (var (name, amount) in Counters(resident.Level, resident.Number))
-                if (name != LIKES_AMOUNT || tables.Attributes.Find(resident.Id, name, now) is null)
-                    tables.Attributes.Set(resident.Id, name, amount);
+            {
+                // Players add to the likes, which only begin here.
+                var given = name == LIKES_AMOUNT ? tables.Attributes.Find(resident.Id, name, now)?.Value ?? 0 : 0;
+                if (given < amount)
+                    tables.Attributes.Set(resident.Id, name, amount + given);
+            }
         }
     }
 
