@@ -196,7 +196,11 @@ public sealed class CargoShipTests : BuildingTestBase
         var due = Game.Ship(lane).GetCooldown()!.Value;
         Game.Wait(4);
 
+        Game.MoveTo($"Lane{lane + 2}/PowerupLevel");
+        Game.Until("This cog");
         Game.Tap($"Lane{lane + 2}/PowerupLevel");
+        Game.Wait(0.1);
+        Assert.False(Game.Sees("This cog"));
         Game.Wait(3);
         Game.Tap($"Pier {lane + 1}");
         Game.Tap("Flasks/DecreaseTime");
