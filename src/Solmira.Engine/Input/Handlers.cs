@@ -66,6 +66,9 @@ public interface IKeyboardHandler
     /// <summary>Whether Escape reaches the game as the back key, too.</summary>
     bool SharesEscape => false;
 
+    /// <summary>Whether a press on that, outside itself, leaves it the keyboard.</summary>
+    bool OutlastsPressOn(Node? pressed) => false;
+
     /// <summary>Also called for the repeats of a held key.</summary>
     void OnKey(Key key, KeyModifiers modifiers);
 

@@ -208,7 +208,8 @@ public sealed class InputSystem : IFrameSystem
     private void Press(PointerRoad road, Vector2 position)
     {
         road.Move(position);
-        if (Focus is Component focused && road.Event.Hit?.Node.IsWithin(focused.Node) != true)
+        var pressed = road.Event.Hit?.Node;
+        if (Focus is Component focused && pressed?.IsWithin(focused.Node) != true && !Focus.OutlastsPressOn(pressed))
             Focus = null;
         road.Press();
         PointerWentDown |= IsHeard(road);

@@ -15,7 +15,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
 
     public event Action<string>? ValueChanged;
 
-    /// <summary>Raised by Enter, just before the field loses the keyboard.</summary>
+    /// <summary>Raised by Enter, just before the field loses the keyboard, if it does.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>Raised whenever editing ends: by Enter, a press elsewhere, or Escape, which first undoes it.</summary>
@@ -39,7 +39,7 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
     public bool SelectsAllOnFocus { get; set; }
 
     /// <inheritdoc/>
-    /// <remarks>For a dialog that is all about its field: leaving that is leaving the dialog.</remarks>
+    /// <remarks>For a dialog that is all about its field: leaving that is leaving the dialog, and Enter leaves neither.</remarks>
     public bool SharesEscape { get; set; }
 
     public bool IsFocused => Input.Focus == this;
@@ -92,6 +92,10 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
             MoveCaret(pointer, select: true);
     }
 
+    /// <inheritdoc/>
+    /// <remarks>Nothing comes of a press on what is switched off, so the player can go on typing.</remarks>
+    public bool OutlastsPressOn(Node? pressed) => pressed?.FindInParents<Control>() is { Interactable: false };
+
     public void OnText(string text) => Edit(editor => editor.Insert(text, MaxLength));
 
     public void OnKey(Key key, KeyModifiers modifiers)
@@ -101,7 +105,8 @@ public sealed class TextField : Control, IDragHandler, IKeyboardHandler
         {
             case Key.Enter:
                 Submitted?.Invoke(Text);
-                Unfocus();
+                if (!SharesEscape)
+                    Unfocus();
                 break;
             case Key.Escape:
                 Text = m_textBefore;

@@ -145,6 +145,21 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(["submit a", "end a", "end ab", "end ab"], heard);
     }
 
+    [Fact]
+    public void APressOnAGreyButtonTakesNoKeyboardAway()
+    {
+        var field = ShowField();
+        var button = new Button { Interactable = false };
+        m_desk.Show(Box("grey", 100, button).Anchored(Anchor.Center, 300, 0));
+
+        m_desk.Click(0, 0).Type("a").Click(300, 0).Type("b");
+        Assert.Equal("ab", field.Text);
+
+        button.Interactable = true;
+        m_desk.Click(300, 0).Type("lost");
+        Assert.Equal("ab", field.Text);
+    }
+
     private ScrollView ShowList()
     {
         var content = new Node().With(new LinearLayout(Axis.Vertical)).Add(new Node().Sized(200, 1200));

@@ -25,7 +25,7 @@ public sealed class CampaignJourneys : IDisposable
     public void TheFirstStartOffersStageOneToGlofAlone()
     {
         m_game.Tap("Stage 3");
-        m_game.Until("This stage is still locked!");
+        m_game.Until("This stage is still locked");
         Assert.Equal("stage_fp_01", SelectedStage);
 
         m_game.Visit("Play");
@@ -177,7 +177,7 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.Visit("Continue", "Upgrade", "Continue");
         m_game.Tap("Upgrade");
-        m_game.Until("Not enough silver!");
+        m_game.Until("Not enough silver");
         m_game.Visit("CharacterDetailScreen/Back");
         AssertSees("LV.3");
         m_game.Visit("Back");
@@ -192,7 +192,7 @@ public sealed class CampaignJourneys : IDisposable
         m_game.Visit("Heroes", "Hero glof");
         Assert.Equal(PowerOf("glof"), TextIn("Power"));
         m_game.Tap("Upgrade");
-        m_game.Until("Already at the highest level!");
+        m_game.Until("Already at the highest level");
         Assert.Equal(9000, m_game.Coins);
     }
 

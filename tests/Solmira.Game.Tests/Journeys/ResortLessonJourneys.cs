@@ -96,6 +96,16 @@ public sealed class ResortLessonJourneys
     }
 
     [Fact]
+    public void ALessonAnswersTheBackKeyThatItHoldsBack()
+    {
+        using var game = Arrive();
+        FollowTo<ClickOnShopItemTutorial>(game);
+        game.Wait(1);
+        game.Key(Key.Escape);
+        game.Until("First follow the arrow", 1);
+    }
+
+    [Fact]
     public void ARankIsCelebratedOnceThoughTheNextLessonIsInterrupted()
     {
         using var game = Arrive();

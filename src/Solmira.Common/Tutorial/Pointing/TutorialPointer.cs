@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Raycasting;
 
@@ -108,6 +109,11 @@ internal sealed partial class TutorialPointer : Component
             m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
         if (Pointer.WentUp && m_miss is { } miss)
             Answer(miss);
+        if (Keyboard.WentDown(Key.Escape) && KeepsFromLeaving())
+        {
+            Nudge();
+            SayWhatToFollow();
+        }
     }
 
     protected override void OnDisable() => Tween.KillAll(this);
@@ -120,10 +126,20 @@ internal sealed partial class TutorialPointer : Component
         m_miss = null;
         if (Shown.PointerType != PointerType.HAND && Vector2.Distance(miss.Position, Pointer.Position) > LONGEST_CLICK)
             return;
-        m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
+        Nudge();
         if (miss.IsRefused)
             SayWhatToFollow();
     }
+
+    private void Nudge() => m_icons.PunchScale(NUDGE, NUDGE_SECONDS).Unscaled();
+
+    /// <summary>Whether the lesson keeps the back key from a screen that it would close.</summary>
+    private bool KeepsFromLeaving() =>
+        m_icons.IsActive
+        && m_screens is { AllowHideUsingEscape: false, IsCovered: false }
+        && m_screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag)
+            is { AllowHideUsingEscape: true }
+        && Shown.Target?.Find<UIScreenCloseButton>() is null;
 
     /// <summary>Whether the lesson keeps the player from what they see there.</summary>
     private bool IsRefusedAt(Vector2 screenPoint) =>

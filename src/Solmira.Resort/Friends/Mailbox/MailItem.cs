@@ -95,7 +95,11 @@ internal sealed partial class MailItem : Component
     private void UpdateButtonState()
     {
         m_parcel.SetActive(HasRewards || m_hasUrl);
-        m_buttonText.Text = m_i18N.Get(m_hasUrl ? "button.open" : "button.collect");
+        m_buttonText.Text = m_i18N.Get(
+            m_hasUrl ? "button.open"
+            : Message!.Collected ? "button.collected"
+            : "button.collect"
+        );
         m_button.Dress(
             m_hasUrl ? ButtonStyle.Secondary
             : Message!.Collected ? ButtonStyle.Stone

@@ -81,8 +81,9 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         InputField.SharesEscape = true;
         InputField.ValueChanged += ShowLength;
         InputField.Deselected += _ => CheckName();
-        InputField.Submitted += _ => Confirm();
+        InputField.Submitted += _ => ConfirmButton.Click();
         ConfirmButton.Clicked += Confirm;
+        ConfirmButton.Refused += ResumeTyping;
         CancelButton.Clicked += Hide;
     }
 
@@ -111,6 +112,12 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         return false;
     }
 
+    private void ResumeTyping()
+    {
+        if (!InputField.IsFocused)
+            InputField.Focus();
+    }
+
     private void Confirm()
     {
         if (CheckName())
@@ -125,6 +132,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
         {
             m_announcer.Refuse(TEXTS + "fail_message");
             Refused?.Invoke();
+            ResumeTyping();
             return;
         }
         Controller.OnSuccessCallback?.Invoke();

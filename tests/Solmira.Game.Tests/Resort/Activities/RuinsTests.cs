@@ -85,16 +85,16 @@ public sealed class RuinsTests : IDisposable
     public void ARefusalSaysWhyAndCostsNothing()
     {
         m_game.UseTool("pickaxe", 1, 1);
-        Refused("pickaxe", 4, 0, "Solid rock. Dig around it.");
-        Refused("pickaxe", 2, 1, "That is already dug.");
-        Refused("pickaxe", 0, 5, "Tools only work where the light reaches.");
-        Refused("tnt", 2, 2, "Explosives go into a hole that is already dug.");
-        Refused("dynamite", 1, 1, "Pick up the find first!");
+        Refused("pickaxe", 4, 0, "Solid rock. Dig around it");
+        Refused("pickaxe", 2, 1, "That is already dug");
+        Refused("pickaxe", 0, 5, "Tools only work where the light reaches");
+        Refused("tnt", 2, 2, "Explosives go into a hole that is already dug");
+        Refused("dynamite", 1, 1, "Pick up the find first");
         m_game.UseTool("dynamite", 2, 0);
         m_game.UseTool("dynamite", 2, 0);
-        Refused("dynamite", 2, 0, "There is nothing to break from here.");
+        Refused("dynamite", 2, 0, "There is nothing to break from here");
         m_game.Drag("Tray/pickaxe/Tool", "Depth");
-        m_game.Until("Tools only work where the light reaches.", 1);
+        m_game.Until("Tools only work where the light reaches", 1);
         m_game.Wait(1);
         Assert.Equal((19, 2, 2), Tools);
 

@@ -22,7 +22,7 @@ public sealed class DropTests : IDisposable
         m_game.Drop(new ItemReward(PAINT, 2), Middle);
 
         m_game.Tap(m_game.Find<ItemDrop>());
-        m_game.Until("Not enough room in the Red Barn!", 1);
+        m_game.Until("Not enough room in the Red Barn", 1);
         Assert.Equal((1, 0), (Drops.Count, m_game.Amount("paint_bucket")));
 
         m_game.Give("glass", -1);
@@ -65,7 +65,7 @@ public sealed class DropTests : IDisposable
         var room = m_game.Storage.GetCapacityLeft(ItemType.BUILDING_ITEM);
         m_game.Give("glass", room);
         m_game.Tap(m_game.Find<LootBoxDrop>());
-        m_game.Until("Not enough room in the Red Barn!", 1);
+        m_game.Until("Not enough room in the Red Barn", 1);
         m_game.Give("glass", -room);
         m_game.Tap(m_game.Find<LootBoxDrop>());
         m_game.OpenGift();

@@ -94,7 +94,7 @@ public sealed class FairJourneys
         var room = game.Storage.GetCapacityLeft(ItemType.BUILDING_ITEM);
         game.Give("glass", room);
         game.ClaimMilestone(1);
-        Assert.True(game.Sees("Not enough room in the Red Barn!"));
+        Assert.True(game.Sees("Not enough room in the Red Barn"));
         game.Give("glass", -room);
 
         game.RestartInResort();

@@ -29,7 +29,7 @@ public sealed class AccountTests
         if (mint == 70)
             PlayOnAfterRestart(game);
         else
-            game.Until(isTrusted ? "Your save has been kept" : "That did not work. Both saves are as they were.");
+            game.Until(isTrusted ? "Your save has been kept" : "That did not work. Both saves are as they were");
         Assert.Equal((mint, isTrusted), (game.Amount("mint"), game.PlayerId == ownerId));
 
         game.Give("mint", 1);
@@ -83,7 +83,7 @@ public sealed class AccountTests
         server.Stop();
         game.Type(word);
         game.Tap("Confirm");
-        game.Until("The server did not agree. Nothing has changed.");
+        game.Until("The server did not agree. Nothing has changed");
         Assert.True(game.Saver.CanSave && FennickPlayerPrefs.HasKey(ScheduledSaver.LAST_SAVE_KEY));
 
         server.Start();

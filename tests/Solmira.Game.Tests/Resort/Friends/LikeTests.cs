@@ -98,7 +98,7 @@ public sealed class LikeTests
         game.VisitShowplace();
         var (before, likes) = (game.RequestsTo(""), Likes(game));
         game.LikeResort();
-        game.Until("How kind! That like was free.", timeout: 1);
+        game.Until("How kind! That like was free", timeout: 1);
         AssertRefused(game, ALREADY_LIKED);
         Assert.Equal(before, game.RequestsTo(""));
         game.GoHome();

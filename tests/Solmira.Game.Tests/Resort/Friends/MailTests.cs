@@ -108,7 +108,7 @@ public sealed class MailTests
         server.Stop();
         game.ToleratesErrors = true;
         game.Tap("Collect");
-        game.Until("The post is out of reach. Try again!");
+        game.Until("The post is out of reach. Try again");
         Assert.Equal(coins, game.ResortCoins);
         server.Start();
         game.Tap("Collect");

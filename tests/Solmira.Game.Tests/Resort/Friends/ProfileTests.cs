@@ -191,6 +191,9 @@ public sealed class ProfileTests
         var name = CorvaneSDK.Player.Player!.Nickname;
         game.Type("ab");
         Assert.True(game.Sees("2/20") && !screen.ConfirmButton.Interactable);
+        game.Tap("Confirm");
+        game.Type("c");
+        Assert.True(game.Sees("3/20") && screen.ConfirmButton.Interactable);
 
         game.Retype("big arse");
         game.Tap("Confirm");

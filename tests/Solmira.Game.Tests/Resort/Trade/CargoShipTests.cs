@@ -243,7 +243,7 @@ public sealed class CargoShipTests : BuildingTestBase
 
         Own("bricks", 60);
         Game.Tap(Game.CrateAt(0, 0));
-        Assert.True(Game.Sees("Not enough room in the Red Barn!"));
+        Assert.True(Game.Sees("Not enough room in the Red Barn"));
         Own("bricks", 0);
         Game.Tap(Game.CrateAt(0, 0));
         Game.Tap(Game.CrateAt(0, 0));

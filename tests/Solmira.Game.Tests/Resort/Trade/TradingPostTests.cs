@@ -36,9 +36,12 @@ public sealed class TradingPostTests : TradingPostTestBase
             cards,
             card => Assert.EndsWith("mint_tea", card.m_wantedGoods.FindInChildren<Image>()!.Sprite!.Name)
         );
+        var complete = Game.PostScreen.CompleteDealButton.Node;
         Game.Until("2/2");
+        Assert.Equal(Theme.Faces(ButtonStyle.Primary), complete.Get<ButtonFace>().Sprites);
         Game.ChooseDeal(1);
         Game.Until("2/9");
+        Assert.Equal(Theme.Faces(ButtonStyle.Reward), complete.Get<ButtonFace>().Sprites);
 
         for (var level = 1; level < 4; level++)
             Game.GainLevel();

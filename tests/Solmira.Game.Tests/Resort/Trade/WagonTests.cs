@@ -40,7 +40,7 @@ public sealed class WagonTests : IDisposable
         Assert.Equal(("lemon", 5, 48), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
 
         m_game.BuyCrate(1);
-        Assert.True(m_game.Sees("Not enough room in the Red Barn!"));
+        Assert.True(m_game.Sees("Not enough room in the Red Barn"));
         Assert.False(Boxes[1].HasBought);
 
         m_game.Storage.ClearStorage(ItemType.FACTORY_PRODUCT);

@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Trade.Post.Screens;
 
@@ -41,6 +42,7 @@ internal sealed partial class TradingPostScreen
     private void UpdateCurrentVisitorDeal(TradeDeal deal)
     {
         EnableDealButtons(true);
+        CompleteDealButton.DressForGoods(m_tradeDealService.HasAllRequirements(deal));
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
         FillBaskets(deal.Requirements);

@@ -61,6 +61,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
     public required Button DealButton { get; init; }
 
     /// <summary>What it belongs to; null while it is hidden.</summary>
@@ -92,6 +95,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     {
         CurrentItemTransform = Data.CurrentTransform;
         m_view.ConstructForCargoShipPopupScreen(Data.ItemRequirement, useCheckmark: false);
+        DealButton.DressForGoods(m_requirementService.CanConsume(Data.ItemRequirement));
         m_nameText.Text = m_itemManager.GetItem(Data.ItemRequirement.ItemId).Name;
 
         var paysCoins = Data.SoftCurrency >= 1;

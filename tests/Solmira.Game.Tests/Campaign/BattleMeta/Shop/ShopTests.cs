@@ -49,7 +49,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(5, "Cell 4,0", false, "Place heroes on your own side!")]
     [InlineData(5, "Cell 0,4", true, "That cell is taken!")]
     [InlineData(5, "Cell 0,4", false, "Something is in the way!")]
-    [InlineData(2, "Cell 2,2", true, "Not enough mana!")]
+    [InlineData(2, "Cell 2,2", true, "Not enough mana")]
     public void ARefusedPurchaseOnlySaysWhy(int mana, string cell, bool isDragged, string refusal)
     {
         Prepare(mana);
@@ -112,7 +112,7 @@ public sealed class ShopTests : IDisposable
     {
         Prepare(mana: 2);
         m_game.Tap("Card glof");
-        m_game.Until("Not enough mana!", timeout: 1);
+        m_game.Until("Not enough mana", timeout: 1);
     }
 
     [Theory]
@@ -167,7 +167,7 @@ public sealed class ShopTests : IDisposable
 
         m_game.Wait(0.5);
         m_game.Tap("Enhance");
-        m_game.Until("Not enough mana!", timeout: 1);
+        m_game.Until("Not enough mana", timeout: 1);
         Mana.AddMana(11);
         m_game.Wait(0.5);
         m_game.Tap("Enhance");
