@@ -150,7 +150,7 @@ public sealed class WidgetTests : IDisposable
     {
         var field = ShowField();
         var button = new Button { Interactable = false };
-        m_desk.Show(Box("grey", 100, button).Anchored(Anchor.Center, 300, 0));
+        m_desk.Show(Box("grey", 100, button).Pinned(Anchor.Center, 300));
 
         m_desk.Click(0, 0).Type("a").Click(300, 0).Type("b");
         Assert.Equal("ab", field.Text);

@@ -191,7 +191,7 @@ public sealed class ProfileTests
         var name = CorvaneSDK.Player.Player!.Nickname;
         game.Type("ab");
         Assert.True(game.Sees("2/20") && !screen.ConfirmButton.Interactable);
-        game.Tap("Confirm");
+        game.Tap(game.See().Find("Confirm")!.Point);
         game.Type("c");
         Assert.True(game.Sees("3/20") && screen.ConfirmButton.Interactable);
 
