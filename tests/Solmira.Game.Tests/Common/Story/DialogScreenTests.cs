@@ -14,8 +14,8 @@ public sealed class DialogScreenTests : IDisposable
         List<OnNextDialogSignal> read = [];
         m_game.Resolve<SignalBus>().Subscribe<OnNextDialogSignal>(read.Add);
         var endings = 0;
-        m_game.ShowConversation("story.toll", () => endings++);
-        m_game.Until("King Klak");
+        m_game.ShowConversation("story.oath", () => endings++);
+        m_game.Until("Solenne");
         var glof = Screen.m_firstActorAvatar.ActorDialogView;
         Assert.Equal((-1, true, false), Staging());
         Assert.Equal(1, Math.Sign(Screen.m_text.Node.WorldScale.X));
