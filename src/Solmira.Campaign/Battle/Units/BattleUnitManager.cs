@@ -145,7 +145,15 @@ internal sealed partial class BattleUnitManager : IInitializable
     /// <summary>Shows the fallen heroes on free cells near by, to join in a cheer. They hold none, as they still count as fallen.</summary>
     public void RaiseFallenHeroes(string animation)
     {
-        List<BattleGridNode> taken = [];
+        // A boss has fallen across more than his own cell.
+        List<BattleGridNode> taken =
+        [
+            .. AllUnits
+                .Where(static unit => unit.IsDead && BattleStageManager.IsBoss(unit.BattleUnitData))
+                .Select(static boss => boss.DeathGridNode)
+                .OfType<BattleGridNode>()
+                .SelectMany(cell => m_battleGridService.CellsInRadius(cell.Index, 1)),
+        ];
         foreach (var hero in Allies.Where(static hero => hero.IsDead && hero.DeathGridNode is not null))
         {
             var near = m_battleGridService.CellsCloseTo(hero.DeathGridNode!).Except(taken);
