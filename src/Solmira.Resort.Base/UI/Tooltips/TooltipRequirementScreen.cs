@@ -105,7 +105,9 @@ internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequire
 
     protected override void OnLateUpdate()
     {
-        if (Pointer.WentUp && Pointer.Over?.IsWithin(Data.ItemTransform) != true)
+        // The mouse may have come to rest on a card while its screen was closing.
+        var isCardGone = !Data.ItemTransform.IsActive;
+        if (isCardGone || (Pointer.WentUp && Pointer.Over?.IsWithin(Data.ItemTransform) != true))
             Hide();
         else if (Data.CanFollowItem && m_posOffset is { } offset && Data.ItemTransform.Exists())
             FollowItem(offset);
