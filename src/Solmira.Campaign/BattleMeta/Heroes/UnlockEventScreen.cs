@@ -12,6 +12,9 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
     private const float SUSPENSE_SECONDS = 1.5f;
     private const float REVEAL_SECONDS = 1;
 
+    /// <summary>How much of the shine has room beside the details.</summary>
+    private const float SHINE_ASIDE = 0.74f;
+
     internal required Node m_phase1;
     internal required Node m_phase2;
     internal required CanvasGroup m_unlockedCanvasGroup;
@@ -97,6 +100,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_stage.AnchoredPosition = m_stage.AnchoredPosition with { X = 0 };
         m_rarityImage.Color = Theme.Night.Base;
         m_shine.Color = Color.White;
+        m_shine.Node.LocalScale = Vector2.One;
         if (m_currentScreen.data is { } hero)
             LoadCharacter(hero);
         else
@@ -142,7 +146,8 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
             .Together(
                 picture.TweenColor(Color.White, REVEAL_SECONDS),
                 m_rarityImage.TweenColor(Color.Lerp(colors.Base, colors.Light, 0.4f), 0.3f),
-                m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic)
+                m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic),
+                m_shine.Node.TweenScale(SHINE_ASIDE, 0.4f)
             )
             .For(this);
         if (Controller.IsDescriptionMode)
