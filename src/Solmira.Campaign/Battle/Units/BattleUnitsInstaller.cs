@@ -52,7 +52,10 @@ internal static class UnitAssets
         return template;
     }
 
-    /// <summary>The icon of a status, named as in <see cref="IconEffectType"/>; for any other name, a question mark.</summary>
+    /// <summary>
+    /// The icon of a status, named as in <see cref="IconEffectType"/>; for any other name, a question mark. Nothing calls
+    /// this yet.
+    /// </summary>
     public static Func<Node>? GetStageIconPrefab(this AssetService assets, string stateName) =>
         assets.GetTemplate(string.Format(STATE_ICON_PATH, stateName)) ?? assets.GetTemplate(DEFAULT_STATE_ICON_PATH);
 }

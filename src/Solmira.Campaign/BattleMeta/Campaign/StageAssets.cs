@@ -24,7 +24,7 @@ internal static class StageAssets
 
         public Sprite? GetCurrencyIcon() => assets.GetSprite("ui/ostrel/icons/currency_icon_reward.png");
 
-        /// <summary>All stages share one icon.</summary>
+        /// <summary>All stages share one icon. Nothing calls this yet.</summary>
         public Sprite? GetStageIcon(string stageName) => assets.GetSprite("Battle/Stages/Icons[monsterIcon]");
     }
 }

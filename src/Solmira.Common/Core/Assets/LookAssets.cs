@@ -5,6 +5,7 @@ public static class LookAssets
 {
     private const string PATH = "Scripts/Shaders/{0}.mat";
 
+    /// <summary>Nothing calls this yet.</summary>
     public static Look? GetMaterialShader(this AssetService assets, string key) =>
         assets.GetAsset<Look>(string.Format(PATH, key));
 

@@ -31,6 +31,7 @@ internal static class RankAssets
         public Sprite? GetResortLevelIcon(string badgeType, bool isHud) =>
             Badge(assets, isHud ? HUD_ICON : ICON, badgeType);
 
+        /// <summary>Nothing calls this yet.</summary>
         public Sprite? GetResortLevelUpUpperBadge(string badgeType) => Badge(assets, UPPER_BADGE, badgeType);
 
         public Sprite? GetResortRankBadge(string resortLevelRank) => Badge(assets, RANK_BADGE, resortLevelRank);

@@ -90,6 +90,7 @@ internal static class BuildingAssets
         public Func<Node>? GetConstructionParticle(IsoTile.SizeDef sizeDef) =>
             assets.GetTemplate($"{SHARED}{sizeDef}BuildingConstructionParticle.prefab");
 
+        /// <summary>Nothing calls this yet.</summary>
         public Sprite? GetStreetSprite() => assets.GetSprite(STREET);
 
         public Sprite? GetShipSprite(bool isGoing) =>
