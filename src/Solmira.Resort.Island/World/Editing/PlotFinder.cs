@@ -17,8 +17,8 @@ internal sealed class PlotFinder(
     private const float INSET = 0.1f;
     private const int LAWN = 2;
 
-    /// <summary>The share of the view in which a building, its arrows and the buttons below it are clear of all others.</summary>
-    private static readonly Vector2 s_reach = new(0.5f, 0.36f);
+    /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
+    private static readonly Vector2 s_reach = new(0.7f, 0.45f);
 
     private Vector2 Middle => cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
 
@@ -33,8 +33,9 @@ internal sealed class PlotFinder(
             return tilemap.CellToWorld(plot);
         if (FindPlot(tile) is not { } distant)
             return Middle;
-        cameraManager.MoveCamera(MiddleOf(tile, distant), CameraTweenSpeed.Fast);
-        return tilemap.CellToWorld(distant);
+        var start = tilemap.CellToWorld(distant);
+        cameraManager.MoveCamera(start, CameraTweenSpeed.Fast);
+        return start;
     }
 
     /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>
@@ -69,7 +70,7 @@ internal sealed class PlotFinder(
         // The corners of its cells tell, drawn in a little from what stands right beside it.
         bool IsBehindBuilding(Int2 cell)
         {
-            var center = MiddleOf(tile, cell);
+            var center = (tilemap.CellToWorld(cell) + tilemap.CellToWorld(cell + tile.Size)) / 2;
             return Cells
                 .Offsets(tile.Size + new Int2(1, 1))
                 .Select(corner => Vector2.Lerp(tilemap.CellToWorld(cell + corner), center, INSET))
@@ -81,13 +82,10 @@ internal sealed class PlotFinder(
     {
         var start = tilemap.WorldToCell(Middle);
         return tilemap
-            .CellBounds.Where(cell => within?.Contains(MiddleOf(tile, cell)) != false)
+            .CellBounds.Where(cell => within?.Contains(tilemap.CellToWorld(cell)) != false)
             .OrderBy(cell => SquaredDistance(cell, start))
             .Where(cell => placeTileUtility.CanPlaceAtNeighborhood(tilemap, tile, cell));
     }
-
-    private Vector2 MiddleOf(IsoTile tile, Int2 cell) =>
-        (tilemap.CellToWorld(cell) + tilemap.CellToWorld(cell + tile.Size)) / 2;
 
     private static Int2? Nearest(IEnumerable<Int2> plots) => plots.Select(cell => (Int2?)cell).FirstOrDefault();
 
