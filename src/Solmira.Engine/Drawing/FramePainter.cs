@@ -128,9 +128,9 @@ internal sealed class FramePainter : IDisposable
         var toSurface = flip;
         Camera? camera = null;
         Mask? mask = null;
-        var cover = m_cover is { } last && last.Stands(entries) ? m_cover : null;
+        var (coverIndex, hidden) = (m_cover?.Index, m_cover?.AreaNow(entries, flip) ?? default);
         m_cover = null;
-        var canStandStill = m_isZoomSteady && cover is null && canvas != m_rehearsal && !m_zoomAtlas.IsSurveying;
+        var canStandStill = m_isZoomSteady && hidden.IsEmpty && canvas != m_rehearsal && !m_zoomAtlas.IsSurveying;
         for (var index = 0; index < entries.Count; index++)
         {
             var entry = entries[index];
@@ -147,7 +147,7 @@ internal sealed class FramePainter : IDisposable
                 m_painter.Window = mask?.Window.Transform(toSurface).Intersect(screen) ?? screen;
             }
             m_painter.IsZoomable = entry.Canvas is null && camera == m_zoomable;
-            m_painter.Hidden = index < cover?.Index ? cover.Value.Area : default;
+            m_painter.Hidden = index < coverIndex ? hidden : default;
             m_painter.Filled = default;
             var isStill = canStandStill && m_painter.IsZoomable && entry.Visual.StillVersion is not null;
             canStandStill &= !isStill;
@@ -156,7 +156,7 @@ internal sealed class FramePainter : IDisposable
             else
                 Draw(entry, toSurface);
             if (!m_painter.Filled.IsEmpty)
-                m_cover = Cover.Of(index, entry, m_painter.Filled, screen) ?? m_cover;
+                m_cover = Cover.Of(index, entry, m_painter.Filled, screen, flip) ?? m_cover;
         }
         m_batch.Flush();
         canvas.RestoreToCount(unclipped);

@@ -71,7 +71,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void WhatAPictureHidesIsLeftOutOnlyWhileThePictureStandsThere()
+    public void WhatAPictureHidesIsLeftOutOnlyWhileThePictureIsThere()
     {
         var curtain = new Image { Sprite = Square("red") };
         var node = Box(1500, 900, curtain);
@@ -96,6 +96,10 @@ public sealed class RendererTests : IDisposable
             Assert.Equal("0000FF", m_stage.Draw().At(0, 0));
             close();
         }
+
+        m_stage.Draw();
+        (node.AnchoredPosition, node.LocalScale) = (new(50, 0), new(1.1f));
+        Assert.Equal(("FF0000", 1), (m_stage.Draw().At(0, 0), m_stage.Renderer.DrawCalls));
 
         static Sprite Hollow() => Sprite.FromSvg("hollow", SvgOf("<rect width='100' height='9' fill='red'/>"));
     }
