@@ -187,6 +187,7 @@ internal sealed class FramePainter : IDisposable
     private void Draw(DrawEntry entry, Matrix3x2 toSurface)
     {
         m_painter.Transform = entry.Visual.Node.WorldMatrix * toSurface;
+        m_painter.Growth = entry.Camera is null ? Canvas.ScreenScale / m_painter.PixelsPerUnit : 1;
         if (!m_painter.IsZoomable || m_zoomAtlas.IsSurveying || IsNearView(entry.Visual))
             m_lookPainter.Draw(entry.Visual, entry.Group?.TotalAlpha ?? 1);
     }

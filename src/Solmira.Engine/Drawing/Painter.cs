@@ -45,6 +45,9 @@ public sealed class Painter
     /// <summary>The largest part of the surface that the visual has filled without a gap, if it is large.</summary>
     internal Rect Filled { get; set; }
 
+    /// <summary>How many times larger the visual will be at its screen's own scale, which a screen that opens has yet to reach.</summary>
+    internal float Growth { get; set; } = 1;
+
     internal Color Tint { get; set; }
     internal SKColorFilter? Filter { get; set; }
 
@@ -248,7 +251,7 @@ public sealed class Painter
         var shown = scale ?? MathF.Min(MathF.Max(scales.X, scales.Y), least * 2);
         var gap = MathF.Max(offset.X - reach.X, offset.Y - reach.Y);
         if (gap < 0)
-            return IsZoomable ? m_zoomAtlas.Get(sprite, PaintedTone, shown) : m_atlas.Get(sprite, shown);
+            return IsZoomable ? m_zoomAtlas.Get(sprite, PaintedTone, shown) : m_atlas.Get(sprite, shown, Growth);
         if (IsZoomable)
             m_zoomAtlas.Prepare(sprite, PaintedTone, shown, isNearView: gap < Window.Height * NEAR_SHARE);
         return null;

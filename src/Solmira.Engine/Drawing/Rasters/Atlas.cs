@@ -23,6 +23,9 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     // Big art is painted pixel for pixel, but only once it has stopped growing or shrinking.
     private const int SETTLE_FRAMES = 8;
 
+    // Art is shown until it is so many times too coarse or too fine.
+    private const float MAX_MISMATCH = 1.38f;
+
     private const int SENT_PIXELS_A_FRAME = 200_000;
 
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
@@ -54,7 +57,8 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>
     /// <param name="scale">Screen pixels to a pixel of the sprite.</param>
-    public Raster? Get(Sprite sprite, float scale)
+    /// <param name="growth">How many times larger it will be once its screen has opened.</param>
+    public Raster? Get(Sprite sprite, float scale, float growth = 1)
     {
         var subject = Subject.Of(sprite);
         var ideal = IdealScale(sprite.Area, scale, out var isBig);
@@ -64,14 +68,18 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
         var nearest = m_store.Nearest(subject, ideal);
         if (canWait && nearest is null && sprite.Source.Sketch is { } sketch && sketch.Area == sprite.Area)
             nearest = m_store.Keep(subject, sketch.Unpack());
-        if (nearest is not null)
+        var isSettled = nearest?.Use(m_store.Frame, ideal) >= SETTLE_FRAMES;
+        if (nearest?.Mismatch(ideal) <= (isBig && isSettled ? 1.001f : MAX_MISMATCH))
+            return nearest;
+
+        // What opens with its screen is painted for the size that it is growing to.
+        if (canWait && isBig && !isSettled && growth is > 1 and < MAX_MISMATCH)
+            ideal = IdealScale(sprite.Area, scale * growth, out _);
+        if (nearest is not null && canWait)
         {
-            var isSettled = nearest.Use(m_store.Frame, ideal) >= SETTLE_FRAMES;
-            if (nearest.Mismatch(ideal) <= (isBig && isSettled ? 1.001f : 1.38f))
-                return nearest;
-            if (canWait && isBig && !m_underWay.ContainsKey(subject))
+            if (isBig && !m_underWay.ContainsKey(subject))
                 m_underWay[subject] = Task.Run(m_store.Painting(sprite, ideal));
-            if (canWait && (isBig || m_spent > s_repaintBudget))
+            if (isBig || m_spent > s_repaintBudget)
                 return nearest;
         }
 
