@@ -49,10 +49,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     {
         m_store.BeginFrame(context);
         m_spent = TimeSpan.Zero;
-        var sent = 0;
-        foreach (var (subject, painting) in m_underWay)
-            if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && m_underWay.Remove(subject))
-                sent += m_store.Keep(subject, painting.Result).Area;
+        KeepReady(m_underWay);
     }
 
     /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>
@@ -97,17 +94,16 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     }
 
     /// <summary>
-    /// Sends the driver a portion of the art that was put off and is ready, so that no frame has to send it all. True once
-    /// there is none left.
+    /// Sends the driver a portion of the art that is ready, so that no frame has to send it all. True once there was nothing left
+    /// to send.
     /// </summary>
     public bool SendPutOff()
     {
-        var sent = 0;
-        foreach (var (subject, painting) in m_putOff)
-            if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && m_putOff.Remove(subject))
-                sent += m_store.Keep(subject, painting.Result).Area;
+        var sent = KeepReady(m_putOff);
+        if (sent < SENT_PIXELS_A_FRAME)
+            sent += KeepReady(m_underWay);
         m_store.SendPages();
-        return m_putOff.Count == 0;
+        return sent == 0 && m_putOff.Count == 0;
     }
 
     /// <summary>
@@ -125,6 +121,16 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     }
 
     public void Dispose() => m_store.Clear();
+
+    /// <summary>Returns how many pixels that were.</summary>
+    private int KeepReady(Dictionary<Subject, Task<Pixels>> paintings)
+    {
+        var sent = 0;
+        foreach (var (subject, painting) in paintings)
+            if (painting.IsCompleted && sent < SENT_PIXELS_A_FRAME && paintings.Remove(subject))
+                sent += m_store.Keep(subject, painting.Result).Area;
+        return sent;
+    }
 
     private static float IdealScale(SKRect area, float scale, out bool isBig)
     {
