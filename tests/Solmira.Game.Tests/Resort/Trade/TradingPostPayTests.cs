@@ -2,8 +2,10 @@ using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Economy.Payments;
+using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Trade;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 
@@ -107,7 +109,13 @@ public sealed class TradingPostPayTests : TradingPostTestBase
         Pin(0, TEA, 1);
         Pin(1, MINT, 1);
         Game.GrantPowerups("tea_house", PowerupType.GainSoftCurrency);
-        Assert.Equal([38, 35], Game.Deals.Take(2).Select(deal => ((ItemReward)deal.Rewards[0]).Quantity));
+        Assert.Equal([38, 35], Game.Deals.Take(2).Select(Coins));
+
+        Game.PinDeal(1, 1, [new ItemRequirement(TEA, 1)], new ItemReward(COINS, 1100));
+        Game.GrantPowerups("tea_house", PowerupType.GainSoftCurrency, 2);
+        Assert.InRange(Coins(Game.Deals[1]), 1298, 1300);
+
+        static int Coins(TradeDeal deal) => ((ItemReward)deal.Rewards[0]).Quantity;
     }
 
     [Fact]
