@@ -107,10 +107,10 @@ public sealed class CatalogueTests : IDisposable
         m_game.Wait(1);
         foreach (var key in (string[])["street", "signpost"])
         {
-            m_game.MoveTo($"{key}/Picture");
+            var card = m_game.Shop.GetActiveItens().Single(card => card.ItemKey == key);
+            m_game.MoveTo(card.m_tooltipShower);
             m_game.Wait(0.6);
             var bubble = m_game.Find<TooltipGenericScreen>().m_bubble.WorldRect;
-            var card = m_game.Shop.GetActiveItens().Single(card => card.ItemKey == key);
             Assert.All(card.Node.FindAll<Label>(), label => Assert.False(label.Node.WorldRect.Overlaps(bubble)));
         }
     }
