@@ -81,7 +81,7 @@ internal sealed class StageRewards : Component, IOnLoadComplete
             Vector2.Zero,
             null,
             isFromMiddle: true,
-            rewards.Exists(reward => reward is ActReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
+            rewards.Exists(reward => reward is not ItemReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
         );
         var unlocks = Grant(rewards.Where(IsPrize));
         if (unlocks.Count > 0)

@@ -52,7 +52,7 @@ internal sealed class BubblePoint : Component
 
     /// <summary>The room that the bubble takes at one edge of an area, slid along that to stay in the window.</summary>
     /// <param name="along">How far it is slid besides, from -1 to 1.</param>
-    public Rect Beside(Rect area, Anchor side, int along = 0)
+    public Rect Beside(Rect area, Anchor side, float along = 0)
     {
         var outwards = new Vector2((int)side % 3 - 1, (int)side / 3 - 1);
         var size = Bubble.Size * Scale;

@@ -3,7 +3,7 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views;
 
-/// <summary>The label with a building's name and appeal, from a tap on it until a tap elsewhere.</summary>
+/// <summary>The label over a building with its name and appeal, from a tap on it until a tap elsewhere.</summary>
 internal sealed class TooltipBuilding : Component
 {
     private const float FADE_SECONDS = 0.3f;
@@ -50,7 +50,7 @@ internal sealed class TooltipBuilding : Component
         )
             return;
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
-        Node.Position = picture.Bounds.Center;
+        Node.Position = picture.Bounds.At(new Vector2(0.5f, 1));
         m_place.Tether = picture;
         m_canvasGroup.Node.SetActive(true);
         Enabled = m_isShown = m_isClicked = true;
@@ -107,7 +107,7 @@ internal sealed class TooltipBuilding : Component
             );
         m_place = new StaysInView(m_containerTransform);
 
-        // In front of the building's own balloon, which hangs at the height of its name on a tall one.
+        // In front of the building's own balloon, which hangs there too.
         return Node.Spawn<CanvasGroup>(
             Balloon.Holding(out _, m_containerTransform, order: 1).With(new CanvasGroup(), m_place)
         );

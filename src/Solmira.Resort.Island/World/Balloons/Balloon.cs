@@ -3,11 +3,11 @@ using Solmira.Common.UI.Raycasting;
 namespace Solmira.Resort.World.Balloons;
 
 /// <summary>
-/// A piece of interface that hangs in the world and keeps its size readable at every zoom. It is gone where the HUD
-/// takes its clicks.
+/// A piece of interface that hangs in the world and keeps its size readable at every zoom. It is gone as soon as the HUD
+/// or the window's edge cuts it, since then it can neither be read nor clicked.
 /// </summary>
-/// <param name="isShy">It is gone as soon as the HUD touches it, since what is half covered cannot be read.</param>
-internal sealed class Balloon(Node content, bool isShy) : Component
+/// <param name="givesWay">Whether it looks for itself that it lies on no other.</param>
+internal sealed class Balloon(Node content, bool givesWay) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
     public const float UNITS_PER_PIXEL = 0.0128f;
@@ -36,7 +36,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     public Node Content => content;
 
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
-    public static Node Holding(out Canvas canvas, Node content, int order = 0, bool isShy = false)
+    /// <param name="lift">Raises it above that, in pixels of the design.</param>
+    public static Node Holding(out Canvas canvas, Node content, int order = 0, float lift = 0, bool givesWay = false)
     {
         canvas = new Canvas
         {
@@ -50,8 +51,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
             new FennickGraphicRaycaster()
         );
         return new Node(nameof(Balloon))
-            .With(new Balloon(content, isShy))
-            .Add(sheet.Add(content.Anchored(Anchor.Bottom)));
+            .With(new Balloon(content, givesWay))
+            .Add(sheet.Add(content.Anchored(Anchor.Bottom, 0, lift)));
     }
 
     /// <summary>The white pin round one icon, bobbing, for <see cref="Holding"/>.</summary>
@@ -66,8 +67,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
                 .Drifting(0, 4, 1.2f)
         );
 
-    /// <summary>Whether it lies on an area of the world. A shy one gives way instead.</summary>
-    public bool Covers(Rect area) => !isShy && content.IsActive && content.WorldRect.Overlaps(area);
+    /// <summary>Whether it lies on an area of the world, from which another has to give way.</summary>
+    public bool Covers(Rect area) => !givesWay && !m_isFaded && content.IsActive && content.WorldRect.Overlaps(area);
 
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 
@@ -90,19 +91,19 @@ internal sealed class Balloon(Node content, bool isShy) : Component
             Fade(!m_isFaded);
     }
 
-    // A shy one looks at points so close that no button fits between them.
+    // It looks at points so close that no button fits between them.
     private bool IsCovered(Vector2 middle, Vector2 toCorner)
     {
         var scale = Canvas.ScreenScale;
-        var clear = s_hudRim.Shrink(new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale));
-        if (clear.Contains((middle - toCorner) / scale) && clear.Contains((middle + toCorner) / scale))
-            return false;
-        if (!isShy)
-            return IsUnderTheHud(middle);
+        var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale);
+        var clear = s_hudRim.Shrink(window);
         for (var x = -1f; x < 1.1f; x += 2 / 3f)
         for (var y = -1; y <= 1; y++)
-            if (IsUnderTheHud(middle + toCorner * new Vector2(x, y)))
+        {
+            var point = (middle + toCorner * new Vector2(x, y)) / scale;
+            if (!clear.Contains(point) && (!window.Contains(point) || IsUnderTheHud(point * scale)))
                 return true;
+        }
         return false;
     }
 
@@ -116,6 +117,8 @@ internal sealed class Balloon(Node content, bool isShy) : Component
     private void Fade(bool isFaded)
     {
         m_isFaded = isFaded;
-        content.GetOrAdd<CanvasGroup>().TweenAlpha(isFaded ? 0 : 1, SECONDS_BETWEEN_LOOKS);
+        var group = content.GetOrAdd<CanvasGroup>();
+        group.BlocksPointer = !isFaded;
+        group.TweenAlpha(isFaded ? 0 : 1, SECONDS_BETWEEN_LOOKS);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
     private const float ARRIVED = 0.005f;
 
     /// <summary>What the HUD takes of the window, in pixels of the design.</summary>
-    private static readonly Edges s_hud = new(Left: 150, Top: 176, Right: 16, Bottom: 170);
+    private static readonly Edges s_hud = new(Left: 150, Top: 176, Right: 150, Bottom: 170);
 
     [Inject]
     private readonly Camera m_camera = null!;

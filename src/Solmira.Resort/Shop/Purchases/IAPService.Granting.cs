@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.PiggyBank;
 
@@ -204,10 +205,15 @@ internal sealed partial class IAPService
         m_rewardService.ForceClaim(rewards, new RewardClaimerInfo(default, action, origin, DETAILED_ORIGIN));
     }
 
+    /// <summary>It is being opened on a screen of its own.</summary>
+    private bool IsChest(Reward reward) =>
+        reward is ItemReward { ItemId: var id } && LootBoxService.IsLootbox(m_itemManager.GetItem(id).ItemType);
+
     private void DoExplosion(Vector2 position, CurrentPurchaseType kind)
     {
         m_explosionService.DoRewardExplosion([.. m_rewardsToBurst], position);
-        m_announcer.Say("screen.shopping.bought");
+        if (!m_rewardsToBurst.Exists(IsChest))
+            m_announcer.Say("screen.shopping.bought");
         var hasGems = m_rewardsToBurst.Exists(reward => reward is ItemReward { ItemId: (int)ItemID.Hard_Currency });
         var sound = kind switch
         {

@@ -24,6 +24,8 @@ public sealed class BuildingViewTests : BuildingTestBase
             Assert.Equal(Vector2.One, look.LocalScale);
             Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well: nothing to do here"));
         }
+        var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
+        Assert.False(label.WorldRect.Overlaps(Game.ViewOf(HOUSE).Picture!.Bounds));
         Game.Wait(3);
         Game.TapBuilding("fountain");
         Assert.Equal(

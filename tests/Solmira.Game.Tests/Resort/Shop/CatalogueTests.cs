@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Events;
@@ -96,6 +97,22 @@ public sealed class CatalogueTests : IDisposable
             Assert.Superset(says.ToHashSet(), m_game.FindCard(key).Texts);
         Assert.Equal("greenhouse", Cards.Last());
         Assert.DoesNotContain("tea_house", Cards);
+    }
+
+    [Fact]
+    public void TheTooltipOfACardCoversNoneOfItsWords()
+    {
+        m_game.OpenShop();
+        m_game.Tap("Decorations");
+        m_game.Wait(1);
+        foreach (var key in (string[])["street", "signpost"])
+        {
+            var card = m_game.Shop.GetActiveItens().Single(card => card.ItemKey == key);
+            m_game.MoveTo(card.m_tooltipShower);
+            m_game.Wait(0.6);
+            var bubble = m_game.Find<TooltipGenericScreen>().m_bubble.WorldRect;
+            Assert.All(card.Node.FindAll<Label>(), label => Assert.False(label.Node.WorldRect.Overlaps(bubble)));
+        }
     }
 
     [Fact]

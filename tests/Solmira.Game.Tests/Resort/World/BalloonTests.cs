@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views.Construction;
@@ -100,6 +101,36 @@ public sealed class BalloonTests : IDisposable
         m_game.LookAt(balloon.Node.Position);
         m_game.Tap(balloon.Node.FindInChildren<Image>()!);
         Assert.Equal((2, false), (greenhouse.Level, balloon.IsShown));
+    }
+
+    [Fact]
+    public void ACountdownIsWhollyInSightOrGoneWhileItsSitePassesUnderTheHud()
+    {
+        const string HUT = "stilt_hut";
+        m_game.StartBuilding(HUT);
+        var plate = m_game.ViewOf(HUT).UpgradeTimer!.m_rect.Find<Balloon>()!.Content;
+        var (site, reach) = (m_game.ViewOf(HUT).SpriteRenderer!.Bounds.Center, m_game.WorldCamera.View.Size / 2);
+        var sights = new HashSet<bool>();
+        foreach (var corner in (Vector2[])[new(1, 1), new(1, -1), new(0, 1)])
+            for (var way = 0.5f; way < 1; way += 0.1f)
+            {
+                m_game.WorldCamera.Node.Position = site - corner * way * reach;
+                m_game.Wait(1);
+                var isSeen = plate.Find<CanvasGroup>() is not { Alpha: < 0.1f };
+                sights.Add(isSeen);
+                if (isSeen)
+                    AssertClear(FreeSpots.OnScreen(plate).Inflate(-6));
+            }
+        Assert.Equal(2, sights.Count);
+    }
+
+    private void AssertClear(Rect area)
+    {
+        var window = new Rect(Vector2.Zero, m_game.Runtime.ScreenSize);
+        Assert.True(window.Contains(area.Min) && window.Contains(area.Max), $"{area}");
+        foreach (var button in m_game.Runtime.Scenes.FindAll<ButtonFace>())
+            if (Canvas.CameraOf(button.Node) is null)
+                Assert.False(button.Node.WorldRect.Overlaps(area), button.Node.Path);
     }
 
     private BuildingBalloon BalloonOf(string modelKey) =>

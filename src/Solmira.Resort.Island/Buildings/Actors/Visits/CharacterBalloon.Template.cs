@@ -22,7 +22,7 @@ internal sealed partial class CharacterBalloon
             Kit.Icon(out var icon, 46).Pinned(Anchor.Top, 0, -38),
             Kit.Picture("resort/thoughts/blocked").Pinned(Anchor.Top, 0, -38).Out(out var blocked)
         );
-        var balloon = Balloon.Holding(out var canvas, Kit.Stack(words, picture).Out(out var thought), isShy: true);
+        var balloon = Balloon.Holding(out var canvas, Kit.Stack(words, picture).Out(out var thought), givesWay: true);
         balloon.LocalPosition = new Vector2(0, HEAD_HEIGHT);
 
         // Over every roof, but under the balloons that ask for a tap.

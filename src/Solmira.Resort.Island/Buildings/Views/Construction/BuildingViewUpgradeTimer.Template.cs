@@ -44,10 +44,9 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Solid();
 
         // Raised, or it would hide a small site and take the long press that lifts it.
-        var raised = Kit.Stack(panel).Padded(new Edges(Bottom: 84));
         var place = new StaysInView(panel, balloon);
         return new Node("UpgradeTimer")
-            .Add(Balloon.Holding(out var canvas, raised).With(place).Hidden().Out(out var rect))
+            .Add(Balloon.Holding(out var canvas, panel, lift: 84).With(place).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {

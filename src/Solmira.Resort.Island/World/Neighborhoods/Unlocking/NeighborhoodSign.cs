@@ -24,7 +24,7 @@ internal sealed class NeighborhoodSign : Component
             UnlockNeighborhoodWorldButton.Template(out var button).Pinned(Anchor.Top, 0, -126)
         );
         return Balloon
-            .Holding(out _, board, order: -1, isShy: true)
+            .Holding(out _, board, order: -1)
             .Named(nameof(NeighborhoodSign))
             .With(new NeighborhoodSign { m_name = name, m_button = button });
     }

@@ -77,7 +77,7 @@ internal sealed class ClickOnItemCargoShipTutorialStep : CargoShipTutorialStep
         yield return Wait.Seconds(POP_UP_SECONDS);
         var popUp = m_screenManager.GetScreen<CargoShipPopUpScreen>();
         if (popUp.IsShown())
-            Point(new(popUp.DealButton.Node, PointerDirection.Left, PointerType.CURVE_ARROW), [popUp.DealButton.Node]);
+            Point(new(popUp.DealButton.Node, PointerDirection.Up, PointerType.CURVE_ARROW), [popUp.DealButton.Node]);
         else
             PointAtNextBox();
     }

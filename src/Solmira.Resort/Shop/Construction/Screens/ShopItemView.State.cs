@@ -59,7 +59,6 @@ internal sealed partial class ShopItemView
             ShowPicture(picture);
         else
             Log.Warning($"ShopItemView.SetShopItem: Null sprite image {ItemKey}");
-        m_tooltipShower.SetInfo(m_subjects.Of(Item));
         CheckItemState();
     }
 
@@ -70,6 +69,7 @@ internal sealed partial class ShopItemView
         var size = m_shopItemImage.NativeSize;
         size *= MathF.Min(1, PICTURE_SIZE / MathF.Max(size.X, size.Y));
         m_shopItemImage.Node.Sized(size.X, size.Y);
+        m_tooltipShower.OverrideOffset = new Vector2(0, TOOLTIP_FOOT - PICTURE_FOOT - size.Y / 2);
     }
 
     private void CheckItemState()

@@ -8,6 +8,10 @@ internal sealed partial class ShopItemView
 {
     private const float BUTTON_WIDTH = 252;
     private const float PICTURE_SIZE = 240;
+    private const float PICTURE_FOOT = 290;
+
+    /// <summary>Where the tooltip's arrow ends, above the mark that says "New".</summary>
+    private const float TOOLTIP_FOOT = 566;
 
     /// <summary>The red burst that says "New".</summary>
     public static Node NewMark() =>
@@ -17,7 +21,7 @@ internal sealed partial class ShopItemView
 
     private static Node Template()
     {
-        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 110), ShowsOnHover = true };
+        var tooltip = new TooltipGenericShower { ShowsOnHover = true };
         var prices = new CellList<RequirementView>(() => ResortKit.Price(out _, 50));
         var materials = new CellList<RequirementView>(() => ResortKit.Price(out _, 34));
         var ticket = Kit.Column(
@@ -56,7 +60,7 @@ internal sealed partial class ShopItemView
         return Kit.Stack(
                 Kit.Picture(out var background).Sized(304, 664),
                 Kit.Picture(ShopAssets.ART + "plot").Anchored(Anchor.Bottom, 0, 272).Out(out var plot),
-                Kit.Picture(out var picture).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, 290),
+                Kit.Picture(out var picture).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, PICTURE_FOOT),
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
                 NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),

@@ -86,6 +86,7 @@ internal sealed partial class ShopItemView : Component
         m_notificationImage.SetActive(m_shopItemService.NeedNotificationNewItem(Item));
         m_shopItemService.AddViewedShopItem(Item.BuildingId, m_shopItemManager.GetLimit(Item));
         Node.SetActive(true);
+        m_tooltipShower.SetInfo(m_subjects.Of(Item));
     }
 
     public void Hide() => Node.SetActive(false);

@@ -145,11 +145,21 @@ internal sealed partial class CargoShipItemScreen : Component
         m_speedUpPrice.Confirmed += OnSpeedUpClick;
         m_couponButton.Button.Clicked += OnUseSpeedUpCoupom;
         Listen<OnAllRewardsCollectedOnCargoShipSignal>(OnCargoShipLaneRewardsCollected);
+
+        // A crate's pop-up lies there, and would cut the sentence.
+        Listen<OnScreenBeforeShowSignal>(signal => ShowStatus(signal.Screen, isShown: false));
+        Listen<OnScreenAfterHideSignal>(signal => ShowStatus(signal.Screen, isShown: true));
     }
 
     protected override void OnEnable() => CheckShipMiniatureState();
 
     protected override void OnDisable() => m_shipAnimatorState = ShipMiniatureStates.None;
+
+    private void ShowStatus(IUIScreen screen, bool isShown)
+    {
+        if (screen is CargoShipPopUpScreen)
+            m_statusText.Node.SetActive(isShown);
+    }
 
     private IEnumerator<Wait> WaitForEndOfAnimation(ShipMiniatureStates targetState)
     {

@@ -38,6 +38,8 @@ internal sealed class CargoShipPopUpController(CargoShipPopUpData data) : IScree
 /// <summary>The bubble at a box: what it asks, what it pays, and the buttons that fill it. All showers share one.</summary>
 internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpController>
 {
+    private const float RAISED = 0.75f;
+
     internal required ItemRequirementView m_view;
     internal required Label m_nameText;
     internal required CouponButton m_couponButton;
@@ -133,14 +135,14 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
 
     protected override void OnBeforeHide() => CurrentItemTransform = null;
 
-    /// <summary>Rather raised, since the prizes lie on the table below.</summary>
+    /// <summary>Rather raised, since the prizes lie on the table below, but not so far that it cuts the next crate's number.</summary>
     private void StandBesideCrate()
     {
         var crate = FreeSpots.OnScreen(Data.CurrentTransform);
         m_point.Stand(
             crate,
-            m_point.Beside(crate, Anchor.Left, along: 1),
-            m_point.Beside(crate, Anchor.Right, along: 1),
+            m_point.Beside(crate, Anchor.Left, RAISED),
+            m_point.Beside(crate, Anchor.Right, RAISED),
             m_point.Beside(crate, Anchor.Left),
             m_point.Beside(crate, Anchor.Right)
         );
