@@ -32,6 +32,7 @@ internal static class FirstFightLesson
                 .. Enhance("enhance_again", "glof"),
                 .. WinRound("last_round"),
                 .. CollectPrizes(),
-            ]
+            ],
+            PATIENCE
         );
 }

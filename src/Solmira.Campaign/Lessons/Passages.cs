@@ -14,6 +14,10 @@ internal static class Passages
 {
     public const string FINISH_SCREEN = "FinishBattle";
     public const string TEAM_SCREEN = "CharacterSelection";
+
+    /// <inheritdoc cref="Tutorial.Patience"/>
+    public const float PATIENCE = 3;
+
     private const string UNLOCK_SCREEN = "UnlockEvent";
 
     /// <summary>From wherever the player is to the first preparation of a stage that cannot be lost for good.</summary>
@@ -33,8 +37,12 @@ internal static class Passages
     /// <param name="x">From the middle. There is room for two cards, unless the lesson has more.</param>
     public static DialogTutorialStep SayOnTheShelf(string hint, float x = 60) => SayBelow(hint, x);
 
-    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
-        [SayOnTheShelf(hint), new BuyBattleUnitTutorialStep(hero, cell)];
+    /// <param name="alsoAllowed">Which other cells the player may choose; all, unless the lesson is about the place.</param>
+    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell, Predicate<Int2>? alsoAllowed = null) =>
+        [
+            SayOnTheShelf(hint),
+            new BuyBattleUnitTutorialStep(hero, cell) { AlsoAllowed = alsoAllowed ?? (static _ => true) },
+        ];
 
     /// <summary>Has a hero on the board given another star.</summary>
     public static TutorialBaseStep[] Enhance(string hint, string hero) =>

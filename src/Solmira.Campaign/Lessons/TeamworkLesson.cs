@@ -13,6 +13,9 @@ internal static class TeamworkLesson
 {
     public const string NAME = "teamwork";
 
+    /// <summary>The column nearest the enemies.</summary>
+    private const int FRONT = 3;
+
     public static Tutorial Create() =>
         Lesson(
             NAME,
@@ -20,20 +23,23 @@ internal static class TeamworkLesson
             [
                 Say("fenna"),
                 .. EnterStage("stage_fp_02"),
-                .. Buy("buy_fenna", "fenna", new Int2(3, 2)),
+                .. Buy("buy_fenna", "fenna", new Int2(FRONT, 2), static cell => cell.X == FRONT),
                 SayOnTheShelf("move"),
-                new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2)),
-                .. Buy("buy_guard", "glof", new Int2(3, 2)),
+                new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2), [.. Cells(column: 0), .. Cells(column: 1)]),
+                .. Buy("buy_guard", "glof", new Int2(FRONT, 2), static cell => cell.X >= FRONT - 1),
                 .. WinRound("formation"),
                 NextPreparation(),
                 .. Enhance("merge", "fenna"),
                 .. WinRound("merged"),
                 NextPreparation(),
-                .. SellAndBuyBack("glof", new Int2(3, 2)),
+                .. SellAndBuyBack("glof", new Int2(FRONT, 2)),
                 .. WinRound("spend"),
                 .. CollectPrizes(),
-            ]
+            ],
+            PATIENCE
         );
+
+    private static IEnumerable<Int2> Cells(int column) => Enumerable.Range(0, 5).Select(row => new Int2(column, row));
 
     private static TutorialBaseStep[] SellAndBuyBack(string hero, Int2 cell) =>
         OnlyIf<BattleUnitManager>(

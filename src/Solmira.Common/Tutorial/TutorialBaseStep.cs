@@ -60,7 +60,7 @@ internal abstract partial class TutorialBaseStep
     {
         LockManager.DisallowClickOnGameObject();
         LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
-        TutorialPointer.ShowPointer(data);
+        TutorialPointer.ShowPointer(data with { Patience = TutorialManager.CurrentTutorial?.Patience ?? 0 });
         if (data.Target?.Find<UIScreenCloseButton>() is { } wayOut)
             Run(PressWithBackKey(wayOut.Node.Get<Button>()));
     }

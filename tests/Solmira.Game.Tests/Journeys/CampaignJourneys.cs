@@ -359,6 +359,25 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
+    public void AHeroWithoutAPlaceInTheTeamIsPointedOutUntilTheyHaveBeenOnOffer()
+    {
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "arcila");
+        m_game.Visit("Play", "Back");
+        Assert.False(m_game.Sees("Play/Badge"));
+
+        m_game.UnlockHeroes("skulk");
+        m_game.Visit("Play");
+        m_game.Until("Click a hero to make room for Skulk");
+        m_game.Visit("Back");
+        AssertSees("Play/Badge");
+
+        m_game.Visit("Play", "Hero glof", "Replace");
+        m_game.Restart();
+        m_game.Load();
+        Assert.False(m_game.Sees("Play/Badge"));
+    }
+
+    [Fact]
     public void ADoubleClickDoesNotReachTheNextScreen()
     {
         DoubleClick("Play");

@@ -62,21 +62,32 @@ public sealed class LessonJourneys
     }
 
     [Fact]
-    public void OnlyThePointedCardAnswersAndMayBeDraggedToThePointedCell()
+    public void OnlyThePointedCardAnswersAndMayBePutOnAnyCellOfTheOwnHalf()
     {
         using var game = GameDriver.NewPlayer();
         FollowTo<BuyBattleUnitTutorialStep>(game);
         Assert.Equal(["Buy"], Touchable());
 
-        game.Drag("Card glof", game.Grid.FindNode(new Int2(1, 1))!);
+        var arrow = game.Find<TutorialPointer>().m_icons;
+        Assert.False(arrow.IsActive);
+        game.Wait(Passages.PATIENCE);
+        Assert.True(arrow.IsActive);
+
+        game.Drag("Card glof", game.Grid.FindNode(new Int2(5, 0))!);
         game.Step(2);
-        Assert.Equal(["Cell 3,2", "Buy"], Touchable());
+        Assert.Equal(21, Touchable().Count());
         Assert.False(game.Sees("First follow the arrow"));
 
         List<string> heard = [];
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         game.Wait(1);
-        game.Tap(new Int2(450, 290)); // Another cell.
+        Assert.False(arrow.IsActive);
+        var beside = new Int2(753, 230); // The enemy's half.
+        game.Tap(beside);
+        game.Step(2);
+        Assert.True(arrow.IsActive);
+        Assert.False(game.Sees("First follow the arrow"));
+        game.Tap(beside);
         game.Until("First follow the arrow");
         game.Wait(1);
         Assert.False(
@@ -86,8 +97,8 @@ public sealed class LessonJourneys
         Assert.Contains("error", heard);
         Assert.Empty(game.Units.Allies);
 
-        game.Drag("Card glof", "Cell 3,2");
-        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
+        game.Drag("Card glof", "Cell 1,3");
+        Assert.Equal(new Int2(1, 3), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
         Assert.Equal("Ready", game.PointedAt?.Target?.Name);
     }
 

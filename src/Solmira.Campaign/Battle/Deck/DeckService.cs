@@ -55,6 +55,12 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
     /// <summary>Whether there is an unlocked hero outside the deck.</summary>
     public bool IsAnyoneFree => AllUnlockedCharacters.Exists(hero => !HasCharacterInPlayerDeck(hero.data.Key));
 
+    /// <summary>A free hero who has not been on offer for the team yet.</summary>
+    public CharacterDeckInfo? Newcomer =>
+        AllUnlockedCharacters.Find(hero =>
+            !HasCharacterInPlayerDeck(hero.data.Key) && !FennickPlayerPrefs.GetBool(PreferenceOf(hero))
+        );
+
     /// <summary>Keeps a small roster from filling the deck by itself, for a lesson that deals its own.</summary>
     public bool LockAutoLoad { get; set; }
 
@@ -150,6 +156,13 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
             SaveDeck();
     }
 
+    /// <summary>For when the player is shown all who are free.</summary>
+    public void NoteNewcomers()
+    {
+        while (Newcomer is { } hero)
+            FennickPlayerPrefs.Set(PreferenceOf(hero), true);
+    }
+
     public List<PlayerBattleUnitData> GetPlayerDeckAsUnitData() =>
         [.. PlayerDeck.OfType<CharacterDeckInfo>().Select(slot => slot.data)];
 
@@ -162,6 +175,8 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
     public bool IsPlayerDeckEmpty() => GetFirstCharacterOnDeck() is null;
 
     public CharacterDeckInfo? GetFirstCharacterOnDeck() => PlayerDeck.Find(slot => slot is not null);
+
+    private static string PreferenceOf(CharacterDeckInfo hero) => $"offered_{hero.data.Key}";
 
     private static List<CharacterDeckInfo?> Padded(IEnumerable<CharacterDeckInfo?> entries)
     {

@@ -7,10 +7,7 @@ using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Feedback;
 
-/// <summary>
-/// Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing, and how a hero gets
-/// through a teleport that has opened underfoot.
-/// </summary>
+/// <summary>Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing.</summary>
 internal sealed class PlacementHints(
     SignalBus signalBus,
     BattleGridService grid,
@@ -25,25 +22,13 @@ internal sealed class PlacementHints(
         signalBus.Subscribe<OnBuyUnitSignal>(signal =>
             ShowFor(units.GetBattleUnitByKey(signal.BattleUnitData.Key, BattleUnitType.Ally))
         );
-        signalBus.Subscribe<OnRoundStateStartedSignal>(signal => ShowCoveredTeleport(signal.CurrentState));
-    }
-
-    private void ShowCoveredTeleport(IState state)
-    {
-        if (
-            state is PreparationState
-            && grid.AllNodes.Any(static cell => cell.Modifier is TeleportOrigin { IsCovered: true })
-        )
-            Show("teleport");
     }
 
     private void ShowFor(BattleUnit? unit)
     {
         if (unit is null || grid.GetNodeByUnit(unit)?.Modifier is not (INodeOnStepOnModifier and ModifierBase modifier))
             return;
-        Show(modifier.InterstitialKey.ToLowerInvariant());
-    }
-
-    private void Show(string kind) =>
+        var kind = modifier.InterstitialKey.ToLowerInvariant();
         floatingTexts.Create(new FloatingText.Data(i18N.Get($"grid_modifier.{kind}.covered")));
+    }
 }

@@ -22,6 +22,7 @@ internal sealed partial class BattleGridNode
                             .With(new Pulse { Period = 1.1f, Fade = 0.25f })
                             .Add(Layer("Plus", "board/hex-plus", HIGHLIGHT_ORDER + 1).Out(out var plus))
                             .Hidden()
+                            .Out(out SpriteRenderer glow)
                             .Out(out var highlight),
                         new Node("Modifier").Out(out var modifierGroup)
                     )
@@ -34,6 +35,7 @@ internal sealed partial class BattleGridNode
                     IsEnemyNode = isEnemyNode,
                     ModifierGroup = modifierGroup,
                     m_selectOverlay = highlight,
+                    m_glow = glow,
                     m_plus = plus,
                     m_art = picture,
                     m_tile = tile,

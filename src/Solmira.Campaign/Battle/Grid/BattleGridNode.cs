@@ -9,7 +9,11 @@ internal sealed partial class BattleGridNode : Component
 {
     public const int BASE_SORT_VALUE = 30;
 
+    /// <summary>How a cell glows for a hero who cannot be placed there yet.</summary>
+    private static readonly Look s_faint = new() { Tint = Color.White.WithAlpha(0.3f) };
+
     internal required Node m_selectOverlay;
+    internal required SpriteRenderer m_glow;
     internal required Node m_plus;
     internal required Node m_art;
     internal required SpriteRenderer m_tile;
@@ -120,9 +124,10 @@ internal sealed partial class BattleGridNode : Component
 
     /// <summary>Lights the cell. Every highlight looks the same, whatever colour is asked for.</summary>
     /// <param name="color">Not used.</param>
-    /// <param name="invites">Whether a free cell also has a sign that a hero can be placed there.</param>
+    /// <param name="invites">Whether it is bright, and a free cell also has a sign that a hero can be placed there.</param>
     public void Highlight(Color color = default, bool invites = true)
     {
+        m_glow.Look = invites ? null : s_faint;
         m_plus.SetActive(invites && m_isPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
         m_selectOverlay.SetActive(true);
     }

@@ -39,7 +39,7 @@ internal sealed class UnitSelectionHighlightManager(
         else if (selectedUnitIdentifier.BattleUnit is { } unit)
             SetGlowOnUnitNode(unit);
         else
-            SetGlowOnPlayerAvailableNodes();
+            SetGlowOnPlayerAvailableNodes(CanPaySelected);
     }
 
     public void ClearGlowOnNodes() => SetGlow(_ => false);
@@ -49,12 +49,12 @@ internal sealed class UnitSelectionHighlightManager(
     public void SetGlowOnUnitNode(BattleUnit battleUnit) => SetGlow(cell => cell.NodeUnit == battleUnit);
 
     /// <summary>During a lesson, only the cells that it lets the player use.</summary>
-    public void SetGlowOnPlayerAvailableNodes() =>
-        SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable() && validator.Validate(cell.Node));
+    /// <param name="invites">Whether the hero can be paid for.</param>
+    public void SetGlowOnPlayerAvailableNodes(bool invites = true) =>
+        SetGlow(cell => !cell.IsEnemyNode && cell.IsAvailable() && validator.Validate(cell.Node), invites);
 
-    private void SetGlow(Predicate<BattleGridNode> glows)
+    private void SetGlow(Predicate<BattleGridNode> glows, bool invites = true)
     {
-        var invites = CanPaySelected;
         foreach (var cell in grid.AllNodes)
             if (glows(cell))
                 cell.Highlight(s_glow, invites);

@@ -130,7 +130,8 @@ internal sealed partial class CharacterShopItemView : Component
         m_face.Marks.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));
-        m_face.Portrait.OwnLook.Tint = m_face.Rays.OwnLook.Tint = isLit ? Color.White : s_outOfReachTint;
+        foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
+            picture.OwnLook.Tint = isLit ? Color.White : s_outOfReachTint;
     }
 
     private void OnStartState(OnRoundStateStartedSignal signal)

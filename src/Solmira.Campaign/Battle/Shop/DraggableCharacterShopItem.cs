@@ -21,12 +21,17 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     private readonly BattleManaService m_manaService = null!;
 
     [Inject]
+    private readonly BattleManaManager m_manaManager = null!;
+
+    [Inject]
     private readonly UnitSelectionManager m_selectionManager = null!;
 
     [Inject]
     private readonly UnitSelectionHighlightManager m_highlightManager = null!;
 
     private BattleGridNode? m_currentGridNode;
+
+    private bool CanPay => m_manaManager.HasEnoughtMana(m_manaManager.GetUnitCost(m_hero));
 
     public static Node Template(PlayerBattleUnitData hero, Image portrait, out AddressableSpineView spineView)
     {
@@ -77,18 +82,27 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     {
         base.OnCreate();
         SetNeedToAnimateToInitialSpot(false);
-        AddOnStartDragCallback(_ => ShowFigure(true));
+        AddOnStartDragCallback(_ => OnStartDrag());
         AddOnDraggingCallback((_, hits) => Hover(hits.FindCell()));
         AddOnFinishDragCallback(_ => OnFinishDrag());
     }
 
-    // All free cells glow until the hero is over one of them.
+    private void OnStartDrag()
+    {
+        ShowFigure(true);
+        if (m_shop.IsPreparing && !CanPay)
+            m_shop.ShowNotEnoughManaFloatText();
+    }
+
+    // All free cells glow until the hero is over one of them, and none for a hero who cannot be paid.
     private void Hover(BattleGridNode? cell)
     {
         m_currentGridNode = cell;
         if (!m_shop.IsPreparing)
             return;
-        if (cell is { IsEnemyNode: false } && cell.IsAvailable())
+        if (!CanPay)
+            m_highlightManager.ClearGlowOnNodes();
+        else if (cell is { IsEnemyNode: false } && cell.IsAvailable())
             m_highlightManager.SetGlowOnNode(cell);
         else
             m_highlightManager.SetGlowOnPlayerAvailableNodes();

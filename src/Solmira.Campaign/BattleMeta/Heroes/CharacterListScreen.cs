@@ -74,6 +74,8 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
         AdjustCellSize();
         UpdateCharacterListSlots();
         Filter();
+        if (IsChoosing)
+            m_deckService.NoteNewcomers();
         ListenWhileShown<OnUnitLevelUpSignal>(UpdateCharacterListSlots);
         ListenWhileShown<RewardClaimedSignal>(UpdateCharacterListSlots);
     }

@@ -26,8 +26,10 @@ internal sealed class BattleHeader : Component
                     )
                     .Gap(14)
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
-                // It must end above the status icons of the board's top row.
-                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template()).Gap(4).Anchored(Anchor.Top, 13),
+                // In a fight, it must end above the status icons of the board's top row.
+                Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template(), TeleportHint.Template())
+                    .Gap(4)
+                    .Anchored(Anchor.Top, 13),
                 TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
             )
             .Named("Header")

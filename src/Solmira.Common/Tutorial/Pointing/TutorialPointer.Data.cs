@@ -55,6 +55,12 @@ internal sealed partial class TutorialPointer
         /// </summary>
         public bool IsHardTutorial { get; init; } = true;
 
+        /// <summary>
+        /// The seconds that the player has to find out alone, before the pointer comes into sight. A press beside the target
+        /// ends them.
+        /// </summary>
+        public float Patience { get; init; }
+
         public static Data Drag(Node from, Node to, Vector2 fromOffset = default, Vector2 toOffset = default) =>
             new(from, PointerDirection.Up, PointerType.HAND)
             {

@@ -73,11 +73,15 @@ public sealed class StageStoryTests : IDisposable
         Assert.Equal((coins, 2), (m_game.Coins, m_told.Count(key => key.StartsWith("story."))));
     }
 
-    [Fact]
-    public void AnArrowShowsTheWayToTheResortAndWaitsForNoMoreThanAPress()
+    [Theory]
+    [InlineData("To the map")]
+    [InlineData("FinishBattleScreen/Home")]
+    public void AnArrowShowsTheWayToTheResortAndWaitsForNoMoreThanAPress(string wayOn)
     {
         Win(3, "story_lifeguard");
-        m_game.Visit("FinishBattleScreen/Home", "Continue", "Continue");
+        m_game.Visit(wayOn);
+        Assert.Equal("Map", m_game.OpenScreens[0]);
+        m_game.Visit("Continue", "Continue");
         HearAll();
         Assert.Equal("Resort", m_game.PointedAt?.Target?.Name);
 

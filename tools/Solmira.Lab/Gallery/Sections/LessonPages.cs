@@ -33,7 +33,7 @@ internal sealed class LessonPages : IGallerySection
         game.FollowLessons(beforeMove: () =>
         {
             // A hand is halfway by then.
-            game.Wait(1.4);
+            game.Wait(1.4 + (game.Lesson?.Patience ?? 0));
             shoot($"{++number:00}-{game.Lesson?.TutorialName}");
         });
     }

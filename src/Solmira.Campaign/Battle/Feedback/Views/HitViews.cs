@@ -2,7 +2,10 @@ using static Solmira.Campaign.Battle.Feedback.Views.Motifs;
 
 namespace Solmira.Campaign.Battle.Feedback.Views;
 
-/// <summary>The views of blows, heals and ticks. They come by the dozen, so the common ones are small and short.</summary>
+/// <summary>
+/// The views of blows, heals and ticks. They come by the dozen, so the common ones are small and short, and none lies on a
+/// face: a star flashes at the side that is struck, and what is larger stands behind the unit or over its head.
+/// </summary>
 internal static class HitViews
 {
     public static Dictionary<string, VFXRecipe> All() =>
@@ -16,7 +19,7 @@ internal static class HitViews
             ),
             ["Pierce"] = Damage(
                 new Shape("streak", 190).For(0.25f).Turned(180).Moving(-90, 0).At(30, CHEST).Colored(Ice),
-                Bang(Lagoon, 84).At(0, CHEST),
+                Bang(Lagoon, 62).At(34, CHEST - 14),
                 Sparks(White, 5, 620).Heading(180, 620, 25).At(0, CHEST)
             ),
             ["Slam"] = Damage(
@@ -28,18 +31,18 @@ internal static class HitViews
             ["Splash"] = Damage(
                 Ripple(Lagoon, 170),
                 Sprout("wave", 130, 0.5f).Moving(20, 0).At(-16, FEET).In(Depth.Behind),
-                Bang(Lagoon, 116, 0.26f).At(0, CHEST),
+                Bang(Lagoon, 66, 0.26f).At(34, CHEST - 14),
                 new Spray("drop", 10, 38).Tossed(560).Living(0.6f).Pointed().At(0, CHEST)
             ),
             ["Sunstrike"] = Damage(
                 Ripple(Gold, 160),
-                Beam(Gold, 110, 0.45f),
-                new Shape("sun", 92).For(0.4f).Popping().Turning(0, 70).At(0, CHEST),
-                Twinkles(Cream, 4)
+                Beam(Gold, 110, 0.45f).In(Depth.Behind),
+                new Shape("sun", 62).For(0.4f).Popping().Turning(0, 70).At(0, HEAD + 22).In(Depth.Sky),
+                Bang(Gold, 62).At(34, CHEST - 14)
             ),
             ["Starburst"] = Damage(
-                Ring(Lilac, 170).At(0, CHEST),
-                Bang(Pink, 120, 0.28f).At(0, CHEST),
+                Ring(Lilac, 170).At(0, CHEST).In(Depth.Behind),
+                Bang(Pink, 66, 0.28f).At(34, CHEST - 14),
                 new Spray("star", 7, 42).Bursting(560).Living(0.6f).Tumbling().At(0, CHEST)
             ),
             ["Blast"] = Damage(
@@ -49,13 +52,13 @@ internal static class HitViews
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(
-                Bang(Gold, 110, 0.25f).At(0, CHEST),
-                new Spray("zap", 12, 78).Within(80, 110).Bursting(160).Over(0.45f).Living(0.2f).Pointed().At(0, CHEST)
+                Bang(Gold, 70, 0.25f).At(34, CHEST - 14),
+                OnBothSides(new Spray("zap", 6, 56).Rising(160).Over(0.45f).Living(0.2f).Pointed())
             ),
             ["Crit"] = With(
                 FloatTextFeedbackType.Crit,
-                Bang(Red, 92, 0.24f).At(30, CHEST - 4),
-                Slash(Cream, 96, 200).At(30, CHEST - 4),
+                Bang(Red, 78, 0.24f).At(38, CHEST - 12),
+                Slash(Cream, 88, 200).At(38, CHEST - 12),
                 Sparks(Gold, 6, 640).At(10, CHEST)
             ),
             ["Block"] = With(
@@ -102,7 +105,7 @@ internal static class HitViews
                     .At(0, CHEST - 76)
                     .In(Depth.Sky),
                 Bang(Red, 190, 0.35f).At(0, CHEST).After(0.12f),
-                Emblem("skull", 86).At(0, CHEST + 30).After(0.4f),
+                Emblem("skull", 72).At(0, HEAD + 24).After(0.4f),
                 new Tremor(8).After(0.12f)
             )
             {

@@ -29,7 +29,7 @@ internal static class UnitViews
             ),
             ["death"] = new(
                 Dust(White, 66).After(0.35f),
-                Smoke(White, 5, 56).At(0, 4).After(0.4f),
+                Smoke(White, 4, 50).At(0, 4).After(0.4f).In(Depth.Behind),
                 new Shape("ghost", 56)
                     .For(0.8f)
                     .Popping()

@@ -42,7 +42,7 @@ internal sealed partial class ModifierView
                 Emitter(Sparks(Theme.Reward.Light, rate: 12, speed: (50, 130), size: (10, 18)), fuseEnd)
             );
         var scorch = Piece("scorch").Hidden();
-        var blast = Emitter(Burst("blast", 16, speed: (180, 520), size: (70, 130)));
+        var blast = Emitter(Burst("blast", 9, speed: (180, 460), size: (44, 84)));
         var embers = Emitter(Burst("spark", 22, speed: (300, 760), size: (18, 36)));
         var ring = Piece("shockwave").Out(out SpriteRenderer wave).Hidden();
 
@@ -131,7 +131,8 @@ internal sealed partial class ModifierView
         return View(ENERGY_BOOST, animator, [plate], [Emitter(motes), Emitter(burst)]);
     }
 
-    // An origin draws its whirl inwards and beckons with an arrow; a destination whirls outwards.
+    // An origin draws its whirl inwards and beckons with an arrow; a destination whirls outwards. Opened under a hero, an
+    // origin lights up around him, and a hand shows that he is to be lifted.
     private static Node Pad(char letter, bool isOrigin)
     {
         var color = s_teleportColors[TELEPORT_LETTERS.IndexOf(letter)];
@@ -146,13 +147,14 @@ internal sealed partial class ModifierView
         if (isOrigin)
             sign.Add(Piece("arrow", new(0, 6)).With(new Pulse { Period = 0.8f, Swell = new(-0.05f, 0.14f) }));
         var ground = new Node("Pad").Add(pad);
+        var (light, hand) = Call(color.Light);
 
         var animator = new Animator()
             .Clip(OCCUPIED, () => Switch(isOpen: false))
             .Clip(FREE, () => Switch(isOpen: true))
-            .Clip(COVERED, ShowAroundUnit)
-            .Clip(DISAPPEAR, () => Tween.Together(Vanish(ground), Vanish(sign)));
-        return View("Teleport", animator, [ground], [sign, Emitter(burst)]);
+            .Clip(COVERED, () => Tween.Together(sign.TweenScale(0, 0.2f), ground.TweenScale(1.25f, 0.3f), Show(true)))
+            .Clip(DISAPPEAR, () => Tween.Together(Vanish(ground), Vanish(sign), Show(false)));
+        return View("Teleport", animator, [ground], [light, sign, Emitter(burst)], [hand]);
 
         Tween Switch(bool isOpen)
         {
@@ -160,17 +162,25 @@ internal sealed partial class ModifierView
                 burst.Play();
             whirl.SetActive(isOpen || !isOrigin);
             return Tween.Together(
+                Show(false),
                 sign.TweenScale(isOpen ? 1 : 0, 0.2f),
-                sign.TweenLocalPosition(Vector2.Zero, 0.2f),
                 ground.TweenScale(isOpen || !isOrigin ? 1 : 0.75f, 0.3f).Ease(Ease.OutBack)
             );
         }
 
-        Tween ShowAroundUnit() =>
-            Tween.Together(
-                sign.TweenLocalPosition(new Vector2(0, 1.4f), 0.3f),
-                ground.TweenScale(1.3f, 0.3f).Ease(Ease.OutBack)
-            );
+        Tween Show(bool calls) =>
+            Tween.Together(light.TweenScale(calls ? 1 : 0, 0.3f), hand.TweenScale(calls ? 1 : 0, 0.3f));
+    }
+
+    /// <summary>What stands behind a hero who is to be lifted, and the hand that reaches for him, both still unseen.</summary>
+    private static (Node Light, Node Hand) Call(Color color)
+    {
+        var beam = Layer("effects/beam", 0.72f).Tinted(color).With(new Pulse { Period = 0.9f, Fade = 0.5f });
+        var hand = Layer("tutorial/hand", 0.42f).With(new Pulse { Period = 0.9f, Swell = new(0.12f) });
+        return (
+            At(new Node("Light") { LocalScale = Vector2.Zero }.Add(beam), new(0, -26)),
+            At(new Node("Hand") { LocalScale = Vector2.Zero, LocalRotation = 135 }.Add(hand), new(26, 58))
+        );
     }
 
     private static Node View(
@@ -197,8 +207,10 @@ internal sealed partial class ModifierView
             );
 
     private static Node Piece(string art, Vector2 pixels = default, float scale = 1) =>
-        At(new Node(art) { LocalScale = new(scale) }, pixels)
-            .With(new SpriteRenderer { Sprite = Art.Get($"modifiers/{art}") });
+        At(Layer($"modifiers/{art}", scale), pixels);
+
+    private static Node Layer(string art, float scale) =>
+        new Node(art.Split('/')[^1]) { LocalScale = new(scale) }.With(new SpriteRenderer { Sprite = Art.Get(art) });
 
     private static Node Emitter(ParticleEmitter emitter, Vector2 pixels = default) =>
         At(new Node("Particles"), pixels).With(emitter);

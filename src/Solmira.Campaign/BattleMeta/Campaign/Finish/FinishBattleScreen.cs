@@ -96,7 +96,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     private void SetupWinScreen()
     {
         Controller.SetStageRewards(m_rewardsRoot);
-        if (Controller.IsLastStage)
+        if (Controller.LeadsToMap)
             MainActionButton.Node.Saying(m_i18N.Get("button.to_map"));
     }
 

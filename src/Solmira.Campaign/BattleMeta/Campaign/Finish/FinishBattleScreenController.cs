@@ -1,7 +1,9 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
@@ -14,7 +16,8 @@ internal sealed class FinishBattleScreenController(
     StageRewards stageRewards,
     PreBattleSharedInfo sharedInfo,
     DeckService deckService,
-    BattleUnitUpgradeManager upgradeManager
+    BattleUnitUpgradeManager upgradeManager,
+    TutorialManager tutorialManager
 ) : IScreenController
 {
     public BattleInfo BattleInfo { get; set; }
@@ -51,6 +54,9 @@ internal sealed class FinishBattleScreenController(
 
     public bool IsLastStage => NextStage.StageData.Key == BattleInfo.StageLevel;
 
+    /// <summary>Whether the way on is the map: there is no further stage, or the story goes on there.</summary>
+    public bool LeadsToMap => IsLastStage || GetStageRewards().OfType<TutorialReward>().Any(IsToldOnMap);
+
     /// <summary>The next stage's key; after the last one, "home".</summary>
     public string GetNextLevelName() => IsLastStage ? "home" : NextStage.StageData.Key;
 
@@ -70,10 +76,9 @@ internal sealed class FinishBattleScreenController(
     public bool IsTeamOnMaximumLevel() =>
         deckService.GetPlayerDeckAsUnitData().TrueForAll(hero => upgradeManager.IsUnitOnMaximumLevel(hero.Key));
 
-    /// <summary>The last stage leads back to the map.</summary>
     public void NextLevel()
     {
-        if (IsLastStage)
+        if (LeadsToMap)
         {
             ShowHome();
             return;
@@ -93,4 +98,9 @@ internal sealed class FinishBattleScreenController(
         stageRewards.ClaimPromisedPrizes();
         PreBattleSharedInfo.SetupAudioController();
     }
+
+    private bool IsToldOnMap(TutorialReward story) =>
+        !tutorialManager.IsAlreadyDone(story.TutorialKey)
+        && tutorialManager.GetTutorial(story.TutorialKey)?.TutorialSteps.Any(static step => step is ILeadsToMap)
+            == true;
 }

@@ -163,10 +163,10 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
         m_deckService.onPlayerDeckUpdated += ShowLeader;
         Listen<OnStageEndedSignal>(RefreshMap);
-        Listen<OnScreenBeforeShowSignal>(ShowUpgradeAvailableIcon);
+        Listen<OnScreenBeforeShowSignal>(ShowNews);
         Listen<OnScreenBeforeHideSignal>(signal =>
         {
-            ShowUpgradeAvailableIcon();
+            ShowNews();
             if (signal.Screen is not ActScreen)
                 return;
             m_currentMap.ShowSummer(m_mapManager.IsCampaignCleared);
@@ -254,12 +254,16 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     private void OnPurseChanged()
     {
         RefreshCurrency();
-        ShowUpgradeAvailableIcon();
+        ShowNews();
         foreach (var view in BattleStageViews.Where(view => view.Node.IsActiveSelf))
             view.RefreshReward();
     }
 
-    private void ShowUpgradeAvailableIcon() => m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
+    private void ShowNews()
+    {
+        m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
+        m_stagePanel.m_teamCall.SetActive(m_deckService.Newcomer is not null);
+    }
 
     private void OnClickOnFakeFeature(string feature)
     {

@@ -14,6 +14,9 @@ internal sealed class StagePanel : Component
     internal required Node m_rewardsRoot;
     internal required Button m_startStageButton;
 
+    /// <summary>On the way to the team while a new hero waits there.</summary>
+    internal required Node m_teamCall;
+
     [Inject]
     private readonly I18N m_i18N = null!;
 
@@ -34,7 +37,9 @@ internal sealed class StagePanel : Component
                     )
                     .Gap(8)
                     .Padded(new Edges(8, 14, 8, 14)),
-                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play")
+                Kit.MainButton(ButtonStyle.Primary, "map.play", out var play)
+                    .Named("Play")
+                    .Add(Kit.Alert().Drifting(0, 8, 0.5f).Out(out var teamCall))
             )
             .Named("StagePanel");
         difficulty.Icon = "skull";
@@ -47,6 +52,7 @@ internal sealed class StagePanel : Component
             m_rewardsTitle = rewardsTitle,
             m_rewardsRoot = rewards,
             m_startStageButton = play,
+            m_teamCall = teamCall,
         };
         return Kit.Stack(dialog.With(panel)).Padded(new Edges(Top: 110));
     }

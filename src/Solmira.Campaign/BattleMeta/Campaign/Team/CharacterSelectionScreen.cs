@@ -1,10 +1,13 @@
 using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
+using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Team;
 
@@ -12,6 +15,9 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Team;
 internal sealed partial class CharacterSelectionScreen : CampaignScreen<CharacterSelectionScreenController>, IHomeScreen
 {
     private const float MESSAGE_SECONDS = 1;
+
+    /// <summary>How long nothing must lie over the team before it speaks of a new hero. Prizes and talks come in a row.</summary>
+    private const float QUIET_SECONDS = 0.8f;
 
     internal required DeckSlot[] m_selectSlots;
     internal required SpellSlot[] m_skillSlots;
@@ -42,6 +48,12 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
 
     [Inject]
     private readonly Container m_container = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
+
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
     public required Button StartBattleButton { get; init; }
 
@@ -91,13 +103,15 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         m_deckService.onSpellListUpdated += UpdateSpellDisplay;
 
         // The last stage's coins may arrive while this is open, and with them the upgrade marks.
-        ListenWhileShown<RewardClaimedSignal>(UpdateCharacterSelectionList);
+        ListenWhileShown<RewardClaimedSignal>(OnRewardClaimed);
         UpdateCharacterSelectionList();
         UpdateSpellDisplay();
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
         m_stageBanner.Show(Stage);
         ShowEnemyViews();
     }
+
+    protected override void OnAfterShow() => StartRoutine(PointOutNewcomer());
 
     protected override void OnAfterHide()
     {
@@ -127,6 +141,23 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
             card.SetSecondaryAction(() => m_sharedInfo.ShowCharacterDetails(hero), "tooltip.details");
         }
         UpdateTeamPowerUI();
+    }
+
+    private void OnRewardClaimed(RewardClaimedSignal signal)
+    {
+        UpdateCharacterSelectionList();
+        if (signal.Reward is CharacterReward)
+            StartRoutine(PointOutNewcomer());
+    }
+
+    private IEnumerator<Wait> PointOutNewcomer()
+    {
+        for (var quiet = 0f; quiet < QUIET_SECONDS; quiet = IsQuiet() ? quiet + Time.UnscaledDelta : 0)
+            yield return Wait.Frame;
+        if (m_deckService.Newcomer is { } hero)
+            m_floatingTexts.Create(new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data))));
+
+        bool IsQuiet() => m_screenManager.GetLastScreen() == this && !m_tutorialManager.HasActiveTutorial;
     }
 
     private void UpdateTeamPowerUI() =>

@@ -5,7 +5,7 @@ using Solmira.Common.Tutorial;
 namespace Solmira.Campaign.Lessons.Steps.Screens;
 
 /// <summary>Takes the player to the map, unless they are there.</summary>
-internal sealed class OpenMapScreenTutorialStep : InstantTutorialStep
+internal sealed class OpenMapScreenTutorialStep : InstantTutorialStep, ILeadsToMap
 {
     [Inject]
     private readonly ScreenManager m_screenManager = null!;

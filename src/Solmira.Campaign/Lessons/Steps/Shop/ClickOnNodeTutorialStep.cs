@@ -5,7 +5,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Points at a cell until it is tapped.</summary>
+/// <summary>Points at a cell until it, or one that does as well, is tapped.</summary>
 internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnTapOnGridSignal>
 {
     [Inject]
@@ -16,6 +16,9 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
 
     /// <inheritdoc cref="TutorialPointer.Data.Offset"/>
     public Vector2 GridPointerOffset { get; init; }
+
+    /// <summary>Which free cells of the player's half do as well as the one that is pointed at.</summary>
+    public Predicate<Int2> AlsoAllowed { get; init; } = _ => false;
 
     protected override void OnStart() => ForceClickOnGridNode();
 
@@ -29,7 +32,13 @@ internal class ClickOnNodeTutorialStep(Int2 nodeIndexToPlace) : TutorialStep<OnT
             return;
         }
 
-        m_highlights.SetGlowOnNode(cell);
-        Point(new(cell.Node, PointerDirection.Up) { Offset = GridPointerOffset }, [cell.Node, .. alsoTouchable]);
+        var others = m_grid
+            .AllNodes.Where(other => !other.IsEnemyNode && other.IsAvailable() && AlsoAllowed(other.Index))
+            .Select(other => other.Node);
+        Point(
+            new(cell.Node, PointerDirection.Up) { Offset = GridPointerOffset },
+            [cell.Node, .. others, .. alsoTouchable]
+        );
+        m_highlights.SetGlowOnPlayerAvailableNodes();
     }
 }

@@ -113,6 +113,12 @@ public sealed class ShopTests : IDisposable
         Prepare(mana: 2);
         m_game.Tap("Card glof");
         m_game.Until("Not enough mana", timeout: 1);
+
+        m_game.Wait(3);
+        m_game.Press("Card glof");
+        m_game.MoveTo("Cell 5,2");
+        m_game.Until("Not enough mana", timeout: 1);
+        Assert.Empty(Glowing);
     }
 
     [Theory]
