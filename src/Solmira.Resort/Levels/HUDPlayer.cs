@@ -6,7 +6,7 @@ using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Levels;
 
-/// <summary>The player's level on a star, and the bar of experience that leads to the next.</summary>
+/// <summary>The player's level, and the bar of experience that leads to the next.</summary>
 internal sealed class HUDPlayer : HUDWidget
 {
     public const string HUDPLAYER_INSTACE_ID = "hud_player";
@@ -42,16 +42,12 @@ internal sealed class HUDPlayer : HUDWidget
     private int m_oldXp;
     private Tween? m_levelUpTweener;
 
-    /// <summary>The star.</summary>
+    /// <summary>The plate with the level.</summary>
     public required Node Target { get; init; }
 
     public static Node Template(out HUDPlayer widget)
     {
-        var star = Kit.Stack(
-                Kit.Icon("resort/icons/xp", 104),
-                Kit.Text(Theme.Caption with { Size = 32 }, out var level).Pinned(Anchor.Center, 0, -3)
-            )
-            .Pinned(Anchor.Left, 50, 3);
+        var sign = LevelSign.Template(out var level, 94).Pinned(Anchor.Left, 50, 3);
         var bar = Kit.Bar(
                 ButtonStyle.Secondary,
                 out var progress,
@@ -63,7 +59,7 @@ internal sealed class HUDPlayer : HUDWidget
             .Wide(250)
             .AlignedSelf(Align.Center);
         experience.Alpha = 0;
-        return Kit.Tappable(out var button, Kit.Row(bar, star).Padded(new Edges(Left: 80)).Tall(96))
+        return Kit.Tappable(out var button, Kit.Row(bar, sign).Padded(new Edges(Left: 80)).Tall(96))
             .AsWidget(
                 "LevelBar",
                 widget = new HUDPlayer
@@ -73,7 +69,7 @@ internal sealed class HUDPlayer : HUDWidget
                     m_standingXpText = standing,
                     m_currentXpText = experience,
                     m_button = button,
-                    Target = star,
+                    Target = sign,
                 }
             );
     }

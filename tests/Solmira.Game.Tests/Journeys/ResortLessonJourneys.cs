@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Hosting;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
@@ -93,6 +94,25 @@ public sealed class ResortLessonJourneys
         AssertNotScolded();
 
         void AssertNotScolded() => Assert.False(game.Sees("First follow the arrow"));
+    }
+
+    [Fact]
+    public void WhatALessonRefusesIsGreyUntilItEnds()
+    {
+        using var game = Arrive();
+        FollowTo<ClickOnShopTabTutorialStep>(game);
+        var colourful = Pallets().Where(pallet => !IsGrey(pallet.Node)).Select(pallet => pallet.MyShopItemCategory);
+        Assert.Equal([ShopItemCategory.Housing], colourful);
+        Assert.True(IsGrey(Cross()));
+
+        game.FollowLessons();
+        game.Visit("Build");
+        Assert.DoesNotContain(Pallets(), pallet => IsGrey(pallet.Node));
+        Assert.False(IsGrey(Cross()));
+
+        List<TabButtonShopVariant> Pallets() => game.Find<ShopScreen>().Node.FindAll<TabButtonShopVariant>();
+        Node Cross() => game.Find<ShopScreen>().Node.FindChild("Close")!;
+        static bool IsGrey(Node control) => control.FindAll<Image>().Exists(image => image.Look is { Grey: 1 });
     }
 
     [Fact]

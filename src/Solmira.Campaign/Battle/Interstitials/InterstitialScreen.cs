@@ -44,6 +44,18 @@ internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenCo
             Hide();
     }
 
+    // Lessons keep the back key from the screens, but none needs the card to stay. The fight's pause has looked by now, so
+    // the press does not open it as well.
+    protected override void OnLateUpdate()
+    {
+        if (
+            Keyboard.WentDown(Engine.Input.Key.Escape)
+            && m_screenManager is { AllowHideUsingEscape: false, IsCovered: false }
+            && m_screenManager.GetLastScreen() == this
+        )
+            Hide();
+    }
+
     private void SetUpCharacter(string key)
     {
         var texts = $"unit.{key.ToLowerInvariant()}";

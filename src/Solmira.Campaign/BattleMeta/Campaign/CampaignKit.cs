@@ -42,7 +42,9 @@ internal static class CampaignKit
 
     /// <summary>The green sign of the way to the resort, on the corner of what is to be found there.</summary>
     public static Node ResortMark() =>
-        Kit.Sign(Kit.Icon("resort", 64), 72, Theme.Primary.Base).Named("ResortMark").Pinned(Anchor.BottomRight, -12, 8);
+        Kit.Sign(Kit.Icon("resort", 54), 62, Theme.Primary.Base)
+            .Named("ResortMark")
+            .Pinned(Anchor.BottomRight, -18, 18);
 
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>
     public static Node Shine(out Image image, float size) =>

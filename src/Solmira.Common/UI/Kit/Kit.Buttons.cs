@@ -50,7 +50,10 @@ public static partial class Kit
 
     /// <summary>The red cross on the top right corner of its parent.</summary>
     public static Node CloseButton(out Button button) =>
-        Tappable(out button, Picture("kit/close")).Named("Close").Pinned(Anchor.TopRight, -20, -22);
+        Tappable(out button, Picture("kit/close"))
+            .Named("Close")
+            .With(new PaleWhileLocked())
+            .Pinned(Anchor.TopRight, -20, -22);
 
     /// <summary>
     /// For a button that each click turns to something else, such as the next in a row: the second half of a double click

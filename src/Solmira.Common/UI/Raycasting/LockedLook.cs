@@ -32,6 +32,44 @@ internal sealed class GreyWhileLocked(ButtonFace face) : LockedLook
     protected override void Show(bool isLocked) => face.LooksDisabled = isLocked;
 }
 
+/// <summary>Greys all that a node shows, for a control without a face of the kit.</summary>
+internal sealed class PaleWhileLocked : LockedLook
+{
+    private readonly List<Part> m_parts = [];
+
+    protected override void Show(bool isLocked)
+    {
+        if (isLocked && m_parts.Count == 0)
+            m_parts.AddRange(Node.FindAll<Visual>(includeInactive: true).Select(static visual => new Part(visual)));
+        foreach (var part in m_parts)
+            part.Show(isLocked);
+        if (!isLocked)
+            m_parts.Clear();
+    }
+
+    private sealed class Part(Visual visual)
+    {
+        private static readonly Look s_plain = new();
+
+        private Look? m_look;
+        private Look? m_pale;
+
+        private bool IsPale => m_pale is not null && ReferenceEquals(visual.Look, m_pale);
+
+        /// <summary>What is given another look meanwhile turns grey again, and keeps that look afterwards.</summary>
+        public void Show(bool isPale)
+        {
+            if (isPale && !IsPale)
+            {
+                m_look = visual.Look;
+                visual.Look = m_pale = (m_look ?? s_plain) with { Grey = 1, Glare = 0.25f, Tint = Theme.Stone.Light };
+            }
+            else if (!isPale && IsPale)
+                visual.Look = m_look;
+        }
+    }
+}
+
 /// <summary>Hides a mark that invites to a click, on itself or on another node.</summary>
 internal sealed class HiddenWhileLocked(Node? target = null) : LockedLook
 {

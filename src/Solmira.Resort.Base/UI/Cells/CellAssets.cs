@@ -12,7 +12,7 @@ internal static class CellAssets
 
     private static readonly Dictionary<string, string> s_featureIcons = new()
     {
-        [DEFAULT_FEATURE] = "icons/star",
+        [DEFAULT_FEATURE] = "icons/info",
         [FeatureKeys.PUSH_NOTIFICATION] = "icons/mail",
         [FeatureKeys.EVENT] = "resort/icons/ribbon",
         [FeatureKeys.GUILD] = "resort/icons/guild-banner",

@@ -32,8 +32,7 @@ internal sealed class RequirementTextBox : Component
                 Kit.Pill(
                         Kit.Icon("lock", 48).Out(out var dot),
                         Kit.Text(Theme.Small, out var text),
-                        Kit.Stack(Kit.Icon("resort/icons/xp", 76), Kit.Caption(out var level).AtMost(48))
-                            .Out(out var star),
+                        LevelSign.Template(out var level, 70).Out(out var sign),
                         ResortLevelBadge.Template(out var badge, 76)
                     )
                     .Padded(new Edges(22, 0, 4, 0))
@@ -44,7 +43,7 @@ internal sealed class RequirementTextBox : Component
                 {
                     m_button = button,
                     m_text = text,
-                    m_levelIcon = star,
+                    m_levelIcon = sign,
                     m_playerLevelText = level,
                     m_resortLevelBadge = badge,
                     m_dotObject = dot,

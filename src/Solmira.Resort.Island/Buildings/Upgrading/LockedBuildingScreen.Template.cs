@@ -15,9 +15,7 @@ internal sealed partial class LockedBuildingScreen
                         Kit.Bubble(Kit.Body(out var description)).Stretched(),
                         Kit.Panel(
                                 Kit.Row(Kit.Icon("lock", 52), Kit.Caption(out var opensAt)).Gap(Theme.SMALL_GAP),
-                                Kit.Stack(Kit.Icon("resort/icons/xp", 132), Kit.Number(out var level))
-                                    .Named("PlayerLevel")
-                                    .Out(out var star),
+                                LevelSign.Template(out var level, 120).Named("PlayerLevel").Out(out var sign),
                                 ResortLevelBadge.Template(out var badge, 132)
                             )
                             .Gap(0)
@@ -39,7 +37,7 @@ internal sealed partial class LockedBuildingScreen
                     m_title = title,
                     m_description = description,
                     m_opensAt = opensAt,
-                    m_playerLevelIcon = star,
+                    m_playerLevelIcon = sign,
                     m_playerLevelText = level,
                     m_resortLevelBadge = badge,
                     m_background = background,

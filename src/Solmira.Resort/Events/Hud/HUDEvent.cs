@@ -1,4 +1,5 @@
 using Solmira.Common.Hud;
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events.Screens;
@@ -51,6 +52,7 @@ internal sealed class HUDEvent(HUDEvents strip) : HUDBase
         );
         icon.Node.Sized(78);
         return Kit.Tappable(out var button, medal)
+            .With(new PaleWhileLocked())
             .Padded(new Edges(8, 0, 8, 24))
             .AsWidget(
                 "Event",

@@ -63,7 +63,7 @@ internal sealed class EventScreenHelpInfoElement : Component
     public static Node Template() =>
         Kit.Column(
                 Kit.Text(Theme.Body with { Size = 26 }, out var text).LeftAligned().Stretched(),
-                Kit.Icon("star", 32).Anchored(Anchor.TopLeft, 30, 2).Out(out var bullet)
+                Kit.Icon("resort/icons/ribbon", 32).Anchored(Anchor.TopLeft, 30, 2).Out(out var bullet)
             )
             .Stretched()
             .With(new EventScreenHelpInfoElement { m_text = text, m_symbolObj = bullet });

@@ -16,7 +16,7 @@ internal sealed class TokenCounter : Component
     public static Node Template(out TokenCounter counter)
     {
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 44) };
-        var pill = Kit.Counter("star", out var icon, out var amount);
+        var pill = Kit.Counter("resort/icons/ribbon", out var icon, out var amount);
         counter = new TokenCounter
         {
             m_currencyIcon = icon.Get<Image>(),

@@ -19,7 +19,7 @@ internal sealed partial class ProfileScreen
             NamePlate(Kit.PlayerText(Theme.Subheading, out var guildName), "guild", "OpenGuild", out var guild)
         );
         var bars = Kit.Column(
-            Progress(ButtonStyle.Secondary, PlayerLevels.Star(out var level, 100), out var playerBar),
+            Progress(ButtonStyle.Secondary, LevelSign.Template(out var level, 90), out var playerBar),
             Progress(ButtonStyle.Magic, ResortLevelBadge.Template(out var badge, 90), out var resortBar)
         );
         resortBar.Bar.Fill.Sprite = Art.Get("resort/hud/bar-appeal");

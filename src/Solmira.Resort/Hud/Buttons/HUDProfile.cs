@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Guilds;
@@ -21,7 +22,7 @@ internal sealed class HUDProfile : HUDWidget
     private readonly AssetService m_assetService = null!;
 
     public static Node Template(out HUDProfile widget) =>
-        Kit.Stack(Kit.Tappable(out var button, Kit.Avatar(out var portrait, 116)))
+        Kit.Stack(Kit.Tappable(out var button, Kit.Avatar(out var portrait, 116)).With(new PaleWhileLocked()))
             .Padded(new Edges(Top: 12))
             .AsWidget("Profile", widget = new HUDProfile { m_portrait = portrait, m_profileButton = button });
 

@@ -1,4 +1,5 @@
 using Solmira.Common.Hud;
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Widgets;
 
@@ -36,7 +37,7 @@ internal abstract class HUDOfferEntry : HUDBase
             .. over,
         ]);
         Icon = image;
-        var node = Kit.Stack(Kit.Tappable(out m_button, face).Named(name))
+        var node = Kit.Stack(Kit.Tappable(out m_button, face).Named(name).With(new PaleWhileLocked()))
             .Padded(new Edges(Bottom: 16))
             .Sized(WIDTH, HEIGHT)
             .AsWidget("Entry", this);

@@ -13,7 +13,7 @@ internal static class LevelKit
 
     public static Node Prop(string name) => Kit.Picture($"resort/places/levels/{name}");
 
-    /// <summary>A level's number on a star in a wreath.</summary>
+    /// <summary>A level's number on a gilded plate in a wreath.</summary>
     public static Node Medal(out Label level, float width) =>
         Kit.Stack(
                 Prop("medal").Fill(),

@@ -19,7 +19,7 @@ internal sealed class ResortLevelTierView : Component
     public static Node Template() =>
         Kit.Stack(
                 Kit.Picture(out var background).Fill(),
-                Kit.Stack(Kit.Icon(out var badge, 236), Kit.Icon("star", 60).Pinned(Anchor.Center, 0, 7))
+                Kit.Stack(Kit.Icon(out var badge, 236), Kit.Icon("resort/icons/appeal", 60).Pinned(Anchor.Center, 0, 7))
                     .Pinned(Anchor.Center, 0, 44)
                     .Rocking(2, 2.4f),
                 Kit.Column(

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.Production.Factories;
@@ -44,6 +45,7 @@ internal sealed partial class JobView
             )
             .With(
                 tooltip,
+                new PaleWhileLocked(),
                 new JobView
                 {
                     DragNDrop = drag,

@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Widgets;
@@ -7,7 +8,7 @@ using Solmira.Resort.UI.Widgets;
 namespace Solmira.Resort.Production.Rooms;
 
 /// <summary>
-/// The player's star on a room's roof, to which experience flies. Products fly to a crate beside it, which is there only
+/// The player's level on a room's roof, to which experience flies. Products fly to a crate beside it, which is there only
 /// while they do: among the buttons it would look like one.
 /// </summary>
 internal sealed class Harvest : Component
@@ -19,7 +20,7 @@ internal sealed class Harvest : Component
     private const float STORAGE_SECONDS = 1.6f;
 
     internal required CanvasGroup m_storage;
-    internal required Node m_star;
+    internal required Node m_sign;
     internal required Label m_levelText;
     internal required ProgressBar m_xpBar;
 
@@ -43,9 +44,7 @@ internal sealed class Harvest : Component
                 Kit.Icon("resort/icons/storage", 84).With(storage),
                 Kit.Stack(
                         Kit.Bar(ButtonStyle.Secondary, out var bar, 40).AlignedSelf(Align.Center).Wide(170),
-                        Kit.Stack(Kit.Icon("resort/icons/xp", 88), Kit.Caption(out var level))
-                            .Pinned(Anchor.Left, 40, 3)
-                            .Out(out var star)
+                        LevelSign.Template(out var level, 88).Pinned(Anchor.Left, 40, 3).Out(out var sign)
                     )
                     .Padded(new Edges(Left: 56))
             )
@@ -55,7 +54,7 @@ internal sealed class Harvest : Component
                 harvest = new Harvest
                 {
                     m_storage = storage,
-                    m_star = star,
+                    m_sign = sign,
                     m_levelText = level,
                     m_xpBar = bar,
                 }
@@ -74,7 +73,7 @@ internal sealed class Harvest : Component
         m_explosionService.DoRewardExplosion(rewards, from);
         foreach (var reward in rewards)
             if (reward is ExperienceReward experience)
-                Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_star, FillBar);
+                Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_sign, FillBar);
             else if (
                 reward is ItemReward gain
                 && m_itemManager.GetItem(gain.ItemId) is var item

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;
 
@@ -40,6 +41,6 @@ internal sealed partial class WorkshopJobView
             DragNContinue = drag,
             QuantityText = needed,
         };
-        return card.With(tooltip, view);
+        return card.With(tooltip, new PaleWhileLocked(), view);
     }
 }

@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.UI.Widgets;
@@ -36,7 +37,10 @@ internal sealed partial class HUDQuest
         );
         var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 66, -4).Drifting(22, 0, 0.45f);
         hand.LocalRotation = 80;
-        return Kit.Stack(Kit.Tappable(out var button, head).Padded(new Edges(18, 10, 18, 20)), hand.Hidden())
+        return Kit.Stack(
+                Kit.Tappable(out var button, head).Padded(new Edges(18, 10, 18, 20)).With(new PaleWhileLocked()),
+                hand.Hidden()
+            )
             .Sized(WIDTH, HEIGHT)
             .Entering(0)
             .AsWidget(

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Tooltips;
+
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
 internal sealed partial class MapScreen
@@ -18,10 +20,14 @@ internal sealed partial class MapScreen
             Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
                 .Named("Settings")
                 .Add(CampaignKit.ResortMark())
+                .With(new TooltipGenericShower { ShowsOnHover = true })
+                .Out(out TooltipGenericShower settingsTip)
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
                     Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary)
                         .Add(Kit.Alert().Drifting(0, 8, 0.5f).Out(out var resortCall))
+                        .With(new TooltipGenericShower { ShowsOnHover = true })
+                        .Out(out TooltipGenericShower resortTip)
                         .Entering(0),
                     Tile("Heroes", Kit.Icon("cards", 96), out var heroes)
                         .Add(CampaignKit.UpgradeMark().Out(out var mark))
@@ -45,6 +51,8 @@ internal sealed partial class MapScreen
             m_softCurrencyText = coins,
             m_characterUpgradeAvailable = mark,
             m_resortCall = resortCall,
+            m_resortTip = resortTip,
+            m_settingsTip = settingsTip,
             m_playerName = name,
             m_avatar = avatar,
             ResortButton = resort,

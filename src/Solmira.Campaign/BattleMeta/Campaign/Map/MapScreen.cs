@@ -6,6 +6,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
@@ -28,6 +29,8 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     /// <summary>On the way to the resort while a lesson waits there.</summary>
     internal required Node m_resortCall;
+    internal required TooltipGenericShower m_resortTip;
+    internal required TooltipGenericShower m_settingsTip;
     internal required TextField m_playerName;
     internal required Image m_avatar;
     internal Button? m_lollyEventButton;
@@ -158,6 +161,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         GuildButton?.Clicked += () => OnClickOnFakeFeature("guild");
         SoftCurrencyButton?.Clicked += () => OnClickOnFakeFeature("soft_currency");
         SettingsButton?.Clicked += () => OnClickOnFakeFeature("settings");
+        m_settingsTip.SetInfo("map.settings.title", "map.settings.description", localized: true);
         m_lollyEventButton?.Clicked += () => OnClickOnFakeFeature("lolly_event");
         m_dreamTowerEventButton?.Clicked += () => OnClickOnFakeFeature("dream_tower");
 
@@ -184,10 +188,19 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         ShowLeader();
         ShowProgress();
         RefreshCurrency();
-        m_resortCall.SetActive(m_tutorialManager.IsAwaitedElsewhere);
+        ShowResortCall(m_tutorialManager.IsAwaitedElsewhere);
     }
 
     protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
+
+    private void ShowResortCall(bool isCalling)
+    {
+        m_resortCall.SetActive(isCalling);
+        if (isCalling)
+            m_resortTip.SetInfo("map.resort_call.title", "map.resort_call.description", localized: true);
+        else
+            m_resortTip.ClearTooltip();
+    }
 
     private void DrawCurtain(bool isDrawn)
     {

@@ -20,7 +20,7 @@ internal sealed partial class NeighborhoodScreen
                     .Out(out var resortLevel),
                 Kit.Row(
                         Kit.Text(Theme.Number, "screen.unlock_neighborhood.level"),
-                        Kit.Stack(Kit.Icon("star", 88), Kit.Number(out var level))
+                        LevelSign.Template(out var level, 92)
                     )
                     .Out(out var playerLevel),
                 Kit.Number(out var unreachable)

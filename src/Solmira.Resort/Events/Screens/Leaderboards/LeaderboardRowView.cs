@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Events.Modules.Leaderboards;
 
 namespace Solmira.Resort.Events.Screens.Leaderboards;
@@ -27,7 +28,7 @@ internal sealed record LeaderboardRowFace(
                 Kit.Row(Kit.Icon(out var symbol, 28), Kit.Text(Theme.Subheading, out var number)).Gap(2).Wide(78),
                 Kit.Stack(Kit.Heading(out var rank), Kit.Icon(out var trophy, size)).Wide(84),
                 Kit.Stack(Kit.Avatar(out var avatar, size)).Wide(88),
-                Kit.Stack(Kit.Icon("resort/icons/xp", 60), Kit.Text(Theme.Small, out var level)),
+                LevelSign.Template(out var level, 60),
                 Kit.PlayerText(Theme.Heading, out var name).LeftAligned().Flex(),
                 .. extras,
                 Kit.Number(out var score).RightAligned().Wide(130),

@@ -7,7 +7,7 @@ internal sealed partial class GuildMemberView
     public static Node Template() =>
         Kit.Entry(
                 Kit.Avatar(out var avatar, 88),
-                Kit.Stack(Kit.Icon("resort/icons/xp", 76), Kit.Text(Theme.Small with { Size = 26 }, out var level)),
+                LevelSign.Template(out var level, 76),
                 ResortLevelBadge.Template(out var badge, 76),
                 Kit.Column(
                         Kit.PlayerText(Theme.Heading, out var name).Named("Name").LeftAligned().Stretched(),

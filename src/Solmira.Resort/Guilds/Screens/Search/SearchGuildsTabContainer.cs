@@ -80,8 +80,9 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
         m_searchText.Submitted += _ => Search();
     }
 
+    // Above what is chalked on the board.
     private static Node Notice(string icon, string key) =>
-        Kit.Column(Kit.Icon(icon, 170), Kit.Text(Theme.BodyOnDark, key).Wide(620)).Pinned(Anchor.Center, 0, -40);
+        Kit.Column(Kit.Icon(icon, 130), Kit.Text(Theme.BodyOnDark, key).Wide(1000)).Pinned(Anchor.Center, 0, 108);
 
     private void Search()
     {

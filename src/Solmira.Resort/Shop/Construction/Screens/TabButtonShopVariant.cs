@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.UI.Cells;
@@ -53,6 +54,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
                 button,
                 new PressScale(load),
                 Kit.ClickSound(),
+                new PaleWhileLocked(),
                 new TabButtonShopVariant
                 {
                     m_button = button,

@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.UI;
 using static Solmira.Resort.Trade.Post.Screens.PostKit;
 
@@ -34,7 +35,10 @@ internal sealed partial class TradeDealView
                 Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();
-        var deal = Kit.Stack(lines).Named("Choose").Fill().With(new PointerArea(), toggle, new PressScale(lines));
+        var deal = Kit.Stack(lines)
+            .Named("Choose")
+            .Fill()
+            .With(new PointerArea(), toggle, new PressScale(lines), new PaleWhileLocked());
 
         var countdown = new Countdown { m_text = new Label { Style = Theme.Heading with { Size = 28 } } };
         var waiting = Kit.Stack(

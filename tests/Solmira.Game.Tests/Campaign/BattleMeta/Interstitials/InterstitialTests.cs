@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Interstitials;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Hud;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Interstitials;
 
@@ -31,6 +32,17 @@ public sealed class InterstitialTests : IDisposable
         m_game.StartStage(plan.ToStage());
         m_game.Wait(2.5);
         Assert.IsType<PreparationState>(m_game.Battle.RoundState);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheCardInTheFirstLessonToo()
+    {
+        using var newcomer = GameDriver.NewPlayer();
+        newcomer.FollowLessons(until: () => newcomer.Sees("New enemy!"));
+        newcomer.Wait(1);
+        newcomer.Key(Key.Escape);
+        newcomer.UntilGone("New enemy!", timeout: 1);
+        Assert.False(newcomer.Resolve<ScreenManager>().IsShown<PauseMenuViewController>());
     }
 
     [Fact]

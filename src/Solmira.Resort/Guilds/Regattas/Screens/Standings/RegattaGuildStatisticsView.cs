@@ -1,4 +1,5 @@
 using Corvane.Models.Entities;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Standings;
 
@@ -17,7 +18,7 @@ internal sealed class RegattaGuildStatisticsView : Component
                 Kit.Plate(Theme.Reward.Light).Fill().Out(out var highlight),
                 Columns(
                     Kit.Row(
-                            Kit.Stack(Kit.Icon("resort/icons/xp", 58), Kit.Text(Theme.Small, out var level)),
+                            LevelSign.Template(out var level, 58),
                             Kit.PlayerText(Theme.Subheading, out var name).LeftAligned().Sized(200, 40).Shrinking()
                         )
                         .Gap(8),

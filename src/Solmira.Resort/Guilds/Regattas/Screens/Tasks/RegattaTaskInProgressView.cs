@@ -28,8 +28,7 @@ internal sealed class RegattaTaskInProgressView : RegattaBaseTaskView
         var other = Kit.Stack(
             RegattaArt.Picture("card-member"),
             Kit.Avatar(out var avatar, 112).Pinned(Anchor.Top, 0, -88),
-            Kit.Stack(Kit.Icon("resort/icons/xp", 58), Kit.Text(Theme.Small, out var level))
-                .Pinned(Anchor.Top, -54, -124),
+            LevelSign.Template(out var level, 58).Pinned(Anchor.Top, -54, -124),
             ResortLevelBadge.Template(out var badge, 58).Pinned(Anchor.Top, 54, -124),
             Kit.PlayerText(Theme.Subheading, out var name).Sized(156, 40).Shrinking().Pinned(Anchor.Bottom, 0, 42)
         );
