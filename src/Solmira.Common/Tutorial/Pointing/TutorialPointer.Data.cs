@@ -49,6 +49,9 @@ internal sealed partial class TutorialPointer
         /// <summary>A path on the pointer's canvas. With two points or more, the pointer glides along it over and over.</summary>
         public IReadOnlyList<Vector2> AnimationPositions { get; init; } = [];
 
+        /// <summary>The seconds for which it lets the player find out alone. A press beside the target ends them.</summary>
+        public double Patience { get; init; }
+
         /// <summary>
         /// Whether the step leaves the player nothing else to touch. Otherwise no click into the world is a wrong one. The
         /// pointer looks the same either way.

@@ -56,6 +56,7 @@ internal sealed partial class TutorialPointer : Component
     private Miss? m_miss;
     private Vector2 m_edgeShare;
     private double m_start;
+    private double m_appearance;
 
     /// <summary>How many legs of the glide lie behind.</summary>
     private float m_progress;
@@ -71,6 +72,7 @@ internal sealed partial class TutorialPointer : Component
     public void ShowPointer(Data data)
     {
         (Shown, m_miss, m_start) = (data, null, Time.UnscaledNow);
+        m_appearance = m_start + data.Patience;
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -126,6 +128,7 @@ internal sealed partial class TutorialPointer : Component
         m_miss = null;
         if (Shown.PointerType != PointerType.HAND && Vector2.Distance(miss.Position, Pointer.Position) > LONGEST_CLICK)
             return;
+        m_appearance = m_start;
         Nudge();
         if (miss.IsRefused)
             SayWhatToFollow();
@@ -162,7 +165,8 @@ internal sealed partial class TutorialPointer : Component
     private void Place()
     {
         m_icons.SetActive(
-            Shown.Target is not { IsActive: false }
+            Time.UnscaledNow >= m_appearance
+                && Shown.Target is not { IsActive: false }
                 && m_button is not { IsUsable: false }
                 && !IsTargetGrowing()
                 && !IsInterrupted()
