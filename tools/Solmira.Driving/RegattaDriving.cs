@@ -72,7 +72,8 @@ internal static class RegattaDriving
         public void DiscardRegattaTask()
         {
             game.Tap(game.TakenTasks.Single(card => card.Content.IsOwn));
-            game.TapInHouse("Details/Discard");
+            game.TapTwice(game.Find<RegattaTaskDetailedView>().m_discardTaskButton);
+            game.Wait(1);
         }
 
         /// <summary>Reaches the running task's goal, out of nowhere, and lets the backend hear of it.</summary>

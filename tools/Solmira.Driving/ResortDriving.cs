@@ -93,5 +93,17 @@ internal static class ResortDriving
                 ActionType.DebugOptions,
                 AnalyticsOrigin.None
             );
+
+        /// <summary>For a button that asks whether it is meant. Once, if that is enough.</summary>
+        public void TapTwice(Button button)
+        {
+            // A confirmation is deaf for a moment after any release of the pointer.
+            game.Wait(0.2);
+            for (var taps = 0; taps < 2 && button.Node.IsActive; taps++)
+            {
+                game.Tap(button);
+                game.Wait(0.3);
+            }
+        }
     }
 }

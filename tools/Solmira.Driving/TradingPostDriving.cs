@@ -55,7 +55,7 @@ internal static class TradingPostDriving
         public void SkipDeal(int slot)
         {
             game.ChooseDeal(slot);
-            game.Tap(game.PostScreen.SkipDealButton);
+            game.TapTwice(game.PostScreen.SkipDealButton);
         }
 
         /// <summary>Puts all that a deal asks into storage, out of nowhere.</summary>

@@ -53,17 +53,5 @@ internal static class WorkshopDriving
         private Int2 PointOf(int machine) =>
             ((Target)game.Machines[machine].m_machineState).In(game.See())?.Point
             ?? throw new DriverException($"Machine {machine} is not shown.");
-
-        /// <summary>Once, if that is enough.</summary>
-        private void TapTwice(Button price)
-        {
-            // A confirmation is deaf for a moment after any release of the pointer.
-            game.Wait(0.2);
-            for (var taps = 0; taps < 2 && price.Node.IsActive; taps++)
-            {
-                game.Tap(price);
-                game.Wait(0.3);
-            }
-        }
     }
 }

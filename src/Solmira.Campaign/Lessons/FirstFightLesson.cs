@@ -32,7 +32,6 @@ internal static class FirstFightLesson
                 .. Enhance("enhance_again", "glof"),
                 .. WinRound("last_round"),
                 .. CollectPrizes(),
-            ],
-            PATIENCE
+            ]
         );
 }

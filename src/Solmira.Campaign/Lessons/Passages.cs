@@ -14,10 +14,6 @@ internal static class Passages
 {
     public const string FINISH_SCREEN = "FinishBattle";
     public const string TEAM_SCREEN = "CharacterSelection";
-
-    /// <inheritdoc cref="Tutorial.Patience"/>
-    public const float PATIENCE = 3;
-
     private const string UNLOCK_SCREEN = "UnlockEvent";
 
     /// <summary>From wherever the player is to the first preparation of a stage that cannot be lost for good.</summary>

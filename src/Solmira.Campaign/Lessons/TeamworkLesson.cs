@@ -35,8 +35,7 @@ internal static class TeamworkLesson
                 .. SellAndBuyBack("glof", new Int2(FRONT, 2)),
                 .. WinRound("spend"),
                 .. CollectPrizes(),
-            ],
-            PATIENCE
+            ]
         );
 
     private static IEnumerable<Int2> Cells(int column) => Enumerable.Range(0, 5).Select(row => new Int2(column, row));

@@ -6,14 +6,8 @@ namespace Solmira.Common.Tutorial;
 /// </summary>
 internal static class Teaching
 {
-    /// <inheritdoc cref="Tutorial.Patience"/>
-    public static Tutorial Lesson(string name, string next, TutorialBaseStep[] steps, float patience = 0) =>
-        new(name, steps)
-        {
-            NextTutorialName = next,
-            TutorialCategory = TutorialCategory.FTUE,
-            Patience = patience,
-        };
+    public static Tutorial Lesson(string name, string next, TutorialBaseStep[] steps) =>
+        new(name, steps) { NextTutorialName = next, TutorialCategory = TutorialCategory.FTUE };
 
     /// <summary>A conversation, or a hint along the top edge that stays while the player acts.</summary>
     /// <param name="x">From the middle, to keep clear of what the hint is about.</param>

@@ -32,9 +32,6 @@ internal sealed class Tutorial(string tutorialName, TutorialBaseStep[] tutorialS
     public string TutorialName => tutorialName;
     public string NextTutorialName { get; init; } = "";
     public TutorialCategory TutorialCategory { get; init; }
-
-    /// <inheritdoc cref="TutorialPointer.Data.Patience"/>
-    public float Patience { get; init; }
     public IReadOnlyList<TutorialBaseStep> TutorialSteps => tutorialSteps;
     public int TutorialTotalSteps => tutorialSteps.Length;
     public int CurrentStepIndex { get; private set; }

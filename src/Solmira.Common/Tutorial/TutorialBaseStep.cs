@@ -8,7 +8,11 @@ namespace Solmira.Common.Tutorial;
 /// </summary>
 internal abstract partial class TutorialBaseStep
 {
+    /// <summary>How long whoever has done such a step before is left to do it without the pointer.</summary>
+    private const double PATIENCE_SECONDS = 3;
+
     private readonly List<Action> m_cleanUps = [];
+    private double m_start;
 
     public bool IsCompleted { get; private set; }
 
@@ -39,7 +43,7 @@ internal abstract partial class TutorialBaseStep
     [GeneratedRegex("([A-Z][a-z]+)")]
     private static partial Regex Word { get; }
 
-    public virtual void Begin() => IsCompleted = false;
+    public virtual void Begin() => (IsCompleted, m_start) = (false, Time.UnscaledNow);
 
     /// <summary>Starts the step, which may complete before this returns.</summary>
     public virtual void ListenAll() => TutorialPointer = TutorialPointerManager.GetTutorialPointer();
@@ -60,7 +64,8 @@ internal abstract partial class TutorialBaseStep
     {
         LockManager.DisallowClickOnGameObject();
         LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
-        TutorialPointer.ShowPointer(data with { Patience = TutorialManager.CurrentTutorial?.Patience ?? 0 });
+        var patience = TutorialManager.HasPractised(this) ? m_start + PATIENCE_SECONDS - Time.UnscaledNow : 0;
+        TutorialPointer.ShowPointer(data with { Patience = patience });
         if (data.Target?.Find<UIScreenCloseButton>() is { } wayOut)
             Run(PressWithBackKey(wayOut.Node.Get<Button>()));
     }
@@ -136,6 +141,8 @@ internal abstract partial class TutorialBaseStep
         IsCompleted = true;
         if (isForced)
             LockManager.DisallowClickOnGameObject();
+        else
+            TutorialManager.NotePractice(this);
         m_cleanUps.ForEach(static cleanUp => cleanUp());
         m_cleanUps.Clear();
         TutorialPointer.HidePointer();

@@ -25,6 +25,7 @@ internal sealed class TutorialManager(
     private readonly IFriendMode? m_friendMode = null;
 
     private readonly List<string> m_buildingModelKeysToShowTutorial = [];
+    private readonly HashSet<Type> m_practised = [];
 
     /// <summary>The scene's own.</summary>
     public IReadOnlyList<Tutorial> Tutorials { get; private set; } = [];
@@ -74,6 +75,11 @@ internal sealed class TutorialManager(
         else if (CanRunHere(tutorial))
             Start(tutorial);
     }
+
+    /// <summary>Whether the player has done a step of that kind since the scene began.</summary>
+    public bool HasPractised(TutorialBaseStep step) => m_practised.Contains(step.GetType());
+
+    public void NotePractice(TutorialBaseStep step) => m_practised.Add(step.GetType());
 
     public void SetCurrentTutorial(Tutorial tutorial) => CurrentTutorial = tutorial;
 

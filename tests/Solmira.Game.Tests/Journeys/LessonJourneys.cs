@@ -68,11 +68,6 @@ public sealed class LessonJourneys
         FollowTo<BuyBattleUnitTutorialStep>(game);
         Assert.Equal(["Buy"], Touchable());
 
-        var arrow = game.Find<TutorialPointer>().m_icons;
-        Assert.False(arrow.IsActive);
-        game.Wait(Passages.PATIENCE);
-        Assert.True(arrow.IsActive);
-
         game.Drag("Card glof", game.Grid.FindNode(new Int2(5, 0))!);
         game.Step(2);
         Assert.Equal(21, Touchable().Count());

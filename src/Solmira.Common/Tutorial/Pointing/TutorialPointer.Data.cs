@@ -49,17 +49,14 @@ internal sealed partial class TutorialPointer
         /// <summary>A path on the pointer's canvas. With two points or more, the pointer glides along it over and over.</summary>
         public IReadOnlyList<Vector2> AnimationPositions { get; init; } = [];
 
+        /// <summary>The seconds for which it lets the player find out alone. A press beside the target ends them.</summary>
+        public double Patience { get; init; }
+
         /// <summary>
         /// Whether the step leaves the player nothing else to touch. Otherwise no click into the world is a wrong one. The
         /// pointer looks the same either way.
         /// </summary>
         public bool IsHardTutorial { get; init; } = true;
-
-        /// <summary>
-        /// The seconds that the player has to find out alone, before the pointer comes into sight. A press beside the target
-        /// ends them.
-        /// </summary>
-        public float Patience { get; init; }
 
         public static Data Drag(Node from, Node to, Vector2 fromOffset = default, Vector2 toOffset = default) =>
             new(from, PointerDirection.Up, PointerType.HAND)

@@ -56,11 +56,11 @@ internal sealed partial class TutorialPointer : Component
     private Miss? m_miss;
     private Vector2 m_edgeShare;
     private double m_start;
+    private double m_appearance;
 
     /// <summary>How many legs of the glide lie behind.</summary>
     private float m_progress;
     private bool m_isDestinationInWorld;
-    private double m_comesAt;
 
     /// <summary>What it was last shown with.</summary>
     public Data Shown { get; private set; } = null!;
@@ -72,7 +72,7 @@ internal sealed partial class TutorialPointer : Component
     public void ShowPointer(Data data)
     {
         (Shown, m_miss, m_start) = (data, null, Time.UnscaledNow);
-        m_comesAt = m_start + data.Patience;
+        m_appearance = m_start + data.Patience;
         m_button = data.Target?.Find<Button>();
         m_isDestinationInWorld = data.Destination is { } destination && Canvas.CameraOf(destination) is not null;
         Node.LocalRotation = AngleOf(data.PointerDirection);
@@ -128,7 +128,7 @@ internal sealed partial class TutorialPointer : Component
         m_miss = null;
         if (Shown.PointerType != PointerType.HAND && Vector2.Distance(miss.Position, Pointer.Position) > LONGEST_CLICK)
             return;
-        m_comesAt = Time.UnscaledNow;
+        m_appearance = m_start;
         Nudge();
         if (miss.IsRefused)
             SayWhatToFollow();
@@ -165,7 +165,7 @@ internal sealed partial class TutorialPointer : Component
     private void Place()
     {
         m_icons.SetActive(
-            Time.UnscaledNow >= m_comesAt
+            Time.UnscaledNow >= m_appearance
                 && Shown.Target is not { IsActive: false }
                 && m_button is not { IsUsable: false }
                 && !IsTargetGrowing()
@@ -215,7 +215,7 @@ internal sealed partial class TutorialPointer : Component
         m_curveArrowIcon.SetActive(Shown.PointerType == PointerType.CURVE_ARROW);
         m_handIcon.SetActive(Shown.PointerType == PointerType.HAND);
         (m_icons.AnchoredPosition, m_progress, Group.Alpha) = (Vector2.Zero, 0, 1);
-        (Legs == 0 ? Bob() : Glide()).Delay(Shown.Patience).Unscaled().For(this);
+        (Legs == 0 ? Bob() : Glide()).Unscaled().For(this);
     }
 
     private Tween Bob() =>

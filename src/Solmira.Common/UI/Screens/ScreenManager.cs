@@ -66,6 +66,8 @@ public sealed class ScreenManager(
         if (IsCovered || m_lockManager is { IsClickBlocked: true })
             return;
 
+        m_screensStack.FindAll(static screen => screen is IPointerTip).ForEach(static tip => tip.Hide());
+
         // Read first, so that a screen which a listener opens is not closed by the same press.
         var top = GetLastScreen();
         if (m_dismissible is ({ CanBeDismissed: true } latest, var below) && below == top)
@@ -126,7 +128,8 @@ public sealed class ScreenManager(
         m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;
 
     /// <summary>The back key dismisses that, the latest, before the screen on which it lies.</summary>
-    public void NoteDismissible(IDismissible latest) => m_dismissible = (latest, GetLastScreen());
+    public void NoteDismissible(IDismissible latest) =>
+        m_dismissible = (latest, m_screensStack.FindLast(static screen => screen is not IPointerTip));
 
     /// <summary>For the back key under a lesson's hint, which came by itself: it means the room behind that.</summary>
     public void LeaveRoomBehind(IUIScreen hint)

@@ -6,7 +6,10 @@ namespace Solmira.Common.UI.Tooltips;
 /// <summary>
 /// A bubble with a title and a description, above the element that is being held, or below it where that covers less.
 /// </summary>
-internal sealed partial class TooltipGenericScreen : UIScreen<TooltipGenericScreenController>, IOpensOverDrag
+internal sealed partial class TooltipGenericScreen
+    : UIScreen<TooltipGenericScreenController>,
+        IOpensOverDrag,
+        IPointerTip
 {
     private const float Y_OFFSET = 50;
     private const float EDGE_MARGIN = 16;

@@ -2,7 +2,10 @@ using Solmira.Common.UI.Placing;
 
 namespace Solmira.Resort.UI.Prices;
 
-/// <summary>Guards a button that spends gems: the first tap opens a bubble, the second spends, a tap elsewhere closes it.</summary>
+/// <summary>
+/// Guards a button that spends gems or gives something up: the first tap opens a bubble, the second does it, a tap elsewhere
+/// closes it.
+/// </summary>
 internal sealed class TooltipConfirmSpendHC : Component, IDismissible
 {
     private const float OPEN_SECONDS = 0.12f;
@@ -29,12 +32,10 @@ internal sealed class TooltipConfirmSpendHC : Component, IDismissible
     bool IDismissible.CanBeDismissed => IsShown && IsActiveAndEnabled;
 
     /// <summary>Covers the button that it is added to.</summary>
-    public static Node Template(out TooltipConfirmSpendHC confirm)
+    /// <param name="question">The key of what the bubble says.</param>
+    public static Node Template(out TooltipConfirmSpendHC confirm, string question = "tooltip.confirm_spend")
     {
-        var bubble = Kit.Bubble(
-                Kit.Text(Theme.Subheading, "tooltip.confirm_spend"),
-                BubblePoint.Template(out var point)
-            )
+        var bubble = Kit.Bubble(Kit.Text(Theme.Subheading, question), BubblePoint.Template(out var point))
             .Pinned(Anchor.Center)
             .Hidden();
         var fade = new EasyTweenFadeComponent
@@ -61,7 +62,7 @@ internal sealed class TooltipConfirmSpendHC : Component, IDismissible
         return new Node("ConfirmSpend").Fill().With(confirm).Add(highlight, holder);
     }
 
-    /// <param name="callback">Spends; it runs on the second tap.</param>
+    /// <param name="callback">What is guarded; it runs on the second tap.</param>
     public void ShowTooltip(Action? callback)
     {
         if (m_isAnimating)

@@ -12,7 +12,10 @@ namespace Solmira.Resort.UI.Tooltips;
 /// A bubble at a job's card: its product's time, stock and ingredients, or what locks it. Any release closes it, unless the
 /// mouse is still on the card.
 /// </summary>
-internal sealed partial class TooltipRequirementScreen : UIScreen<TooltipRequirementScreenController>, IOpensOverDrag
+internal sealed partial class TooltipRequirementScreen
+    : UIScreen<TooltipRequirementScreenController>,
+        IOpensOverDrag,
+        IPointerTip
 {
     internal required Node m_bubble;
     internal required CanvasGroup m_containerCanvasGroup;

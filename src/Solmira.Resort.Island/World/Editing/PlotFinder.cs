@@ -20,22 +20,24 @@ internal sealed class PlotFinder(
     /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
     private static readonly Vector2 s_reach = new(0.7f, 0.45f);
 
+    /// <summary>The share outside which it would start near an edge.</summary>
+    private static readonly Vector2 s_focus = new(0.56f, 0.5f);
+
     private Vector2 Middle => cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
 
     /// <summary>
-    /// Where a bought building first appears: on the nearest free land, to which the view goes if it shows none. On a full
-    /// island that is in the middle.
+    /// Where a bought building first appears: on the nearest free land, and rather on some that is in view. The view goes
+    /// there unless it lies near its middle, where the building stands on a full island.
     /// </summary>
     public Vector2 StartOf(IsoTile tile)
     {
         var view = cameraManager.ActiveCamera.View;
-        if (FindOpenPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) is { } plot)
-            return tilemap.CellToWorld(plot);
-        if (FindPlot(tile) is not { } distant)
+        if ((FindOpenPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) ?? FindPlot(tile)) is not { } plot)
             return Middle;
-        var start = tilemap.CellToWorld(distant);
-        cameraManager.MoveCamera(start, CameraTweenSpeed.Fast);
-        return start;
+        var middle = MiddleOf(tile, plot);
+        if (!Rect.Around(view.Center, view.Size * s_focus).Contains(middle))
+            cameraManager.MoveCamera(middle, CameraTweenSpeed.Fast);
+        return tilemap.CellToWorld(plot);
     }
 
     /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>
@@ -70,7 +72,7 @@ internal sealed class PlotFinder(
         // The corners of its cells tell, drawn in a little from what stands right beside it.
         bool IsBehindBuilding(Int2 cell)
         {
-            var center = (tilemap.CellToWorld(cell) + tilemap.CellToWorld(cell + tile.Size)) / 2;
+            var center = MiddleOf(tile, cell);
             return Cells
                 .Offsets(tile.Size + new Int2(1, 1))
                 .Select(corner => Vector2.Lerp(tilemap.CellToWorld(cell + corner), center, INSET))
@@ -86,6 +88,9 @@ internal sealed class PlotFinder(
             .OrderBy(cell => SquaredDistance(cell, start))
             .Where(cell => placeTileUtility.CanPlaceAtNeighborhood(tilemap, tile, cell));
     }
+
+    private Vector2 MiddleOf(IsoTile tile, Int2 cell) =>
+        (tilemap.CellToWorld(cell) + tilemap.CellToWorld(cell + tile.Size)) / 2;
 
     private static Int2? Nearest(IEnumerable<Int2> plots) => plots.Select(cell => (Int2?)cell).FirstOrDefault();
 

@@ -12,6 +12,7 @@ internal sealed class WorldEditInstaller : IInstaller
         EditAssets.Register(AssetCatalogue.Current);
         container.Bind<WorldManager>();
         container.Bind<PlotFinder>();
+        container.Bind<Obstacles>();
         container.Bind<EditModeArrow.Shared>();
         container.Bind<DragObjectScreenController.Factory>();
         container.BindScreen<DragObjectScreen>(DragObjectScreen.Template);

@@ -49,11 +49,33 @@ public sealed class PointerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoHasDoneSuchAStepIsLeftToDoTheNextWithoutThePointerForAMoment()
+    {
+        Pointing[] steps = [new(), new()];
+        m_game.Teach(steps);
+        Assert.True(IsPointerSeenAfter(0.1));
+        steps[0].CompleteStep();
+        Assert.False(IsPointerSeenAfter(2.5));
+        Assert.True(IsPointerSeenAfter(1));
+
+        bool IsPointerSeenAfter(double seconds)
+        {
+            m_game.Wait(seconds);
+            return m_game.Find<TutorialPointer>().m_icons.IsActive;
+        }
+    }
+
     private static void AssertNear(Vector2 expected, Vector2 actual, float tolerance) =>
         Assert.True(Vector2.Distance(expected, actual) <= tolerance, $"{actual} is not near {expected}.");
 
     private sealed class Showing(TutorialPointer.Data data) : TutorialStep
     {
         protected override void OnStart() => TutorialPointer.ShowPointer(data);
+    }
+
+    private sealed class Pointing : TutorialStep
+    {
+        protected override void OnStart() => Point(new(new Vector2(300), PointerDirection.Up), []);
     }
 }

@@ -55,12 +55,9 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.MoveTo(m_game.FactoryCard("lemonade").DragNDrop);
         m_game.Until("Lemonade", timeout: 1);
-        foreach (var screensLeft in new[] { 1, 0 })
-        {
-            m_game.Key(Key.Escape);
-            m_game.Wait(1);
-            Assert.Equal(screensLeft, m_game.Resolve<ScreenManager>().ScreenStackCount);
-        }
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.Equal(0, m_game.Resolve<ScreenManager>().ScreenStackCount);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class TradeLaneTests : IDisposable
     private const int MINT = 10;
     private const int MINT_TEA = 20;
     private const int LEMON = 14;
+    private const int COCONUT_SOAP = 36;
 
     private readonly GameDriver m_game = GameDriver.InResort();
 
@@ -77,12 +78,16 @@ public sealed class TradeLaneTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstVisitorsPayMoreForEachOfThreeTeasThanForASingleMint()
+    public void VisitorsPayMoreForWhatIsMadeThanForAHerb()
     {
-        for (var level = 2; level < 8; level++)
+        for (var level = 2; level <= 25; level++)
         {
             m_game.Levels.DebugPlayerLevelUp(level);
-            Assert.True(UsualPay(MINT_TEA, 3) > 3 * UsualPay(MINT, 1), $"At level {level}");
+            var herb = UsualPay(MINT, 1);
+            Assert.True(
+                level < 8 ? UsualPay(MINT_TEA, 3) > 3 * herb : UsualPay(COCONUT_SOAP, 1) > 1.6 * herb,
+                $"At level {level}"
+            );
         }
 
         int UsualPay(int item, int amount) =>

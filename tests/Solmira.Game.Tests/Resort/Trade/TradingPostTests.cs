@@ -118,14 +118,15 @@ public sealed class TradingPostTests : TradingPostTestBase
     }
 
     [Fact]
-    public void ADoubleClickOnSkipSendsOneVisitorAway()
+    public void SkipAsksBeforeItSendsAVisitorAway()
     {
         Game.OpenTradingPost();
         var waiting = Game.Deals.Count;
         Game.DoubleClick("Skip", seconds: 0.15);
-        Assert.Equal(waiting - 1, Game.Deals.Count);
-        Game.Tap("Skip");
-        Assert.Equal(waiting - 2, Game.Deals.Count);
+        Game.Wait(0.3);
+        Assert.Equal((true, waiting), (Game.Sees("Click again to skip"), Game.Deals.Count));
+        Game.DoubleClick("Skip", seconds: 0.15);
+        Assert.Equal((false, waiting - 1), (Game.Sees("Click again to skip"), Game.Deals.Count));
     }
 
     [Fact]

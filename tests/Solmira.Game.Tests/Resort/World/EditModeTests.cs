@@ -16,7 +16,6 @@ public sealed class EditModeTests : IDisposable
     private const string HOUSE = "bungalow";
     private const string LODGE = "lantern_lodge";
     private const string TREE = "palm";
-    private const string REFUSAL = "No room here. Try free ground off the paths";
 
     private readonly GameDriver m_game = GameDriver.InResort();
 
@@ -72,13 +71,16 @@ public sealed class EditModeTests : IDisposable
         var (home, land) = (m_game.CellOf(house), m_game.FreeLand(2, 2));
         m_game.PutOnMap(TREE, land + new Int2(1, 1));
         m_game.Lift(house);
-        Predicate<Int2>[] obstacles =
+        (string Name, Predicate<Int2> IsAt)[] obstacles =
         [
-            cell => cell == land + new Int2(1, 1),
-            cell => m_game.Map(TilemapEnum.Slots).GetTile(cell) is WaterTile,
-            cell => !m_game.Land.IsNeighborhoodUnlocked(cell) && !m_game.Map(TilemapEnum.Slots).HasTile(cell),
+            ("Palm", cell => cell == land + new Int2(1, 1)),
+            ("water", cell => m_game.Map(TilemapEnum.Slots).GetTile(cell) is WaterTile),
+            (
+                "the edge of your land",
+                cell => !m_game.Land.IsNeighborhoodUnlocked(cell) && !m_game.Map(TilemapEnum.Slots).HasTile(cell)
+            ),
         ];
-        foreach (var isInTheWay in obstacles)
+        foreach (var (name, isInTheWay) in obstacles)
         {
             var origin = m_game
                 .Map()
@@ -89,7 +91,7 @@ public sealed class EditModeTests : IDisposable
             m_game.SendTo(origin);
             Assert.Equal(Block(origin).ToDictionary(cell => cell, IsFree), Marker);
             m_game.Tap("Confirm");
-            Assert.True(IsEditing && m_game.Sees(REFUSAL));
+            Assert.True(IsEditing && m_game.Sees($"No room here. In the way: {name}"));
         }
 
         m_game.Key(Key.Escape);

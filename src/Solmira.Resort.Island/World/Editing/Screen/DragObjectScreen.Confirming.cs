@@ -21,6 +21,9 @@ internal sealed partial class DragObjectScreen
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
+    [Inject]
+    private readonly Obstacles m_obstacles = null!;
+
     private bool m_awaitsPurchase;
 
     private bool IsSoldOut => Controller is { HasShopItemLimitReached: true, HasStoredBuilding: false };
@@ -38,8 +41,8 @@ internal sealed partial class DragObjectScreen
     {
         if (needResetHiddenTilemap)
             ResetBuildingsVisibility();
-        if (!m_confirmStatus)
-            m_announcer.Refuse(INVALID_LOCATION_KEY);
+        if (!m_confirmStatus && Controller.CurrentSelectedMovableObject is { } held)
+            m_announcer.Refuse("floating_text.in_the_way", m_obstacles.NameUnder(held));
         else if (IsSoldOut)
         {
             OnLimitReached();

@@ -20,7 +20,7 @@ internal sealed partial class TradingPostScreen
             Kit.Heading(out var rewardLabel),
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost).Gap(10)
         );
-        var buttons = Buttons(out var skip, out var skipWait, out var coupon, out var complete);
+        var buttons = Buttons(out var skip, out var skipWait, out var confirmSkip, out var coupon, out var complete);
         var selected = Kit.Stack(
                 offer.Named("Offer"),
                 baskets.Anchored(Anchor.BottomLeft, 934, 252).Wide(600).Justified(Align.Center),
@@ -66,6 +66,7 @@ internal sealed partial class TradingPostScreen
                 CompleteDealButton = complete,
                 SkipDealButton = skip,
                 m_skipWait = skipWait,
+                m_confirmSkip = confirmSkip,
                 CloseScreenButton = screen.FindInChildren<UIScreenCloseButton>()!.Node.Get<Button>(),
                 MilestonesTab = tab,
                 m_title = title,
@@ -116,7 +117,13 @@ internal sealed partial class TradingPostScreen
             .Padded(new Edges(12, 0, 12, 12))
             .With(ad = new TradingPostADButton { m_button = watch });
 
-    private static Node Buttons(out Button skip, out Label skipWait, out CouponButton coupon, out Button complete) =>
+    private static Node Buttons(
+        out Button skip,
+        out Label skipWait,
+        out TooltipConfirmSpendHC confirmSkip,
+        out CouponButton coupon,
+        out Button complete
+    ) =>
         Kit.Row(
                 Kit.Button(
                         ButtonStyle.Danger,
@@ -125,7 +132,8 @@ internal sealed partial class TradingPostScreen
                                 Kit.Text(Theme.Number, "button.skip_deal"),
                                 Kit.Row(Kit.Icon("clock", 34), Kit.Text(Theme.Small, out skipWait)).Gap(4)
                             )
-                            .Gap(-6)
+                            .Gap(-6),
+                        TooltipConfirmSpendHC.Template(out confirmSkip, "tooltip.confirm_skip")
                     )
                     .Named("Skip")
                     .AskingAnew()

@@ -17,6 +17,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     internal required Node m_noDealContainer;
     internal required CouponButton m_couponButton;
     internal required Label m_skipWait;
+    internal required TooltipConfirmSpendHC m_confirmSkip;
 
     [Inject]
     private readonly TradeDealService m_tradeDealService = null!;
@@ -74,7 +75,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     protected override void OnInit()
     {
         CompleteDealButton.Clicked += CompleteDeal;
-        SkipDealButton.Clicked += SkipDeal;
+        SkipDealButton.Clicked += () => m_confirmSkip.ShowTooltip(SkipDeal);
         m_couponButton.Button.Clicked += OnUseCoupon;
         m_celebration.Ended += WelcomeVisitor;
         m_tradeDealManager.SetTrandingPostScreen(this);

@@ -1,5 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
 
@@ -15,6 +16,7 @@ internal sealed class RegattaTaskDetailedView : Component
     internal required Label m_taskScore;
     internal required Button m_startTaskButton;
     internal required Button m_discardTaskButton;
+    internal required TooltipConfirmSpendHC m_confirmDiscard;
     internal required Label m_obstacleText;
 
     [Inject]
@@ -56,7 +58,13 @@ internal sealed class RegattaTaskDetailedView : Component
             .Gap(6);
         var hull = Kit.Stack(
             Kit.Button(ButtonStyle.Primary, "regatta.start_task", out var start).Named("Start"),
-            Kit.Button(ButtonStyle.Danger, "regatta.discard_task", out var discard).Named("Discard"),
+            Kit.Button(
+                    ButtonStyle.Danger,
+                    out var discard,
+                    Kit.Text(Theme.Number, "regatta.discard_task"),
+                    TooltipConfirmSpendHC.Template(out var confirmDiscard, "tooltip.confirm_discard")
+                )
+                .Named("Discard"),
             Kit.Text(Theme.Caption with { Size = 26 }, out var obstacle).Wrapped().Wide(320)
         );
         var details = Kit.Screen(sail.Pinned(Anchor.Top, 0, -304), hull.Pinned(Anchor.Bottom, 0, 104));
@@ -72,6 +80,7 @@ internal sealed class RegattaTaskDetailedView : Component
             m_taskScore = score,
             m_startTaskButton = start,
             m_discardTaskButton = discard,
+            m_confirmDiscard = confirmDiscard,
             m_obstacleText = obstacle,
         };
         return Kit.Stack(RegattaArt.Picture("flagship"), details, error.Pinned(Anchor.Top, 0, -322))
@@ -104,7 +113,7 @@ internal sealed class RegattaTaskDetailedView : Component
     {
         m_taskDuration.Format = Countdown.LongForm;
         m_startTaskButton.Clicked += StartTaskClicked;
-        m_discardTaskButton.Clicked += DiscardTaskClicked;
+        m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTask);
     }
 
     protected override void OnUpdate() => RefreshButtons();
@@ -161,7 +170,7 @@ internal sealed class RegattaTaskDetailedView : Component
         m_signalBus.Fire<OnRegattaTaskStartedSignal>();
     }
 
-    private void DiscardTaskClicked() =>
+    private void DiscardTask() =>
         m_endPoints.RequestDiscardTask(
             _ => m_regattaManager.OnTaskDiscarted(),
             Screen.HandleRequestError,
