@@ -13,7 +13,7 @@ internal static partial class NativeHeap
     private const int MMAP_THRESHOLD = -3;
 
     // Smaller ones are painted anew all the time while the player zooms, which stutters if each is mapped by itself.
-    private const int LARGE_BYTES = 1 << 20;
+    private const int LARGE_BYTES = 4 << 20;
 
     // For the next of the smaller ones, at the heap's end.
     private const int KEPT_BYTES = 16 << 20;
