@@ -30,9 +30,6 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
 
     private static readonly TimeSpan s_repaintBudget = TimeSpan.FromMilliseconds(3);
 
-    // Beyond it a frame has gaps and is drawn twice, which costs more than a few pictures.
-    private static readonly TimeSpan s_paintBudget = TimeSpan.FromMilliseconds(6);
-
     private readonly RasterStore m_store = new(cache, PAGE_SIDE, MAX_SHARED_SIDE, MAX_SHARED_PIXELS);
     private readonly Dictionary<Subject, Task<Pixels>> m_underWay = [];
     private readonly Dictionary<Subject, Task<Pixels>> m_putOff = [];
@@ -83,7 +80,7 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
                 return nearest;
         }
 
-        if (canWait && (PutsAllOff || m_spent > s_paintBudget))
+        if (canWait && (PutsAllOff || m_spent > s_repaintBudget))
         {
             if (!m_putOff.ContainsKey(subject))
                 m_putOff[subject] = Task.Run(m_store.Painting(sprite, ideal));
