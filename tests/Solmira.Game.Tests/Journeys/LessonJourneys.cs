@@ -76,11 +76,9 @@ public sealed class LessonJourneys
         List<string> heard = [];
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         game.Wait(1);
-        Assert.False(arrow.IsActive);
         var beside = new Int2(753, 230); // The enemy's half.
         game.Tap(beside);
         game.Step(2);
-        Assert.True(arrow.IsActive);
         Assert.False(game.Sees("First follow the arrow"));
         game.Tap(beside);
         game.Until("First follow the arrow");

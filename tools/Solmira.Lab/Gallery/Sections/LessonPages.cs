@@ -32,8 +32,8 @@ internal sealed class LessonPages : IGallerySection
         var number = 0;
         game.FollowLessons(beforeMove: () =>
         {
-            // A hand is halfway by then.
-            game.Wait(1.4 + (game.Lesson?.Patience ?? 0));
+            // The pointer has come by then, and a hand is halfway.
+            game.Wait(4.4);
             shoot($"{++number:00}-{game.Lesson?.TutorialName}");
         });
     }
