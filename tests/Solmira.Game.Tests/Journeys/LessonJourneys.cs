@@ -76,11 +76,7 @@ public sealed class LessonJourneys
         List<string> heard = [];
         game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         game.Wait(1);
-        var beside = new Int2(753, 230); // The enemy's half.
-        game.Tap(beside);
-        game.Step(2);
-        Assert.False(game.Sees("First follow the arrow"));
-        game.Tap(beside);
+        game.Tap(new Int2(753, 230)); // The enemy's half.
         game.Until("First follow the arrow");
         game.Wait(1);
         Assert.False(

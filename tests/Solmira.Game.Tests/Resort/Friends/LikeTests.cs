@@ -86,6 +86,7 @@ public sealed class LikeTests
         {
             Assert.Equal(Math.Min(left, 8), game.LikeBalloons.Count);
             game.LookAt(game.LikeBalloons[0].Node.Position);
+            game.Wait(0.5);
             game.Pop(game.LikeBalloons.First(balloon => game.Sees(balloon.m_button)));
         }
         Assert.Empty(game.LikeBalloons);
