@@ -154,7 +154,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     {
         for (var quiet = 0f; quiet < QUIET_SECONDS; quiet = IsQuiet() ? quiet + Time.UnscaledDelta : 0)
             yield return Wait.Frame;
-        if (m_deckService.Newcomer is { } hero)
+        if (!m_deckService.PlayerDeck.Contains(null) && m_deckService.Newcomer is { } hero)
             m_floatingTexts.Create(new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data))));
 
         bool IsQuiet() => m_screenManager.GetLastScreen() == this && !m_tutorialManager.HasActiveTutorial;
