@@ -4,7 +4,7 @@ using Solmira.Common.UI.Placing;
 namespace Solmira.Common.UI.Tooltips;
 
 /// <summary>
-/// A bubble with a title and a description, above the element that is being held, or below it where that covers less.
+/// A bubble with a title and a description at the element that is being held, on the side where it covers less.
 /// </summary>
 internal sealed partial class TooltipGenericScreen
     : UIScreen<TooltipGenericScreenController>,
@@ -17,11 +17,14 @@ internal sealed partial class TooltipGenericScreen
     /// <summary>How near to a corner the arrow may come.</summary>
     private const float ARROW_INSET = 44;
 
-    /// <summary>Above the element or below it, and how far slid along that edge, from -1 to 1; the best first.</summary>
-    private static readonly (int Side, float Along)[] s_stands =
+    /// <summary>Which way from the element, and how far slid along that edge, from -1 to 1; the best first.</summary>
+    private static readonly (Vector2 Way, float Along)[] s_aboveOrBelow =
     [
-        .. from along in new[] { 0, 0.5f, -0.5f, 1, -1 } from side in new[] { 1, -1 } select (side, along),
+        .. from along in new[] { 0, 0.5f, -0.5f, 1, -1 }
+        from way in new[] { Vector2.UnitY, -Vector2.UnitY }
+        select (way, along),
     ];
+    private static readonly (Vector2 Way, float Along)[] s_beside = [(-Vector2.UnitX, 0), (Vector2.UnitX, 0)];
 
     internal required Label m_titleText;
     internal required Label m_descriptionText;
@@ -36,14 +39,13 @@ internal sealed partial class TooltipGenericScreen
 
     private TooltipGenericData m_data = null!;
 
-    /// <summary>1 above the element, -1 below it.</summary>
-    private int m_side = 1;
+    /// <summary>From the element to the bubble: up, down, left or right.</summary>
+    private Vector2 m_way = Vector2.UnitY;
     private bool m_followingEnabled;
 
     public Vector2 GetUIPosition(Vector2 screenPoint) => Node.ToLocal(screenPoint);
 
-    public Vector2 GetOffset() =>
-        (m_data.Offset == Vector2.Zero ? new Vector2(0, Y_OFFSET) : m_data.Offset) * new Vector2(1, m_side);
+    public Vector2 GetOffset() => OffsetTo(m_way);
 
     protected override void OnInit()
     {
@@ -58,22 +60,19 @@ internal sealed partial class TooltipGenericScreen
     protected override void OnBeforeShow()
     {
         m_data = Controller.Data;
-        (m_followingEnabled, m_side) = (false, 1);
+        (m_followingEnabled, m_way) = (false, Vector2.UnitY);
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
         m_descriptionText.Node.AtMost(m_data.Stance == TooltipStance.WideAbove ? WIDE_TEXT : TEXT_WIDTH);
-        m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemPosition) + GetOffset() with { Y = 0 };
     }
 
     protected override void OnAfterShow()
     {
         PickSide();
+        var tip = TipAt(m_way);
+        m_screenContainer.AnchoredPosition = tip - m_way * Y_OFFSET;
         CanvasGroup.TweenAlpha(1, 0.3f).From(0).Ease(Ease.OutSine).Unscaled().For(m_screenContainer);
-        m_screenContainer
-            .TweenAnchoredY(m_screenContainer.AnchoredPosition.Y + GetOffset().Y, 0.35f)
-            .Ease(Ease.OutBack)
-            .Unscaled()
-            .OnComplete(SetFollowEnabled);
+        m_screenContainer.TweenAnchoredPosition(tip, 0.35f).Ease(Ease.OutBack).Unscaled().OnComplete(SetFollowEnabled);
     }
 
     protected override void OnAfterHide() => m_screenContainer.KillTweens();
@@ -108,35 +107,41 @@ internal sealed partial class TooltipGenericScreen
     private void PickSide()
     {
         var owner = FreeSpots.OnScreen(m_data.ItemTransform);
-        var choices = m_data.Stance switch
+        var stands = m_data.Stance switch
         {
-            TooltipStance.WideAbove => 1,
-            TooltipStance.Sliding => s_stands.Length,
-            _ => 2,
+            TooltipStance.WideAbove => s_aboveOrBelow.AsSpan(0, 1),
+            TooltipStance.Sliding => s_aboveOrBelow,
+            TooltipStance.Beside => s_beside,
+            _ => s_aboveOrBelow.AsSpan(0, 2),
         };
-        Span<Rect> places = stackalloc Rect[choices];
+        Span<Rect> places = stackalloc Rect[stands.Length];
         for (var i = 0; i < places.Length; i++)
-            places[i] = PlaceAt(s_stands[i]);
-        var stand = s_stands[m_freeSpots.Choose(m_bubble, owner, places)];
-        m_side = stand.Side;
+            places[i] = PlaceAt(stands[i]);
+        var stand = stands[m_freeSpots.Choose(m_bubble, owner, places)];
+        m_way = stand.Way;
         m_bubble.AnchoredPosition = BubbleAt(stand);
-        m_arrow.AnchoredPosition = new Vector2(0, m_side * ARROW_HEIGHT);
-        m_arrow.LocalRotation = m_side > 0 ? 0 : 180;
+        m_arrow.AnchoredPosition = m_way * ARROW_HEIGHT;
+        m_arrow.LocalRotation = m_way.X == 0 ? 90 - 90 * m_way.Y : -90 * m_way.X;
     }
 
     /// <summary>What the bubble will cover of the screen once it has risen, or sunk.</summary>
-    private Rect PlaceAt((int Side, float Along) stand)
-    {
-        var tip = m_screenContainer.AnchoredPosition + new Vector2(0, stand.Side * MathF.Abs(GetOffset().Y));
-        return Rect.Around(tip + BubbleAt(stand), m_bubble.Size).Transform(Node.WorldMatrix);
-    }
+    private Rect PlaceAt((Vector2 Way, float Along) stand) =>
+        Rect.Around(TipAt(stand.Way) + BubbleAt(stand), m_bubble.Size).Transform(Node.WorldMatrix);
+
+    private Vector2 TipAt(Vector2 way) => GetUIPosition(m_data.ItemPosition) + OffsetTo(way);
+
+    private Vector2 OffsetTo(Vector2 way) =>
+        way.X != 0 ? way * FreeSpots.OnScreen(m_data.ItemTransform).Width / 2 / Node.WorldScale
+        : m_data.Offset == Vector2.Zero ? way * Y_OFFSET
+        : m_data.Offset * new Vector2(1, way.Y);
 
     // From the tip. The bubble slides along its arrow, which stays on the element, and near an edge it has to.
-    private Vector2 BubbleAt((int Side, float Along) stand)
+    private Vector2 BubbleAt((Vector2 Way, float Along) stand)
     {
-        var (tip, reach) = (m_screenContainer.AnchoredPosition.X, (Node.Size.X - m_bubble.Size.X) / 2 - EDGE_MARGIN);
-        var slide = stand.Along * (m_bubble.Size.X / 2 - ARROW_INSET);
-        return new(Math.Clamp(tip + slide, -reach, reach) - tip, stand.Side * (ARROW_HEIGHT + m_bubble.Size.Y / 2));
+        var (tip, half) = (TipAt(stand.Way), m_bubble.Size / 2);
+        var reach = Node.Size / 2 - half - new Vector2(EDGE_MARGIN);
+        var slid = Vector2.Clamp(tip + stand.Along * (half - new Vector2(ARROW_INSET)), -reach, reach) - tip;
+        return slid * (Vector2.One - Vector2.Abs(stand.Way)) + stand.Way * (half + new Vector2(ARROW_HEIGHT));
     }
 
     private void DisableToolTipByHidingScreen(OnScreenAfterHideSignal signal)

@@ -33,6 +33,9 @@ public enum TooltipStance
 
     /// <summary>Wide and low, and always above the element, to spare what is below.</summary>
     WideAbove,
+
+    /// <summary>To the left of the element or to its right, to spare what is above and below.</summary>
+    Beside,
 }
 
 public sealed class TooltipGenericScreenController(TooltipGenericData data) : IScreenController

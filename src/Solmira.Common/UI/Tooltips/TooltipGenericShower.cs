@@ -28,7 +28,7 @@ public sealed class TooltipGenericShower
     public bool CanFollowItem { get; init; }
 
     /// <inheritdoc cref="TooltipGenericData.Stance"/>
-    public TooltipStance Stance { get; init; }
+    public TooltipStance Stance { get; set; }
 
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }

@@ -33,7 +33,7 @@ internal sealed record CardParts(
     /// <param name="wareX">How far from the middle the ware stands.</param>
     public static CardParts Make(string stand, ButtonStyle style, float wareX = 0)
     {
-        var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 90) };
+        var tooltip = new TooltipGenericShower { Stance = TooltipStance.Beside };
         var ware = Kit.Stack(
             Kit.Icon(out var icon, 208).With(tooltip).Pinned(Anchor.Center, 0, 42),
             Kit.Row(Kit.Text(Theme.Title, out var quantity))

@@ -88,9 +88,15 @@ public sealed class CampaignScreenTests
         game.Wait(1);
 
         var (finish, bubble) = (game.Find<FinishBattleScreen>(), game.Find<TooltipGenericScreen>().m_bubble.WorldRect);
-        foreach (
-            var label in (Label[])[finish.m_titleText, finish.m_levelText, finish.m_defeatCause, finish.m_defeatText]
-        )
+        Label[] words =
+        [
+            finish.m_titleText,
+            finish.m_levelText,
+            finish.m_finishScreenTipsView.m_text,
+            finish.m_defeatCause,
+            finish.m_defeatText,
+        ];
+        foreach (var label in words)
             Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
         Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
     }
