@@ -96,6 +96,8 @@ internal sealed partial class FloatingText : Component
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
+        if (data is { HasPlate: true, IsWorldPosition: false })
+            StartRoutine(LookAgain());
     }
 
     /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
@@ -123,6 +125,14 @@ internal sealed partial class FloatingText : Component
         if (data.Amount != 0)
             TextComponent.Text = $"{MathF.Round(m_amount)}";
         return true;
+    }
+
+    /// <summary>What the same click has brought up, such as a house's name, has its place by then.</summary>
+    private IEnumerator<Wait> LookAgain()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        m_origin = FindClearing();
     }
 
     private Vector2 FindClearing()

@@ -10,7 +10,8 @@ namespace Solmira.Common.UI.Placing;
 internal sealed class FreeSpots(
     ScreenManager screens,
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)] Node canvasRoot,
-    IRaycastValidator? validator = null
+    IRaycastValidator? validator = null,
+    IWorldSigns? signs = null
 )
 {
     /// <summary>What covering something costs, by the share of the guest that lies on it.</summary>
@@ -104,6 +105,9 @@ internal sealed class FreeSpots(
             if (root.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas)
                 if (shield is null || canvas.SortingLayer != SortingLayers.HUD)
                     Note(root, window, guest, shield);
+        if (shield is null && signs is not null)
+            foreach (var sign in signs.SignsInSight)
+                m_bystanders.Add(new(sign.Intersect(window), WORDS_COST));
     }
 
     private void Note(Node node, Rect window, Node guest, IUIScreen? shield)

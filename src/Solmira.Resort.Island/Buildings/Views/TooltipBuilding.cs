@@ -105,11 +105,10 @@ internal sealed class TooltipBuilding : Component
                 Kit.Icon("resort/icons/appeal", 44),
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
-        m_place = new StaysInView(m_containerTransform);
+        var label = Kit.Stack(m_containerTransform);
+        m_place = new StaysInView(label) { SparesTether = true };
 
         // In front of the building's own balloon, which hangs there too.
-        return Node.Spawn<CanvasGroup>(
-            Balloon.Holding(out _, m_containerTransform, order: 1).With(new CanvasGroup(), m_place)
-        );
+        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, label, order: 1).With(new CanvasGroup(), m_place));
     }
 }

@@ -67,8 +67,11 @@ internal sealed class Balloon(Node content, bool givesWay) : Component
                 .Drifting(0, 4, 1.2f)
         );
 
+    /// <summary>Whether others have to give way to it.</summary>
+    public bool IsInTheWay => !givesWay && !m_isFaded && content.IsActive;
+
     /// <summary>Whether it lies on an area of the world, from which another has to give way.</summary>
-    public bool Covers(Rect area) => !givesWay && !m_isFaded && content.IsActive && content.WorldRect.Overlaps(area);
+    public bool Covers(Rect area) => IsInTheWay && content.WorldRect.Overlaps(area);
 
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 

@@ -1,10 +1,11 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Loading;
 using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.World.Balloons;
 
 /// <summary>Keeps balloons readable: the farther the camera, the larger they are in the world.</summary>
-internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplete
+internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplete, IWorldSigns
 {
     private const float MINIMUM_SIZE = 1;
     private const float MAXIMUM_SIZE = 1.7f;
@@ -17,6 +18,12 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
 
     private readonly List<Node> m_ballons = [];
     private float m_scale = MINIMUM_SIZE;
+
+    public IEnumerable<Rect> SignsInSight =>
+        m_ballons
+            .Select(static node => node.Find<Balloon>())
+            .Where(static balloon => balloon is { IsInTheWay: true })
+            .Select(static balloon => FreeSpots.OnScreen(balloon!.Content));
 
     public void OnLoadComplete() => ExecuteZoom();
 

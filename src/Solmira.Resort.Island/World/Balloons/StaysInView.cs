@@ -17,6 +17,9 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
     /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
     public SpriteRenderer? Tether { get; set; }
 
+    /// <summary>Whether it stands beside the tether's picture, or below it, before it would cover that.</summary>
+    public bool SparesTether { get; init; }
+
     /// <summary>The shortest way into view for an area of the window, in pixels of the design from the bottom left.</summary>
     public static Vector2 WayIntoView(Rect area)
     {
@@ -31,7 +34,7 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
         var (way, wanted) = (Node.LocalPosition, FindWay());
         if (m_isPlaced && Vector2.Distance(way, wanted) > ARRIVED)
             wanted = Vector2.Lerp(wanted, way, MathF.Exp(-GLIDE * Time.UnscaledDelta));
-        m_isPlaced = true;
+        m_isPlaced = !parts[0].WorldRect.IsEmpty;
         if (way != wanted)
             Node.LocalPosition = wanted;
     }
@@ -44,15 +47,42 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
                 area = area.Union(part.WorldRect);
         area = area with { Min = area.Min - Node.LocalPosition };
 
-        var pixels = m_camera.PixelsPerUnit / Canvas.ScreenScale;
-        var way =
-            WayIntoView(new Rect(m_camera.WorldToScreen(area.Min) / Canvas.ScreenScale, area.Size * pixels)) / pixels;
-        return Tether is { Bounds: var picture }
-            ? Vector2.Clamp(
+        var way = WayFrom(area);
+        if (Tether is not { Bounds: var picture })
+            return way;
+        return (SparesTether ? FindWayAround(picture, area) : null)
+            ?? Vector2.Clamp(
                 way,
                 Vector2.Min(Vector2.Zero, picture.Min - area.Center),
                 Vector2.Max(Vector2.Zero, picture.Max - area.Center)
-            )
-            : way;
+            );
+    }
+
+    /// <summary>To the first edge of the picture at which all of it can be seen: its own, to the right, left, or below.</summary>
+    private Vector2? FindWayAround(Rect picture, Rect area)
+    {
+        var (middle, reach) = (picture.Center, (picture.Size + area.Size) / 2);
+        ReadOnlySpan<Vector2> places =
+        [
+            area.Center,
+            new(middle.X + reach.X, middle.Y),
+            new(middle.X - reach.X, middle.Y),
+            new(middle.X, middle.Y - reach.Y),
+        ];
+        foreach (var place in places)
+        {
+            var way = place - area.Center + WayFrom(Rect.Around(place, area.Size));
+            var distance = Vector2.Abs(area.Center + way - middle) - reach;
+            if (MathF.Abs(MathF.Max(distance.X, distance.Y)) < ARRIVED)
+                return way;
+        }
+        return null;
+    }
+
+    private Vector2 WayFrom(Rect area)
+    {
+        var pixels = m_camera.PixelsPerUnit / Canvas.ScreenScale;
+        return WayIntoView(new Rect(m_camera.WorldToScreen(area.Min) / Canvas.ScreenScale, area.Size * pixels))
+            / pixels;
     }
 }

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Views;
@@ -25,13 +27,33 @@ public sealed class BuildingViewTests : BuildingTestBase
             Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well: nothing to do here"));
         }
         var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
-        Assert.False(label.WorldRect.Overlaps(Game.ViewOf(HOUSE).Picture!.Bounds));
+        Assert.False(label.WorldRect.Overlaps(Game.ViewOf(HOUSE).Picture!.Bounds.Inflate(-0.01f)));
         Game.Wait(3);
         Game.TapBuilding("fountain");
         Assert.Equal(
             (false, true, false),
             (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well: nothing to do here"))
         );
+    }
+
+    [Fact]
+    public void AHousesNameStandsBesideItWhereTheHudLeavesNoRoomAndMessagesSpareBoth()
+    {
+        var picture = Game.ViewOf(HOUSE).Picture!;
+        foreach (var rise in (float[])[0.4f, 0.6f, 0.75f])
+        {
+            Game.WorldCamera.Node.Position =
+                picture.Bounds.Center - new Vector2(0, rise * Game.WorldCamera.View.Size.Y / 2);
+            Game.Step(2);
+            Game.Tap(Game.PointAt(picture.Bounds.Center));
+            Game.Wait(0.6);
+
+            var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
+            var message = Game.Runtime.Scenes.FindAll<FloatingText>().Single(text => text.m_plate.IsActive);
+            Assert.False(label.WorldRect.Overlaps(picture.Bounds.Inflate(-0.01f)), $"{rise}");
+            Assert.False(message.m_plate.WorldRect.Overlaps(FreeSpots.OnScreen(label)), $"{rise}");
+            Game.Wait(3);
+        }
     }
 
     [Fact]
