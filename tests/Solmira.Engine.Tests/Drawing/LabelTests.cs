@@ -69,6 +69,19 @@ public sealed class LabelTests
             string.Concat(text.Letters[line.Start..line.End].Select(letter => (char)letter.CodePoint)).Trim();
     }
 
+    [Fact]
+    public void ALastWordHasCompanyInANarrowColumn()
+    {
+        var (text, lines) = (new RichText(), new TextLines());
+        text.Read("Something for the garden, every four hours. Six sacks grow an orchid.", TextStyle.Default, false);
+        for (var width = 200; width <= 400; width += 5)
+        {
+            lines.Break(text.Letters, TextStyle.Default, 1, width);
+            Assert.InRange(lines.Size.X, 0, width);
+            Assert.Contains(text.Letters[lines.Lines[^1].Start..], letter => letter.CodePoint == ' ');
+        }
+    }
+
     [Theory]
     [InlineData("Welcome, friend! I keep the place. It is a little closed.", "Welcome, friend! I keep the place.")]
     [InlineData("Oh! I keep the place, and it is a little bit closed today.", "Oh! I keep the place")]

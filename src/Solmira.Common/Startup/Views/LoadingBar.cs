@@ -1,6 +1,6 @@
 namespace Solmira.Common.Startup.Views;
 
-/// <summary>The loading screen's bar: it glides after the progress, with a sparkling star at its tip.</summary>
+/// <summary>The loading screen's bar: it glides after the progress, with a sparkling sun at its tip.</summary>
 internal sealed class LoadingBar : Component
 {
     private const float EAGERNESS = 14;
@@ -8,8 +8,8 @@ internal sealed class LoadingBar : Component
 
     internal required ProgressBar m_bar;
     internal required Node m_tip;
-    internal required Node m_star;
-    internal required float m_start;
+    internal required Node m_sun;
+    internal required float m_sunt;
 
     /// <summary>From 0 to 1. The bar never runs back, although a retry starts a new group at 0.</summary>
     public float Progress
@@ -22,29 +22,29 @@ internal sealed class LoadingBar : Component
     /// <param name="bar">The component, for the owner to drive.</param>
     public static Node Template(float start, out LoadingBar bar)
     {
-        var star = Kit.Icon("star", 92).Pinned(Anchor.Center);
-        var tip = new Node("Tip").Sized(0).Pinned(Anchor.Left).Add(new Node("Sparkles").With(Sparkles()), star);
+        var sun = Kit.Icon("sun", 92).Pinned(Anchor.Center);
+        var tip = new Node("Tip").Sized(0).Pinned(Anchor.Left).Add(new Node("Sparkles").With(Sparkles()), sun);
         var tree = Kit.Bar(ButtonStyle.Reward, out var level, 52, tip);
         return tree.With(
             bar = new LoadingBar
             {
                 m_bar = level,
                 m_tip = tip,
-                m_star = star,
-                m_start = start,
+                m_sun = sun,
+                m_sunt = start,
             }
         );
     }
 
-    protected override void OnCreate() => Show(m_start);
+    protected override void OnCreate() => Show(m_sunt);
 
     protected override void OnUpdate() =>
-        Show(float.Lerp(float.Lerp(m_start, 1, Progress), m_bar.Value, MathF.Exp(-EAGERNESS * Time.UnscaledDelta)));
+        Show(float.Lerp(float.Lerp(m_sunt, 1, Progress), m_bar.Value, MathF.Exp(-EAGERNESS * Time.UnscaledDelta)));
 
     private static ParticleEmitter Sparkles() =>
         new()
         {
-            Sprites = [Art.Get("icons/star")],
+            Sprites = [Art.Get("effects/glint")],
             Rate = 14,
             Loop = true,
             UnscaledTime = true,
@@ -59,6 +59,6 @@ internal sealed class LoadingBar : Component
     {
         m_bar.Jump(share);
         m_tip.AnchorMin = m_tip.AnchorMax = new Vector2(share, 0.5f);
-        m_star.LocalRotation = (float)(Time.UnscaledNow * DEGREES_PER_SECOND % 360);
+        m_sun.LocalRotation = (float)(Time.UnscaledNow * DEGREES_PER_SECOND % 360);
     }
 }

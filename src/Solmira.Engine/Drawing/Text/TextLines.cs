@@ -47,8 +47,10 @@ internal sealed class TextLines
             if (start == 0 || letters[start - 1].CodePoint == '\n')
                 (room, roomBelow) = Even(letters, start, (maxWidth + TOLERANCE) / scale);
             var (end, splits) = FindEnd(letters, start, room);
-            room = roomBelow;
             SplitsWord |= splits;
+            if (!splits)
+                end = LeaveCompany(letters, start, end, roomBelow);
+            room = roomBelow;
             AddLine(letters, start, end, style, scale);
             start = end;
         } while (start < letters.Count);
@@ -83,16 +85,14 @@ internal sealed class TextLines
         var end = letters.FindIndex(start, static letter => letter.CodePoint == '\n');
         for (end = end < 0 ? letters.Count : end; end > start && IsBlank(letters[end - 1]); )
             end--;
-        var whole = 0f;
-        for (var i = start; i < end; i++)
-            whole += Advance(letters[i]);
 
+        var whole = WidthOf(letters, start, end);
         var (first, best, longest) = (0f, (float?)null, maxWidth);
         for (var i = start; i < end; i++)
         {
             var second = whole - first - Advance(letters[i]);
             var longer = MathF.Max(first, second);
-            if (i > start && IsBlank(letters[i]) && letters[i - 1].CodePoint is '.' or '!' or '?' or '…')
+            if (i > start && IsBlank(letters[i]) && EndsSentence(letters[i - 1]))
                 if (longer <= longest && MathF.Min(first, second) >= LEAST_SENTENCE * longer)
                     (best, longest) = (first, longer);
             first += Advance(letters[i]);
@@ -118,13 +118,35 @@ internal sealed class TextLines
     {
         while (end > start && IsBlank(letters[end - 1]))
             end--;
-        var (width, isOneWord) = (0f, true);
-        for (var i = start; i < end; i++)
-        {
-            width += Advance(letters[i]);
-            isOneWord &= !IsBlank(letters[i]);
-        }
-        return isOneWord || width < STUB * maxWidth;
+        var isOneWord = letters.FindIndex(start, end - start, static letter => IsBlank(letter)) < 0;
+        return isOneWord || WidthOf(letters, start, end) < STUB * maxWidth;
+    }
+
+    /// <summary>
+    /// Where a line ends, given where it could: a word earlier if the last line would be one word, unless that leaves this line
+    /// the shorter or cuts off the end of a sentence.
+    /// </summary>
+    private static int LeaveCompany(List<Letter> letters, int start, int end, float roomBelow)
+    {
+        var last = letters.FindIndex(end, static letter => IsBlank(letter));
+        if (last < 0)
+            last = letters.Count;
+        if (
+            last == end
+            || letters[end - 1].CodePoint == '\n'
+            || (last < letters.Count && letters[last].CodePoint != '\n')
+        )
+            return end;
+        var word = end;
+        while (word > start && IsBlank(letters[word - 1]))
+            word--;
+        if (word == start || EndsSentence(letters[word - 1]))
+            return end;
+        while (word > start && !IsBlank(letters[word - 1]))
+            word--;
+        return WidthOf(letters, start, word) >= WidthOf(letters, end, last) && WidthOf(letters, word, last) <= roomBelow
+            ? word
+            : end;
     }
 
     private static (int End, bool SplitsWord) FindEnd(List<Letter> letters, int start, float maxWidth)
@@ -162,7 +184,17 @@ internal sealed class TextLines
         Size = new Vector2(MathF.Max(Size.X, width), Size.Y + line.Height);
     }
 
+    private static float WidthOf(List<Letter> letters, int start, int end)
+    {
+        var width = 0f;
+        for (var i = start; i < end; i++)
+            width += Advance(letters[i]);
+        return width;
+    }
+
     private static float Advance(in Letter letter) => letter.Glyph.Advance * letter.Size;
+
+    private static bool EndsSentence(in Letter letter) => letter.CodePoint is '.' or '!' or '?' or '…';
 
     private static bool IsBlank(in Letter letter) => letter.CodePoint is ' ' or '\t' or '\n' or 0x200B;
 }

@@ -108,7 +108,7 @@ public sealed class WidgetTests : IDisposable
         box.Construct("Requires", 12, true, false);
         m_game.Tap(box);
         Assert.Equal(
-            "Reach level 12 first",
+            "You need level 12 for this",
             Assert.Single(m_game.Resolve<Scene>().Root.FindAll<FloatingText>()).TextComponent.Text
         );
     }

@@ -43,7 +43,7 @@ internal sealed partial class ShopItemView
                         Kit.Button(
                                 ButtonStyle.Primary,
                                 out var buy,
-                                Kit.Stack(Kit.Number(out var buyText), Kit.Row().Gap(6).With(prices).Scaled(1))
+                                Kit.Stack(Kit.Number(out var buyText), Kit.Column().Gap(-6).With(prices).Scaled(1))
                             )
                             .Named("Buy")
                             .Padded(new Edges(20, 4, 20, 22))

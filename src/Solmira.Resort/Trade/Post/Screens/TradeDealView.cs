@@ -18,8 +18,8 @@ internal sealed partial class TradeDealView : Component
     /// <summary>Of one digit; few visitors want ten of anything.</summary>
     private const float AMOUNT_WIDTH = 16;
 
-    /// <summary>With more goods than these, the note has no room for their numbers. The counter shows them all.</summary>
-    private const int MOST_WITH_AMOUNTS = 3;
+    /// <summary>With more goods than these, their numbers stand below them.</summary>
+    private const int MOST_BESIDE_AMOUNTS = 3;
 
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
@@ -55,7 +55,7 @@ internal sealed partial class TradeDealView : Component
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    private readonly List<(Node Cell, Image Icon, Label Amount)> m_goods = [];
+    private readonly List<(Node Cell, Image Icon, Label Beside, Label Below)> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -147,24 +147,29 @@ internal sealed partial class TradeDealView : Component
         while (m_goods.Count < wanted.Count)
         {
             var cell = Kit.Row(
-                    Kit.Icon(out var icon, GOOD_SIZE),
-                    Kit.Text(Theme.Heading with { Size = 26 }, out var amount)
+                    Kit.Column(
+                            Kit.Icon(out var icon, GOOD_SIZE),
+                            Kit.Text(Theme.Heading with { Size = 24 }, out var below)
+                        )
+                        .Gap(-6),
+                    Kit.Text(Theme.Heading with { Size = 26 }, out var beside)
                 )
                 .Gap(0);
             m_wantedGoods.Add(cell);
-            m_goods.Add((cell, icon, amount));
+            m_goods.Add((cell, icon, beside, below));
         }
-        foreach (var (place, (cell, icon, amount)) in m_goods.Index())
+        foreach (var (place, (cell, icon, beside, below)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            var hasAmount = wanted.Count <= MOST_WITH_AMOUNTS;
-            var room = GOODS_WIDTH / wanted.Count - GOODS_GAP - (hasAmount ? AMOUNT_WIDTH : 0);
-            icon.Node.Sized(MathF.Min(GOOD_SIZE, room), GOOD_SIZE);
-            amount.Text = $"{wanted[place].Quantity:N0}";
-            amount.Node.SetActive(hasAmount);
+            var isRoomy = wanted.Count <= MOST_BESIDE_AMOUNTS;
+            var room = GOODS_WIDTH / wanted.Count - GOODS_GAP - (isRoomy ? AMOUNT_WIDTH : 0);
+            icon.Node.Sized(MathF.Min(GOOD_SIZE, room), isRoomy ? GOOD_SIZE : room);
+            beside.Text = below.Text = $"{wanted[place].Quantity:N0}";
+            beside.Node.SetActive(isRoomy);
+            below.Node.SetActive(!isRoomy);
         }
     }
 
