@@ -48,7 +48,14 @@ internal static class TeamworkLesson
                 new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
                 new SellBattleUnitTutorialStep(hero),
                 new SetStartRoundButtonActiveTutorialStep(true),
-                .. OnlyIf<BattleGridService>(grid => grid.FindNode(cell) is { IsEmpty: true }, Buy("sold", hero, cell)),
+                .. BuyBack(hero, cell),
+                .. BuyBack(hero, cell + new Int2(0, 1)), // The other hero may stand on the first cell.
             ]
+        );
+
+    private static TutorialBaseStep[] BuyBack(string hero, Int2 cell) =>
+        OnlyIf<BattleUnitManager>(
+            units => !units.IsUnitOnTeam(hero, BattleUnitType.Ally),
+            OnlyIf<BattleGridService>(grid => grid.FindNode(cell) is { IsEmpty: true }, Buy("sold", hero, cell))
         );
 }

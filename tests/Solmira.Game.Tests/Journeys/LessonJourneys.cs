@@ -171,6 +171,8 @@ public sealed class LessonJourneys
         FollowTo<ClickOnStartRoundTutorialStep>(game);
         Assert.Same(ready.Get<ButtonFace>().Sprites.Normal, ready.Get<Image>().Sprite);
 
+        game.Drag(fenna, "Cell 3,2"); // They change places.
+        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(fenna)?.Index);
         FollowTo<SellBattleUnitTutorialStep>(game);
         game.Tap(game.Unit("glof"));
         Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);

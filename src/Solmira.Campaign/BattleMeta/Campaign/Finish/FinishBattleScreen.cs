@@ -118,6 +118,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         var advice = (canRetry, Controller.CanUpgradeTeam()) switch
         {
             (true, _) when hasUpgraded => "finish.has_upgraded",
+            (true, _) when Controller.IsRetryFree => "finish.free_retry",
             (true, true) => "finish.can_upgrade",
             (true, false) => "finish.can_retry",
             (false, true) => "finish.no_retry",

@@ -60,8 +60,11 @@ internal sealed class FinishBattleScreenController(
     /// <summary>The next stage's key; after the last one, "home".</summary>
     public string GetNextLevelName() => IsLastStage ? "home" : NextStage.StageData.Key;
 
+    /// <summary>Whether a lesson goes on until the round is won.</summary>
+    public bool IsRetryFree => battleStageManager.TutorialMode;
+
     public bool CanRetry() =>
-        battleStageManager.TutorialMode || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
+        IsRetryFree || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
 
     public bool HasRoundsToLose => CanRetry() && BattleInfo.RoundSettings.RoundIndex > 1;
 
