@@ -17,7 +17,11 @@ public sealed class Button : Control, IPointerClickHandler
 
     public void RemoveAllListeners() => Clicked = null;
 
-    public void OnPointerClick(PointerEvent pointer) => Click();
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!IsNewToPress)
+            Click();
+    }
 
     /// <summary>Does what a click on it would do, for a key that stands for it.</summary>
     public void Click()

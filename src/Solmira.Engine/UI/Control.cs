@@ -22,6 +22,7 @@ public abstract class Control
 {
     private bool m_isHovered;
     private bool m_isPressed;
+    private bool m_wasOffAtPress;
 
     public event Action? StateChanged;
 
@@ -35,6 +36,11 @@ public abstract class Control
     /// <summary>Whether it would answer now. A canvas group can silence it without changing its look.</summary>
     public bool IsUsable => Interactable && IsActiveAndEnabled && CanvasGroup.AllowsInteraction(Node);
 
+    /// <summary>
+    /// Whether it was switched on only after the press that is on it now: whoever pressed then meant something else.
+    /// </summary>
+    protected bool IsNewToPress => Interactable && m_wasOffAtPress;
+
     public ControlState State =>
         !Interactable ? ControlState.Disabled
         : !m_isHovered ? ControlState.Normal
@@ -43,11 +49,15 @@ public abstract class Control
 
     public void OnPointerEnter(PointerEvent pointer) => SetState(ref m_isHovered, !pointer.IsDragging);
 
-    public void OnPointerExit(PointerEvent pointer) => SetState(ref m_isHovered, false);
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        m_wasOffAtPress = false;
+        SetState(ref m_isHovered, false);
+    }
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        m_isHovered = true;
+        (m_isHovered, m_wasOffAtPress) = (true, !Interactable);
         SetState(ref m_isPressed, IsUsable);
     }
 
@@ -55,7 +65,7 @@ public abstract class Control
 
     protected override void OnDisable()
     {
-        m_isPressed = false;
+        m_isPressed = m_wasOffAtPress = false;
         SetState(ref m_isHovered, false);
     }
 

@@ -33,7 +33,7 @@ public sealed class Toggle : Control, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsUsable && (!IsOn || Group is null))
+        if (IsUsable && !IsNewToPress && (!IsOn || Group is null))
             IsOn = !IsOn;
     }
 

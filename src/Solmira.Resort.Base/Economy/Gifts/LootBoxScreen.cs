@@ -171,6 +171,8 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
 
         m_titleContainer.SetActive(true);
         PlaySound(s_rewardIdleSound, stopDelay: 5);
+        // The last one is still on its way, and a click would close the screen before anyone has read it.
+        yield return Wait.Seconds(ITEM_GOING_UP_DURATION - ITEMS_DELAY);
         AwaitTap("screen.lootbox.tap_to_close");
     }
 

@@ -58,6 +58,15 @@ public sealed class RuinsTests : IDisposable
     }
 
     [Fact]
+    public void NothingGlintsBeforeTheTorchHasShoneOnIt()
+    {
+        m_game.RestartInResort();
+        m_game.DigGrid.InitializeRuinsGrid(); // As opening them does.
+        Assert.Equal(72, Blocks.Count());
+        Assert.DoesNotContain(Blocks, block => block.m_glint.Enabled);
+    }
+
+    [Fact]
     public void StoneTakesThreeBlowsAndThenLetsTheLightThrough()
     {
         var stone = m_game.BlockAt(3, 1);

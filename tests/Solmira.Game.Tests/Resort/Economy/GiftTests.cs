@@ -53,6 +53,27 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void OnlyAClickThatBeginsOnceThePrizesHaveLandedCollectsThem()
+    {
+        var chest = new Int2(640, 520);
+        m_game.QueueGift(new ItemReward(LEMON, 5));
+        m_game.Wait(1);
+        m_game.Tap(chest);
+        m_game.Wait(0.4);
+        m_game.Tap(chest);
+        m_game.Press(chest);
+        m_game.Until("Click to collect");
+        m_game.Wait(0.2);
+        m_game.Release();
+        m_game.Wait(1);
+        Assert.True(m_game.IsGiftShown && m_game.Sees("x5"));
+
+        m_game.Tap(chest);
+        m_game.Wait(1);
+        Assert.False(m_game.IsGiftShown);
+    }
+
+    [Fact]
     public void AChestInsideAGiftBecomesTheNextGift()
     {
         var (coins, planks) = (m_game.ResortCoins, m_game.Amount("planks"));

@@ -95,6 +95,7 @@ internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClic
         m_shadowFade?.Complete();
         TryDropReward();
         SetSelected(false);
+        m_glint.Enabled = false; // Until the torchlight has looked at it.
         // Those of a blast that the game's end has cut short.
         foreach (var kind in persistence.PendingHits)
             AwaitHit(m_toolsService.GetTool(kind)!, DELAY_BETWEEN_EXPLOSIONS);
