@@ -63,8 +63,7 @@ internal sealed class FinishBattleScreenController(
     /// <summary>Whether a lesson goes on until the round is won.</summary>
     public bool IsRetryFree => battleStageManager.TutorialMode;
 
-    public bool CanRetry() =>
-        IsRetryFree || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
+    public bool CanRetry() => IsRetryFree || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
 
     public bool HasRoundsToLose => CanRetry() && BattleInfo.RoundSettings.RoundIndex > 1;
 
