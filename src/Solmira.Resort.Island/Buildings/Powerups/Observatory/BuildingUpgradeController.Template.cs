@@ -26,7 +26,7 @@ internal sealed partial class BuildingUpgradeController
         var choices = new CellList<SelectedBuildingUpgradeView>(SelectedBuildingUpgradeView.Template);
         var buttons = Kit.Row(
                 ResortKit.Coupon(ItemID.Upgrade_Building_Coupom, out var coupon),
-                Kit.Button(ButtonStyle.Primary, "button.upgrade", out var upgrade).Flex()
+                Kit.Button(ButtonStyle.Primary, "screen.technology_center.buy", out var upgrade).Named("Upgrade").Flex()
             )
             .Gap(Theme.SMALL_GAP);
         var offer = Kit.Stack(
