@@ -61,7 +61,7 @@ internal static class Passages
         [
             .. Fight(hint, isFree, won),
             lost,
-            Say("retry", x: -140),
+            Say("retry", x: -300),
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton)
             {
                 PointerDirection = PointerDirection.Up,
