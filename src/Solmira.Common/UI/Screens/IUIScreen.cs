@@ -18,6 +18,9 @@ public interface IUIScreen
     bool BlockRaycastsOriginalValue { get; }
     bool InteractableOriginalValue { get; }
     bool AllowHideUsingEscape { get; }
+
+    /// <summary>All that can be done on a screen that cannot just be left, so the back key presses it.</summary>
+    Button? OnlyButton { get; }
     bool ShouldShowWorld { get; }
 
     /// <summary>Whether it waits for its turn instead of opening over another queued screen.</summary>

@@ -61,12 +61,13 @@ public sealed class ScreenManager(
     public void Tick()
     {
         HasJustDismissed = false;
-        if (!Keyboard.WentDown(Key.Escape) || !AllowHideUsingEscape)
-            return;
-        if (IsCovered || m_lockManager is { IsClickBlocked: true })
+        if (!Keyboard.WentDown(Key.Escape) || IsCovered)
             return;
 
+        // Lessons keep the player from leaving, but not from reading what a tip covers.
         m_screensStack.FindAll(static screen => screen is IPointerTip).ForEach(static tip => tip.Hide());
+        if (!AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
+            return;
 
         // Read first, so that a screen which a listener opens is not closed by the same press.
         var top = GetLastScreen();
@@ -77,7 +78,9 @@ public sealed class ScreenManager(
             return;
         }
         signalBus.Fire<OnEscapeButtonPressed>();
-        if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
+        if (top?.OnlyButton is { } button)
+            button.Click();
+        else if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
             top.Leave();
     }
 

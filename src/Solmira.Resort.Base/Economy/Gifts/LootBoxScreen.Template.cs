@@ -33,7 +33,7 @@ internal sealed partial class LootBoxScreen
                 .Sized(CHEST_SIZE)
                 .Pinned(Anchor.Center, 0, -165)
                 .Out(out var chestEnd),
-            Kit.Stack(Kit.Title("screen.lootbox.title", ButtonStyle.Magic).Entering(0))
+            Kit.Stack(Kit.Title("screen.lootbox.title", ButtonStyle.Reward).Entering(0))
                 .Anchored(Anchor.Top, 0, 16)
                 .Out(out var title),
             Kit.Text(Theme.Number, out var hint).Pinned(Anchor.Bottom, 0, 58).Pulsing(1.06f, 0.7f)
@@ -67,7 +67,7 @@ internal sealed partial class LootBoxScreen
                     m_rays = rays,
                     m_greeting = greeting,
                     m_greetingText = words,
-                    AllowHideUsingEscape = false,
+                    OnlyButton = open,
                     ShouldShowWorld = true,
                 }
             );

@@ -26,7 +26,7 @@ internal sealed partial class LevelUpScreen
             m_titleText = title,
             m_rewardsTitleText = rewards,
             OkButton = ok,
-            AllowHideUsingEscape = false,
+            OnlyButton = ok,
             ShouldShowWorld = true,
         };
         root.Get<Animator>().Clip(ScreenClips.HIDE, () => screen.CanvasGroup.TweenAlpha(0, 0.2f));

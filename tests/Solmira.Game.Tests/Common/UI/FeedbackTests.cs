@@ -48,6 +48,19 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void EscapeTakesATooltipAwayEvenDuringALesson()
+    {
+        m_coin.AddComponent(new TooltipGenericShower()).SetInfo("Coin", "Shiny");
+        m_game.Resolve<ScreenManager>().AllowHideUsingEscape = false;
+        m_game.Tap(m_coin);
+        m_game.Until("Shiny");
+
+        m_game.Key(Key.Escape);
+
+        Assert.False(m_game.Sees("Shiny"));
+    }
+
+    [Fact]
     public void WhatHasBeenSaidOnAScreenGoesWhenThePlayerLeavesIt()
     {
         var screen = m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>();

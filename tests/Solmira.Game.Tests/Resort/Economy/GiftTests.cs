@@ -29,8 +29,6 @@ public sealed class GiftTests : IDisposable
         );
         m_game.QueueGift(new ItemReward(LAVENDER, 4));
         m_game.Wait(1);
-        m_game.Key(Key.Escape);
-        m_game.Wait(1);
         Assert.Equal((3, 1), (m_game.Amount("lavender"), Gifts.LootBoxQueue.Count));
         Assert.False(m_game.Sees("x3"));
 
@@ -43,7 +41,7 @@ public sealed class GiftTests : IDisposable
         Assert.True(m_game.Sees("x3"));
         Assert.Equal(0, closed);
 
-        m_game.Tap("Chest");
+        m_game.Key(Key.Escape);
         m_game.Until("Click to open");
         Assert.False(m_game.Sees("x17"));
         m_game.OpenGift();

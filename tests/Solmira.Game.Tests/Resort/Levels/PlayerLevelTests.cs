@@ -43,12 +43,12 @@ public sealed class PlayerLevelTests
         game.Wait(1.5);
         var screen = game.Find<LevelUpScreen>();
         var cells = screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count;
-        game.Key(Key.Escape);
         Assert.Equal(("2", true, PURSE), (screen.m_levelText.Text, screen.IsScreenReady, game.ResortCoins));
 
         var ok = game.See().Find("Ok")!.Point;
         game.Tap(ok);
         game.Tap(ok);
+        game.Key(Key.Escape);
         game.Wait(1.5);
 
         Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));

@@ -21,7 +21,6 @@ public sealed class ResortLevelTests : IDisposable
         m_game.GainAppeal(60 + 140 + 15);
         Assert.Equal((3, 15), (m_game.Ranks.CurrentLevel, m_game.Ranks.CurrentAppealXp));
         m_game.Wait(1);
-        m_game.Key(Key.Escape);
         Assert.Equal(("Copper II", "Copper I"), (Award.m_resortLevelText.Text, Award.m_upperBadge.BadgeName()));
         m_game.Wait(1);
         Assert.Equal("Copper II", Award.m_upperBadge.BadgeName());
@@ -32,7 +31,7 @@ public sealed class ResortLevelTests : IDisposable
         m_game.RestartInResort();
         m_game.Until("Copper III");
         m_game.Until("Blue Lagoon");
-        m_game.Tap("Ok");
+        m_game.Key(Key.Escape);
         m_game.RestartInResort();
 
         Assert.Equal((3, coins + 500, false), (m_game.Ranks.CurrentLevel, m_game.ResortCoins, m_game.Sees("Ok")));
