@@ -13,11 +13,12 @@ internal sealed partial class ResortLevelUpScreen
                 Kit.Column(
                         ResortLevelBadge.Template(out var upper, 320),
                         Kit.Pill(
-                            ResortLevelBadge.Template(out var left, 84),
-                            Kit.Icon("arrow-right", 44).Tinted(Theme.Reward.Base),
-                            ResortLevelBadge.Template(out var right, 84),
-                            Kit.Text(Theme.Title, out var name)
-                        )
+                                ResortLevelBadge.Template(out var left, 84),
+                                Kit.Icon("arrow-right", 44).Tinted(Theme.Reward.Base),
+                                ResortLevelBadge.Template(out var right, 84),
+                                Kit.Text(Theme.Title, out var name)
+                            )
+                            .Out(out var newRank)
                     )
                     .Gap(0),
                 "prize-table",
@@ -34,7 +35,8 @@ internal sealed partial class ResortLevelUpScreen
                     m_leftBadge = left,
                     m_rightBadge = right,
                     m_upperBadge = upper,
-                    AllowHideUsingEscape = false,
+                    m_newRank = newRank,
+                    OnlyButton = ok,
                     ShouldShowWorld = true,
                 }
             );

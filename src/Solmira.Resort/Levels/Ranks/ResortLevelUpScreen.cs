@@ -3,7 +3,7 @@ using Solmira.Resort.Levels.Celebrations;
 
 namespace Solmira.Resort.Levels.Ranks;
 
-/// <summary>Awards the resort its next badge.</summary>
+/// <summary>Awards the resort its next badge, and names the rank once the medal shows it.</summary>
 internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
 {
     private const float SWAP_SECONDS = 1.4f;
@@ -13,6 +13,7 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
     internal required ResortLevelBadge m_leftBadge;
     internal required ResortLevelBadge m_rightBadge;
     internal required ResortLevelBadge m_upperBadge;
+    internal required Node m_newRank;
 
     [Inject]
     private readonly ResortLevelManager m_resortLevelManager = null!;
@@ -32,6 +33,8 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
         var rank = m_rightBadge.BadgeName();
         m_resortLevelText.Text =
             rank == m_leftBadge.BadgeName() ? m_i18N.Get("screen.resort_level_up.past_the_last", rank) : rank;
+        m_newRank.KillTweens();
+        m_newRank.LocalScale = Vector2.Zero;
         m_badgeSwap?.Stop();
         m_badgeSwap = Coroutiner.DoCoroutine(ChangeResortLevelSprite());
     }
@@ -51,6 +54,7 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
         yield return Wait.Seconds(SWAP_SECONDS);
         m_upperBadge.SetRequiredBadgeData(Controller.Level);
         m_upperBadge.Node.TweenScale(1, 0.5f).From(1.5f).Ease(Ease.OutBack);
+        m_newRank.TweenScale(1, 0.3f).From(0).Ease(Ease.OutBack);
         m_badgeSwap = null;
     }
 
