@@ -67,7 +67,7 @@ internal sealed partial class CharacterShopItemView : Component
             m_ultimateTween.Animate();
     }
 
-    /// <summary>A fallen hero's card loses its colours until the next round is set up.</summary>
+    /// <summary>The card of a hero who has fallen has no colours until they stand again.</summary>
     public void ShowFallen(bool isFallen)
     {
         foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
@@ -91,6 +91,11 @@ internal sealed partial class CharacterShopItemView : Component
         Listen<OnSelectedUnitChangeSignal>(signal =>
             SetSelectedToBuyHighlitedActive(signal.SelectedUnit.Data?.Key == BattleUnitData.Key)
         );
+        Listen<OnFallenHeroStoodUpSignal>(signal =>
+        {
+            if (signal.Unit.BattleUnitData == BattleUnitData)
+                ShowFallen(false);
+        });
         Listen<OnBuyUnitSignal>(UpdateMergePanel);
         Listen<OnRoundPresentationClosedSignal>(UpdateMergePanel);
         Listen<OnMergeUnitSignal>(UpdateMergePanel);

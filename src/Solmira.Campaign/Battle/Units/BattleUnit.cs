@@ -220,6 +220,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         AnimationController.ResetToDefaultRotation(UnitType);
         AnimationController.ForceAnimation(animation, isLoop: true);
         m_battleUnitView.OnInitializeUnit();
+        m_signalBus.Fire(new OnFallenHeroStoodUpSignal(this));
     }
 
     public void RefreshBars()

@@ -73,11 +73,11 @@ internal sealed class UltimateSkillBarView : Component
 
     private void UpdateBar(Stats stat, float oldValue, float newValue)
     {
-        if (!m_unit!.IsAlive)
-        {
+        var isAlive = m_unit!.IsAlive;
+        if (stat == Stats.Health && isAlive != oldValue > 0)
+            Card.ShowFallen(!isAlive); // A heal may still come before the fall.
+        if (!isAlive)
             (m_energy, m_litUntil) = (0, 0);
-            Card.ShowFallen(true);
-        }
         else if (stat == Stats.Energy)
         {
             m_energy = newValue;

@@ -8,6 +8,9 @@ internal sealed record OnTapOnUnitSignal(BattleUnit BattleUnit);
 /// <summary>A unit has no health left, and begins to fall.</summary>
 internal sealed record OnBattleUnitFallSignal(BattleUnit Unit);
 
+/// <summary>A fallen hero stands again, to join in the cheer.</summary>
+internal sealed record OnFallenHeroStoodUpSignal(BattleUnit Unit);
+
 /// <summary>A boss has hit the ground.</summary>
 internal sealed record OnBossLandedSignal(BattleUnit Boss);
 

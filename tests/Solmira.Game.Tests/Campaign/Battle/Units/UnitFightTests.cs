@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
@@ -243,6 +244,28 @@ public sealed class UnitFightTests : IDisposable
         Kill(healer);
         m_game.Until(() => ClipOf(guard) == "Celebrate", 45);
         Assert.Equal(("Celebrate", true), (ClipOf(healer), healer.IsDead));
+    }
+
+    [Fact]
+    public void ACardHasItsColoursWheneverItsHeroStands()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 2), new("pemba", 2, 2)], [new("grunt", 7, 2)]));
+        var healer = m_game.Unit("pemba");
+        var portrait = m_game.Resolve<BattleShopCharacterHUD>().CurrentCharacterList["pemba"].m_face.Portrait;
+        m_game.Ready();
+
+        // A heal in the very moment of the last blow still saves her.
+        healer.DecreaseCurrentStats(Stats.Health, healer.GetCurrentStat(Stats.Health));
+        Assert.Equal(1, portrait.OwnLook.Grey);
+        healer.AddCurrentStats(Stats.Health, 5);
+        Assert.Equal(0, portrait.OwnLook.Grey);
+
+        Kill(healer);
+        m_game.Until(() => healer.IsDead);
+        Assert.Equal(1, portrait.OwnLook.Grey);
+        Kill(m_game.Unit("grunt"));
+        m_game.Until(() => ClipOf(healer) == "Celebrate", 45);
+        Assert.Equal(0, portrait.OwnLook.Grey);
     }
 
     [Fact]
