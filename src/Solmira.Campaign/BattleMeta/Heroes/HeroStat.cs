@@ -28,6 +28,7 @@ internal sealed class HeroStatRow : Component
 {
     internal required HeroStat m_stat;
     internal required Label m_first;
+    internal required Node[] m_between;
     internal required Label m_second;
     internal required TooltipGenericShower m_tooltip;
 
@@ -58,6 +59,7 @@ internal sealed class HeroStatRow : Component
                 {
                     m_stat = stat,
                     m_first = first,
+                    m_between = between.ToArray(),
                     m_second = second,
                     m_tooltip = tooltip,
                 }
@@ -72,12 +74,14 @@ internal sealed class HeroStatRow : Component
         m_second.Node.SetActive(next is not null || keepsDash);
     }
 
-    /// <summary>The stat before and after a level.</summary>
+    /// <summary>The stat before and after a level, or once if it has stayed the same.</summary>
     public void ShowChange(BattleUnitStatsData last, BattleUnitStatsData current)
     {
         m_first.Text = HeroTexts.Figure(m_stat.Read(last));
         m_second.Text = HeroTexts.Figure(m_stat.Read(current));
         m_second.TextColor = m_stat.Read(current) > m_stat.Read(last) ? Theme.Primary.Light : Color.White;
+        foreach (var node in m_between.Prepend(m_first.Node))
+            node.SetActive(m_first.Text != m_second.Text);
     }
 
     protected override void OnEnable() =>
