@@ -213,6 +213,19 @@ public sealed class StageStoryTests : IDisposable
         Assert.Equal("There is no act screen group model for Lost_Cinematic!", Assert.Single(m_game.Errors).Message);
     }
 
+    [Fact]
+    public void AnActThatFailsToComeDoesNotLeaveTheMapInTheDark()
+    {
+        m_game.Resolve<StagePersistence>().SetUntoldStage("stage_fp_05");
+        m_game.Visit("Play", "Back");
+        var curtain = m_game.Find<MapScreen>().m_curtain;
+        Assert.True(curtain.IsActive);
+
+        m_game.Until(() => !curtain.IsActive, 4);
+
+        m_game.Tap("Play");
+    }
+
     private void TakeNotes()
     {
         var signals = m_game.Resolve<SignalBus>();

@@ -183,13 +183,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnBeforeShow()
     {
         DrawCurtain(m_mapManager.OwesAct);
-        StartRoutine(LiftForgottenCurtain());
         TrySetMap();
         ShowLeader();
         ShowProgress();
         RefreshCurrency();
         ShowResortCall(m_tutorialManager.IsAwaitedElsewhere);
     }
+
+    protected override void OnAfterShow() => StartRoutine(LiftForgottenCurtain());
 
     protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
 
