@@ -8,7 +8,7 @@ internal sealed partial class TechnologyCenterUpgradeBuildView
     {
         var values = new CellList<BuildingUpgradeView>(BuildingUpgradeView.Template);
         var label = Kit.Column(
-                Kit.Text(Theme.Heading with { Size = 27 }, out var name).AtMost(236),
+                Kit.Text(Theme.Heading with { Size = 27 }, out var name).AtMost(226),
                 Kit.Text(Theme.Note, out var description).LeftAligned(),
                 Kit.Grid(2).Gap(0).Aligned(Align.Start).With(values)
             )
@@ -20,7 +20,7 @@ internal sealed partial class TechnologyCenterUpgradeBuildView
             Kit.Picture(PowerupAssets.FOLDER + "pointer").Pinned(Anchor.Right, 2).Drifting(-6, 0, 0.6f)
         );
         var drawer = Kit.Row(
-                Kit.Icon(out var picture, 112),
+                Kit.Icon(out var picture, 104),
                 label,
                 BuildingLevelView.Template(out var badge, 76),
                 marker.Fill().Hidden(),
@@ -28,7 +28,7 @@ internal sealed partial class TechnologyCenterUpgradeBuildView
             )
             .On(PowerupAssets.FOLDER + "drawer")
             .Padded(new Edges(Bottom: 6))
-            .Gap(6)
+            .Gap(10)
             .Sized(474, 144);
         var group = new CanvasGroup();
         return Kit.Tappable(out var button, drawer)
