@@ -13,7 +13,7 @@ internal sealed class AccessGate : Component
         Kit.Screen(
                 Kit.Scrim(),
                 Kit.Dialog(
-                    Kit.Title("tester.title", ButtonStyle.Magic),
+                    Kit.Title("tester.title"),
                     Kit.CloseButton(out var close),
                     Kit.Body("tester.access_code"),
                     Kit.Field(out var field).Named("AccessCode")

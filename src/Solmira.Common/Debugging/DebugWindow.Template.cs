@@ -9,7 +9,7 @@ internal sealed partial class DebugWindow
         Kit.Screen(
                 Kit.Scrim(),
                 Kit.Dialog(
-                        Kit.Title("tester.title", ButtonStyle.Magic),
+                        Kit.Title("tester.title"),
                         Kit.CloseButton(out var close),
                         Kit.Row(
                                 Kit.Tabs(out var tabs, "tester.options", "tester.console"),

@@ -8,7 +8,7 @@ internal sealed partial class ActScreenGroup
                 Kit.Scrim(out var overlay).Tinted(Theme.Ink.WithAlpha(0.45f)),
                 Kit.Column(
                         Emblem().Entering(1),
-                        Kit.Title(out var chapter, ButtonStyle.Magic).Entering(3),
+                        Kit.Title(out var chapter).Entering(3),
                         Kit.Text(Theme.Huge with { Size = 120, Color = Theme.Reward.Light }, out var title)
                             .AtMost(1700)
                             .Entering(6)

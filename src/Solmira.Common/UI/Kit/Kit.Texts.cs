@@ -44,8 +44,8 @@ public static partial class Kit
     public static Node Number(out Label label) => Text(Theme.Number, out label);
 
     /// <summary>
-    /// A title on a ribbon: gold for what has been won, red for danger, and blue, or a place's own colour, for all else. As
-    /// the first child of a dialog, it lies across the frame.
+    /// A title on a ribbon: gold for what has been won, red for danger, and blue for all else. As the first child of a
+    /// dialog, it lies across the frame.
     /// </summary>
     public static Node Title(out Label label, ButtonStyle style = ButtonStyle.Secondary) =>
         Stack(Text(Theme.Title, out label))

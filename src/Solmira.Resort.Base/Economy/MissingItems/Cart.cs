@@ -30,7 +30,7 @@ internal sealed record Cart(Label Greeting, Button BuyButton, Label PriceText, B
                 .Named("Buy")
                 .Pinned(Anchor.Center, 150, -284)
         );
-        var screen = ResortKit.Place(Kit.Title($"{texts}.title", ButtonStyle.Magic), place, ResortKit.Purses());
+        var screen = ResortKit.Place(Kit.Title($"{texts}.title"), place, ResortKit.Purses());
         screen.Out(out UIScreenCloseButton close);
         cart = new Cart(greeting, buy, price, close.Node.Get<Button>());
         return screen;

@@ -8,7 +8,7 @@ internal sealed partial class StorageItemPopUpScreen
     public static Node Template() =>
         ResortKit
             .Popup(
-                Kit.Title(out var name, ButtonStyle.Primary),
+                Kit.Title(out var name),
                 Kit.Row(
                         Scales(out var item),
                         Kit.Column(

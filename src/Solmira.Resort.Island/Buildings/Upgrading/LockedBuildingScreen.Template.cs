@@ -30,7 +30,7 @@ internal sealed partial class LockedBuildingScreen
             ResortKit.Host("bruna", out _, 460, facesLeft: true).Anchored(Anchor.BottomRight, -10, 56)
         );
         return ResortKit
-            .Place(Kit.Title(out var title, ButtonStyle.Magic), place)
+            .Place(Kit.Title(out var title), place)
             .With(
                 new LockedBuildingScreen
                 {

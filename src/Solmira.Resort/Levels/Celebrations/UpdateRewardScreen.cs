@@ -18,7 +18,7 @@ internal sealed class UpdateRewardScreen : UIScreen<UpdateRewardScreenController
     public static Node Template() =>
         PostOffice
             .Template(
-                Kit.Title("word.update", ButtonStyle.Primary),
+                Kit.Title("word.update", ButtonStyle.Reward),
                 out var office,
                 Kit.Pill(Kit.Caption("word.rewards")).Pinned(Anchor.Center, 220, 66),
                 Kit.Entry(Kit.Heading("word.version"), Kit.Verbatim(Theme.Heading, BuildInfo.Version))

@@ -39,7 +39,7 @@ internal sealed partial class ResortLevelScreen
         );
         return ResortKit
             .Place(
-                Kit.Title("screen.resort_level.title", ButtonStyle.Magic),
+                Kit.Title("screen.resort_level.title"),
                 Kit.Stack(
                     Prop("hall"),
                     Kit.Row(ranks).Gap(14).Pinned(Anchor.Center, -240, -28),

@@ -12,9 +12,9 @@ internal static class WorkshopAssets
     public static void Register(AssetCatalogue catalogue)
     {
         const string ROOT = AssetService.ROOT;
-        catalogue.Add(ROOT + PanelPath("workshop_title"), Art.Get("kit/ribbon-primary"));
+        catalogue.Add(ROOT + PanelPath("workshop_title"), Art.Get("kit/ribbon-secondary"));
         catalogue.Add(ROOT + PanelPath(UNIVERSITY_KEY + "_title"), Art.Get("kit/ribbon-secondary"));
-        catalogue.Add(ROOT + PLAIN_TITLE, Art.Get("kit/ribbon-danger"));
+        catalogue.Add(ROOT + PLAIN_TITLE, Art.Get("kit/ribbon-secondary"));
         catalogue.MapArt(ROOT + PanelPath("{0}"), FOLDER + "{0}");
         catalogue.MapArt(ROOT + NewSlotPath("{0}"), FOLDER + "{0}-locked");
         catalogue.AddTemplate(ROOT + MachinePath(MILL_KEY), WorkshopScreenItem.Template);

@@ -38,11 +38,7 @@ internal sealed partial class QuestScreen
                     .Pinned(Anchor.Bottom, 470, 116)
             )
             .Solid();
-        var screen = ResortKit.Place(
-            Kit.Title(out var title, ButtonStyle.Magic),
-            pergola,
-            HelperButton.Template(HelperScreenType.quest)
-        );
+        var screen = ResortKit.Place(Kit.Title(out var title), pergola, HelperButton.Template(HelperScreenType.quest));
         return screen.With(
             new QuestScreen
             {

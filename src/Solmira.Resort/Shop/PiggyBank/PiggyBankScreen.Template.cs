@@ -53,7 +53,7 @@ internal sealed partial class PiggyBankScreen
         );
         return ResortKit
             .Place(
-                Kit.Title("screen.piggy_bank.title", ButtonStyle.Magic),
+                Kit.Title("screen.piggy_bank.title"),
                 nook,
                 ResortKit.Purses(),
                 HelperButton.Template(HelperScreenType.piggy_bank)

@@ -29,7 +29,7 @@ internal sealed partial class TechnologyCenterScreen
             .Named("Dome");
         return ResortKit
             .Place(
-                Kit.Title("screen.technology_center.title", ButtonStyle.Magic),
+                Kit.Title("screen.technology_center.title"),
                 dome,
                 ResortKit.Purses(),
                 HelperButton.Template(HelperScreenType.technology_center)

@@ -89,7 +89,7 @@ internal sealed class NeighborhoodParticleHandler : Component
             Lifetime = (2.5f, 4),
         };
         var banner = Kit.Column(
-                Kit.Title(out _, ButtonStyle.Primary).Saying(name),
+                Kit.Title(out _, ButtonStyle.Reward).Saying(name),
                 Kit.Text(Theme.Number, "neighborhoods.opened")
             )
             .Gap(0);

@@ -44,7 +44,7 @@ internal sealed partial class NeighborhoodScreen
         );
         return ResortKit
             .Place(
-                Kit.Title(out var name, ButtonStyle.Primary),
+                Kit.Title(out var name),
                 camp,
                 ResortKit.Purses(),
                 HelperButton.Template(HelperScreenType.neighborhood)

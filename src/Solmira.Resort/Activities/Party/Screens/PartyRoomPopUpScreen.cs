@@ -30,7 +30,7 @@ internal sealed class PartyRoomPopUpScreen : UIScreen<PartyRoomPopUpScreenContro
         RewardItemsView[] rows = [.. Enumerable.Range(0, PartyRoomManager.BOOTHS).Select(_ => Prize())];
         return ResortKit
             .Popup(
-                Kit.Title("screen.party_room_pop_up.title", ButtonStyle.Magic),
+                Kit.Title("screen.party_room_pop_up.title"),
                 Kit.Row([.. rows.Select(row => row.Root)]),
                 Kit.Body(out var description).Wrapped().Wide(760),
                 Kit.Button(ButtonStyle.Primary, "screen.party_room.claim", out var confirm).Named("Confirm")

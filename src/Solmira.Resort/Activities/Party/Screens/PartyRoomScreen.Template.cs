@@ -49,7 +49,7 @@ internal sealed partial class PartyRoomScreen
 
         return ResortKit
             .Place(
-                Kit.Title("screen.party_room.title", ButtonStyle.Magic),
+                Kit.Title("screen.party_room.title"),
                 garden,
                 ResortKit.Purses(),
                 gains,

@@ -43,7 +43,7 @@ internal sealed partial class DrugDealerHireScreen
                     .Named("Search")
             )
             .OnSideboard();
-        var title = Kit.Title("screen.drug_dealer_hire.title", ButtonStyle.Magic);
+        var title = Kit.Title("screen.drug_dealer_hire.title");
         return WagonKit
             .Wagon(title, Kit.Picture(WagonKit.ART + "cabinet"), out _, out _, cabinet, wish, contract)
             .With(

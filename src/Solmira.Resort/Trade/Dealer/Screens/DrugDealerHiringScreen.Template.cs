@@ -25,7 +25,7 @@ internal sealed partial class DrugDealerHiringScreen
             Kit.Row(Kit.Caption(TEXTS + "back_in"), ResortKit.Countdown(out var countdown, 480))
         );
         var dialogue = Kit.Bubble(Kit.Body(out var dialogueText).Wide(310), Kit.BubbleArrow()).AboveHost();
-        var title = Kit.Title(TEXTS + "title", ButtonStyle.Magic);
+        var title = Kit.Title(TEXTS + "title");
         var view = Kit.Picture(WagonKit.ART + "road", out var backdrop);
         return WagonKit
             .Wagon(title, view, out _, out _, contractPage, itemsPage, breakPage, dialogue)

@@ -29,7 +29,7 @@ internal sealed partial class DrugDealerScreen
                 ResortKit.GemPrice(out var speedUp, Kit.Icon("refresh", 50)).Named("Restock")
             )
             .OnSideboard();
-        var title = Kit.Title(out var titleText, ButtonStyle.Magic);
+        var title = Kit.Title(out var titleText);
         return WagonKit
             .Wagon(title, Kit.Picture(WagonKit.ART + "shelves"), out var host, out var harvest, shelves, help, restock)
             .With(

@@ -53,7 +53,7 @@ internal sealed partial class TradingPostScreen
             celebration.m_thanks
         );
         var screen = ResortKit.Place(
-            Kit.Title(out var title, ButtonStyle.Magic),
+            Kit.Title(out var title),
             stall,
             ResortKit.Purses(),
             gains,
