@@ -18,9 +18,6 @@ public interface IUIScreen
     bool BlockRaycastsOriginalValue { get; }
     bool InteractableOriginalValue { get; }
     bool AllowHideUsingEscape { get; }
-
-    /// <summary>All that can be done on a screen that cannot just be left, so the back key presses it.</summary>
-    Button? OnlyButton { get; }
     bool ShouldShowWorld { get; }
 
     /// <summary>Whether it waits for its turn instead of opening over another queued screen.</summary>
@@ -51,7 +48,10 @@ public interface IUIScreen
     /// <summary>Closes it for the player, and with it what has just been said there.</summary>
     void Leave();
 
-    /// <summary>For the back key: closes the page that lies over the rest of the screen. False if none does.</summary>
+    /// <summary>
+    /// For the back key: closes the page that lies over the rest of the screen, or presses the button that is the only way
+    /// on. False if there is neither.
+    /// </summary>
     bool LeavePage();
 
     /// <summary>True from the moment it appears until its closing has finished.</summary>

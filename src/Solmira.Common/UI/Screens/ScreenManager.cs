@@ -78,9 +78,7 @@ public sealed class ScreenManager(
             return;
         }
         signalBus.Fire<OnEscapeButtonPressed>();
-        if (top?.OnlyButton is { } button)
-            button.Click();
-        else if (top is { AllowHideUsingEscape: true } && !top.LeavePage())
+        if (top?.LeavePage() == false && top.AllowHideUsingEscape)
             top.Leave();
     }
 

@@ -35,11 +35,6 @@ public abstract class UIScreen<T> : Component, IUIScreen
     public bool BlockRaycastsOriginalValue { get; private set; }
     public bool InteractableOriginalValue { get; private set; }
     public bool AllowHideUsingEscape { get; set; } = true;
-    public Button? OnlyButton
-    {
-        get;
-        init => (field, AllowHideUsingEscape) = (value, false);
-    }
     public bool PlayOpenScreenSoundAutomatically { get; init; } = true;
     public bool DestroyAfterHide { get; init; }
     public bool UseQueue { get; init; }

@@ -67,7 +67,7 @@ internal sealed partial class LootBoxScreen
                     m_rays = rays,
                     m_greeting = greeting,
                     m_greetingText = words,
-                    OnlyButton = open,
+                    AllowHideUsingEscape = false,
                     ShouldShowWorld = true,
                 }
             );

@@ -68,6 +68,12 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     private LootBoxRewardedAdsView? m_adSlot;
     private bool m_isOpened;
 
+    public override bool LeavePage()
+    {
+        m_openButton.Click();
+        return true;
+    }
+
     protected override void OnInit() => m_openButton.Clicked += OnOpenButton;
 
     protected override void OnBeforeShow()

@@ -26,7 +26,7 @@ internal sealed partial class LevelUpScreen
             m_titleText = title,
             m_rewardsTitleText = rewards,
             OkButton = ok,
-            OnlyButton = ok,
+            AllowHideUsingEscape = false,
             ShouldShowWorld = true,
         };
         root.Get<Animator>().Clip(ScreenClips.HIDE, () => screen.CanvasGroup.TweenAlpha(0, 0.2f));

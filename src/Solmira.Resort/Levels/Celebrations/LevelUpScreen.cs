@@ -39,6 +39,12 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
 
     public void SetScreenReady() => IsScreenReady = true;
 
+    public override bool LeavePage()
+    {
+        OkButton.Click();
+        return true;
+    }
+
     protected override void OnInit() => OkButton.Clicked += ClaimButton;
 
     protected override void OnBeforeShow()

@@ -36,7 +36,7 @@ internal sealed partial class ResortLevelUpScreen
                     m_rightBadge = right,
                     m_upperBadge = upper,
                     m_newRank = newRank,
-                    OnlyButton = ok,
+                    AllowHideUsingEscape = false,
                     ShouldShowWorld = true,
                 }
             );

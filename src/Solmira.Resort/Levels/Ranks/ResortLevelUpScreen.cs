@@ -20,6 +20,12 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
 
     private Routine? m_badgeSwap;
 
+    public override bool LeavePage()
+    {
+        m_okButton.Click();
+        return true;
+    }
+
     protected override void OnInit() => m_okButton.Clicked += OnOkClicked;
 
     protected override void OnBeforeShow()

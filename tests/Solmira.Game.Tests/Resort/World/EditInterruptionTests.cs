@@ -40,8 +40,11 @@ public sealed class EditInterruptionTests : IDisposable
         m_game.StartBuying(TREE);
         m_game.SendTo(cell);
         m_game.QueueGift(new ItemReward((int)ItemID.Soft_Currency, 100));
+        m_game.Wait(1);
         m_game.Key(Key.Escape);
-        m_game.OpenGift();
+        m_game.Until("Click to collect");
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
         m_game.Tap("Confirm");
 
         Assert.Equal((TREE, coins + 100 - 15), (m_game.ViewAt(cell)?.ModelKey, m_game.ResortCoins));
