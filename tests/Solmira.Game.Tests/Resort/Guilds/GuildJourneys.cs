@@ -80,11 +80,17 @@ public sealed class GuildJourneys : IDisposable
 
         foreach (var (name, isAbove, refusal) in new[] { ("Salty", true, "too low"), ("Teapots", false, "is full") })
         {
-            game.JoinGuild(name);
+            game.LookAtGuild(name);
             Assert.Equal(
-                (isAbove, true),
-                (Info(game).m_requiredLevel.IsObstacle, Info(game).m_membersQuantity.IsObstacle)
+                (isAbove, true, false),
+                (
+                    Info(game).m_requiredLevel.IsObstacle,
+                    Info(game).m_membersQuantity.IsObstacle,
+                    Info(game).m_joinButton.Interactable
+                )
             );
+            game.Tap(game.See().Find("Details/Join")!.Point);
+            game.Wait(0.5);
             Assert.Contains(refusal, game.See().ToString());
         }
         Assert.Equal("", game.Guilds.PlayerGuildId);

@@ -55,6 +55,12 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     private bool IsFull => m_guild.MemberCount >= m_settings.GuildCapacity;
     private bool IsAbovePlayer => m_playerManager.CurrentLevel < m_guild.MinLevel;
 
+    /// <summary>The key of the reason why the player cannot join; null if there is none.</summary>
+    private string? Refusal =>
+        IsAbovePlayer ? "floating_text.min_level"
+        : IsFull ? "floating_text.guild_full"
+        : null;
+
     public override void SetEnabled(bool byRefresh)
     {
         base.SetEnabled(byRefresh);
@@ -113,7 +119,7 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         m_editButton.Node.SetActive(IsPlayerGuild && m_guildManager.PlayerIsLeader);
         m_leaveButton.Node.SetActive(IsPlayerGuild);
         m_joinButton.Node.SetActive(!IsPlayerGuild);
-        m_joinButton.AllowIf(true, REQUEST_SENT);
+        m_joinButton.AllowIf(Refusal is null, Refusal ?? REQUEST_SENT);
         m_mainContainer.SetActive(true);
         m_guildMemberViews.Show(
             guild.GuildMembers,
@@ -137,10 +143,8 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
     private void Join()
     {
         var guild = m_guild;
-        if (IsAbovePlayer)
-            m_announcer.Refuse("floating_text.min_level");
-        else if (IsFull)
-            m_announcer.Refuse("floating_text.guild_full");
+        if (Refusal is { } refusal)
+            m_announcer.Refuse(refusal);
         else if (m_guildManager.PlayerGuildId == "")
             Enter(guild);
         else
