@@ -37,12 +37,6 @@ internal sealed class IAPScreenBuildingItem : IAPScreenProductItem
             PutOnMap(item);
     }
 
-    protected override void ShowPrice()
-    {
-        base.ShowPrice();
-        Parts.Price.Dress(Product.IsRealMoney ? ButtonStyle.Primary : ButtonStyle.Reward);
-    }
-
     private void PutOnMap(IShopItem item)
     {
         if (m_assetService.GetBuildingIsoTile(item.Key) is not { } tile)

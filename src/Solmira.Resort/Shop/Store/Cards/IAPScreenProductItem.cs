@@ -25,7 +25,17 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
 
     protected IItem PriceItem => m_itemManager.GetItem(Product.RequirementKey);
 
-    protected override void OnStart() => Listen<OnProductPurchaseSuccessSignal>(SetData);
+    private bool HasPriceInItems => !Product.IsRealMoney && !Product.IsFree;
+
+    private bool IsTooDear =>
+        HasPriceInItems && m_storageManager.GetItemAmount(PriceItem.Id) < Product.RequirementQuantity;
+
+    protected override void OnStart()
+    {
+        Listen<OnProductPurchaseSuccessSignal>(SetData);
+        Listen<OnStorageAddItemSignal>(OnStockChanged);
+        Listen<OnStorageRemoveItemSignal>(OnStockChanged);
+    }
 
     protected override void SetData()
     {
@@ -51,12 +61,20 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
                 m_currencyService.GetMultipliedHardCurrencyValueAsText(Product.RequirementQuantity, PriceItem.Id),
                 m_assetService.GetItemSprite(PriceItem)
             );
+
+        // Grey, it still answers, with what is missing.
+        Parts.Price.Dress(
+            IsTooDear ? ButtonStyle.Stone
+            : HasPriceInItems ? ButtonStyle.Reward
+            : ButtonStyle.Primary
+        );
+        Parts.Price.Text.TextColor = IsTooDear ? Theme.Danger.Light : Color.White;
     }
 
     /// <summary>Names the item of which the player has too few.</summary>
     protected bool CheckPrice()
     {
-        if (Product.IsFree || m_storageManager.GetItemAmount(PriceItem.Id) >= Product.RequirementQuantity)
+        if (!IsTooDear)
             return true;
         m_announcer.Refuse("screen.shopping.not_enough_diamonds", PriceItem.NameFor(0));
         return false;
@@ -73,5 +91,11 @@ internal abstract class IAPScreenProductItem : IAPScreenItemBase<IAPStoreProduct
                 $"key: {Product.ItemRewardID}"
             );
         m_iapService.OnFinishBuy(BurstOrigin, Product, grantedBy, doExplosion: true);
+    }
+
+    private void OnStockChanged()
+    {
+        if (IsActiveAndEnabled)
+            ShowPrice();
     }
 }
