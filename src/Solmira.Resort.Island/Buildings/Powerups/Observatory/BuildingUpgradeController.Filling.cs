@@ -62,6 +62,9 @@ internal sealed partial class BuildingUpgradeController
             m_upgradeService.GetPowerupMultiplier(Model, type, Lane, current: false)
         );
 
-    private void SetUpgradeButtonView(bool canUpgrade) =>
+    private void SetUpgradeButtonView(bool canUpgrade)
+    {
         m_upgradeButton.Dress(canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_couponButton.Button.Dress(canUpgrade ? ButtonStyle.Magic : ButtonStyle.Stone);
+    }
 }
