@@ -16,7 +16,7 @@ namespace Solmira.Resort.Production.Factories;
 /// A factory's room: cards are dragged from the counter onto the belt, the machine makes one product at a time, and
 /// the cabinet keeps them. It holds no state of the factory's, and redraws itself on production's signals.
 /// </summary>
-internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
+internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>, IProducerRoom
 {
     public const string FACTORY_AD_PLACEMENT_BASE_KEY = "{0}_speed_up";
     public const string FACTORY_AD_PERCENTAGE_BASE_KEY = "{0}_speed_up_percentage";
@@ -65,6 +65,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
     public FactoryScreenController FactoryScreenController => Controller;
     public Guid FactoryId => Controller.FactoryId;
     public string BuildingModelKey => Controller.Building.ModelKey;
+    public Predicate<Job>? IsWanted { private get; set; }
 
     protected override void OnInit()
     {
@@ -109,6 +110,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
 
     protected override void OnBeforeHide()
     {
+        IsWanted = null;
         m_adCooldown?.UnsubscribeSignals();
         m_eventManager.OnEventStarted -= ReloadScreen;
         m_eventManager.OnEventFinished -= ReloadScreen;
@@ -207,6 +209,8 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>
             yield return Wait.Frame;
         var isBeginner = m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel;
         if (isBeginner && !HasCompletedJob() && !m_tutorialManager.HasActiveTutorial && Jobs is [var first, ..])
-            first.ForceTooltipShow();
+            (
+                Jobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true) ?? first
+            ).ForceTooltipShow();
     }
 }

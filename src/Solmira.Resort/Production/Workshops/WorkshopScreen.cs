@@ -11,7 +11,7 @@ using Solmira.Resort.UI;
 namespace Solmira.Resort.Production.Workshops;
 
 /// <summary>The hall of a workshop or the university: job cards on the left, and machines that all run at once.</summary>
-internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController>
+internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController>, IProducerRoom
 {
     internal required List<WorkshopJobView> m_workshopJobs;
     internal required Label m_workshopName;
@@ -47,6 +47,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     public IReadOnlyList<WorkshopJobView> WorkshopJobs => m_workshopJobs;
     public string BuildingModelKey => Controller.Building.ModelKey;
     public IPlayerFactory CurrentFactory => Controller.PlayerFactory;
+    public Predicate<Job>? IsWanted { private get; set; }
 
     protected override void OnInit()
     {
@@ -91,6 +92,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
 
     protected override void OnBeforeHide()
     {
+        IsWanted = null;
         m_adCooldown?.UnsubscribeSignals();
         ForceStopJobSound();
         m_eventManager.OnEventStarted -= ReloadScreen;
@@ -121,7 +123,9 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
             && !WorkshopScreenItemList.Exists(machine => machine.IsCompleted)
             && m_workshopJobs is [{ Node.IsActiveSelf: true } first, ..]
         )
-            first.ForceTooltipShow();
+            (
+                m_workshopJobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true) ?? first
+            ).ForceTooltipShow();
     }
 
     private void UpdateWorkshopText()

@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Production;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
@@ -126,6 +127,9 @@ internal sealed class UseProductGoTo : ProducerGoTo<UseProductGoal>
             : "need_to_produce";
         ShowMiniDialog($"{USE_PRODUCT}.{advice}", isPost ? HintPlaces.TradingPost : HintPlaces.Factory);
     }
+
+    protected override bool IsWanted(Job job) =>
+        m_hasItem ? job.Requirements.AskFor(Goal.Item) : job.Rewards.Give(Goal.Item);
 
     private bool AsksForItem(TradeDeal deal) => deal.Requirements.AskFor(Goal.Item);
 

@@ -4,6 +4,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Production;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Resort.Quests.GoTo;
@@ -14,6 +15,16 @@ internal abstract class ProducerGoTo<TGoal> : GoTo<TGoal>
 {
     [Inject]
     protected readonly GameFactoryManager m_factoryManager = null!;
+
+    public override void MoveCallback(BuildingView buildingView)
+    {
+        base.MoveCallback(buildingView);
+        if (m_screenManager.GetLastScreen() is IProducerRoom room)
+            room.IsWanted = IsWanted;
+    }
+
+    /// <summary>Whether the producer's screen should tell a beginner of this job before any other.</summary>
+    protected virtual bool IsWanted(Job job) => false;
 
     protected override void OnNeighborhoodLocked() => ShowFullDialog(HELP + "building_is_locked_in_neighborhood");
 
@@ -59,11 +70,15 @@ internal abstract class ProducerGoTo<TGoal> : GoTo<TGoal>
 internal sealed class CollectItemGoTo : ProducerGoTo<CollectItemGoal>
 {
     public override void ExecuteGoTo() => GoToMakerOf(Goal.Item);
+
+    protected override bool IsWanted(Job job) => job.Rewards.Give(Goal.Item);
 }
 
 internal sealed class PutProductInProductionGoTo : ProducerGoTo<PutProductInProductionGoal>
 {
     public override void ExecuteGoTo() => GoToMakerOf(Goal.Item);
+
+    protected override bool IsWanted(Job job) => job.Rewards.Give(Goal.Item);
 }
 
 internal sealed class GetMeItemGoTo : ProducerGoTo<GetMeItemGoal>
@@ -80,6 +95,8 @@ internal sealed class GetMeItemGoTo : ProducerGoTo<GetMeItemGoal>
         if (buildingView.ModelKey == GoalAssets.TEMPLE_KEY)
             ExplainDig(Goal.Item);
     }
+
+    protected override bool IsWanted(Job job) => job.Rewards.Give(Goal.Item);
 }
 
 internal sealed class PutAnyProductInProductionGoTo : ProducerGoTo<PutAnyProductInProductionGoal>

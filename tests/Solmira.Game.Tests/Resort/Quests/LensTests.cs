@@ -5,6 +5,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
+using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Game.Tests.Resort.Quests;
@@ -146,6 +147,19 @@ public sealed class LensTests : IDisposable
         m_game.Levels.DebugPlayerLevelUp(12);
         Follow(goal);
         Assert.True(m_game.Sees(card));
+    }
+
+    [Theory]
+    [InlineData("UseProduct hibiscus", "Hibiscus")]
+    [InlineData("GetMeItem coconut", "Coconut")]
+    [InlineData("PutAnyProductInProductionInSpecificFactory greenhouse", "Mint")]
+    public void TheProducerTellsABeginnerOfTheWantedProduct(string goal, string product)
+    {
+        m_game.Levels.DebugPlayerLevelUp(5);
+        m_game.BuildProducers("orchard");
+        Follow(goal);
+        m_game.Until(() => Screens.IsShown<TooltipRequirementScreen>(), 3);
+        Assert.True(m_game.Sees(product));
     }
 
     [Fact]
