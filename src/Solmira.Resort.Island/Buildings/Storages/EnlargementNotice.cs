@@ -6,6 +6,8 @@ namespace Solmira.Resort.Buildings.Storages;
 /// <summary>Tells of a storage that is being enlarged. The storages have no tiles, so the island shows no site for them.</summary>
 internal sealed class EnlargementNotice : Component
 {
+    private static readonly TextStyle s_words = Theme.Small with { Size = 23 };
+
     internal required Label m_text;
     internal required Countdown m_countdown;
 
@@ -24,11 +26,9 @@ internal sealed class EnlargementNotice : Component
             is { IsUpgrading: true, IsUpgradeComplete: false };
 
     public static Node Template(out EnlargementNotice notice) =>
-        Kit.Plate(
-                Theme.Ink,
-                Kit.Icon("resort/icons/hammer", 50),
-                Kit.Column(Kit.Text(Theme.Small with { Size = 24 }, out var text), ResortKit.Clock(out var countdown))
-                    .Gap(0)
+        Kit.Row(
+                Kit.Icon("resort/icons/hammer", 48),
+                Kit.Column(Kit.Text(s_words, out var text), ResortKit.Clock(out var countdown, s_words)).Gap(0)
             )
             .Named("Enlargement")
             .Gap(Theme.SMALL_GAP)

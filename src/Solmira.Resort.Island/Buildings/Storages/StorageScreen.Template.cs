@@ -20,7 +20,8 @@ internal sealed partial class StorageScreen
                     .Gap(22)
                     .Anchored(Anchor.TopLeft, 172, 182),
                 ResortKit.Host("cappy", out var host, 440, facesLeft: true).Anchored(Anchor.BottomRight, 105, 225),
-                Kit.Bubble(Kit.Body(out var subtitle).Wide(320), Kit.BubbleArrow()).Pinned(Anchor.TopRight, -345, -310),
+                Kit.Bubble(Kit.Body(out var subtitle).Wide(320), Kit.BubbleArrow())
+                    .Anchored(Anchor.BottomRight, 157, 672),
                 Counter(out var upgrade, out var upgradeText, out var enlargement).Anchored(Anchor.BottomRight, 100, 40)
             )
             .Named("Barn");
@@ -85,7 +86,7 @@ internal sealed partial class StorageScreen
             .Stretched()
             .Tall(84);
 
-    // While the other storage is enlarged, the notice stands on the button.
+    // While the other storage is enlarged, the notice stands above the button.
     private static Node Counter(out Button upgrade, out Label text, out EnlargementNotice enlargement) =>
         Kit.Stack(
                 Kit.Picture(StorageArt.COUNTER),
@@ -96,8 +97,8 @@ internal sealed partial class StorageScreen
                             .AtMost(400)
                     )
                     .Gap(0)
-                    .AtLeast(height: 130)
-                    .Anchored(Anchor.Bottom, 0, 44)
+                    .Tall(166)
+                    .Anchored(Anchor.Bottom, 0, 18)
             )
             .Named("Counter");
 }
