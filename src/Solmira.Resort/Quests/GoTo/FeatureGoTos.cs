@@ -71,8 +71,8 @@ internal sealed class UseDrugDealerContractGoalGoTo() : FeatureGoTo<UseDrugDeale
 internal static class HintPlaces
 {
     public static Vector2 Factory => new(0, 336);
-    public static Vector2 TradingPost => new(-480, -450);
-    public static Vector2 CargoShip => new(0, 365);
+    public static Vector2 TradingPost => new(-460, 333);
+    public static Vector2 CargoShip => new(580, 350);
     public static Vector2 Dig => new(0, 300);
     public static Vector2 Storage => new(-200, -450);
 }
