@@ -26,6 +26,10 @@ internal static class GuildKit
     public static Node Felt(string name, params ReadOnlySpan<Node> children) =>
         Sheet(name, s_felt, [Kit.Picture(ART + "chalk").Pinned(Anchor.Bottom, 0, 180), .. children]);
 
+    /// <summary>Stands on the felt while there is nothing else, above what is chalked there.</summary>
+    public static Node Notice(string icon, string key) =>
+        Kit.Column(Kit.Icon(icon, 130), Kit.Text(Theme.BodyOnDark, key).Wide(1000)).Pinned(Anchor.Center, 0, 108);
+
     /// <summary>A column of rows that takes the rest of a sheet.</summary>
     public static Node List(out Node rows, out ScrollView scroll) =>
         Kit.Scroll(Axis.Vertical, out scroll, rows = Kit.Column().Named("Rows").Gap(8), thumbColor: Theme.Paper.Shade)

@@ -41,8 +41,9 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
                         .Named("Find")
                 ),
                 GuildKit.List(out var rows, out var scroll),
-                Notice("resort/icons/guild-banner", "screen.guild.search.invitation").Out(out var invitation),
-                Notice("resort/icons/lens", "screen.guild.search.nothing_found")
+                GuildKit.Notice("resort/icons/guild-banner", "screen.guild.search.invitation").Out(out var invitation),
+                GuildKit
+                    .Notice("resort/icons/lens", "screen.guild.search.nothing_found")
                     .Named("NothingFound")
                     .Hidden()
                     .Out(out var nothing)
@@ -79,10 +80,6 @@ internal sealed class SearchGuildsTabContainer : GuildScreenTabContainer
         m_searchButton.Clicked += Search;
         m_searchText.Submitted += _ => Search();
     }
-
-    // Above what is chalked on the board.
-    private static Node Notice(string icon, string key) =>
-        Kit.Column(Kit.Icon(icon, 130), Kit.Text(Theme.BodyOnDark, key).Wide(1000)).Pinned(Anchor.Center, 0, 108);
 
     private void Search()
     {

@@ -34,9 +34,7 @@ internal sealed class GuildChatTabContainer : GuildScreenTabContainer
                 "Chat",
                 GuildKit.List(out var rows, out var scroll),
                 GuildSendMessageButton.Template(out var button),
-                Kit.Column(Kit.Icon("resort/icons/chat", 170), Kit.Text(Theme.BodyOnDark, "screen.guild.chat.silence"))
-                    .Pinned(Anchor.Center, 0, 50)
-                    .Out(out var silence)
+                GuildKit.Notice("resort/icons/chat", "screen.guild.chat.silence").Out(out var silence)
             )
             .With(
                 new GuildChatTabContainer
