@@ -18,6 +18,9 @@ internal sealed partial class TradeDealView : Component
     /// <summary>Of one digit; few visitors want ten of anything.</summary>
     private const float AMOUNT_WIDTH = 16;
 
+    /// <summary>Keeps the numbers below the goods clear of the folded corner.</summary>
+    private const float FOLD_MARGIN = 8;
+
     /// <summary>With more goods than these, their numbers stand below them.</summary>
     private const int MOST_BESIDE_AMOUNTS = 3;
 
@@ -157,7 +160,7 @@ internal sealed partial class TradeDealView : Component
             var cell = Kit.Row(
                     Kit.Column(
                             Kit.Icon(out var icon, GOOD_SIZE),
-                            Kit.Text(Theme.Heading with { Size = 24 }, out var below)
+                            Kit.Text(Theme.Heading with { Size = 22 }, out var below)
                         )
                         .Gap(-6),
                     Kit.Text(Theme.Heading with { Size = 26 }, out var beside)
@@ -166,13 +169,14 @@ internal sealed partial class TradeDealView : Component
             m_wantedGoods.Add(cell);
             m_goods.Add((cell, icon, beside, below));
         }
+        var isRoomy = wanted.Count <= MOST_BESIDE_AMOUNTS;
+        m_wantedGoods.Padded(new Edges(Bottom: isRoomy ? 0 : FOLD_MARGIN));
         foreach (var (place, (cell, icon, beside, below)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            var isRoomy = wanted.Count <= MOST_BESIDE_AMOUNTS;
             var room = GOODS_WIDTH / wanted.Count - GOODS_GAP - (isRoomy ? AMOUNT_WIDTH : 0);
             icon.Node.Sized(MathF.Min(GOOD_SIZE, room), isRoomy ? GOOD_SIZE : room);
             beside.Text = below.Text = $"{wanted[place].Quantity:N0}";
