@@ -39,8 +39,8 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
                 .Pinned(Anchor.Center, -610, 160),
             Kit.Scroll(Axis.Horizontal, out var scroll, row, hasScrollbar: false)
                 .Named("Steps")
-                .Sized(4.35f * SLOT_WIDTH, 580)
-                .Pinned(Anchor.Center, 166, -84),
+                .Sized(1206, 580)
+                .Pinned(Anchor.Center, 169, -84),
             Timer(out var timer).Pinned(Anchor.Center, 0, -414)
         );
         return ResortKit
