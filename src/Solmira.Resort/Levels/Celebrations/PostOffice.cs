@@ -16,10 +16,10 @@ internal sealed record PostOffice(Label Description, Node Parcel, ScrollView Scr
         var cells = LevelKit.Cells(out var scroll, 760, margin: 20);
         var rewards = scroll.Content.AddComponent(new RewardList(() => ResortKit.Reward(out _, 150)));
         var parcel = Kit.Stack(Kit.Picture(ART + "parcel"), cells.Pinned(Anchor.Center, 0, 12));
-        var speech = Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow(Anchor.Left));
+        var speech = Speech(Kit.Body(out var description));
         var room = Room([
             parcel.Pinned(Anchor.Center, 220, -66),
-            speech.Wide(860).Pinned(Anchor.Center, 220, 188),
+            speech,
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out var ok).Named("Ok").Pinned(Anchor.Bottom, 220, 106),
             .. more,
         ]);
@@ -27,11 +27,15 @@ internal sealed record PostOffice(Label Description, Node Parcel, ScrollView Scr
         return ResortKit.Place(title, room);
     }
 
+    /// <summary>What the keeper says.</summary>
+    public static Node Speech(Node words) =>
+        Kit.Bubble(words, Kit.BubbleArrow().OnEdge(Anchor.Left, -18)).Wide(860).Pinned(Anchor.Center, 220, 188);
+
     /// <summary>The room with its keeper behind the counter.</summary>
     public static Node Room(params ReadOnlySpan<Node> things) =>
         Kit.Stack([
             Kit.Picture(ART + "post-office"),
-            ResortKit.Host("starling", out _, 460).Pinned(Anchor.Center, -450, -70),
+            ResortKit.Host("starling", out _, 540).Pinned(Anchor.Center, -450, -22),
             Kit.Picture(ART + "counter").Anchored(Anchor.Bottom),
             .. things,
         ]);

@@ -19,8 +19,7 @@ internal sealed class RateMeScreen : UIScreen<RateMeController>
     {
         var room = PostOffice.Room(
             Kit.Picture("resort/places/notices/guest-book").Sized(590, 410).Pinned(Anchor.Center, 220, -70),
-            Kit.Bubble(Kit.Heading("screen.rate_me.description"), Kit.BubbleArrow(Anchor.Left))
-                .Pinned(Anchor.Center, 220, 188),
+            PostOffice.Speech(Kit.Heading("screen.rate_me.description")),
             Kit.Row(
                     Kit.Button(ButtonStyle.Secondary, "screen.rate_me.negative", out var negative),
                     Kit.Button(ButtonStyle.Primary, "screen.rate_me.positive", out var positive)
