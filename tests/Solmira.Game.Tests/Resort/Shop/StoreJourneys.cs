@@ -180,8 +180,23 @@ public sealed class StoreJourneys : IDisposable
 
         m_game.ShowStoreGroup("special_items");
         m_game.Tap("moon_orchid");
-        m_game.Until("Not enough Fertilizer", 1);
+        m_game.Until("Not enough Fertiliser", 1);
         Assert.Equal(0, m_game.Amount("moon_orchid"));
+    }
+
+    [Fact]
+    public void APriceIsGreyForAsLongAsThePlayerHasTooLittle()
+    {
+        m_game.OpenStore("special_items");
+        var price = m_game.See().Find("moon_orchid")!.Node.Get<IAPScreenProductItem>().Parts.Price.Node.Get<Image>();
+        Assert.Same(Theme.Faces(ButtonStyle.Stone).Normal, price.Sprite);
+        m_game.Give("fertilizer", 6);
+        Assert.Same(Theme.Faces(ButtonStyle.Reward).Normal, price.Sprite);
+        m_game.Tap("moon_orchid");
+        m_game.Wait(0.5);
+        m_game.Tap("moon_orchid");
+        Assert.Equal(1, m_game.Amount("moon_orchid"));
+        Assert.Same(Theme.Faces(ButtonStyle.Stone).Normal, price.Sprite);
     }
 
     [Theory]
