@@ -88,11 +88,7 @@ internal sealed class HUDPlayer : HUDWidget
 
     public void ResetXpBar() => m_xpBar.Jump(0);
 
-    public void DebugUpdatePlayerLevelText()
-    {
-        m_currentLevel = m_playerManager.CurrentLevel;
-        UpdateLevelText();
-    }
+    public void DebugUpdatePlayerLevelText() => ShowStanding();
 
     /// <summary>Shows level and experience as they stand, without taking them for a gain.</summary>
     public void ShowStanding()
