@@ -16,6 +16,7 @@ internal sealed class DailyTaskPages : IGallerySection
         game.RestoreTradingPost();
         game.BuildProducers("oil_press");
         Show<UseProductGoal>("hibiscus", "factory");
+        game.Levels.DebugPlayerLevelUp(7);
         Show<UseProductGoal>("mint_oil", "workshop");
         Show<TradingPostCollectItemGoal>("nails", "post");
         Show<CargoShipCollectItemGoal>("nails", "harbour");

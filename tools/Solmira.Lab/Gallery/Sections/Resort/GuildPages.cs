@@ -33,6 +33,7 @@ internal sealed class GuildPages : IGallerySection
         guest.ReachGuilds("Bertie");
         guest.OpenGuildHouse();
         guest.JoinGuild("Sandcastle");
+        game.UntilDelivered(() => game.Chat.Messages.Count == 1);
         game.SayInChat("Welcome aboard!");
         game.UntilConfirmed();
         game.CloseGuildHouse();
