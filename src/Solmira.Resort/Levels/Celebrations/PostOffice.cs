@@ -35,7 +35,7 @@ internal sealed record PostOffice(Label Description, Node Parcel, ScrollView Scr
     public static Node Room(params ReadOnlySpan<Node> things) =>
         Kit.Stack([
             Kit.Picture(ART + "post-office"),
-            ResortKit.Host("starling", out _, 540).Pinned(Anchor.Center, -450, -22),
+            ResortKit.Host("starling", out _, 540).Pinned(Anchor.Center, -462, -22),
             Kit.Picture(ART + "counter").Anchored(Anchor.Bottom),
             .. things,
         ]);
