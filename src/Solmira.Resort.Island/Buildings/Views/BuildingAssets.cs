@@ -31,7 +31,7 @@ internal static class BuildingAssets
 
         AddArt(STREET, "street");
         AddArt(SHIPS + "[cargo_ship_front.tile.6x3]", "ship_laden");
-        AddArt(SHIPS + "[cargo_ship_back.tile.6x3]", "ship_empty");
+        AddArt(SHIPS + "[cargo_ship_back.tile.6x3]", "ship_laden");
         AddArt(HARBOUR + "[cargo_ship_pier.tile.5x2]", "pier");
         AddArt(HARBOUR + "[cargo_ship_building.tile.5x12]", "cargo_ship_1");
 
