@@ -20,6 +20,7 @@ internal sealed class ItemRequirementView : RequirementView
     private readonly IResortLevelManager m_resortLevelManager = null!;
 
     private ResortLevelBadge? m_badge;
+    private Image? m_lock;
 
     public static Node Template(CellFace face) => face.Root.With(new ItemRequirementView { Face = face });
 
@@ -76,7 +77,7 @@ internal sealed class ItemRequirementView : RequirementView
         SetCheckmark(useCheckmark && current >= needed);
     }
 
-    /// <summary>The level's badge takes the place of picture and text.</summary>
+    /// <summary>The level's badge takes the place of picture and text, with a padlock until it is reached.</summary>
     public void ConstructResortLevelRequirementView(ResortLevelRequirement requirement, bool useCheckmark = true)
     {
         Ask(null, requirement.Level);
@@ -85,7 +86,10 @@ internal sealed class ItemRequirementView : RequirementView
         m_badge ??= Icon.Node.Spawn<ResortLevelBadge>(ResortLevelBadge.Template(out _, Face.IconSize).Fill());
         m_badge.Node.SetActive(true);
         m_badge.SetRequiredBadgeData(requirement.Level);
-        SetCheckmark(useCheckmark && m_resortLevelManager.CurrentLevel >= requirement.Level);
+        var isMet = m_resortLevelManager.CurrentLevel >= requirement.Level;
+        SetCheckmark(useCheckmark && isMet);
+        m_lock ??= m_badge.Node.Spawn<Image>(Kit.Icon("lock", 48).Pinned(Anchor.BottomRight, -12, 16));
+        m_lock.Node.SetActive(useCheckmark && !isMet);
         Face.Tooltip?.SetInfo(m_badge.GetResortLevelTooltip());
     }
 

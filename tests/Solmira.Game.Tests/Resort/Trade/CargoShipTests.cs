@@ -66,10 +66,12 @@ public sealed class CargoShipTests : BuildingTestBase
         Own(COINS, 1000);
         Own("planks", 2);
         Game.OpenHarbour();
-        Game.UnlockLane(1);
+        Game.Tap(Game.See().Find("Mend")!.Point);
+        Game.Until("This pier waits until your resort has the rank shown");
         Assert.Equal((false, 1), (Game.Ship(1).IsUnlocked, OpenScreens));
 
         Game.Ranks.DebugSetResortLevel(5);
+        Game.Find<CargoShipScreen>().Refresh();
         var gems = Game.Gems;
         Game.UnlockLane(1);
         Game.Tap("Buy");

@@ -10,6 +10,8 @@ namespace Solmira.Resort.Trade.Ships.Screen;
 // The locked lane.
 internal sealed partial class CargoShipItemScreen
 {
+    private const string RANK_MISSING = "floating_text.cant_unlock";
+
     private static readonly AudioEvent s_unlockSound = new("play_cargo_ship_unlock");
 
     internal required Node m_unlockPanel;
@@ -37,6 +39,10 @@ internal sealed partial class CargoShipItemScreen
 
     private List<Requirement> UnlockRequirements => CargoShip.CargoShipTradeLane.UnlockRequirements;
 
+    /// <summary>What is missing of its items can be bought, but no rank.</summary>
+    private bool HasRank =>
+        UnlockRequirements.TrueForAll(cost => cost is ItemRequirement || m_requirementService.CanConsume(cost));
+
     public void UnlockRequirementPopulate()
     {
         var hasLevel = CargoShip.IsAboveLevelRequirement();
@@ -48,6 +54,7 @@ internal sealed partial class CargoShipItemScreen
         m_offer.SetActive(hasLevel);
         m_unlockCosts.Node.SetActive(costs is not []);
         m_unlockCosts.Show(costs);
+        ButtonUnlock.AllowIf(HasRank, RANK_MISSING);
         m_unlockPriceText.Text = m_i18N.Get(
             costs.OfType<ItemRequirement>().Any() ? "screen.cargoship.repair" : "word.free"
         );
@@ -57,10 +64,8 @@ internal sealed partial class CargoShipItemScreen
     {
         if (CargoShip.CanUnlock())
             OpenLane();
-        else if (
-            UnlockRequirements.Exists(cost => cost is not ItemRequirement && !m_requirementService.CanConsume(cost))
-        )
-            m_announcer.Refuse("floating_text.cant_unlock");
+        else if (!HasRank)
+            m_announcer.Refuse(RANK_MISSING);
         else
             m_buyMissingItemDataFactory.Offer(
                 [.. UnlockRequirements.OfType<ItemRequirement>()],
