@@ -26,10 +26,10 @@ internal sealed class MigrationScreen : UIScreen<MigrationScreenController>
     {
         var room = Kit.Stack(
             Kit.Picture("resort/places/account/cloakroom"),
-            ResortKit.Host("cappy", out _, 400).Pinned(Anchor.Center, 0, -70),
+            ResortKit.Host("cappy", out _, 400).Pinned(Anchor.Center, 0, -86),
             Kit.Picture("resort/places/account/counter").Anchored(Anchor.Bottom),
             Kit.Bubble(Kit.Text(Theme.Note, "screen.migration.description").Wide(300), Kit.BubbleArrow())
-                .Pinned(Anchor.Center, 0, 180),
+                .Pinned(Anchor.Center, 0, 204),
             PlayerPersistenceView.Template("device", out var local).Named("DeviceSave").Pinned(Anchor.Center, -445, 10),
             PlayerPersistenceView.Template("cloud", out var cloud).Named("CloudSave").Pinned(Anchor.Center, 445, 10),
             Kit.Button(ButtonStyle.Primary, "screen.migration.keep", out var migrate)

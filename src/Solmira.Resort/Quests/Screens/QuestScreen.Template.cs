@@ -15,8 +15,8 @@ internal sealed partial class QuestScreen
                     .Sized(500)
                     .With(new DialogScreenAvatar())
                     .Out(out DialogScreenAvatar avatar)
-                    .Pinned(Anchor.Center, -440, -110),
-                Speech(out var name, out var message).Anchored(Anchor.BottomLeft, 70, 616),
+                    .Pinned(Anchor.Center, -440, -136),
+                Speech(out var name, out var message).Anchored(Anchor.BottomLeft, 70, 624),
                 Kit.Picture(ART + "board").Pinned(Anchor.Center, 290, 40),
                 Sheet(out var goals, out var plate, out var category).Pinned(Anchor.Center, 290, 40),
                 Kit.Picture(ART + "bench").Anchored(Anchor.Bottom),
