@@ -71,7 +71,7 @@ internal sealed class UpgradeBuildingTargetPoint : Component
     internal required Node m_mark;
     internal required Node m_checkMark;
     internal required Label m_number;
-    internal required Node m_timerBubble;
+    internal required Node m_timerTag;
     internal required Countdown m_timer;
 
     public static Node Template() =>
@@ -79,10 +79,7 @@ internal sealed class UpgradeBuildingTargetPoint : Component
                 Disc(ButtonStyle.Primary, Kit.Icon("flag", 42)).Out(out var start),
                 Disc(ButtonStyle.Stone, Kit.Caption(out var number)).Out(out var mark),
                 Disc(ButtonStyle.Primary, Kit.Icon("check", 44)).Out(out var check),
-                Kit.Bubble(ResortKit.Clock(out var timer, Theme.Subheading), Kit.BubbleArrow())
-                    .Padded(new Edges(16, 8, 20, 16))
-                    .Pinned(Anchor.Top, 0, 44)
-                    .Out(out var bubble)
+                Kit.Tag(ResortKit.Clock(out var timer, Theme.Small)).Pinned(Anchor.Top, 0, 13).Out(out var tag)
             )
             .Named("Point")
             .With(
@@ -92,7 +89,7 @@ internal sealed class UpgradeBuildingTargetPoint : Component
                     m_mark = mark,
                     m_checkMark = check,
                     m_number = number,
-                    m_timerBubble = bubble,
+                    m_timerTag = tag,
                     m_timer = timer,
                 }
             );
@@ -105,7 +102,7 @@ internal sealed class UpgradeBuildingTargetPoint : Component
         m_startMark.SetActive(number == 1);
         m_mark.SetActive(number > 1 && !isCompleted);
         m_checkMark.SetActive(number > 1 && isCompleted);
-        m_timerBubble.SetActive(end is not null);
+        m_timerTag.SetActive(end is not null);
         if (end is { } time)
             m_timer.Run(time);
     }
