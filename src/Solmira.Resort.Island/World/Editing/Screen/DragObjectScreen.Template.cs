@@ -19,7 +19,7 @@ internal sealed partial class DragObjectScreen
                 Tool("Cancel", ButtonStyle.Danger, Kit.Icon("cross", ICON_SIZE), out var cancel),
                 Tool("Store", ButtonStyle.Secondary, Kit.Icon(out var storageIcon, ICON_SIZE), out var store),
                 Tool("Flip", ButtonStyle.Secondary, Kit.Icon(out var flipIcon, ICON_SIZE), out var flip),
-                Kit.IconButton(ButtonStyle.Primary, "check", out var confirm, 116).Named("Confirm")
+                Tool("Confirm", ButtonStyle.Primary, Kit.Icon(out var confirmIcon, 72), out var confirm, 116)
             )
             .Named("Toolbar")
             .Gap(6)
@@ -55,6 +55,7 @@ internal sealed partial class DragObjectScreen
                     CancelButton = cancel,
                     CanvasWorld = canvas,
                     m_confirmButton = confirm,
+                    m_confirmIcon = confirmIcon,
                     m_addToStorageButton = store,
                     m_storageIcon = storageIcon,
                     m_flipButton = flip,
@@ -72,12 +73,12 @@ internal sealed partial class DragObjectScreen
             );
     }
 
-    private static Node Tool(string name, ButtonStyle style, Node icon, out Button button) =>
+    private static Node Tool(string name, ButtonStyle style, Node icon, out Button button, float size = BUTTON_SIZE) =>
         Kit.SmallButton(style, out button, icon)
             .Named(name)
             .Padded(new Edges(0, 4, 0, 18))
             .AtLeast(0, 0)
-            .Sized(BUTTON_SIZE, BUTTON_SIZE * 1.06f);
+            .Sized(size, size * 1.06f);
 
     /// <summary>Lies flat on the ground beside its node, and points away from the building.</summary>
     private static Node Arrow(string name, int x, int y) =>

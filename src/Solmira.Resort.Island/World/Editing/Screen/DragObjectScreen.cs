@@ -23,6 +23,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     private static readonly AudioEvent s_flipSound = new("play_edit_flip");
 
     internal required Button m_confirmButton;
+    internal required Image m_confirmIcon;
     internal required Button m_addToStorageButton;
     internal required Image m_storageIcon;
     internal required Button m_flipButton;
@@ -68,6 +69,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     {
         m_confirmStatus = canPlace;
         m_confirmButton.Dress(canPlace ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_confirmIcon.Sprite = Art.Get(canPlace ? "icons/check" : EditAssets.ART + "check-off");
     }
 
     /// <summary>Hides the screen without cancelling the move.</summary>
