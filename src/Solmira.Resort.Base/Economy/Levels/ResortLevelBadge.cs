@@ -13,6 +13,10 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     private const float LETTER_HEIGHT = 0.94f;
     private const float BAR_HEIGHT = 0.16f;
     private const float INSET = 0.07f;
+    private const float OVERHANG = 0.07f;
+    private const float STRETCH = 1.3f;
+
+    private static readonly TextStyle s_letters = Theme.Small with { Outline = null, Weight = FontWeight.SemiBold };
 
     internal required Image m_badgeImage;
     internal required Label m_levelText;
@@ -103,12 +107,18 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
 
     protected override void OnDestroy() => m_following?.Dispose();
 
-    /// <summary>Bars join its letters above and below: a plain "II" would be a sign to pause.</summary>
+    /// <summary>
+    /// Bars join its letters above and below: a plain "II" would be a sign to pause. An outline, or too narrow a gap, would
+    /// make it "III" in small.
+    /// </summary>
     private static Node Numeral(float size, out Label text)
     {
-        return Kit.Stack(Kit.Text(Theme.Small with { Size = size }, out text), Bar(Anchor.Top), Bar(Anchor.Bottom))
+        var numeral = Kit.Stack(Kit.Text(s_letters with { Size = size }, out text), Bar(Anchor.Top), Bar(Anchor.Bottom))
+            .Padded(size * OVERHANG, 0)
             .Tall(size * LETTER_HEIGHT)
             .With(new CanvasGroup());
+        numeral.LocalScale = new Vector2(STRETCH, 1);
+        return numeral;
 
         Node Bar(Anchor edge) => Kit.Plate(Color.White).Tall(size * BAR_HEIGHT).Docked(edge, size * INSET);
     }
