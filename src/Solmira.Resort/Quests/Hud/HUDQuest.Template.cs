@@ -33,7 +33,7 @@ internal sealed partial class HUDQuest
                 .Pinned(Anchor.BottomLeft, 18, 8)
                 .Pulsing(1.14f, 0.5f)
                 .Out(out var badge),
-            HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 18, -4)
+            HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 28, -4)
         );
         var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 66, -4).Drifting(22, 0, 0.45f);
         hand.LocalRotation = 80;

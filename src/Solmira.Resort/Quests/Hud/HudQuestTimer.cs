@@ -11,11 +11,13 @@ internal sealed class HudQuestTimer : Component
 
     public static Node Template(out HudQuestTimer timer) =>
         Kit.Row(
-                Kit.Icon(out var clock, 46).Named("Clock"),
-                Kit.Plate(Color.White, Kit.Text(Theme.Small, out var text)).Padded(8, 0).Out(out Image background)
+                Kit.Icon(out var clock, 42).Named("Clock"),
+                Kit.Plate(Color.White, Kit.Text(Theme.Small with { Size = 22 }, out var text))
+                    .Padded(6, 0)
+                    .Out(out Image background)
             )
             .Named("Timer")
-            .Gap(0)
+            .Gap(-4)
             .With(
                 timer = new HudQuestTimer
                 {
