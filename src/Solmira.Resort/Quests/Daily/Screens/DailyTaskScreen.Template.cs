@@ -19,9 +19,10 @@ internal sealed partial class DailyTaskScreen
         var timer = Kit.Pill(Kit.Caption("tasks.daily_tasks.timer"), ResortKit.Clock(out var countdown));
         var lobby = Kit.Stack(
                 Kit.Picture(ART + "lobby"),
+                Kit.Picture(ART + "postcards").Anchored(Anchor.TopLeft, 202, 732).Out(out var postcards),
                 ResortKit.Host("cappy", out var host, 450, facesLeft: true).Anchored(Anchor.BottomRight, 20, 215),
                 Kit.Picture(ART + "desk").Anchored(Anchor.BottomRight, 76, 16),
-                Page(host, harvest, countdown).Out(out DailyTaskTabContainer tab),
+                Page(host, postcards, harvest, countdown).Out(out DailyTaskTabContainer tab),
                 Kit.Pill(Kit.Caption("tasks.daily_tasks.none")).Pinned(Anchor.Left, 640, -60).Out(out var empty),
                 Kit.Row(DailyTaskScreenTabButton.Template(DailyTaskScreenTabType.DAILY_TASK, TITLE))
                     .Anchored(Anchor.TopLeft, 150, 128)
@@ -53,7 +54,7 @@ internal sealed partial class DailyTaskScreen
             );
     }
 
-    private static Node Page(HostFigure host, Harvest harvest, Countdown countdown)
+    private static Node Page(HostFigure host, Node postcards, Harvest harvest, Countdown countdown)
     {
         var rows = Kit.Column().Gap(0);
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, 90) };
@@ -114,6 +115,7 @@ internal sealed partial class DailyTaskScreen
                     m_glow = glow,
                     m_claimedMark = claimed,
                     m_host = host,
+                    m_postcards = postcards,
                     m_harvest = harvest,
                 }
             );

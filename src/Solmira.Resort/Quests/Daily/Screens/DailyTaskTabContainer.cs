@@ -11,6 +11,8 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
 {
     public const int ROWS_IN_VIEW = 5;
 
+    /// <summary>More of them reach down to the postcards.</summary>
+    private const int ROWS_ABOVE_POSTCARDS = 3;
     private const string TEXTS = "tasks.daily_tasks.";
 
     internal required Label m_description;
@@ -26,6 +28,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
     internal required Node m_glow;
     internal required Node m_claimedMark;
     internal required HostFigure m_host;
+    internal required Node m_postcards;
     internal required Harvest m_harvest;
 
     [Inject]
@@ -65,7 +68,11 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         UpdateBeforeShow();
     }
 
-    public void ClearDailyTask() => DailyTask = null;
+    public void ClearDailyTask()
+    {
+        DailyTask = null;
+        m_postcards.SetActive(true);
+    }
 
     public void UpdateBeforeShow()
     {
@@ -87,6 +94,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
 
     private void SetGoals(DailyTask task)
     {
+        m_postcards.SetActive(task.Goals.Count <= ROWS_ABOVE_POSTCARDS);
         while (m_rows.Count < task.Goals.Count)
             m_rows.Add(m_goalsContainer.Spawn<DailyTaskGoalItem>(DailyTaskGoalItem.Template(m_harvest)));
         foreach (var (index, row) in m_rows.Index())
