@@ -52,15 +52,14 @@ internal sealed class SocialFacebookView : SocialCardView
                 Kit.Column(
                         Kit.Heading("screen.social.card.login.title"),
                         Kit.Text(Theme.Note, "screen.social.card.login.description").Sized(320, 100).Shrinking(),
-                        FacebookLoginButton.Template(out var login)
+                        Kit.Row(
+                                FacebookLoginButton.Template(out var login),
+                                Kit.Stack(ResortKit.Reward(out var reward, 68)).Named("LoginReward").Out(out var gift)
+                            )
+                            .Gap(8)
+                            .Tall(84)
                     )
                     .Gap(2)
-            )
-            .Add(
-                Kit.Stack(ResortKit.Reward(out var reward, 84))
-                    .Named("LoginReward")
-                    .Pinned(Anchor.TopRight, -32, -195)
-                    .Out(out var gift)
             )
             .Named("LoginCard")
             .With(
