@@ -40,6 +40,9 @@ internal interface IBuildingModel
 
     /// <summary>The name of several, where a text gives one.</summary>
     string Plural { get; }
+
+    /// <summary>As a sentence says it: "the Orchard", but "Zuzu's Wagon".</summary>
+    string NameInSentence { get; }
     BuildingType Type { get; }
     bool IsProducer => Type is BuildingType.Factory or BuildingType.Workshop;
 
@@ -101,6 +104,8 @@ internal sealed class BuildingModel : IBuildingModel
 
     public string Name => m_i18N.Get($"building.{Type}.{Key}.name");
     public string Plural => m_i18N.GetOrDefault($"building.{Type}.{Key}.plural", Name);
+    public string NameInSentence =>
+        m_i18N.GetOrDefault($"building.{Type}.{Key}.in_sentence", m_i18N.Get("building.in_sentence", Name));
 
     public int GetInitialLevel() => FindFirstUpgradeLevel() - 1;
 

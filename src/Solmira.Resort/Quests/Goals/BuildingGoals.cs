@@ -43,7 +43,7 @@ internal abstract class BuildingLevelGoal(GoalType type) : BuildingGoal<OnBuildi
 [StoredAs("UnlockBuildingGoal")]
 internal sealed class UnlockBuildingGoal() : BuildingGoal<OnBuildingUnlockedSignal>(GoalType.UNLOCK_BUILDING)
 {
-    protected override object?[] TextParameters => [BuildingModel.Name];
+    protected override object?[] TextParameters => [BuildingModel.NameInSentence];
 
     protected override void StartRetroactiveStatus()
     {
@@ -59,7 +59,7 @@ internal sealed class UpgradeBuildingGoal() : BuildingLevelGoal(GoalType.UPGRADE
     [Inject]
     private readonly BuildingService m_buildingService = null!;
 
-    protected override object?[] TextParameters => [BuildingModel.Name, Key2];
+    protected override object?[] TextParameters => [BuildingModel.NameInSentence, Key2];
 
     // A storage has no tile, so nobody may have fetched it yet.
     private IBuilding? Building =>
@@ -82,7 +82,8 @@ internal sealed class RepairBuildingGoal() : BuildingLevelGoal(GoalType.REPAIR_B
     public override string Description =>
         P2AsInt < 1 ? Texts.Get($"quest_goal.{Type}.description_stage", TextParameters) : base.Description;
 
-    protected override object?[] TextParameters => [BuildingModel.Name, BuildingModel.GetBuildingStageByLevel(P2AsInt)];
+    protected override object?[] TextParameters =>
+        [BuildingModel.NameInSentence, BuildingModel.GetBuildingStageByLevel(P2AsInt)];
 
     protected override void OnStartTrack()
     {

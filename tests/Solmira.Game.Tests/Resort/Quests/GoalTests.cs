@@ -244,6 +244,15 @@ public sealed class GoalTests : IDisposable
         Assert.Equal((2, 3), (m_game.Amount("jade_frog"), m_game.Amount("amber_beetle")));
     }
 
+    [Fact]
+    public void OnlyABuildingThatBelongsToSomebodyGoesWithoutItsArticle() =>
+        Assert.Equal(
+            ["Restore the Orchard", "Restore Zuzu's Wagon"],
+            ((string[])["orchard", "drug_dealer"]).Select(key =>
+                m_game.NewGoal<RepairBuildingGoal>(1, key, "1").Description
+            )
+        );
+
     private void Expect<TGoal>(int done, string p1 = "", string p2 = "", int quantity = 9)
         where TGoal : GoalBase => m_watched.Add((m_game.NewGoal<TGoal>(quantity, p1, p2), done));
 

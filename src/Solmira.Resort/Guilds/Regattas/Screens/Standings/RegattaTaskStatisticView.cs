@@ -28,7 +28,7 @@ internal sealed class RegattaTaskStatisticView : Component
         return Kit.Row(
                 Kit.Icon(out var icon, 80),
                 Kit.Column(
-                        Kit.Text(Theme.Subheading, out var description).LeftAligned().Sized(420, 38).Shrinking(),
+                        Kit.Text(Theme.Subheading, out var description).LeftAligned().Sized(436, 38).Shrinking(),
                         Kit.Row(tag.Gap(6).Padded(12, 3), Kit.Text(Theme.Subheading, out var progression))
                     )
                     .Gap(0)
