@@ -35,6 +35,13 @@ internal static class BattleDriving
         public void UnlockSpells(params string[] keys) =>
             game.Grant(keys.Select(key => new PlayerSkillReward { PlayerSkillKey = key }));
 
+        /// <summary>Gives the player every hero and spell.</summary>
+        public void UnlockAll()
+        {
+            game.UnlockHeroes([.. game.Units.AllyUnitDatas.Select(hero => hero.Key)]);
+            game.UnlockSpells([.. game.Resolve<DeckService>().AllSkills.Select(spell => spell.data.Key)]);
+        }
+
         /// <summary>Counts the campaign's first stages as won, without their rewards.</summary>
         public void ClearStages(int count)
         {

@@ -130,11 +130,12 @@ internal sealed class BattleFloatingTextFeedbacksService(
         };
     }
 
-    private List<Vector2> FindFaces()
+    private List<Vector2> FindFaces(BattleUnit subject)
     {
         m_faces.Clear();
+        m_faces.Add(subject.BattleUnitView.Face.Position);
         foreach (var unit in unitManager.AllUnits)
-            if (unit.IsAlive)
+            if (unit.IsAlive && unit != subject)
                 m_faces.Add(unit.BattleUnitView.Face.Position);
         return m_faces;
     }
@@ -153,6 +154,6 @@ internal sealed class BattleFloatingTextFeedbacksService(
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
             IsUnderHud = true,
-            Faces = FindFaces(),
+            Faces = FindFaces(battleUnit),
         };
 }

@@ -49,7 +49,7 @@ internal sealed partial class UnitStatusInfoView
             )
             .Named("Unit info")
             .Wide(WIDTH)
-            .Padded(new Edges(14, 16, 14, 22))
+            .Padded(new Edges(14, 14, 14, 18))
             .Gap(8)
             .Hidden()
             .With(

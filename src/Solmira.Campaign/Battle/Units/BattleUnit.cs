@@ -211,7 +211,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         m_signalBus.Fire(new OnBattleUnitDieSignal(this));
     }
 
-    /// <summary>Shows a fallen unit on its feet again, looping a clip. It still counts as fallen.</summary>
+    /// <summary>Shows a fallen unit hale and on its feet again, looping a clip. It still counts as fallen.</summary>
     public void StandUp(BattleGridNode cell, string animation)
     {
         Node.Position = cell.WorldPosition;
@@ -220,6 +220,9 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         AnimationController.ResetToDefaultRotation(UnitType);
         AnimationController.ForceAnimation(animation, isLoop: true);
         m_battleUnitView.OnInitializeUnit();
+        m_healthbar.SetCurrentValue(m_healthbar.MaxValue, isHealthRelated: true);
+        m_healthbar.Node.SetActive(true);
+        m_energyBar.Node.SetActive(HasUltimate());
         m_signalBus.Fire(new OnFallenHeroStoodUpSignal(this));
     }
 

@@ -75,7 +75,11 @@ internal sealed class UnitAnimationController : Component
         events.RegisterEntityAnimationLoopCompleteCallback(m_skeleton, OnAnimationComplete);
     }
 
-    protected override void OnUpdate() => FaceToTarget();
+    protected override void OnUpdate()
+    {
+        if (!Unit.IsProcessingDeath && !Unit.IsDead)
+            FaceToTarget();
+    }
 
     private void FaceToTarget()
     {

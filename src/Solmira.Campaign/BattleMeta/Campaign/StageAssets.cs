@@ -1,4 +1,5 @@
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 
@@ -12,7 +13,10 @@ internal static class StageAssets
         catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/{0}_icon_reward.png", "icons/battle-coins");
         catalogue.MapArt(AssetService.ROOT + "ui/ostrel/icons/reward_{0}.png", "kit/item-{0}");
         catalogue.MapArt(AssetService.ROOT + "battle/stages/icons[{0}]", "icons/skull");
-        catalogue.AddTemplate(AssetService.ROOT + REWARD_CONTAINER, FinishScreenRewardSlot.Template);
+        catalogue.AddTemplate(
+            AssetService.ROOT + REWARD_CONTAINER,
+            () => FinishScreenRewardSlot.Template(TooltipStance.Beside)
+        );
     }
 
     extension(AssetService assets)

@@ -25,11 +25,11 @@ internal sealed partial class CharacterListScreen
                 ]
             )
             .Gap(0)
-            .Padded(new Edges(0, 36, 0, 0));
+            .Padded(new Edges(0, 56, 0, 0));
         var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
         var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
             .Gap(8)
-            .Padded(new Edges(0, 12, 0, 30));
+            .Padded(new Edges(0, 0, 0, 30));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
             Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid, later))

@@ -10,6 +10,9 @@ internal sealed partial class FloatingText : Component
     private const float FADE_SHARE = 0.3f;
     private const float SUM_SECONDS = 0.5f;
 
+    /// <summary>How much freer a place must be for a number to stand a whole room further off.</summary>
+    private const float STRAYING_COST = 0.15f;
+
     /// <summary>About the room that a combat number would take at full size.</summary>
     private static readonly Vector2 s_numberSize = new(124, 56);
     private static readonly Vector2 s_faceSize = new(76, 64);
@@ -27,8 +30,8 @@ internal sealed partial class FloatingText : Component
         new(-1.1f, -0.7f),
         new(0.85f, 1.2f),
         new(-0.85f, 1.2f),
-        new(1.3f, -1.6f),
-        new(-1.3f, -1.6f),
+        new(1.05f, -2),
+        new(-1.05f, -2),
     ];
 
     /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
@@ -89,14 +92,14 @@ internal sealed partial class FloatingText : Component
         m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
-            : data.HasPlate ? FindClearing()
+            : data.FindsPlace ? FindClearing()
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others, data.Faces);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
-        if (data is { HasPlate: true, IsWorldPosition: false })
+        if (data.FindsPlace)
             StartRoutine(LookAgain());
     }
 
@@ -157,23 +160,31 @@ internal sealed partial class FloatingText : Component
         foreach (var step in s_sidesteps)
         {
             var place = wanted + step * Room;
-            var room = RoomAt(place + m_motion.Rise, others, seen);
+            var room = RoomAt(place + m_motion.Rise, others, seen) - STRAYING_COST * step.Length();
             if (room > mostRoom + 0.01f)
                 (best, mostRoom) = (place, room);
         }
         return best;
     }
 
-    /// <summary>From 0, where something else is, to 1 for a place where it would touch nothing.</summary>
+    /// <summary>
+    /// From 0, where something else is, to 1 for a place where it would touch nothing. Nearer to another face than to its own,
+    /// a number would be taken for the other's.
+    /// </summary>
     private float RoomAt(Vector2 place, List<FloatingText> others, ReadOnlySpan<Vector2> faces)
     {
         var room = 1f;
         foreach (var other in others)
             if (other != this && other.Node.IsActiveSelf)
                 room = MathF.Min(room, ((other.End - place) / ((Room + other.Room) / 2)).Length());
+
+        var (claim, toOwn) = (1f, faces.IsEmpty ? 1 : MathF.Max(1, Vector2.DistanceSquared(faces[0], place)));
         foreach (var face in faces)
+        {
             room = MathF.Min(room, ((face - place) / ((Room + s_faceSize) / 2)).Length());
-        return room;
+            claim = MathF.Min(claim, Vector2.DistanceSquared(face, place) / toOwn);
+        }
+        return room * claim;
     }
 
     private void Pose()
@@ -206,8 +217,12 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
+        public bool FindsPlace => HasPlate && !IsWorldPosition && Position == default;
 
-        /// <summary>Points of the world about which a combat number leaves room. They are read at once, and not kept.</summary>
+        /// <summary>
+        /// Points of the world about which a combat number leaves room, first that of whom it is about. They are read at once,
+        /// and not kept.
+        /// </summary>
         public List<Vector2>? Faces { get; init; }
 
         /// <summary>Whom the number is about. Those of one style that come up at almost the same time are added up to one.</summary>

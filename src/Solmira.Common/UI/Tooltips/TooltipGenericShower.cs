@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Placing;
+
 namespace Solmira.Common.UI.Tooltips;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class TooltipGenericShower
         IPointerUpHandler,
         IPointerExitHandler
 {
+    /// <summary>How far the bubble's arrow reaches over the edge that it points at.</summary>
+    private const float OVERLAP = 10;
+
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
@@ -35,7 +40,13 @@ public sealed class TooltipGenericShower
 
     /// <inheritdoc cref="TooltipGenericData.Offset"/>
     public Vector2 OverrideOffset { get; set; }
+
+    /// <summary>Has the bubble point at the element's edge, however large that is, in place of the offset.</summary>
+    public bool PointsAtEdge { get; init; }
     public string Title => m_subject?.Title ?? "";
+
+    /// <summary>As it is seen, in pixels of the design.</summary>
+    private float Height => FreeSpots.OnScreen(Node).Height / Canvas.ScreenScale;
 
     private TooltipGenericScreen Screen => m_screenManager.GetScreen<TooltipGenericScreen>();
 
@@ -81,7 +92,7 @@ public sealed class TooltipGenericShower
             Node.CenterOnWorld(),
             m_subject,
             Node,
-            OverrideOffset,
+            PointsAtEdge ? new Vector2(0, Height / 2 - OVERLAP) : OverrideOffset,
             ItemContainer,
             CanFollowItem,
             Stance

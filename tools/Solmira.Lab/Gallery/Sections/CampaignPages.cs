@@ -21,6 +21,7 @@ internal sealed class CampaignPages : IGallerySection
         game.Wait(1);
         shoot("map");
         ShootHeld(game, "Prize", shoot, "prize");
+        ShootHeld(game, "StagePanel/Reward", shoot, "offered");
         game.Visit("Play");
         shoot("team");
         game.Visit("Start");
@@ -45,8 +46,7 @@ internal sealed class CampaignPages : IGallerySection
     {
         game.Load();
         game.ClearStages(9);
-        game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila");
-        game.UnlockSpells("fireball", "heal", "bolt");
+        game.UnlockAll();
         game.GiveCoins(1250);
         game.Restart();
         game.Load();
@@ -63,7 +63,7 @@ internal sealed class CampaignPages : IGallerySection
     private static void Heroes(GameDriver game, Action<string> shoot)
     {
         game.Load();
-        game.UnlockHeroes("fenna", "pemba", "skulk", "arcila");
+        game.UnlockHeroes("fenna", "pemba", "marlo", "skulk", "arcila");
         game.GiveCoins(250);
         game.Visit("Heroes");
         shoot("list");
@@ -86,8 +86,7 @@ internal sealed class CampaignPages : IGallerySection
     {
         game.Load();
         game.ClearStages(game.Resolve<StageManager>().GetStages().Count);
-        game.UnlockHeroes([.. game.Units.AllyUnitDatas.Select(hero => hero.Key)]);
-        game.UnlockSpells([.. game.Resolve<DeckService>().AllSkills.Select(spell => spell.data.Key)]);
+        game.UnlockAll();
         var levels = game.Resolve<BattleUnitLevel>();
         levels.SaveCharacterLevel("glof", levels.UnitMaximumLevel("glof"));
         game.GiveCoins(12500);

@@ -168,6 +168,7 @@ internal sealed class RoundPages : IGallerySection
     {
         game.Load();
         game.ClearStages(9);
+        game.UnlockAll();
         game.StartStage("stage_fp_10");
         game.DecideStage(isWon: true);
         game.Wait(1.5);

@@ -25,11 +25,12 @@ internal sealed class FinishScreenRewardSlot : Component
     [Inject]
     private readonly BattleTooltipService m_tooltipService = null!;
 
-    public static Node Template()
+    /// <param name="stance">Where its explanation covers least of the screen around it.</param>
+    public static Node Template(TooltipStance stance)
     {
         var cell = Kit.Item(out var slot).Add(Kit.Marks(5, out var marks, 38).Gap(-15).Anchored(Anchor.Bottom));
         (marks.Icon, marks.ShowsUnlit) = (CampaignKit.RARITY_ICON, false);
-        var tooltip = new TooltipGenericShower { Stance = TooltipStance.WideAbove };
+        var tooltip = new TooltipGenericShower { Stance = stance, PointsAtEdge = true };
         return cell.Named("Reward")
             .Solid()
             .With(

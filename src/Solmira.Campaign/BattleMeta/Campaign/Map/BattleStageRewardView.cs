@@ -10,6 +10,9 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 internal sealed class BattleStageRewardView : Component
 {
     internal required Image m_rewardImage;
+
+    /// <summary>Behind a hero's portrait, so that it reads as one where its picture ends.</summary>
+    internal required Image m_ground;
     internal required TooltipGenericShower m_tooltipGenericShower;
 
     [Inject]
@@ -24,14 +27,22 @@ internal sealed class BattleStageRewardView : Component
     public static Node Template(out BattleStageRewardView view)
     {
         var bubble = Kit.Bubble(
-                Kit.Stack(Kit.Icon(out var image, 76)).With(new Mask { CornerRadius = 16 }),
+                Kit.Plate(Color.White, Kit.Icon(out var image, 76))
+                    .Padded(0)
+                    .With(new Mask { CornerRadius = 16 })
+                    .Out(out Image ground),
                 Kit.BubbleArrow(Anchor.Right)
             )
             .Padded(new Edges(9, 8, 9, 13))
             .Named("Prize")
             .Solid()
             .Hidden();
-        view = new BattleStageRewardView { m_rewardImage = image, m_tooltipGenericShower = new() };
+        view = new BattleStageRewardView
+        {
+            m_rewardImage = image,
+            m_ground = ground,
+            m_tooltipGenericShower = new(),
+        };
 
         // A button of its own keeps the press from the stage's.
         return bubble.With(view, view.m_tooltipGenericShower, new Button());
@@ -44,6 +55,7 @@ internal sealed class BattleStageRewardView : Component
             ? rewards.Find(reward => reward is CharacterReward or PlayerSkillReward)
             : null;
         Node.SetActive(prize is not null);
+        m_ground.Color = prize is CharacterReward ? Theme.Secondary.Light : Color.White;
         m_rewardImage.Sprite = prize switch
         {
             CharacterReward hero => m_assetService.GetCharacterImage(hero.CharacterKey),

@@ -32,7 +32,7 @@ internal sealed class MapContainer : Component
             .Add(
                 Kit.Picture(island.Picture).Fill(),
                 island.Place(Kit.Picture("map/volcano"), 2140, 390).Out(out var theft),
-                island.Place(Kit.Picture("map/summer"), 2140, 390).Hidden().Out(out var summer),
+                island.Place(Kit.Picture("map/summer"), 2140, 410).Hidden().Out(out var summer),
                 Boat(island, 375, 372, travel: -70),
                 Boat(island, 2830, 560, travel: 150)
             )

@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 
@@ -91,7 +92,10 @@ internal sealed class StagePanel : Component
                 .Index()
         )
             m_container
-                .Instantiate<FinishScreenRewardSlot>(FinishScreenRewardSlot.Template().Entering(turn), m_rewardsRoot)
+                .Instantiate<FinishScreenRewardSlot>(
+                    FinishScreenRewardSlot.Template(TooltipStance.WideAbove).Entering(turn),
+                    m_rewardsRoot
+                )
                 .SetRewardOnSlot(reward, isFirstWin: !isCleared);
     }
 }

@@ -25,7 +25,7 @@ internal sealed class CharacterSelectionEnemyView : Component
         var view = new CharacterSelectionEnemyView
         {
             m_slot = slot,
-            m_tooltip = new(),
+            m_tooltip = new() { PointsAtEdge = true },
             IsBossPortrait = isBoss,
         };
         return portrait.With(view, view.m_tooltip);
@@ -42,7 +42,8 @@ internal sealed class CharacterSelectionEnemyView : Component
             IsBossPortrait ? m_i18N.Get("character_selection.boss")
             : level > 1 ? m_i18N.Get(LEVEL_LOCALIZED_KEY, level)
             : "";
-        m_slot.Show(m_assetService.GetCharacterImage(key), tag, IsBossPortrait ? Grade.Legendary : Grade.Common);
+        m_slot.Show(null, tag, IsBossPortrait ? Grade.Legendary : Grade.Common);
+        m_slot.ShowPortrait(m_assetService.GetCharacterImage(key));
         m_tooltip.SetInfo($"unit.{key}.name", $"unit.{key}.description", localized: true);
     }
 }

@@ -19,6 +19,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     /// <summary>How long nothing must lie over the team before it speaks of a new hero. Prizes and talks come in a row.</summary>
     private const float QUIET_SECONDS = 0.8f;
 
+    /// <summary>From the cards down to the tallest hero's head.</summary>
+    private const float STRIP_HEIGHT = 92;
+
     internal required DeckSlot[] m_selectSlots;
     internal required SpellSlot[] m_skillSlots;
     internal required Label m_teamPower;
@@ -155,9 +158,24 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         for (var quiet = 0f; quiet < QUIET_SECONDS; quiet = IsQuiet() ? quiet + Time.UnscaledDelta : 0)
             yield return Wait.Frame;
         if (!m_deckService.PlayerDeck.Contains(null) && m_deckService.Newcomer is { } hero)
-            m_floatingTexts.Create(new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data))));
+            m_floatingTexts.Create(
+                new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data)), BelowCards())
+                {
+                    HasPlate = true,
+                    ReplacesRepeat = true,
+                }
+            );
 
         bool IsQuiet() => m_screenManager.GetLastScreen() == this && !m_tutorialManager.HasActiveTutorial;
+    }
+
+    /// <summary>The strip between the cards and the heroes' heads, where a line of text covers neither.</summary>
+    private Vector2 BelowCards()
+    {
+        var card = m_selectSlots[m_selectSlots.Length / 2].Card.Node.WorldRect;
+        return Node.ToLocal(card.At(new Vector2(0.5f, 0)))
+            - new Vector2(0, STRIP_HEIGHT / 2)
+            - FloatingMotion.Notice.Rise;
     }
 
     private void UpdateTeamPowerUI() =>

@@ -244,6 +244,7 @@ public sealed class UnitFightTests : IDisposable
         Kill(healer);
         m_game.Until(() => ClipOf(guard) == "Celebrate", 45);
         Assert.Equal(("Celebrate", true), (ClipOf(healer), healer.IsDead));
+        Assert.True(healer.GetHealthBar() is { Node.IsActive: true, CurrentValue: > 0 });
     }
 
     [Fact]

@@ -330,6 +330,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void NoHerosBoxIsSoTallThatItReachesThePauseButton()
+    {
+        Prepare(mana: 6);
+        var pause = m_game.Runtime.Scenes.Active.Root.FindChild("Pause")!;
+
+        foreach (var (index, hero) in m_game.Units.AllyUnitDatas.Index())
+        {
+            m_game.Spawn(new Piece(hero.Key, index % 4, 1 + index / 4));
+            Selection.SelectCharacter(m_game.Unit(hero.Key));
+            m_game.Wait(0.3);
+            Assert.True(Info.UpgradeUnitButton.Node.IsActive);
+            Assert.InRange(Info.Node.WorldRect.Max.Y, 0, pause.WorldRect.Min.Y);
+        }
+    }
+
+    [Fact]
     public void AHeroOfTheFirstRoundIsEnhancedMovedAndSoldInTheSecond()
     {
         m_game.Load();
