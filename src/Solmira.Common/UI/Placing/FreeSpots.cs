@@ -16,7 +16,7 @@ internal sealed class FreeSpots(
 {
     /// <summary>What covering something costs, by the share of the guest that lies on it.</summary>
     private const float OWNER_COST = 20;
-    private const float OUTSIDE_COST = 10;
+    private const float OUTSIDE_COST = 40;
     private const float BUTTON_COST = 4;
     private const float HEADLINE_COST = 4;
     private const float WORDS_COST = 2;
