@@ -66,6 +66,8 @@ internal abstract partial class TutorialBaseStep
         LockManager.AllowClickOnGameObjects(touchable, forceTutorialUI);
         var patience = TutorialManager.HasPractised(this) ? m_start + PATIENCE_SECONDS - Time.UnscaledNow : 0;
         TutorialPointer.ShowPointer(data with { Patience = patience });
+        if (data is { Target: { } subject, IsWorldPosition: false, IsHardTutorial: true })
+            KeepHintBy(subject, data.Destination ?? TutorialPointer.Face);
         if (data.Target?.Find<UIScreenCloseButton>() is { } wayOut)
             Run(PressWithBackKey(wayOut.Node.Get<Button>()));
     }
@@ -121,6 +123,13 @@ internal abstract partial class TutorialBaseStep
 
     /// <summary>For a step that finds the tutorial's purpose gone.</summary>
     protected void EndTutorial() => TutorialManager.CurrentTutorial!.CompleteTutorialAndAllSteps();
+
+    private void KeepHintBy(Node subject, Node keptClear)
+    {
+        var hint = m_screens.GetScreen<DialogScreen>().m_minidialogPlace;
+        hint.StandBy(subject, keptClear);
+        OnLeaving(hint.ForgetSubject);
+    }
 
     // A lesson holds that key back from the screens themselves.
     private IEnumerator<Wait> PressWithBackKey(Button wayOut)

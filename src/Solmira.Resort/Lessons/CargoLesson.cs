@@ -12,9 +12,6 @@ internal static class CargoLesson
 {
     public const string NAME = "resort_cargo";
 
-    /// <summary>Where the hints lie, since the locks of the other piers are in the middle.</summary>
-    private const float LEFT_OF_THE_LOCKS = -400;
-
     private const string OFFICE = CargoShipService.CargoShipKey;
 
     public static Tutorial Create() =>
@@ -31,11 +28,15 @@ internal static class CargoLesson
             )
         );
 
+    /// <summary>A hint on the water between the first pier and the locked ones.</summary>
+    private static DialogTutorialStep SayAfloat(string key) =>
+        new($"lesson.resort.{key}", AnchorPoint.Center, new Vector2(0, 14));
+
     private static TutorialBaseStep[] OpenPier() =>
         IfFirstShip(
             ship => !ship.IsUnlocked && ship.CanUnlock(),
             [
-                SayBelow("resort.cargo_pier", LEFT_OF_THE_LOCKS),
+                SayAfloat("cargo_pier"),
                 new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0),
                 Settle(),
             ]
@@ -45,7 +46,7 @@ internal static class CargoLesson
         IfFirstShip(
             ship => ship.CargoShipDeal is not null && ship.GetCooldown() is null,
             [
-                SayBelow("resort.cargo_load", LEFT_OF_THE_LOCKS),
+                SayAfloat("cargo_load"),
                 new ClickOnItemCargoShipTutorialStep(),
                 new WatchShipDepartCargoShipTutorialStep(),
                 Settle(),
@@ -56,7 +57,7 @@ internal static class CargoLesson
         IfFirstShip(
             ship => ship.IsUnderWay,
             [
-                SayBelow("resort.cargo_hurry", LEFT_OF_THE_LOCKS),
+                SayAfloat("cargo_hurry"),
                 new SpeedUpCargoShipTutorialStep(),
                 new WatchShipArriveCargoShipTutorialStep(),
             ]

@@ -137,7 +137,7 @@ public sealed class LessonJourneys
         using var game = GameDriver.NewPlayer();
         game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Heroes");
         game.Wait(1);
-        game.Tap(new Int2(640, 20));
+        game.Tap(game.See().Find("Mini dialog")!.Point);
         Assert.False(game.Sees("First follow the arrow"));
 
         game.Tap(game.See().Find("Resort")!.Point);

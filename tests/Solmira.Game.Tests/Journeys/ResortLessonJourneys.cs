@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Placing;
 using Solmira.Hosting;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
@@ -48,6 +49,21 @@ public sealed class ResortLessonJourneys
         game.RestartInResort();
         AssertGrounded(game);
         Assert.Equal(appeal, game.Resolve<ResortLevelManager>().CurrentAppealXp);
+    }
+
+    [Theory]
+    [InlineData("hud.build")]
+    [InlineData("Buy")]
+    public void AHintStandsStillBesideWhatItAsksFor(string button)
+    {
+        using var game = Arrive();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == button);
+        game.Wait(0.5);
+        var hint = game.Find<DialogScreen>().m_minidialogScreenContainer;
+        var place = hint.Position;
+        Assert.True(hint.WorldRect.Inflate(240).Overlaps(FreeSpots.OnScreen(game.PointedAt!.Target!)));
+        game.Wait(2);
+        Assert.Equal(place, hint.Position);
     }
 
     [Fact]

@@ -98,5 +98,5 @@ internal sealed partial class DialogScreen
             .Padded(new Edges(16, 10, 32, 18))
             .With(next = new Button())
             .Pinned(Anchor.Center)
-            .Entering(0);
+            .Entering(4.5f); // Once the screen below has opened, and it has found its place.
 }

@@ -217,6 +217,9 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             position.Y -= margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2;
         m_minidialogPlace.PlaceAt(position);
         m_minidialogAvatar.SetAvatar(line.FirstActorKey);
+
+        // The click that hides it may be meant for what it covers.
+        box.GetOrAdd<CanvasGroup>().BlocksPointer = !Controller.CanHideWithClick;
         m_okButton.Node.SetActive(isBlocking);
     }
 }

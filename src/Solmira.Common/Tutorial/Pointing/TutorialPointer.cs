@@ -65,6 +65,15 @@ internal sealed partial class TutorialPointer : Component
     /// <summary>What it was last shown with.</summary>
     public Data Shown { get; private set; } = null!;
 
+    /// <summary>What the player sees of it.</summary>
+    public Node Face =>
+        Shown.PointerType switch
+        {
+            PointerType.ARROW => m_arrowIcon,
+            PointerType.CURVE_ARROW => m_curveArrowIcon,
+            _ => m_handIcon,
+        };
+
     private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
 
     private int Legs => Shown.Destination is null ? Math.Max(0, Shown.AnimationPositions.Count - 1) : 1;
@@ -211,9 +220,8 @@ internal sealed partial class TutorialPointer : Component
     private void Animate()
     {
         Tween.KillAll(this);
-        m_arrowIcon.SetActive(Shown.PointerType == PointerType.ARROW);
-        m_curveArrowIcon.SetActive(Shown.PointerType == PointerType.CURVE_ARROW);
-        m_handIcon.SetActive(Shown.PointerType == PointerType.HAND);
+        foreach (var icon in m_icons.Children)
+            icon.SetActive(icon == Face);
         (m_icons.AnchoredPosition, m_progress, Group.Alpha) = (Vector2.Zero, 0, 1);
         (Legs == 0 ? Bob() : Glide()).Unscaled().For(this);
     }

@@ -37,15 +37,25 @@ internal sealed class FreeSpots(
     /// <summary>How much less than those before it a place must cost to be taken.</summary>
     private const float TOLERANCE = 0.1f;
 
+    /// <summary>What a free place may cost: a grazed shadow, say.</summary>
+    private const float NEGLIGIBLE = 0.02f;
+
+    /// <summary>The share of a place from which on it lies within a frame.</summary>
+    private const float WHOLE = 0.99f;
+
     /// <summary>What is larger is a backdrop or a whole scene, in pixels of the design.</summary>
     private const float LARGEST_PICTURE = 200;
+    private const float LARGEST_CARD = 700;
     private const float LARGEST_BUTTON = 520;
+    private const string KIT = "kit/";
 
     private readonly List<Bystander> m_bystanders = [];
-    private readonly Sprite m_bubble = Art.Get("kit/bubble");
+    private readonly List<Rect> m_figures = [];
+    private readonly List<Rect> m_panels = [];
+    private readonly Sprite m_bubble = Art.Get(KIT + "bubble");
     private readonly Sprite[] m_frames =
     [
-        .. new[] { "dialog", "panel", "pill", "button-stone" }.Select(static frame => Art.Get($"kit/{frame}")),
+        .. new[] { "dialog", "panel", "pill", "button-stone" }.Select(static frame => Art.Get(KIT + frame)),
     ];
 
     private enum Kind
@@ -65,6 +75,17 @@ internal sealed class FreeSpots(
             if (CostOf(places[i], owner) is var cost && cost < least - TOLERANCE)
                 (best, least) = (i, cost);
         return best;
+    }
+
+    /// <summary>The first place at which a guest covers no figure, crosses no panel's edge, and hides nothing else.</summary>
+    public Rect? FindFree(Node guest, IEnumerable<Rect> places)
+    {
+        Look(guest);
+        foreach (var place in places)
+            if (CostOf(place, owner: null) < NEGLIGIBLE && !m_figures.Exists(place.Overlaps))
+                if (!m_panels.Exists(panel => ShareOf(place, panel) is > 0 and < WHOLE))
+                    return place;
+        return null;
     }
 
     /// <summary>What a node covers, whether it lies on the interface or in the world.</summary>
@@ -90,7 +111,7 @@ internal sealed class FreeSpots(
         bystander.Kind switch
         {
             Kind.Button => place.Overlaps(bystander.Area.Inflate(-RIM * Canvas.ScreenScale)),
-            Kind.Frame => Area(place.Intersect(bystander.Area)) / Area(place) is > 0 and < 0.99f,
+            Kind.Frame => ShareOf(place, bystander.Area) is > 0 and < WHOLE,
             _ => false,
         };
 
@@ -98,6 +119,8 @@ internal sealed class FreeSpots(
     private void Look(Node guest)
     {
         m_bystanders.Clear();
+        m_figures.Clear();
+        m_panels.Clear();
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
         var top = screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag);
         var shield = top is not null && validator?.FrontAt(Vector2.One)?.IsWithin(top.Node) == true ? top : null;
@@ -127,9 +150,19 @@ internal sealed class FreeSpots(
             window = window.Intersect(node.WorldRect);
         if (Appraise(node) is { } bystander && bystander.Area.Intersect(window) is { IsEmpty: false } visible)
             m_bystanders.Add(bystander with { Area = visible });
+        if (node.Find<Skeleton>() is { } figure)
+            m_figures.Add(
+                figure.LocalBounds.Transform(node.WorldMatrix).Inflate(-RIM * Canvas.ScreenScale).Intersect(window)
+            );
+        if (node.Find<Image>() is { Sprite: { } picture } && IsPanel(picture, node.Size))
+            m_panels.Add(node.WorldRect.Intersect(window));
         foreach (var child in node.Children)
             Note(child, window, guest, shield);
     }
+
+    private static bool IsPanel(Sprite picture, Vector2 size) =>
+        (MathF.Min(size.X, size.Y) >= LARGEST_PICTURE && MathF.Max(size.X, size.Y) < LARGEST_CARD)
+        || (picture.Name.StartsWith(KIT) && !picture.Slice.IsEmpty);
 
     private Bystander? Appraise(Node node)
     {
@@ -143,7 +176,7 @@ internal sealed class FreeSpots(
         if (node.Find<ProgressBar>() is not null)
             return new(node.WorldRect, WORDS_COST);
         if (node.Find<Skeleton>() is not null)
-            return new(Rect.Around(node.WorldRect.Center, node.WorldRect.Size / 2), WORDS_COST);
+            return new(Shrink(node.WorldRect, 0.5f), WORDS_COST);
         if (node.Find<Image>() is not { Sprite: { } picture })
             return null;
         if (picture == m_bubble)
@@ -152,6 +185,10 @@ internal sealed class FreeSpots(
             return new(node.WorldRect, 0, Kind.Frame);
         return MathF.Max(node.Size.X, node.Size.Y) < LARGEST_PICTURE ? new(node.WorldRect, PICTURE_COST) : null;
     }
+
+    private static Rect Shrink(Rect rect, float share) => Rect.Around(rect.Center, rect.Size * share);
+
+    private static float ShareOf(Rect place, Rect frame) => Area(place.Intersect(frame)) / Area(place);
 
     private static float Area(Rect rect) => rect.Width * rect.Height;
 
