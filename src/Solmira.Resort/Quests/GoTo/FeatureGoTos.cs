@@ -73,6 +73,9 @@ internal static class HintPlaces
     public static Vector2 Factory => new(0, 336);
     public static Vector2 TradingPost => new(-460, 333);
     public static Vector2 CargoShip => new(580, 350);
-    public static Vector2 Dig => new(0, 300);
+
+    /// <summary>Over what is dug last.</summary>
+    public static Vector2 Dig => new(520, 300);
+
     public static Vector2 Storage => new(-200, -450);
 }

@@ -1,3 +1,5 @@
+using Solmira.Resort.Quests.GoTo;
+
 namespace Solmira.Lab.Gallery.Sections.Resort;
 
 /// <summary>The dig with each tool at work, a slide, and the professor's tent.</summary>
@@ -32,6 +34,8 @@ internal sealed class RuinsPages : IGallerySection
         Show("blast", 0.9);
         Show("slide", 0.8);
         Show("finds", 3);
+        Hint("bronze_tablet");
+        Show("hint", 1);
         game.CollectFind(2, 3);
         while (game.Dig.RuinsProgress < 2)
             game.DigOn();
@@ -47,6 +51,14 @@ internal sealed class RuinsPages : IGallerySection
         game.Key(Key.Escape);
         game.Tap("HowTo");
         Show("help", 1);
+
+        void Hint(string item) =>
+            game.Resolve<ScreenManager>()
+                .GetScreen<DialogScreen>()
+                .Show(
+                    game.Resolve<DialogScreenController.Factory>()
+                        .Create(new($"quest.dialog_help.dig.{item}", HintPlaces.Dig, true, null, AnchorPoint.Center))
+                );
 
         void Show(string name, double after)
         {
