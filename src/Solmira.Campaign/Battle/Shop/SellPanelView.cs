@@ -20,7 +20,7 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
     public static Node Template() =>
         Kit.Row(
                 Kit.Text(Theme.Huge, "battle.shop.sell").Flex(),
-                Kit.Icon("arrow-down", 84)
+                Kit.Icon("arrow-down", 72)
                     .Tinted(Theme.Danger.Light)
                     .With(new Pulse { Period = 0.8f, Swell = new Vector2(0.1f) }),
                 Kit.Row(
@@ -33,8 +33,8 @@ internal sealed class SellPanelView : Component, IOnLoadComplete, IPointerEnterH
             .Named("Sell zone")
             .On("board/sell-zone")
             .Solid()
-            .Padded(new Edges(32, 8, 32, 0))
-            .Sized(600, 176)
+            .Padded(new Edges(24, 8, 24, 0))
+            .Sized(500, 176)
             .With(new SellPanelView { m_refund = refund });
 
     public void OnLoadComplete() => Hide();
