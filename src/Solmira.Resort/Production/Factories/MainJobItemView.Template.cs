@@ -24,7 +24,9 @@ internal sealed partial class MainJobItemView
             .Gap(14);
         var empty = Kit.Stack(
             Kit.Picture(FactoryRoom.ART + "spot").Tinted(Theme.Wood.Base).Pinned(Anchor.Center, 0, 146),
-            Kit.Pill(Kit.Icon("arrow-up", 44), Kit.Caption("screen.factory.drop_here")).Pinned(Anchor.Center, 0, -100)
+            Kit.Pill(Kit.Icon("arrow-up", 44), Kit.Caption("screen.factory.drop_here"))
+                .SilentInLessons()
+                .Pinned(Anchor.Center, 0, -100)
         );
         var full = Kit.Bubble(Kit.Text(Theme.Subheading, "screen.factory.shelves_full"), Kit.BubbleArrow(Anchor.Top));
         return Kit.Stack(
