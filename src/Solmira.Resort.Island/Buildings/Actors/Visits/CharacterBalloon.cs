@@ -13,8 +13,14 @@ internal sealed partial class CharacterBalloon : Component
     private const float DELAY_TO_CHANGE_TO_ICON = 5;
     private const float DELAY_TO_DISABLE = 5;
 
+    /// <summary>For so long after it has come up, it may find that it had better not. Later, guests just pass by.</summary>
+    private const float SECOND_THOUGHTS = 0.1f;
+
     /// <summary>How close two thoughts may come, in pixels of the design.</summary>
     private static readonly Vector2 s_room = new(230, 90);
+
+    /// <summary>Of a guest, from where they stand.</summary>
+    private static readonly Rect s_face = Rect.Around(new Vector2(0, 0.72f), new Vector2(0.5f));
 
     internal required Node m_balloon;
     internal required Node m_thought;
@@ -86,6 +92,7 @@ internal sealed partial class CharacterBalloon : Component
             || m_characterInteractionManager.IsCrowded(this)
             || m_balloonZoomManager.Covers(Area)
             || IsCutByWindow()
+            || (Time.Now - m_shownAt < SECOND_THOUGHTS && IsOnSomeonesFace(m_actorView))
         )
             Node.SetActive(false);
     }
@@ -94,6 +101,19 @@ internal sealed partial class CharacterBalloon : Component
     {
         var (area, view) = (Area, m_camera.View);
         return view.Overlaps(area) && !(view.Contains(area.Min) && view.Contains(area.Max));
+    }
+
+    private bool IsOnSomeonesFace(ActorView speaker)
+    {
+        var area = Area;
+        foreach (var guest in speaker.Node.Parent!.Children)
+            if (
+                guest.IsActive
+                && guest != speaker.Node
+                && area.Overlaps(s_face with { Min = s_face.Min + guest.Position })
+            )
+                return true;
+        return false;
     }
 
     private IEnumerator<Wait> HideSoon()
