@@ -43,6 +43,9 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     /// <summary>Whether all new art is put off, instead of what exceeds the frame's budget.</summary>
     public bool PutsAllOff { get; set; }
 
+    /// <summary>Whether there is art for <see cref="SendPutOff"/>, painted or not.</summary>
+    public bool HasPutOff => m_putOff.Count > 0;
+
     public bool IsPaintingPutOff => m_putOff.Values.Any(static painting => !painting.IsCompleted);
 
     public void BeginFrame(GRRecordingContext? context)
