@@ -109,7 +109,7 @@ internal sealed class FramePainter : IDisposable
         m_atlas.PutsAllOff = true;
         DrawAll(m_rehearsal, entries, Color.Black);
         m_atlas.PutsAllOff = false;
-        return IsPainting;
+        return m_atlas.HasPutOff || IsPainting;
     }
 
     private void DrawAll(SKCanvas canvas, ListView<DrawEntry> entries, Color background)

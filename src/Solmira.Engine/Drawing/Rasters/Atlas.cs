@@ -43,6 +43,9 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
     /// <summary>Whether all new art is put off, instead of what exceeds the frame's budget.</summary>
     public bool PutsAllOff { get; set; }
 
+    /// <summary>Whether there is art for <see cref="SendPutOff"/>, painted or not.</summary>
+    public bool HasPutOff => m_putOff.Count > 0;
+
     public bool IsPaintingPutOff => m_putOff.Values.Any(static painting => !painting.IsCompleted);
 
     public void BeginFrame(GRRecordingContext? context)
@@ -74,9 +77,11 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
             ideal = IdealScale(sprite.Area, scale * growth, out _);
         if (nearest is not null && canWait)
         {
-            if (isBig && !m_underWay.ContainsKey(subject))
+            // What still looks sharp is replaced by other threads, and no frame waits for them.
+            var isLasting = isBig || (nearest.Scale >= scale && !PutsAllOff);
+            if (isLasting && !m_underWay.ContainsKey(subject))
                 m_underWay[subject] = Task.Run(m_store.Painting(sprite, ideal));
-            if (isBig || m_spent > s_repaintBudget)
+            if (isLasting || m_spent > s_repaintBudget)
                 return nearest;
         }
 
