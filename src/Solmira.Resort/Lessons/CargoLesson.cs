@@ -35,11 +35,7 @@ internal static class CargoLesson
     private static TutorialBaseStep[] OpenPier() =>
         IfFirstShip(
             ship => !ship.IsUnlocked && ship.CanUnlock(),
-            [
-                SayAfloat("cargo_pier"),
-                new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0),
-                Settle(),
-            ]
+            [SayAfloat("cargo_pier"), new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0), Settle()]
         );
 
     private static TutorialBaseStep[] LoadShip() =>
@@ -56,11 +52,7 @@ internal static class CargoLesson
     private static TutorialBaseStep[] CallBack() =>
         IfFirstShip(
             ship => ship.IsUnderWay,
-            [
-                SayAfloat("cargo_hurry"),
-                new SpeedUpCargoShipTutorialStep(),
-                new WatchShipArriveCargoShipTutorialStep(),
-            ]
+            [SayAfloat("cargo_hurry"), new SpeedUpCargoShipTutorialStep(), new WatchShipArriveCargoShipTutorialStep()]
         );
 
     private static TutorialBaseStep[] Unload() =>
