@@ -1,3 +1,5 @@
+using Solmira.Resort.Production.Rooms;
+
 namespace Solmira.Resort.Production.Factories;
 
 /// <summary>The walls and the machine of the factory on screen. While it works, its top rocks and it gives off fumes.</summary>
@@ -45,7 +47,7 @@ internal sealed class FactoryRoom : Component
             Speed = (50, 80),
         };
         return Kit.Stack(
-                Kit.Picture(out var walls).Sized(1920, 1080),
+                Kit.Picture(out var walls).Sized(1920, 1080).Solid().With(new SweepGround(ShelvesItemView.Sweep)),
                 Kit.Picture(out var machine).Sized(520, 416).At(1040, 398),
                 Kit.Picture(out var top).Sized(480, 320).At(1040, 330),
                 Kit.Stack(new Node("Fumes").Pinned(Anchor.Center).With(fumes)).At(1040, 330),

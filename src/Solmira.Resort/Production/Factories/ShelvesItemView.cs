@@ -7,7 +7,7 @@ using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Production.Factories;
 
-/// <summary>A place in the cabinet. A press takes its product, and a sweep from it takes those that it passes.</summary>
+/// <summary>A place in the cabinet. A press takes its product, and a sweep those that it passes.</summary>
 internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, IDragHandler
 {
     /// <summary>Of a shelf that the save does not know yet.</summary>
@@ -50,6 +50,13 @@ internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, 
 
     public ItemReward? ItemReward { get; private set; }
 
+    /// <summary>Collects what is under the pointer.</summary>
+    public static void Sweep(PointerEvent pointer)
+    {
+        foreach (var shelf in Pointer.ComponentsAt<ShelvesItemView>(pointer.Position))
+            shelf.Collect();
+    }
+
     public void LoadShelvesItem(ItemReward? itemReward, int index, IPlayerFactory playerFactory)
     {
         (ItemReward, m_index, m_playerFactory) = (itemReward, index, playerFactory);
@@ -64,11 +71,7 @@ internal sealed partial class ShelvesItemView : Component, IPointerDownHandler, 
 
     public void OnPointerDown(PointerEvent pointer) => Collect();
 
-    public void OnDrag(PointerEvent pointer)
-    {
-        foreach (var shelf in Pointer.ComponentsAt<ShelvesItemView>(pointer.Position))
-            shelf.Collect();
-    }
+    public void OnDrag(PointerEvent pointer) => Sweep(pointer);
 
     public void Collect()
     {

@@ -14,7 +14,7 @@ internal sealed partial class WorkshopScreen
         var offer = NewMachine(out var newSlot, out var buySlot);
         var counter = Kit.Row(offer).Named("Machines").Gap(0).Justified(Align.Start).AtLeast(1000);
         var hall = Kit.Stack(
-                Kit.Picture(out var background).Fill(),
+                Kit.Picture(out var background).Fill().Solid().With(new SweepGround(WorkshopScreenItem.Sweep)),
                 Kit.Picture(WorkshopAssets.FOLDER + "sails")
                     .Pinned(Anchor.TopLeft, 1680, -452)
                     .Spinning(12)

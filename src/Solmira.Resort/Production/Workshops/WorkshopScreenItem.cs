@@ -78,6 +78,13 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
     protected virtual string EmptyTextKey => "screen.workshop.empty";
     protected virtual string CompletedTextKey => "screen.workshop.completed";
 
+    /// <summary>Collects what is under the pointer.</summary>
+    public static void Sweep(PointerEvent pointer)
+    {
+        foreach (var machine in Pointer.ComponentsAt<WorkshopScreenItem>(pointer.Position))
+            machine.Collect();
+    }
+
     public void SetQueueIndex(int index) => QueueIndex = index;
 
     /// <param name="collected">Gets what the player was given, and where.</param>
@@ -137,18 +144,9 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
 
     public void CollectProduct() => m_machineState.SetMachineState(WorkshopMachineStateType.standingBy);
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        foreach (var machine in Node.Parent!.FindAll<WorkshopScreenItem>())
-            machine.m_hasRefused = false;
-        Collect();
-    }
+    public void OnPointerDown(PointerEvent pointer) => Collect();
 
-    public void OnDrag(PointerEvent pointer)
-    {
-        foreach (var machine in Pointer.ComponentsAt<WorkshopScreenItem>(pointer.Position))
-            machine.Collect();
-    }
+    public void OnDrag(PointerEvent pointer) => Sweep(pointer);
 
     protected override void OnCreate()
     {
@@ -167,6 +165,7 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
 
     protected override void OnUpdate()
     {
+        m_hasRefused &= Pointer.IsDown;
         if (!CanTimer)
             return;
         if (IsCompleted)

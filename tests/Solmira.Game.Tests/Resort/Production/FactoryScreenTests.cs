@@ -187,6 +187,17 @@ public sealed class FactoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void ASweepMayBeginOnTheWallBesideTheShelves()
+    {
+        m_game.Shelve("mint", "mint", "mint", "mint");
+        m_game.OpenFactory(GREENHOUSE);
+        m_game.Drag("884,240", "1170,240", seconds: 0.5);
+        Assert.Equal(2, m_game.FullShelves.Count);
+        m_game.Drag("884,360", "1170,360", seconds: 0.5);
+        Assert.Empty(m_game.FullShelves);
+    }
+
+    [Fact]
     public void AFullStorageLeavesTheProductsAndSaysSoOnceASecond()
     {
         var complaints = 0;

@@ -177,6 +177,8 @@ public sealed class WorkshopTests : BuildingTestBase
         Assert.Equal((3, xp + 18), (Game.Amount(OIL), Xp));
         Game.LetWork(160);
         Assert.Equal("Empty|Ready!|Empty|Empty", Counter);
+        Game.Drag("1070,330", "400,330", seconds: 0.5);
+        Assert.Equal("Empty|Empty|Empty|Empty", Counter);
     }
 
     [Fact]

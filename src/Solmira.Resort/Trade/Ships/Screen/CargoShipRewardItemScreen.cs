@@ -84,9 +84,3 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
         m_signalBus.Fire(new OnAllRewardsCollectedOnCargoShipSignal(CargoShipIndex));
     }
 }
-
-/// <summary>The water around the ships, where a sweep over their crates may begin.</summary>
-internal sealed class CrateSweep : Component, IDragHandler
-{
-    public void OnDrag(PointerEvent pointer) => CargoShipRewardItemScreen.Sweep(pointer);
-}

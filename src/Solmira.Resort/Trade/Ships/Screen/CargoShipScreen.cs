@@ -40,7 +40,7 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
     public static Node Template()
     {
         var harbour = Kit.Stack(
-                Kit.Picture(CargoAssets.FOLDER + "sea").Solid().With(new CrateSweep()),
+                Kit.Picture(CargoAssets.FOLDER + "sea").Solid().With(new SweepGround(CargoShipRewardItemScreen.Sweep)),
                 new Node("Lanes").Fill(new Edges(44, 124, 44, 28)).With(new Mask()).Out(out var lanes),
                 Kit.Picture(CargoAssets.FOLDER + "frame"),
                 ResortKit.Host("finn", out var host, 216).Anchored(Anchor.TopLeft, 36, 684)
