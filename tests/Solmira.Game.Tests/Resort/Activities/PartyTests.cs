@@ -159,6 +159,7 @@ public sealed class PartyTests : IDisposable
         Game.DoubleClick("Confirm");
         Game.Wait(1);
         Assert.Equal([6, 2, 0], Prizes);
+        Assert.True(Game.Sees("+6 Pickaxes  +1 Axe  +2 Dynamite +1 Compass"));
         Assert.Equal((2, true, null), (Game.Party.Id, Game.Party.PartyStarted, Front));
         Assert.Equal([6, 1, 0], Progress());
 

@@ -12,13 +12,13 @@ internal sealed class PartyRoomGroupView : Component
 
     internal required RewardList m_rewards;
 
-    private List<Reward> m_shown = [];
+    public List<Reward> Prizes { get; private set; } = [];
 
     public static Node Template(float size = 104) =>
         ResortKit.Rewards(out var rewards, size, isFramed: false).With(new PartyRoomGroupView { m_rewards = rewards });
 
     public void Show(PartyRoomGroup? group) =>
-        m_rewards.Show(m_shown = [.. group?.Rewards.OfType<ItemReward>().Take(MOST_REWARDS) ?? []]);
+        m_rewards.Show(Prizes = [.. group?.Rewards.OfType<ItemReward>().Take(MOST_REWARDS) ?? []]);
 
-    public void ExplosionGroup(Harvest harvest) => harvest.Celebrate(m_shown, Node.Position);
+    public void ExplosionGroup(Harvest harvest) => harvest.Celebrate(Prizes, Node.Position);
 }

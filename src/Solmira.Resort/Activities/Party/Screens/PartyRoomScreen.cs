@@ -181,8 +181,10 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private void CompleteParty()
     {
         Controller.OnComplete();
-        foreach (var group in m_groupViews.Take(m_requirementsCompleted))
+        var won = m_groupViews[..m_requirementsCompleted];
+        foreach (var group in won)
             group.ExplosionGroup(m_harvest);
+        m_announcer.SayGained(won.SelectMany(group => group.Prizes));
         Hide();
     }
 }

@@ -30,6 +30,7 @@ internal sealed class PartyPages : IGallerySection
         Show("tent");
         game.OpenParty();
         game.ClaimParty();
+        shoot("prizes");
         Show("festive");
         game.OpenParty();
         Show("preparation");
