@@ -18,6 +18,8 @@ internal sealed class Obstacles(
 )
 {
     private const char REST_OF_LANDMARK = 'x';
+    private const string WATER = "water";
+    private const string SHORE = "shore";
 
     /// <summary>What covers the cells that the map marks with one of some symbols.</summary>
     private static readonly (string Symbols, string Word)[] s_covers =
@@ -30,8 +32,8 @@ internal sealed class Obstacles(
         ("H", "lighthouse"),
         ("oO", "plaza"),
         ("QS=", "pier"),
-        ("~cw", "water"),
-        (";", "surf"),
+        ("~cw", WATER),
+        (";", SHORE),
     ];
 
     /// <summary>Another building rather than what grows there.</summary>
@@ -60,8 +62,13 @@ internal sealed class Obstacles(
         if (map.IsLand(cell) && !neighborhoodManager.IsNeighborhoodUnlocked(cell))
             return "edge";
         var symbol = SymbolOf(cell);
-        return Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? "dry_land";
+        var word = Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? "dry_land";
+        return word == WATER && IsWashedUp(cell) ? SHORE : word;
     }
+
+    /// <summary>The beach is drawn a little further out than the land goes.</summary>
+    private bool IsWashedUp(Int2 cell) =>
+        Cells.Offsets(new Int2(3, 3)).Any(offset => map.IsLand(cell + offset - new Int2(1, 1)));
 
     /// <summary>The map marks what is large on its origin.</summary>
     private char SymbolOf(Int2 cell) =>

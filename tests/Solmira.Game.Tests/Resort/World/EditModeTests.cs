@@ -74,9 +74,9 @@ public sealed class EditModeTests : IDisposable
         (string Name, Predicate<Int2> IsAt)[] obstacles =
         [
             ("Palm", cell => cell == land + new Int2(1, 1)),
-            ("water", cell => m_game.Map(TilemapEnum.Slots).GetTile(cell) is WaterTile),
+            ("Water's Edge", cell => m_game.Map(TilemapEnum.Slots).GetTile(cell) is WaterTile),
             (
-                "the edge of your land",
+                "Edge of Your Land",
                 cell => !m_game.Land.IsNeighborhoodUnlocked(cell) && !m_game.Map(TilemapEnum.Slots).HasTile(cell)
             ),
         ];
