@@ -14,6 +14,7 @@ using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Editing.Objects;
+using Solmira.Resort.World.Editing.Screen;
 using static Solmira.Game.Tests.Journeys.LessonChecks;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -92,7 +93,11 @@ public sealed class ResortLessonJourneys
         game.Tap(game.PointAt(before + new Vector2(-3, 0)));
         game.Wait(0.5);
         Assert.NotEqual(before, house.Position);
+        Assert.False(game.Find<DragObjectScreen>().CanConfirm);
+        Assert.False(IsArrowSeen());
         game.Tap(game.PointAt(before));
+        game.Wait(0.5);
+        Assert.True(IsArrowSeen());
         AssertNotScolded();
 
         game.FollowLessons(until: () => game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
@@ -110,6 +115,7 @@ public sealed class ResortLessonJourneys
         AssertNotScolded();
 
         void AssertNotScolded() => Assert.False(game.Sees("First follow the arrow"));
+        bool IsArrowSeen() => game.Find<TutorialPointer>().Face.IsActive;
     }
 
     [Fact]

@@ -52,6 +52,9 @@ internal sealed partial class TutorialPointer
         /// <summary>The seconds for which it lets the player find out alone. A press beside the target ends them.</summary>
         public double Patience { get; init; }
 
+        /// <summary>Asked every frame: it is unseen while a press on its target would do nothing.</summary>
+        public Func<bool>? IsDue { get; init; }
+
         /// <summary>
         /// Whether the step leaves the player nothing else to touch. Otherwise no click into the world is a wrong one. The
         /// pointer looks the same either way.

@@ -177,6 +177,7 @@ internal sealed partial class TutorialPointer : Component
             Time.UnscaledNow >= m_appearance
                 && Shown.Target is not { IsActive: false }
                 && m_button is not { IsUsable: false }
+                && Shown.IsDue?.Invoke() != false
                 && !IsTargetGrowing()
                 && !IsInterrupted()
         );

@@ -41,7 +41,7 @@ internal sealed partial class DragObjectScreen
     {
         if (needResetHiddenTilemap)
             ResetBuildingsVisibility();
-        if (!m_confirmStatus && Controller.CurrentSelectedMovableObject is { } held)
+        if (!CanConfirm && Controller.CurrentSelectedMovableObject is { } held)
             m_announcer.Refuse("floating_text.in_the_way", m_obstacles.NameUnder(held));
         else if (IsSoldOut)
         {

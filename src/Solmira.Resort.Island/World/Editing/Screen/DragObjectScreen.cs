@@ -52,11 +52,11 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     [Inject(nameof(TilemapEnum.Buildings))]
     private readonly Tilemap m_buildingsTilemap = null!;
 
-    private bool m_confirmStatus = true;
     private bool m_closeByButtons;
     private bool m_isSwitching;
 
     public required Button CancelButton { get; init; }
+    public bool CanConfirm { get; private set; } = true;
     public IShopItem? ShopItem => Controller.ShopItem;
 
     /// <summary>In edit mode the question is about the lifted building, whatever cell it names.</summary>
@@ -67,7 +67,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     /// <summary>Whether the building may stand where it is. If not, the button turns grey, and says why when it is tapped.</summary>
     public void UpdateConfirmStatus(bool canPlace)
     {
-        m_confirmStatus = canPlace;
+        CanConfirm = canPlace;
         m_confirmButton.Dress(canPlace ? ButtonStyle.Primary : ButtonStyle.Stone);
         m_confirmIcon.Sprite = Art.Get(canPlace ? "icons/check" : EditAssets.ART + "check-off");
     }

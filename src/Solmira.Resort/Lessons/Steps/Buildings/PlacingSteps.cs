@@ -27,10 +27,11 @@ internal sealed class ConfirmBuildPositionTutorialStep : TutorialStep<OnPlaceBui
             GiveUp("Drag Object Screen is not open.");
             return;
         }
-        // A click on the ground moves it there.
-        var confirm = new TutorialPointer.Data(screen.m_confirmButton.Node, PointerDirection.Down)
+        // A click on the ground moves it there. From above, the pointer would hide that it can be dragged.
+        var confirm = new TutorialPointer.Data(screen.m_confirmButton.Node, PointerDirection.Left)
         {
             IsHardTutorial = false,
+            IsDue = () => screen.CanConfirm,
         };
         Point(confirm, [screen.Node, lifted.Node]);
         m_cameraManager.SetCameraUnlocked();
