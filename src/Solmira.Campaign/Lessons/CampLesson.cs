@@ -49,14 +49,14 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayBesideTheTeam("deck"),
+                SayOverSpells("deck", x: -564),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayBesideTheTeam("swap"),
+                SayOverSpells("swap", x: -502),
             ]
         );
     }
 
-    // The deck's screen has room only on the ground beside the heroes.
-    private static DialogTutorialStep SayBesideTheTeam(string key) =>
-        new($"lesson.{key}", AnchorPoint.Center, new Vector2(155, -140));
+    // Below the first card and its hero. The spells can wait, and whatever else is near is the team.
+    private static DialogTutorialStep SayOverSpells(string key, float x) =>
+        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(x, 114)) { IsFixed = true };
 }

@@ -21,6 +21,11 @@ internal static class Teaching
     public static DialogTutorialStep SayBelow(string key, float x = 0) =>
         new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(x, 110));
 
+    /// <summary>A hint at a spot chosen for it, where it stays: for screens that are full of things.</summary>
+    /// <param name="x">From the middle of the screen, as is <paramref name="y"/>.</param>
+    public static DialogTutorialStep SayAt(float x, float y, string key) =>
+        new($"lesson.{key}", AnchorPoint.Center, new Vector2(x, y)) { IsFixed = true };
+
     /// <summary>Leaves out what the player has made impossible while they were free to do as they like.</summary>
     public static TutorialBaseStep[] OnlyIf<TService>(Func<TService, bool> isPossible, TutorialBaseStep[] steps)
         where TService : class

@@ -28,21 +28,17 @@ internal static class CargoLesson
             )
         );
 
-    /// <summary>A hint on the water between the first pier and the locked ones.</summary>
-    private static DialogTutorialStep SayAfloat(string key) =>
-        new($"lesson.resort.{key}", AnchorPoint.Center, new Vector2(0, 14));
-
     private static TutorialBaseStep[] OpenPier() =>
         IfFirstShip(
             ship => !ship.IsUnlocked && ship.CanUnlock(),
-            [SayAfloat("cargo_pier"), new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0), Settle()]
+            [SayAt(130, 34, "resort.cargo_pier"), new UnlockCargoShipLaneTutorialStep(cargoShipLaneIndex: 0), Settle()]
         );
 
     private static TutorialBaseStep[] LoadShip() =>
         IfFirstShip(
             ship => ship.CargoShipDeal is not null && ship.GetCooldown() is null,
             [
-                SayAfloat("cargo_load"),
+                SayAt(110, 22, "resort.cargo_load"),
                 new ClickOnItemCargoShipTutorialStep(),
                 new WatchShipDepartCargoShipTutorialStep(),
                 Settle(),
@@ -52,7 +48,11 @@ internal static class CargoLesson
     private static TutorialBaseStep[] CallBack() =>
         IfFirstShip(
             ship => ship.IsUnderWay,
-            [SayAfloat("cargo_hurry"), new SpeedUpCargoShipTutorialStep(), new WatchShipArriveCargoShipTutorialStep()]
+            [
+                SayAt(-200, 40, "resort.cargo_hurry"),
+                new SpeedUpCargoShipTutorialStep(),
+                new WatchShipArriveCargoShipTutorialStep(),
+            ]
         );
 
     private static TutorialBaseStep[] Unload() =>

@@ -16,7 +16,7 @@ internal static class NicknameLesson
             [
                 Say("resort.nickname"),
                 new OpenNickNameScreenTutorialStep(),
-                SayBelow("resort.nickname_type"),
+                SayAt(0, -369, "resort.nickname_type"),
                 new ClickOnNickNameInputFieldTutorialStep(),
                 new ClickOnNickNameConfirmTutorialStep(),
                 Say("resort.nickname_done"),

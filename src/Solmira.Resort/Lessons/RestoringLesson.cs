@@ -30,7 +30,7 @@ internal static class RestoringLesson
                             "resort.restore_ruin",
                             "UpgradeBuilding",
                             [
-                                Say("resort.restore_price", x: 400),
+                                SayAt(518, 150, "resort.restore_price"),
                                 new ClickOnUpgradeScreenButtonTutorialStep(),
                                 Settle(),
                             ]

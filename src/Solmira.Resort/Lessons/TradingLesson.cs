@@ -28,7 +28,7 @@ internal static class TradingLesson
                                 POST,
                                 "resort.trade_open",
                                 "TradingPost",
-                                [Say("resort.trade_deal"), new CompleteDealTutorialStep()]
+                                [SayAt(-450, -168, "resort.trade_deal"), new CompleteDealTutorialStep()]
                             ),
                             Say("resort.traded"),
                         ]

@@ -30,7 +30,7 @@ internal static class WorkshopLesson
                             new ValidateWorkshopJobRequirementsTutorialStep(MINT_OIL),
                             SayBelow("resort.workshop_fill"),
                             new DragNDropFactoryProductInWorkshopTutorialStep(MINT_OIL),
-                            Say("resort.workshop_hurry"),
+                            SayAt(66, -408, "resort.workshop_hurry"),
                             new ForceSpeedUpProductInWorkshopTutorialStep(slotIndex: 1),
                             Say("resort.workshop_take"),
                             new CollectItemInSlotTutorialStep(),

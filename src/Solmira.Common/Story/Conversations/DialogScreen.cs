@@ -215,7 +215,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         position = position == Vector2.Zero ? s_defaultMinidialogPosition : position;
         if (Controller.Anchoring == AnchorPoint.Top && m_topMargin is { Height: var margin })
             position.Y -= margin + (box.Parent!.Size.Y - Canvas.DesignSize.Y) / 2;
-        m_minidialogPlace.PlaceAt(position);
+        m_minidialogPlace.PlaceAt(position, Controller.IsFixed);
         m_minidialogAvatar.SetAvatar(line.FirstActorKey);
 
         // The click that hides it may be meant for what it covers.

@@ -15,6 +15,7 @@ internal sealed class DialogScreenController(DialogScreenController.Data data, D
     public string Key => data.DialogKey;
     public Vector2 MinidialogPostion => data.MinidialogPosition;
     public AnchorPoint Anchoring => data.Anchoring;
+    public bool IsFixed => data.IsFixed;
     public bool CanHideWithClick => data.CanHideWithClick;
     public Action? Callback { get; set; } = data.Callback;
 
@@ -36,6 +37,9 @@ internal sealed class DialogScreenController(DialogScreenController.Data data, D
     {
         public Data(string dialogKey, Action? callback)
             : this(dialogKey, Vector2.Zero, false, callback, AnchorPoint.Center) { }
+
+        /// <summary>Whether the small box stays at its position, whatever it covers there.</summary>
+        public bool IsFixed { get; init; }
     }
 
     public sealed class Factory : Factory<Data, DialogScreenController>;

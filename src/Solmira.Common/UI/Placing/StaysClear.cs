@@ -35,15 +35,17 @@ internal sealed class StaysClear : Component
 
     private Vector2 m_place;
     private Vector2 m_sidestep;
+    private bool m_isFixed;
     private Node? m_subject;
     private Node? m_keptClear;
     private Routine? m_search;
     private Tween? m_move;
 
     /// <param name="place">The anchored position that it would best have.</param>
-    public void PlaceAt(Vector2 place)
+    /// <param name="isFixed">Whether it stays there, whatever it covers.</param>
+    public void PlaceAt(Vector2 place, bool isFixed)
     {
-        (m_place, m_sidestep) = (place, default);
+        (m_place, m_sidestep, m_isFixed) = (place, default, isFixed);
         m_move?.Kill();
         Node.AnchoredPosition = place;
         Search();
@@ -72,7 +74,7 @@ internal sealed class StaysClear : Component
     private void Search()
     {
         m_search?.Stop();
-        m_search = StartRoutine(SearchUntilSettled());
+        m_search = m_isFixed ? null : StartRoutine(SearchUntilSettled());
     }
 
     private IEnumerator<Wait> SearchUntilSettled()

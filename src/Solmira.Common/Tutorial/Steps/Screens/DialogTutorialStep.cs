@@ -28,6 +28,9 @@ internal class DialogTutorialStep(
     /// <summary>Closes the top screen first.</summary>
     public bool HideCurrentScreen { get; init; }
 
+    /// <summary>Whether the small box stays at its position, whatever it covers there.</summary>
+    public bool IsFixed { get; init; }
+
     public override string Description() => $"{base.Description()}[{DialogKey}]";
 
     protected override void OnStart()
@@ -67,7 +70,10 @@ internal class DialogTutorialStep(
         SignalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
 
         var screen = m_screenManager.GetScreen<DialogScreen>();
-        var data = new DialogScreenController.Data(DialogKey, miniDialogPosition, false, OnDialogClosed, anchoring);
+        var data = new DialogScreenController.Data(DialogKey, miniDialogPosition, false, OnDialogClosed, anchoring)
+        {
+            IsFixed = IsFixed,
+        };
         m_conversation = m_controllerFactory.Create(data);
         screen.Show(m_conversation, onAfterShow: () => LockManager.AllowClickOnGameObjects([screen.Node]));
         if (m_dialogManager.IsMiniDialog(DialogKey))
