@@ -27,7 +27,7 @@ internal sealed class OneTimeOfferDeclineScreen : UIScreen<OneTimeOfferDeclineSc
                 ),
                 Kit.Row(
                     Kit.Button(ButtonStyle.Secondary, TEXTS + "cancel", out var cancel).Named("LookAgain"),
-                    Kit.Button(ButtonStyle.Primary, TEXTS + "confirm", out var confirm).Named("LetItGo")
+                    Kit.Button(ButtonStyle.Danger, TEXTS + "confirm", out var confirm).Named("LetItGo")
                 )
             )
             .With(
