@@ -12,6 +12,17 @@ internal sealed class RepeatButton : Component, IPointerDownHandler, IPointerUpH
 
     public event Action? Stepped;
 
+    /// <summary>Whether there is another step to take. Without one, the button is grey.</summary>
+    public bool CanStep
+    {
+        get;
+        set
+        {
+            field = value;
+            Node.Get<Button>().Dress(value ? ButtonStyle.Secondary : ButtonStyle.Stone);
+        }
+    } = true;
+
     public void OnPointerDown(PointerEvent pointer)
     {
         m_holding?.Stop();
@@ -23,7 +34,7 @@ internal sealed class RepeatButton : Component, IPointerDownHandler, IPointerUpH
 
     private IEnumerator<Wait> Repeat()
     {
-        for (var speed = FIRST_SPEED; ; speed = MathF.Min(TOP_SPEED, speed + SPEED_GAIN))
+        for (var speed = FIRST_SPEED; CanStep; speed = MathF.Min(TOP_SPEED, speed + SPEED_GAIN))
         {
             Stepped?.Invoke();
             yield return Wait.RealSeconds(STEP_AFTER / speed);

@@ -1,3 +1,5 @@
+using Solmira.Resort.UI.Widgets;
+
 namespace Solmira.Resort.UI;
 
 /// <summary>The pieces that the resort's screens share.</summary>
@@ -19,7 +21,7 @@ internal static partial class ResortKit
                 Dusk(),
                 place,
                 // The ribbon stays on the roof in a window that is taller than the design.
-                Kit.Stack(title.Anchored(Anchor.Top, 0, 16)).Tall(DESIGN_HEIGHT),
+                Kit.Stack(title.Anchored(Anchor.Top, 0, 16)).Tall(DESIGN_HEIGHT).With(new RibbonCurtain()),
                 .. more,
                 Kit.CloseButton(out _).Pinned(Anchor.TopRight, -70, -64).With(new UIScreenCloseButton()),
             ])

@@ -107,8 +107,11 @@ internal sealed partial class StorageItemPopUpScreen : UIScreen<StorageItemPopUp
         UpdateItemQntyAndPrice();
     }
 
-    private void UpdateItemQntyAndPrice() =>
+    private void UpdateItemQntyAndPrice()
+    {
         (m_quantityText.Text, m_priceText.Text) = ($"x{m_quantity:N0}", $"{Price:N0}");
+        (m_decreaseButton.CanStep, m_increaseButton.CanStep) = (m_quantity > 1, m_quantity < Controller.StorageAmount);
+    }
 
     // Not through the requirement service: that counts the goods of an event that is over as paid, and takes none.
     private void Sell()

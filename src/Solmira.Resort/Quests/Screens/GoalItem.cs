@@ -32,6 +32,7 @@ internal sealed class GoalItem : GoalItemBase
                 Kit.Divider().Docked(Anchor.Bottom).Out(out var down)
             )
             .Named("Goal")
+            .Gap(12)
             .Tall(132)
             .Stretched()
             .With(

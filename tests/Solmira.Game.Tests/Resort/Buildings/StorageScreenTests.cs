@@ -11,7 +11,8 @@ public sealed class StorageScreenTests : IDisposable
     public StorageScreenTests() => m_game.EmptyStorage();
 
     private StorageScreen Screen => m_game.Find<StorageScreen>();
-    private string Quantity => m_game.Find<StorageItemPopUpScreen>().m_quantityText.Text;
+    private StorageItemPopUpScreen PopUp => m_game.Find<StorageItemPopUpScreen>();
+    private string Quantity => PopUp.m_quantityText.Text;
     private IEnumerable<string> Crates => Screen.Node.FindAll<StorageItem>().Select(crate => crate.Item.Key);
 
     private IEnumerable<string> Counts =>
@@ -49,7 +50,7 @@ public sealed class StorageScreenTests : IDisposable
         m_game.Tap("mint");
         Assert.Equal("x4", Quantity);
         m_game.Hold("plus", 3);
-        Assert.Equal("x9", Quantity);
+        Assert.Equal(("x9", true, false), (Quantity, PopUp.m_decreaseButton.CanStep, PopUp.m_increaseButton.CanStep));
         m_game.Tap("minus");
         m_game.Tap("minus");
         m_game.Tap("Sell");

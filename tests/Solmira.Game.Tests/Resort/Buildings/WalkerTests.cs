@@ -135,6 +135,23 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
+    public void AGuestKeepsSilentBehindABuilding()
+    {
+        var barn = m_game.ViewOf("storage_placebo");
+        Assert.Equal((false, true), (Speaks(barn.TileSize), Speaks(new Int2(-1, -1))));
+
+        bool Speaks(Int2 offset)
+        {
+            var guest = m_game.GuestAt(m_game.CellOf(barn) + offset);
+            guest.SetCanMoveToPathState(false);
+            m_game.LookAt(guest.Node.Position);
+            guest.ShowBalloon(null, "Hello, barn.");
+            m_game.Step(2);
+            return m_game.Sees("Hello, barn.");
+        }
+    }
+
+    [Fact]
     public void AWayTurnsSeldomAndSomeAreRefused()
     {
         var start = m_game.FreeLand(4, 4);

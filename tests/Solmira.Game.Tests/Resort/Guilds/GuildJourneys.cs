@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Guilds;
+using Solmira.Resort.Guilds.Screens.Create;
 using Solmira.Resort.Guilds.Screens.Info;
 using Solmira.Resort.Hud;
 using static Solmira.Resort.Guilds.GuildScreenTabType;
@@ -108,6 +109,7 @@ public sealed class GuildJourneys : IDisposable
             {
                 ada.FillIn("Charter/Name", "Terns");
                 ada.FillIn("Charter/Description", "One good tern");
+                Assert.False(ada.Find<CreateGuildTabContainer>().m_decreaseLevelButton.IsUsable);
                 ada.Tap("Level/plus");
             }
         );

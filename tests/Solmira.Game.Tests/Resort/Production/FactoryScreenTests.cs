@@ -37,6 +37,11 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Release();
         m_game.Tap("HowTo");
         m_game.Until("How factories work", timeout: 1);
+
+        // Only the upper ribbon hangs there.
+        m_game.Until(() => !m_game.Sees("Greenhouse"), timeout: 1);
+        m_game.Key(Key.Escape);
+        m_game.Until("Greenhouse", timeout: 1);
     }
 
     [Fact]

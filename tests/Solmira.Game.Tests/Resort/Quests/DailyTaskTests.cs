@@ -98,7 +98,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.OpenDailyTasks();
         m_game.ClaimDailyRows();
         m_game.Wait(2);
-        Assert.True(HasBalloon);
+        Assert.True(HasBalloon && m_game.Sees("It's all yours. Take it!"));
         m_game.ClaimDailyBonus();
         m_game.Until(() => m_game.IsGiftShown);
         m_game.OpenGift();

@@ -6,7 +6,7 @@ namespace Solmira.Resort.Buildings.Actors.Visits;
 
 /// <summary>
 /// A thought, in words or as a picture, that follows a guest for some seconds. Guests are silent during lessons, and while
-/// a screen is open or the resort is edited.
+/// a screen is open or the resort is edited, and where a building hides them.
 /// </summary>
 internal sealed partial class CharacterBalloon : Component
 {
@@ -15,12 +15,16 @@ internal sealed partial class CharacterBalloon : Component
 
     /// <summary>For so long after it has come up, it may find that it had better not. Later, guests just pass by.</summary>
     private const float SECOND_THOUGHTS = 0.1f;
+    private const float SECONDS_BETWEEN_LOOKS = 0.5f;
 
     /// <summary>How close two thoughts may come, in pixels of the design.</summary>
     private static readonly Vector2 s_room = new(230, 90);
 
     /// <summary>Of a guest, from where they stand.</summary>
     private static readonly Rect s_face = Rect.Around(new Vector2(0, 0.72f), new Vector2(0.5f));
+
+    /// <summary>A guest is hidden when none of these points of them can be seen.</summary>
+    private static readonly Vector2[] s_outline = [new(-0.2f, 0.8f), new(0.2f, 0.8f), new(0, 0.25f)];
 
     internal required Node m_balloon;
     internal required Node m_thought;
@@ -47,6 +51,7 @@ internal sealed partial class CharacterBalloon : Component
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    private readonly List<RaycastHit> m_hits = [];
     private ActorView? m_actorView;
     private double m_shownAt;
 
@@ -75,6 +80,7 @@ internal sealed partial class CharacterBalloon : Component
         Node.SetActive(true);
         StopAllRoutines();
         StartRoutine(HideSoon());
+        StartRoutine(HideBehindBuildings(actorView));
     }
 
     public void FadeInIcon() => m_iconCloud.SetActive(HasIcon);
@@ -114,6 +120,31 @@ internal sealed partial class CharacterBalloon : Component
             )
                 return true;
         return false;
+    }
+
+    private bool IsHidden(ActorView speaker)
+    {
+        foreach (var point in s_outline)
+            if (!IsCovered(speaker.GetActorViewRenderer(), speaker.Node.Position + point))
+                return false;
+        return true;
+    }
+
+    private bool IsCovered(Visual figure, Vector2 point)
+    {
+        Pointer.RaycastAll(m_camera.WorldToScreen(point), m_hits);
+        return m_hits.Exists(hit =>
+            hit.Visual is SpriteRenderer building
+            && building.SortingLayer == figure.SortingLayer
+            && building.SortingOrder > figure.SortingOrder
+        );
+    }
+
+    private IEnumerator<Wait> HideBehindBuildings(ActorView speaker)
+    {
+        while (speaker.Exists() && !IsHidden(speaker))
+            yield return Wait.Seconds(SECONDS_BETWEEN_LOOKS);
+        Node.SetActive(false);
     }
 
     private IEnumerator<Wait> HideSoon()

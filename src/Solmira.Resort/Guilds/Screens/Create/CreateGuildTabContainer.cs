@@ -100,7 +100,7 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
         m_backButton.Clicked += SetDisabled;
         m_gAPLeftButton.Clicked += TogglePolicy;
         m_gAPRightButton.Clicked += TogglePolicy;
-        m_decreaseLevelButton.Clicked += () => SetMinLevel(Math.Max(1, m_currentMinLevel - 1));
+        m_decreaseLevelButton.Clicked += () => SetMinLevel(m_currentMinLevel - 1);
         m_increaseLevelButton.Clicked += () => SetMinLevel(m_currentMinLevel + 1);
     }
 
@@ -111,7 +111,11 @@ internal sealed partial class CreateGuildTabContainer : GuildScreenTabContainer
         m_createQuantityIcon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(m_createRequirement.Id));
     }
 
-    private void SetMinLevel(int level) => (m_currentMinLevel, m_minLevel.Text) = (level, $"{level}");
+    private void SetMinLevel(int level)
+    {
+        (m_currentMinLevel, m_minLevel.Text) = (level, $"{level}");
+        m_decreaseLevelButton.AllowIf(level > 1, "greyed.lowest_level");
+    }
 
     private void SetPolicy(GuildAccessPolicy policy) =>
         (m_currentGuildAccessPolicy, m_guildAccessPolicy.Text) = (policy, m_i18N.CaptionOf(policy));

@@ -144,7 +144,12 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         var isClaimable = task.CanCollectRewards(collected);
         m_requiredGoalsText.Text = $"<size=84><color=#67fa76>{collected}</size></color>/{task.RequiredTasks}";
         m_description.Text = m_i18N.Get(
-            TEXTS + (task.HasCollectedRewards ? "bonus_reward_claimed" : "bonus_reward_description"),
+            TEXTS
+                + (
+                    task.HasCollectedRewards ? "bonus_reward_claimed"
+                    : isClaimable ? "bonus_reward_ready"
+                    : "bonus_reward_description"
+                ),
             task.RequiredTasks
         );
         m_claimButton.Dress(isClaimable ? ButtonStyle.Primary : ButtonStyle.Stone);

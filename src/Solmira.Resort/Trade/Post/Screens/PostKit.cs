@@ -10,10 +10,10 @@ internal static class PostKit
     /// <summary>The room that a sheet takes on the board. Its pin and its shadow reach beyond.</summary>
     public static Node Card(params ReadOnlySpan<Node> children) => Kit.Stack(children).Sized(192, 232);
 
-    public static Node Tape(string key)
+    public static Node Tape(string key, float tilt = 4)
     {
         var tape = Kit.Stack(Prop("tape"), Kit.Text(Theme.Small with { Outline = null }, key)).Named("Tape");
-        tape.LocalRotation = 4;
+        tape.LocalRotation = tilt;
         return tape;
     }
 }

@@ -15,24 +15,24 @@ internal sealed partial class TradeDealView
                 paper,
                 chosen,
                 Kit.Column(
-                        ResortKit.RewardLine(out var first, 52),
-                        ResortKit.RewardLine(out var second, 44),
-                        Kit.Row(ResortKit.RewardLine(out var third, 36), ResortKit.RewardLine(out var fourth, 36))
+                        ResortKit.RewardLine(out var first, 50),
+                        ResortKit.RewardLine(out var second, 40),
+                        Kit.Row(ResortKit.RewardLine(out var third, 34), ResortKit.RewardLine(out var fourth, 34))
                             .Gap(2)
                     )
                     .Named("Paid")
                     .Gap(0)
                     .Aligned(Align.Start)
                     .Justified(Align.Center)
-                    .Sized(160, 136)
-                    .Anchored(Anchor.TopLeft, 16, 20),
+                    .Sized(160, 126)
+                    .Anchored(Anchor.TopLeft, 16, 22),
                 Kit.Row()
                     .Named("Wanted")
                     .Gap(GOODS_GAP)
                     .Tall(GOOD_SIZE)
                     .Anchored(Anchor.TopLeft, 14, 164)
                     .Out(out var wanted),
-                Tape("screen.trading_post.boosted").Pinned(Anchor.Top, -16, -4).Out(out var boosted)
+                Tape("screen.trading_post.boosted", tilt: -4).Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();
         var deal = Kit.Stack(lines)
