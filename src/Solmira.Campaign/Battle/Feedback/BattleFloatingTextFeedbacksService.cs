@@ -36,7 +36,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
     /// <summary>What the player's heroes lose must not be taken for what they deal.</summary>
     private static readonly Color s_woundColor = Color.Hex(0xFF9478);
 
-    private readonly List<Vector2> m_faces = [];
+    private readonly List<FighterSight> m_fighters = [];
 
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
@@ -130,14 +130,14 @@ internal sealed class BattleFloatingTextFeedbacksService(
         };
     }
 
-    private List<Vector2> FindFaces(BattleUnit subject)
+    private List<FighterSight> LookAround(BattleUnit subject)
     {
-        m_faces.Clear();
-        m_faces.Add(subject.BattleUnitView.Face.Position);
+        m_fighters.Clear();
+        m_fighters.Add(subject.Sight);
         foreach (var unit in unitManager.AllUnits)
             if (unit.IsAlive && unit != subject)
-                m_faces.Add(unit.BattleUnitView.Face.Position);
-        return m_faces;
+                m_fighters.Add(unit.Sight);
+        return m_fighters;
     }
 
     private FloatingText.Data NumberOf(
@@ -154,6 +154,6 @@ internal sealed class BattleFloatingTextFeedbacksService(
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
             IsUnderHud = true,
-            Faces = FindFaces(battleUnit),
+            Fighters = LookAround(battleUnit),
         };
 }

@@ -30,6 +30,9 @@ internal sealed partial class BattleUnit
     private const float TOUCH_WIDTH = 96;
     private const float TOUCH_HEIGHT = 124;
 
+    private static readonly Vector2 s_faceSize = new(76, 70);
+    private static readonly Vector2 s_giantFaceSize = new(120, 130);
+
     /// <summary>Where a boss's numbers start: beside his face, and clear of whoever stands behind him.</summary>
     private static readonly Vector2 s_giantShoulder = new(74, 64);
 
@@ -59,7 +62,7 @@ internal sealed partial class BattleUnit
                     Point("Launch", rig.GetRestPoint("launch")).Out(out var launch)
                 )
                 .Out(out var mirror),
-            Point("Face", new Vector2(0, top * FACE_SHARE)).Out(out var face),
+            Point("Face", new Vector2(0, top * FACE_SHARE), BattleSpace.CanvasScale).Out(out var face),
             Point("FloatingText", isGiant ? s_giantShoulder : new Vector2(0, top)).Out(out var floatingText),
             Point("Hud", feet, BattleSpace.CanvasScale)
                 .With(
@@ -87,6 +90,8 @@ internal sealed partial class BattleUnit
                         )
                 )
         );
+
+        face.Size = isGiant ? s_giantFaceSize : s_faceSize;
 
         var seen = new Node("Seen")
             .With(new UnitGlide(body))

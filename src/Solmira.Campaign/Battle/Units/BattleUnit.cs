@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Effects.Triggers;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
+using Solmira.Common.UI.Feedback;
 using Solmira.Engine.Behaviours;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
 
@@ -14,6 +15,8 @@ namespace Solmira.Campaign.Battle.Units;
 /// </summary>
 internal sealed partial class BattleUnit : Component, IPointerClickHandler
 {
+    private static readonly float s_giantBarsMargin = BattleSpace.Pixels(24, 0).X;
+
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
@@ -69,6 +72,15 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     public BattleUnitView BattleUnitView => m_battleUnitView;
     public UnitAnimationController AnimationController => m_battleUnitView.UnitAnimationController;
     public Node HudView => m_battleUnitView.FloatTextPositionTransform;
+
+    /// <summary>What no number is to cover. A boss's bars are so large that even those beside them would seem to be his.</summary>
+    public FighterSight Sight =>
+        new(
+            m_battleUnitView.Face.WorldRect,
+            m_healthbar
+                .Node.WorldRect.Union(m_energyBar.Node.WorldRect)
+                .Inflate(m_battleUnitView.IsGiant ? s_giantBarsMargin : 0)
+        );
     public BattleEffectsController EffectsController => m_battleEffectsController;
     public ProjectileController ProjectileController => m_projectileController;
     public UnitSpecialSkillTriggerManager SpecialSkillTriggerManager => m_triggerManager!;

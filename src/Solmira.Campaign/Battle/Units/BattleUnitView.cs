@@ -44,7 +44,7 @@ internal sealed class BattleUnitView : Component
     public ArcilaMarkViewController ArcilaMarkViewController => m_arcilaMarkViewController;
     public Node FloatTextPositionTransform => m_floatTextPositionTransform;
 
-    /// <summary>The middle of its face, which no number is to cover.</summary>
+    /// <summary>The face, which no number is to cover.</summary>
     public Node Face => m_face;
 
     /// <summary>Where the unit is seen, which between two fixed steps or in a leap is not where it stands.</summary>

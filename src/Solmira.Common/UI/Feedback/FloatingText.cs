@@ -10,30 +10,6 @@ internal sealed partial class FloatingText : Component
     private const float FADE_SHARE = 0.3f;
     private const float SUM_SECONDS = 0.5f;
 
-    /// <summary>How much freer a place must be for a number to stand a whole room further off.</summary>
-    private const float STRAYING_COST = 0.15f;
-
-    /// <summary>About the room that a combat number would take at full size.</summary>
-    private static readonly Vector2 s_numberSize = new(124, 56);
-    private static readonly Vector2 s_faceSize = new(76, 64);
-
-    /// <summary>
-    /// Where a number may start, in such rooms from its own place, the best first. None lies where the unit itself is.
-    /// </summary>
-    private static readonly Vector2[] s_sidesteps =
-    [
-        new(0, 0),
-        new(0, 1),
-        new(0.85f, 0.2f),
-        new(-0.85f, 0.2f),
-        new(1.1f, -0.7f),
-        new(-1.1f, -0.7f),
-        new(0.85f, 1.2f),
-        new(-0.85f, 1.2f),
-        new(1.05f, -2),
-        new(-1.05f, -2),
-    ];
-
     /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
     private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 410];
     private static readonly Vector2 s_plateMargin = new(60, 40);
@@ -54,6 +30,7 @@ internal sealed partial class FloatingText : Component
 
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
+    private Vector2 m_place;
     private object? m_sumOf;
     private FontStyleType m_fontStyle;
     private float m_amount;
@@ -64,12 +41,7 @@ internal sealed partial class FloatingText : Component
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
 
-    private Vector2 Room => s_numberSize * m_motion.Scale;
-
-    /// <summary>Where it comes to rest, and is read.</summary>
-    private Vector2 End => m_origin + m_motion.Rise;
-
-    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>, and of faces.</summary>
+    /// <summary>Fills the text and starts its motion. A combat number keeps clear of the <paramref name="others"/>.</summary>
     public void Constructor(Data data, List<FloatingText>? others = null)
     {
         var preset = m_assetService.GetFontPreset(data.FontStyle);
@@ -90,12 +62,13 @@ internal sealed partial class FloatingText : Component
         m_canvas.OverrideSorting = data.IsUnderHud;
 
         m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
+        Measure();
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
             : data.FindsPlace ? FindClearing()
             : data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
-            m_origin = FindRoom(m_origin, others, data.Faces);
+            m_origin = FindRoom(m_origin, others, data.Fighters);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
@@ -106,6 +79,8 @@ internal sealed partial class FloatingText : Component
     /// <summary>Where a point of the world is seen, from the canvas's centre.</summary>
     public Vector2 WorldToCanvas(Vector2 position) =>
         (Camera.Main!.WorldToViewport(position) - new Vector2(0.5f)) * m_canvasObject.Size;
+
+    private Rect WorldToCanvas(Rect area) => Rect.Between(WorldToCanvas(area.Min), WorldToCanvas(area.Max));
 
     // A fight shows dozens of these a second, so they move themselves rather than making tweens.
     protected override void OnUpdate()
@@ -127,6 +102,7 @@ internal sealed partial class FloatingText : Component
         m_amount += data.Amount;
         if (data.Amount != 0)
             TextComponent.Text = $"{MathF.Round(m_amount)}";
+        Measure();
         return true;
     }
 
@@ -149,50 +125,12 @@ internal sealed partial class FloatingText : Component
         return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, owner: null, places)]);
     }
 
-    /// <summary>The first free place near the wanted one, or else the least crowded.</summary>
-    private Vector2 FindRoom(Vector2 wanted, List<FloatingText> others, List<Vector2>? faces)
-    {
-        Span<Vector2> seen = stackalloc Vector2[faces?.Count ?? 0];
-        for (var i = 0; i < seen.Length; i++)
-            seen[i] = WorldToCanvas(faces![i]);
-
-        var (best, mostRoom) = (wanted, -1f);
-        foreach (var step in s_sidesteps)
-        {
-            var place = wanted + step * Room;
-            var room = RoomAt(place + m_motion.Rise, others, seen) - STRAYING_COST * step.Length();
-            if (room > mostRoom + 0.01f)
-                (best, mostRoom) = (place, room);
-        }
-        return best;
-    }
-
-    /// <summary>
-    /// From 0, where something else is, to 1 for a place where it would touch nothing. Nearer to another face than to its own,
-    /// a number would be taken for the other's.
-    /// </summary>
-    private float RoomAt(Vector2 place, List<FloatingText> others, ReadOnlySpan<Vector2> faces)
-    {
-        var room = 1f;
-        foreach (var other in others)
-            if (other != this && other.Node.IsActiveSelf)
-                room = MathF.Min(room, ((other.End - place) / ((Room + other.Room) / 2)).Length());
-
-        var (claim, toOwn) = (1f, faces.IsEmpty ? 1 : MathF.Max(1, Vector2.DistanceSquared(faces[0], place)));
-        foreach (var face in faces)
-        {
-            room = MathF.Min(room, ((face - place) / ((Room + s_faceSize) / 2)).Length());
-            claim = MathF.Min(claim, Vector2.DistanceSquared(face, place) / toOwn);
-        }
-        return room * claim;
-    }
-
     private void Pose()
     {
         var pop = Ease.OutBack.Evaluate(MathX.Clamp01(m_movedSeconds / POP_SECONDS));
         var rise = Ease.OutQuad.Evaluate(MathX.Clamp01(m_movedSeconds / m_motion.Seconds));
         var fade = MathX.InverseLerp(1 - FADE_SHARE, 1, m_realSeconds / m_motion.Seconds);
-        Node.AnchoredPosition = m_origin + m_motion.Rise * rise;
+        Node.AnchoredPosition = m_place = m_origin + m_motion.Rise * rise;
         Node.LocalScale = new Vector2(m_motion.Scale * float.Lerp(m_motion.StartScale, 1, pop));
         m_canvasGroup.Alpha = 1 - Ease.InQuad.Evaluate(fade);
     }
@@ -219,11 +157,8 @@ internal sealed partial class FloatingText : Component
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
         public bool FindsPlace => HasPlate && !IsWorldPosition && Position == default;
 
-        /// <summary>
-        /// Points of the world about which a combat number leaves room, first that of whom it is about. They are read at once,
-        /// and not kept.
-        /// </summary>
-        public List<Vector2>? Faces { get; init; }
+        /// <summary>Whom a combat number leaves in sight, first whom it is about. They are read at once, and not kept.</summary>
+        public List<FighterSight>? Fighters { get; init; }
 
         /// <summary>Whom the number is about. Those of one style that come up at almost the same time are added up to one.</summary>
         public object? SumOf { get; init; }

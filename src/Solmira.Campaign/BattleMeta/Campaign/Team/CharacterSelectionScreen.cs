@@ -66,6 +66,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     {
         if (m_deckService.IsPlayerDeckEmpty())
         {
+            m_floatingTexts.ClearNotices();
             m_battleWithoutCharacterView.TryEnterBattleWithoutCharacters(true);
             m_battleWithoutCharacterView.HideAfterTime(MESSAGE_SECONDS);
             return;

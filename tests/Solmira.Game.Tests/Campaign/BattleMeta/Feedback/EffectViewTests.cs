@@ -1,9 +1,9 @@
-using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Game.Tests.Campaign.BattleMeta.Feedback;
 
@@ -114,20 +114,28 @@ public sealed class EffectViewTests : IDisposable
     }
 
     [Fact]
-    public void ANumberStartsBesideAFaceThatIsInItsWay()
+    public void TheNumbersOfACrowdHideNoBarsAndNotEachOther()
     {
-        var texts = m_game.Resolve<FloatingText.PoolManager>();
-        var above = m_hero.HudView.Position + BattleSpace.Pixels(0, 30);
-        texts.Create(
-            new("-1", m_hero.HudView.Position, IsWorldPosition: true)
-            {
-                FontStyle = FontStyleType.Damage,
-                Faces = [above],
-            }
-        );
+        foreach (var (column, row) in ((int, int)[])[(0, 1), (1, 1), (0, 2), (2, 2), (0, 3), (1, 3)])
+            m_game.Spawn(new("marlo", column, row));
+        var crowd = m_game.Resolve<BattleUnitManager>().Allies;
+        foreach (var unit in crowd)
+        foreach (var kind in (string[])["Hit", "Burn"])
+            m_views.ShowFeedback(kind, unit, 123, Stats.Health, 0, false);
+        m_game.Wait(0.6);
 
-        var number = m_game.Find<FloatingText>();
-        Assert.True(Vector2.Distance(number.WorldToCanvas(above), number.Node.AnchoredPosition) > 60);
+        var numbers = m_hero.Node.Scene!.Root.FindAll<FloatingText>().ConvertAll(AreaOf);
+        Assert.Equal(2 * crowd.Count, numbers.Count);
+        Assert.All(numbers, area => Assert.Single(numbers, area.Overlaps));
+        Assert.All(numbers, area => Assert.DoesNotContain(crowd, unit => area.Overlaps(BarOf(unit))));
+
+        static Rect BarOf(BattleUnit unit) => FreeSpots.OnScreen(unit.m_healthbar.Node);
+
+        static Rect AreaOf(FloatingText number)
+        {
+            var line = number.TextComponent.TextBounds.Transform(number.TextComponent.Node.WorldMatrix);
+            return Rect.Around(line.Center, line.Size * new Vector2(1, 0.6f));
+        }
     }
 
     [Fact]
