@@ -1,5 +1,7 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
@@ -28,6 +30,9 @@ internal sealed partial class UpgradeBuildingScreen
     internal required Node m_producedItemsBox;
     internal required CellList<ItemView> m_producedItems;
     internal required Label m_gifts;
+
+    [Inject]
+    private readonly IEventManager m_eventManager = null!;
 
     [Inject]
     private readonly IWorkplaces m_workplaces = null!;
@@ -132,7 +137,10 @@ internal sealed partial class UpgradeBuildingScreen
         if (m_shopItemManager.GetShopItemByBuildingId(Building.Model.Id)?.AppealReward is { Quantity: > 0 } appeal)
             yield return m_i18N.Get("upgrade_screen.appeal", appeal.Quantity);
         if (Building.Model.XpFromBuying > 0)
-            yield return m_i18N.Get("upgrade_screen.experience", Building.Model.XpFromBuying);
+            yield return m_i18N.Get(
+                "upgrade_screen.experience",
+                m_eventManager.MultiplyExperience((int)Building.Model.XpFromBuying)
+            );
     }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>

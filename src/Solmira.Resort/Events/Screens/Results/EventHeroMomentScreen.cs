@@ -15,6 +15,7 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
     internal required EventRankPositionCardView m_cardView;
     internal required Image m_bannerImage;
     internal required Button m_claimButton;
+    internal required Label m_claimText;
     internal required ScrollView m_scrollRect;
 
     [Inject]
@@ -37,7 +38,7 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
         var cards = Kit.Row().Gap(12).Padded(8, 0);
         var prizes = Kit.Column(
             Kit.Scroll(Axis.Horizontal, out var scroll, cards, thumbColor: Theme.Reward.Base).Named("Prizes").Tall(384),
-            Kit.MainButton(ButtonStyle.Primary, "button.claim", out var claim).Named("Claim")
+            Kit.MainButton(ButtonStyle.Primary, out var claim, Kit.Text(Theme.Huge, out var claimText)).Named("Claim")
         );
         var wares = Kit.Row(EventRankPositionCardView.Template(out var card).Entering(3), prizes.Gap(4).Wide(1120))
             .Gap(12)
@@ -53,6 +54,7 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
                     m_cardView = card,
                     m_bannerImage = banner,
                     m_claimButton = claim,
+                    m_claimText = claimText,
                     m_scrollRect = scroll,
                     ShouldShowWorld = true,
                 }
@@ -83,6 +85,7 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
     private void UpdateRewards()
     {
         m_rewards = [.. Controller.UncollectedRewards.Values.SelectMany(rewards => rewards)];
+        m_claimText.Text = m_i18N.Get(m_rewards is [] ? "button.ok" : "button.claim");
         m_currentRewardItem = 0;
         UpdateRewardViews(Controller.UncollectedRewards, isCollected: false);
         UpdateRewardViews(Controller.CollectedRewards, isCollected: true);

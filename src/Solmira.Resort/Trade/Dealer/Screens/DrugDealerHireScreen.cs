@@ -79,8 +79,11 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
             : m_service.CanHire() ? "running"
             : "over";
         m_contractText.Text = m_i18N.Get($"screen.drug_dealer_hire.contract_{state}");
-        m_contractCountdown.Node.SetActive(!isSingle && m_service.CanHire());
-        m_contractCountdown.Run(m_persistence.HiringTime);
+        m_contractCountdown.Node.SetActive(!isSingle);
+        if (m_service.CanHire())
+            m_contractCountdown.Run(m_persistence.HiringTime);
+        else
+            m_contractCountdown.Show(TimeSpan.Zero);
         SearchButton.AllowIf(
             m_currentItem is not null && MaySearch,
             MaySearch ? "greyed.no_item_chosen" : "greyed.no_contract"
@@ -96,6 +99,7 @@ internal sealed partial class DrugDealerHireScreen : TabbedScreen<IScreenControl
             tab.Node.SetActive(IsTabUnlocked(tab.EnumIndex));
         }
         SearchButton.Clicked += OnSearchButonClicked;
+        m_contractCountdown.Format = static left => left > TimeSpan.Zero ? left.FormatTimeWithZeros() : "00:00:00";
         m_contractCountdown.Finished += RefreshTimer;
     }
 
