@@ -27,7 +27,6 @@ internal static class LessonDriving
         public TutorialPointer.Data? PointedAt =>
             game.Runtime.Scenes.Find<TutorialPointer>()?.Shown is { Target: { IsActive: true } target } shown
             && CanvasGroup.AllowsInteraction(target)
-            && shown.IsDue?.Invoke() != false
                 ? shown
                 : null;
 

@@ -61,6 +61,7 @@ internal sealed partial class Monkey
         var sight = game.See();
         if (
             game.PointedAt is not { Target: { } node } shown
+            || shown.IsDue?.Invoke() == false
             || sight.Examine(node) is not { Reach: Reach.Tappable } target
         )
             return false;
