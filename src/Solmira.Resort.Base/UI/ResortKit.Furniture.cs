@@ -31,8 +31,8 @@ internal static partial class ResortKit
         return new Node("Host").Sized(size).With(skeleton, host = new HostFigure { Skeleton = skeleton });
     }
 
-    /// <summary>Hides a host's bubble while a lesson speaks.</summary>
-    public static Node SilentInLessons(this Node bubble) => bubble.With(new CanvasGroup(), new HiddenWhileLocked());
+    /// <summary>Hides a host's bubble, or a machine's own hint, while a lesson speaks.</summary>
+    public static Node SilentInLessons(this Node bubble) => bubble.With(new CanvasGroup(), new SilentWhileLocked());
 
     /// <summary>A clock on a blue bar that fills as the time runs out: <c>countdown.Run(end, total)</c>.</summary>
     public static Node Countdown(out Countdown countdown, float width = 240) =>

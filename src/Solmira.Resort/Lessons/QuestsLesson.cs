@@ -54,7 +54,7 @@ internal static class QuestsLesson
 
     private static TutorialBaseStep[] Claim() =>
         [
-            Say("resort.quest_ready"),
+            Say("resort.quest_ready", x: 120), // Far enough from her picture to be drawn to it.
             .. OpenQuest(),
             new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog), // For what the quest pays.
             new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),

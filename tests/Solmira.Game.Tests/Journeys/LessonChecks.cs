@@ -44,6 +44,12 @@ internal static class LessonChecks
             );
     }
 
+    public static void AssertTheHintLeavesTheBoardFree(GameDriver game)
+    {
+        if (Screen(game) is null)
+            Assert.False(HintOf(game).Overlaps(game.Grid.FieldInSight), $"The hint covers cells: {game.LessonStep}");
+    }
+
     public static void AssertNothingIsHeldOrPointedAt(GameDriver game)
     {
         Assert.Null(game.Lesson);

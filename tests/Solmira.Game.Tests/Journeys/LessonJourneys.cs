@@ -42,6 +42,7 @@ public sealed class LessonJourneys
         {
             game.Wait(SECONDS_TO_THINK);
             LessonChecks.AssertTheArrowIsOnItsTarget(game);
+            LessonChecks.AssertTheHintLeavesTheBoardFree(game);
         });
 
         Assert.InRange(Time.UnscaledNow - start, 0, 360);

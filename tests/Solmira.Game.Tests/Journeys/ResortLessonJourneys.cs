@@ -170,6 +170,7 @@ public sealed class ResortLessonJourneys
         game.FollowLessons(until: () => game.LessonStep is TryToProduceAndFailTutorialStep);
         game.Wait(1);
         Assert.True(game.Sees("Mini dialog"));
+        Assert.False(game.Sees("Drag a card onto the belt"));
 
         game.Tap(game.PointedAt!.Target!);
         game.Wait(1);

@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Grid.Navigation;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Campaign.Battle.Grid;
 
@@ -8,7 +9,7 @@ internal sealed class BattleGridMonoInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
-        container.BindComponent<BattleGridService>();
+        container.BindComponent<BattleGridService>().As<IPlayingField>();
         container.BindComponent<BattleGridNavigationService>();
         container.Bind<ModifierFactory>();
         ModifierAssets.Register(AssetCatalogue.Current);

@@ -1,9 +1,10 @@
 using Solmira.Campaign.Battle.Units;
+using Solmira.Common.UI.Placing;
 
 namespace Solmira.Campaign.Battle.Grid;
 
 /// <summary>The board: makes the cells when it starts, and answers who stands where.</summary>
-internal sealed partial class BattleGridService : Component
+internal sealed partial class BattleGridService : Component, IPlayingField
 {
     [Inject]
     private readonly Container m_container = null!;
@@ -20,6 +21,13 @@ internal sealed partial class BattleGridService : Component
 
     /// <summary>Column by column from the left, each from the top.</summary>
     public ListView<BattleGridNode> AllNodes => m_nodes;
+
+    public Rect FieldInSight =>
+        m_nodes
+            .Select(cell => Rect.Around(cell.WorldPosition, cell.Size))
+            .Select(cell => Rect.Between(Canvas.WorldToScreen(Node, cell.Min), Canvas.WorldToScreen(Node, cell.Max)))
+            .DefaultIfEmpty()
+            .Aggregate((a, b) => a.Union(b));
 
     // The shifted rows jut out to the right, by half a cell.
     public static Node Template() =>

@@ -11,7 +11,8 @@ internal sealed class FreeSpots(
     ScreenManager screens,
     [Inject(ScreenModuleInstaller.CANVAS_ROOT)] Node canvasRoot,
     IRaycastValidator? validator = null,
-    IWorldSigns? signs = null
+    IWorldSigns? signs = null,
+    IPlayingField? field = null
 )
 {
     /// <summary>What covering something costs, by the share of the guest that lies on it.</summary>
@@ -77,7 +78,9 @@ internal sealed class FreeSpots(
         return best;
     }
 
-    /// <summary>The first place at which a guest covers no figure, crosses no panel's edge, and hides nothing else.</summary>
+    /// <summary>
+    /// The first place at which a guest covers no figure and no playing field, crosses no panel's edge, and hides nothing else.
+    /// </summary>
     public Rect? FindFree(Node guest, IEnumerable<Rect> places)
     {
         Look(guest);
@@ -131,6 +134,8 @@ internal sealed class FreeSpots(
         if (shield is null && signs is not null)
             foreach (var sign in signs.SignsInSight)
                 m_bystanders.Add(new(sign.Intersect(window), WORDS_COST));
+        if (shield is null && field is not null)
+            m_figures.Add(field.FieldInSight);
     }
 
     private void Note(Node node, Rect window, Node guest, IUIScreen? shield)

@@ -14,7 +14,7 @@ internal abstract class LockedLook : Component
     /// <summary>What the player would click.</summary>
     protected virtual Node Target => Node;
 
-    public bool IsLocked =>
+    public virtual bool IsLocked =>
         m_validator?.Validate(Target) == false && Target.FindInParents<FennickGraphicRaycaster>() is not null;
 
     protected abstract void Show(bool isLocked);
@@ -71,9 +71,18 @@ internal sealed class PaleWhileLocked : LockedLook
 }
 
 /// <summary>Hides a mark that invites to a click, on itself or on another node.</summary>
-internal sealed class HiddenWhileLocked(Node? target = null) : LockedLook
+internal class HiddenWhileLocked(Node? target = null) : LockedLook
 {
     protected override Node Target => target ?? Node;
 
     protected override void Show(bool isLocked) => Node.Get<CanvasGroup>().Alpha = isLocked ? 0 : 1;
+}
+
+/// <summary>Hides words while a tutorial speaks, even where it lets the pointer through.</summary>
+internal sealed class SilentWhileLocked : HiddenWhileLocked
+{
+    [Inject(Optional = true)]
+    private readonly IInputLock? m_lock = null;
+
+    public override bool IsLocked => m_lock is { IsClickBlocked: true };
 }

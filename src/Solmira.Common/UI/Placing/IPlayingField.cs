@@ -1,0 +1,8 @@
+namespace Solmira.Common.UI.Placing;
+
+/// <summary>Knows where in the world the player places things: no hint that moves to its subject may stop there.</summary>
+internal interface IPlayingField
+{
+    /// <summary>On the screen.</summary>
+    Rect FieldInSight { get; }
+}
