@@ -42,7 +42,7 @@ internal sealed partial class TradeDealView
 
         var countdown = new Countdown { m_text = new Label { Style = Theme.Heading with { Size = 28 } } };
         var waiting = Kit.Stack(
-                Prop("card-waiting").Pinned(Anchor.Center).Out(out var waitingPaper),
+                Prop("card-waiting").Pinned(Anchor.Center),
                 Kit.Icon("clock", 60).Pinned(Anchor.Top, 0, -52),
                 new Node("Time").With(countdown.m_text, countdown).Pinned(Anchor.Center, 0, 14),
                 ResortKit.GemPrice(out var speedUp).Named("SpeedUp").Scaled(0.9f).Pinned(Anchor.Bottom, -2, 60)
@@ -51,7 +51,7 @@ internal sealed partial class TradeDealView
             .Fill();
         speedUp.AsksWhenFree = true;
 
-        return Card(Kit.Stack(deal, waiting).Fill().Out(out var sheet))
+        return Card(Kit.Stack(deal, waiting).Fill().Out(out var tilted))
             .Named("Deal")
             .With(
                 new TradeDealView
@@ -60,8 +60,7 @@ internal sealed partial class TradeDealView
                     SpeedUpButton = speedUp,
                     m_rewardViews = [first, second, third, fourth],
                     m_wantedGoods = wanted,
-                    m_tradeDealViewRect = sheet,
-                    m_papers = [paper, chosen, waitingPaper],
+                    m_tradeDealViewRect = tilted,
                     m_unlockedContainer = deal,
                     m_lockedContainer = waiting,
                     m_boostedTagContainer = boosted,

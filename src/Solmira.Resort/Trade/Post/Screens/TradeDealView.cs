@@ -27,9 +27,6 @@ internal sealed partial class TradeDealView : Component
     internal required ItemRewardView[] m_rewardViews;
     internal required Node m_wantedGoods;
     internal required Node m_tradeDealViewRect;
-
-    /// <summary>Only these are askew: letters and figures stand upright, where they are sharpest.</summary>
-    internal required Node[] m_papers;
     internal required Node m_unlockedContainer;
     internal required Node m_lockedContainer;
     internal required Node m_boostedTagContainer;
@@ -130,12 +127,7 @@ internal sealed partial class TradeDealView : Component
         m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
     }
 
-    public void SetRandomRotation()
-    {
-        var tilt = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
-        foreach (var paper in m_papers)
-            paper.LocalRotation = tilt;
-    }
+    public void SetRandomRotation() => m_tradeDealViewRect.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
 
     protected override void OnCreate()
     {

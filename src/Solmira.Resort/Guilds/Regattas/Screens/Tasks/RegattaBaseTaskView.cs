@@ -9,7 +9,7 @@ internal sealed record BoardTask(RegattaTask Task, RegattaTasksData? Data, GoalB
     public bool IsOwn => Task.PlayerId == LocalPlayer.Id;
 }
 
-/// <summary>A card on the board, pinned a little askew. What is written on it stands upright, where it is sharpest.</summary>
+/// <summary>A card on the board, pinned a little askew.</summary>
 internal abstract class RegattaBaseTaskView : Component
 {
     private const float MAX_ROTATION = 3;
@@ -31,7 +31,6 @@ internal abstract class RegattaBaseTaskView : Component
 
     public BoardTask Content { get; private set; } = null!;
 
-    protected float Tilt => m_paper.LocalRotation;
     protected RegattaTasksTabContainer Board => m_regattaManager.RegattaScreen.RegattaTasksTabContainer;
 
     public virtual void Setup(RegattaTask task)
@@ -50,16 +49,16 @@ internal abstract class RegattaBaseTaskView : Component
 
     protected override void OnCreate()
     {
-        m_paper.LocalRotation = m_selectedObj.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
+        m_paper.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
         m_clickButton.Clicked += () => Board.SetTaskSelected(this);
     }
 
     /// <summary>Builds the card round what only its kind shows.</summary>
     protected Node Card(string paper, params ReadOnlySpan<Node> more)
     {
-        var card = Kit.Stack([
+        m_paper = Kit.Stack([
             RegattaArt.Picture("card-chosen").Pinned(Anchor.Center).Hidden().Out(out m_selectedObj),
-            RegattaArt.Picture(paper).Out(out m_paper),
+            RegattaArt.Picture(paper),
             Kit.Icon(out m_goalIcon, 108)
                 .Add(Kit.Caption(out m_amountText).Pinned(Anchor.BottomRight, -6, 10))
                 .Pinned(Anchor.Top, 0, -84),
@@ -67,6 +66,6 @@ internal abstract class RegattaBaseTaskView : Component
             RegattaArt.Points(out m_scoreText, Theme.Heading).Pinned(Anchor.Bottom, 0, 48).Out(out m_points),
             .. more,
         ]);
-        return Kit.Tappable(out m_clickButton, Kit.Stack(card)).Named("Card").With(this);
+        return Kit.Tappable(out m_clickButton, Kit.Stack(m_paper)).Named("Card").With(this);
     }
 }

@@ -10,7 +10,6 @@ namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
 internal sealed class RegattaTaskView : RegattaBaseTaskView
 {
     internal required Node m_speedUpContainer;
-    internal required Node m_coverPaper;
     internal required Countdown m_speedUpTime;
     internal required GemPriceButton m_speedUpButton;
 
@@ -39,14 +38,13 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
     public static Node Template()
     {
         var cover = Kit.Stack(
-            RegattaArt.Picture("card-cover").Out(out var coverPaper),
+            RegattaArt.Picture("card-cover"),
             ResortKit.Clock(out var time, Theme.Small with { Size = 26 }).Pinned(Anchor.Top, 0, -70),
             ResortKit.GemPrice(out var price).Scaled(0.85f).Pinned(Anchor.Bottom, 0, 62)
         );
         return new RegattaTaskView
         {
             m_speedUpContainer = cover,
-            m_coverPaper = coverPaper,
             m_speedUpTime = time,
             m_speedUpButton = price,
         }.Card("card", cover);
@@ -62,7 +60,6 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_coverPaper.LocalRotation = Tilt;
         m_speedUpTime.Ticked += RefreshCooldown;
         m_speedUpButton.Confirmed += SpeedUp;
     }
