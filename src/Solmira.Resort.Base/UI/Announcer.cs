@@ -13,6 +13,9 @@ internal sealed class Announcer(
     public void Say(string key, params ReadOnlySpan<object?> parameters) =>
         floatingTexts.Create(new(i18N.Get(key, parameters)));
 
+    /// <summary>The key's texts in turn, for what is said often.</summary>
+    public void SayAny(string key) => floatingTexts.Create(new(i18N.GetAny(key)));
+
     /// <summary>Says why something that the player has asked for cannot be.</summary>
     public void Refuse(string key, params ReadOnlySpan<object?> parameters) =>
         RefuseVerbatim(i18N.Get(key, parameters));

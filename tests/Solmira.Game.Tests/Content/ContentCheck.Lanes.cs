@@ -36,6 +36,8 @@ internal sealed partial class ContentCheck
                 is [{ SinkAlgorithmName: WEIGHTED_SINK, SourceAlgorithmName: "VariableStates" }],
             "the trading post needs one lane, which weighs its orders and pays by luck"
         );
+        foreach (var goods in m_items.Where(item => IsMade(item.ItemType)))
+            RequireTexts($"screen.trading_post.wish.{goods.Key}", "", ".2");
         CheckShipLanes(lanes.FindAll(lane => lane.BuildingId == "cargo_ship_1"));
         foreach (var blueprint in m_items.Where(item => item.ItemType == ItemType.BLUEPRINTS))
             Require(blueprint.AlgorithmLevel > 50, $"a deal could ask for {blueprint.Key}");
@@ -47,7 +49,7 @@ internal sealed partial class ContentCheck
         Require(
             mixes
                 .SelectMany(rows => rows.SelectMany(row => row.NormalizePercentages()))
-                .All(part => part.Kind is ItemType.BUD or ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM),
+                .All(part => IsMade(part.Kind)),
             $"lane {lane.Key} may ask only for what is made"
         );
         Require(
@@ -55,6 +57,9 @@ internal sealed partial class ContentCheck
             $"lane {lane.Key} needs eleven constants, with a logarithm's base and a budget's spread above 1"
         );
     }
+
+    private static bool IsMade(ItemType kind) =>
+        kind is ItemType.BUD or ItemType.FACTORY_PRODUCT or ItemType.WEED_MILL_ITEM;
 
     private void CheckMixes(string key, List<WeightedItemsAlgorithmParam> rows)
     {

@@ -189,7 +189,7 @@ internal sealed class PartyRoomItemRequirementView : Component, IPointerDownRece
             return;
 
         crate.Deliver();
-        m_announcer.Say("floating_text.trade_complete");
+        m_announcer.SayAny("floating_text.trade_complete");
         Pay(crate);
         m_audioManager.PostEvent(s_loadSound, Node);
         m_iapService.IncreasePiggyBankReward(PiggyBankRewardType.PartyRoom);

@@ -42,7 +42,7 @@ internal sealed class DealCelebration : Component
             Toss(picture, hands, delay: 0.08f * place);
         TearOff(card);
 
-        m_thanksText.Text = m_i18N.Get($"screen.trading_post.thanks_{visitor.ID}");
+        m_thanksText.Text = m_i18N.GetAny($"screen.trading_post.thanks_{visitor.ID}");
         m_paid.Show(paid, hasX: false);
         m_thanks.SetActive(true);
         m_thanks.Bump();

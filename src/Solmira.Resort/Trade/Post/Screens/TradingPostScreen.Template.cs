@@ -17,7 +17,7 @@ internal sealed partial class TradingPostScreen
             .Gap(0);
         var boost = Boost(out var adButton, out var getBoost, out var boosted);
         var offer = Speech(
-            Kit.Heading(out var rewardLabel),
+            Kit.Column(Kit.Body(out var wish), Kit.Heading(out var rewardLabel)).Gap(2),
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost).Gap(10)
         );
         var buttons = Buttons(out var skip, out var skipWait, out var confirmSkip, out var coupon, out var complete);
@@ -77,6 +77,7 @@ internal sealed partial class TradingPostScreen
                 m_couponButton = coupon,
                 m_visitorAnchor = visitor,
                 m_requirementContainers = [firstBaskets, moreBaskets],
+                m_wishText = wish,
                 m_rewardLabel = rewardLabel,
                 m_rewardViews = rewards,
                 m_adButton = adButton,

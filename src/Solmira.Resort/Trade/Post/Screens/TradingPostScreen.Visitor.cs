@@ -15,6 +15,7 @@ internal sealed partial class TradingPostScreen
 
     /// <summary>For the first three baskets, and for the rest.</summary>
     internal required Node[] m_requirementContainers;
+    internal required Label m_wishText;
     internal required Label m_rewardLabel;
     internal required RewardList m_rewardViews;
     internal required TradingPostADButton m_adButton;
@@ -24,6 +25,9 @@ internal sealed partial class TradingPostScreen
 
     [Inject]
     private readonly ActorManager m_actorManager = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
 
     [Inject]
     private readonly TradingPostRequirementView.Factory m_requirementViewFactory = null!;
@@ -45,6 +49,8 @@ internal sealed partial class TradingPostScreen
         CompleteDealButton.DressForGoods(m_tradeDealService.HasAllRequirements(deal));
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
+        m_wishText.Text = WishOf(deal);
+        m_wishText.Node.SetActive(m_wishText.Text.Length > 0);
         FillBaskets(deal.Requirements);
         UpdateScreenRewards(deal, deal.Rewards);
     }
@@ -68,6 +74,16 @@ internal sealed partial class TradingPostScreen
     {
         m_spawnedVisitor?.Arrive();
         m_requirementViews.ForEach(basket => basket.Appear());
+    }
+
+    /// <summary>What one of the goods is for. Each has two such texts, and a deal keeps to one.</summary>
+    private string WishOf(TradeDeal deal)
+    {
+        var goods = deal.Requirements.OfType<ItemRequirement>().ToList();
+        if (goods.Count == 0)
+            return "";
+        var key = $"screen.trading_post.wish.{m_itemManager.GetItem(goods[deal.Index % goods.Count].ItemId).Key}";
+        return m_i18N.GetOrDefault(deal.VisitorId % 2 == 0 ? key : $"{key}.2", "");
     }
 
     private void FillBaskets(List<Requirement> requirements)

@@ -77,7 +77,7 @@ internal abstract class CargoShipCell : Component
     /// <param name="goods">What the player has got out of it.</param>
     protected void Settle(string textKey, int xp, AudioEvent sound, ItemReward? goods = null)
     {
-        m_announcer.Say(textKey);
+        m_announcer.SayAny(textKey);
         ShowCrate(isOpen: false, isReward: false);
         Node.KillTweens(complete: true);
         Node.PunchScale(0.2f, 0.3f);
