@@ -47,9 +47,7 @@ internal sealed partial class ContentCheck
     {
         Require(mixes.Count == 1, $"lane {lane.Key} must match the parameters of one key");
         Require(
-            mixes
-                .SelectMany(rows => rows.SelectMany(row => row.NormalizePercentages()))
-                .All(part => IsMade(part.Kind)),
+            mixes.SelectMany(rows => rows.SelectMany(row => row.NormalizePercentages())).All(part => IsMade(part.Kind)),
             $"lane {lane.Key} may ask only for what is made"
         );
         Require(

@@ -14,8 +14,8 @@ internal sealed class ResortKills(string folder, Random random)
 {
     private const int LONGEST_PLAY = 4000;
 
-    /// <summary>In a record, which is a text within the file's.</summary>
-    private const string OWED_THANKS = """hasPendingRewards\":true""";
+    /// <summary>What the next load pays: a like's thanks, and a gift that nobody has opened. Records are texts within the file's.</summary>
+    private static readonly string[] s_owed = ["""hasPendingRewards\":true""", """GiveRewards\":true"""];
 
     private readonly string m_data = Path.Combine(folder, "data");
     private readonly SortedDictionary<string, int> m_counts = [];
@@ -55,8 +55,7 @@ internal sealed class ResortKills(string folder, Random random)
     {
         var copy = Path.Combine(folder, "copy");
         Folders.Copy(m_data, copy);
-        // A like is thanked for at home, at the next load if need be.
-        var isOwedThanks = File.ReadAllText(Path.Combine(copy, Preferences.FILE_NAME)).Contains(OWED_THANKS);
+        var save = File.ReadAllText(Path.Combine(copy, Preferences.FILE_NAME));
         using var game = GameDriver.Loaded(new LaunchOptions { DataDir = copy });
         Require(Ledger.Of(game).Fault is null, $"The battle mode is not whole. {Ledger.Of(game).Fault}.");
 
@@ -65,6 +64,7 @@ internal sealed class ResortKills(string folder, Random random)
         Require(FaultSince(before) is null || FaultSince(after) is null, $"{FaultSince(after)}");
         return estate;
 
-        string? FaultSince(Estate left) => isOwedThanks ? estate.ChangeSince(left, []) : estate.DifferenceTo(left);
+        string? FaultSince(Estate left) =>
+            Array.Exists(s_owed, save.Contains) ? estate.ChangeSince(left, []) : estate.DifferenceTo(left);
     }
 }

@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.UI.Prices;
@@ -20,6 +21,9 @@ internal sealed class GemPriceButton : Component
     private readonly I18N m_i18N = null!;
 
     [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
     private readonly IInAppShop m_inAppShop = null!;
 
     private int? m_price;
@@ -32,6 +36,9 @@ internal sealed class GemPriceButton : Component
 
     public required Button Button { get; init; }
     public required TooltipConfirmSpendHC Confirmation { get; init; }
+
+    /// <summary>Of the word that stands in for a price of nothing.</summary>
+    public FontStyleType FreeStyle { get; set; } = FontStyleType.LightBlue;
 
     /// <summary>Even a price of nothing takes two taps.</summary>
     public bool AsksWhenFree { get; set; }
@@ -52,6 +59,7 @@ internal sealed class GemPriceButton : Component
                 value > 0
                     ? m_currencyService.GetMultipliedHardCurrencyValueAsText(value, GEMS)
                     : m_i18N.Get("word.free");
+            m_assetService.ChangeFontByPreset(m_priceText, value > 0 ? FontStyleType.Purple : FreeStyle);
         }
     }
 

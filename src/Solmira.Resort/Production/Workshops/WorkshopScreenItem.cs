@@ -1,5 +1,4 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Production.Rooms;
@@ -221,15 +220,7 @@ internal partial class WorkshopScreenItem : Component, IPointerDownHandler, IDra
             m_requirementItemImage.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(input.ItemId));
     }
 
-    private void UpdateSpeedUpPriceText()
-    {
-        var (button, price) = (m_controls.SpeedUp, SpeedUpCost);
-        button.Price = price;
-        m_assetService.ChangeFontByPreset(
-            button.m_priceText,
-            price < 1 ? FontStyleType.LightBlue : FontStyleType.Purple
-        );
-    }
+    private void UpdateSpeedUpPriceText() => m_controls.SpeedUp.Price = SpeedUpCost;
 
     private void OnSpeedUpClick()
     {

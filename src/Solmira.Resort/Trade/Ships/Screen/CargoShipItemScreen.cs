@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views.Harbour;
 using Solmira.Resort.UI.Cells;
@@ -142,6 +143,7 @@ internal sealed partial class CargoShipItemScreen : Component
     protected override void OnCreate()
     {
         ButtonUnlock.Clicked += Unlock;
+        m_speedUpPrice.FreeStyle = FontStyleType.Yellow;
         m_speedUpPrice.Confirmed += OnSpeedUpClick;
         m_couponButton.Button.Clicked += OnUseSpeedUpCoupom;
         Listen<OnAllRewardsCollectedOnCargoShipSignal>(OnCargoShipLaneRewardsCollected);
