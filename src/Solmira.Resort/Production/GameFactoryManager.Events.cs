@@ -42,6 +42,10 @@ internal sealed partial class GameFactoryManager
                 Log.Warning("[GameFactoryManager][CheckEventItemInQueue] JobItem is null");
             else if (playerFactory.Jobs.Find(job => job.Id == jobItem.JobId) is { } job && CanStayQueued(job))
                 m_persistence.AddFactoryProductInQueue(playerFactory, job, jobItem.StartTime);
+
+        // What held it up may have gone with the event.
+        if (playerFactory.JobsInTheQueue is [{ StartTime: null }, ..])
+            m_persistence.StartNextJob(playerFactory, this, null);
     }
 
     private static bool IsOfNoEvent(IItem item) => string.IsNullOrEmpty(item.EventId);

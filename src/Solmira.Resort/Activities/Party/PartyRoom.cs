@@ -130,8 +130,12 @@ internal sealed class PartyRoom : IPartyRoom
     {
         StopWaiting();
 
+        // The clock may have been set back since.
+        var now = m_timeManager.UtcNow;
+        CreationDate = CreationDate < now ? CreationDate : now;
+
         // Whole seconds, which single precision cannot round into the future.
-        Cooldown = (float)Math.Floor((m_timeManager.UtcNow - CreationDate).TotalSeconds);
+        Cooldown = (float)Math.Floor((now - CreationDate).TotalSeconds);
         CalculateState();
     }
 

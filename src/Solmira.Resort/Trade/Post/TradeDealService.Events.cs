@@ -20,6 +20,7 @@ internal sealed partial class TradeDealService
     {
         foreach (var deal in VisitorDeals.Where(IsOutdated))
         {
+            ReturnGeneratedItems(deal);
             m_tradeDealManager.Finish(deal, wasCompleted: false);
             AppendMissingDeals();
             RefreshTradingPostScreen();

@@ -220,6 +220,18 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void ASkipOpensTheBoothsAlsoAfterTheClockWasSetBack()
+    {
+        Begin();
+        RunOut();
+        Game.Resolve<ITimeManager>().AddTimeOffset(-3600);
+
+        Game.Party.SkipCooldown();
+
+        Assert.True(Game.Party.Started);
+    }
+
+    [Fact]
     public void APartyThatRunsOutPaysNothingAndAPreparationWaitsForThePlayer()
     {
         // Only the game's own backend shares its clock.

@@ -76,6 +76,20 @@ public sealed class ProductionTableTests : BuildingTestBase
         Assert.Equal(0, Game.Amount("lemonade"));
     }
 
+    [Fact]
+    public void WorkGoesOnBehindAProductThatAnEventTookWithIt()
+    {
+        MakeSeasonal("lemonade");
+        Build(TEA_HOUSE);
+        RunEvent(seconds: 5);
+        Game.StartJobs("lemonade", "mint_tea", "hibiscus_cooler");
+
+        Game.Wait(6);
+
+        Assert.Equal(["mint_tea", "hibiscus_cooler"], Game.QueueOf(TEA_HOUSE));
+        Assert.Equal([true, false], Starts.Select(start => start is not null));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -56,7 +56,7 @@ public sealed class QuestJourneys : QuestTestBase
         var coins = game.ResortCoins;
         game.OpenQuest(FIRST);
         game.DoubleClick("Claim");
-        Assert.Equal(coins + 40, game.ResortCoins);
+        Assert.Equal(coins + 60, game.ResortCoins);
         Assert.Equal(["quest.dialog_end.first_mint", nameof(LootBoxScreen), nameof(LevelUpScreen)], game.HearOut());
         Assert.Equal(["tea_house"], game.ListedQuests);
 

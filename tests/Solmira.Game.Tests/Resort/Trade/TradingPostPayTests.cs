@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Post;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 
@@ -52,9 +53,16 @@ public sealed class TradingPostPayTests : TradingPostTestBase
         Game.CompleteDeal(0);
         Assert.Equal((coins + 52, 4), (Game.ResortCoins, Game.Amount("shell")));
 
-        var withTokens = Game.Deals;
+        var (withTokens, finds) = (Game.Deals, Game.Resolve<ItemGeneratorPersistence>());
+        var find = new ItemGenerator(901, ItemGeneratorSource.Neighborhood, 0, PLANKS, 1, 1, 0, 0, 2, 2, 10, false);
+        Game.Resolve<ItemGeneratorManager>().AddItemGenerator(find);
+        finds.SetItemGeneratorPersistence(find, 5);
+        Game.Resolve<TradeDealManager>()
+            .ReplaceTradeDeal(0, withTokens[0].Rewards, withTokens[0].Requirements, 0, find.Id, 2, 0, false);
+        withTokens = Game.Deals;
         Game.Wait(10);
         Assert.Equal(2, Game.Deals.Except(withTokens).Count());
+        Assert.Equal(3, finds.GetItemGeneratorUsedQuantity(find));
         Assert.Equal(Game.Deals, Game.PostScreen.ActiveTradeDealViews.Select(card => card.ActorDeal));
     }
 
