@@ -79,6 +79,17 @@ public sealed class FactoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void ATappedCardNamesTheGoodsThatItIsShortOf()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.SetAmounts(("mint", 1), ("lemon", 0));
+
+        m_game.Tap(m_game.FactoryCard("lemonade").DragNDrop);
+
+        m_game.Until("You need more Lemon", timeout: 1);
+    }
+
+    [Fact]
     public void ADragShowsWhereItWillLandAndOnlyADropOnTheSlotsQueues()
     {
         Open(TEA_HOUSE, level: 6);
@@ -164,6 +175,20 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("Shed");
         m_game.Wait(1);
         Assert.True(m_game.Sees("mint_tea") && m_game.Sees("hibiscus_cooler") && m_game.Sees("lemonade"));
+    }
+
+    [Theory]
+    [InlineData(GREENHOUSE, "mint")]
+    [InlineData(TEA_HOUSE, "mint_tea")]
+    public void AJobThatWaitsForAShelfDoesNotLookFinished(string factory, string product)
+    {
+        Open(factory, level: 6);
+        m_game.Shelve(product, product, product, product);
+        m_game.StartJobs(product);
+        m_game.Step();
+
+        Assert.True(m_game.Sees("ShelvesFull"));
+        Assert.InRange(Machine.m_bed.m_plant.Alpha, 0, 0.5f);
     }
 
     [Fact]
