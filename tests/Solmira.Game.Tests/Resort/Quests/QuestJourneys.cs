@@ -147,6 +147,34 @@ public sealed class QuestJourneys : QuestTestBase
     }
 
     [Fact]
+    public void AChestAmongTheRewardsOpensAfterTheTalkAndTheGiftThatHoldsIt()
+    {
+        Server.EditTable(
+            "quest",
+            table =>
+                ((JArray)Find(table, TIMED)["rewards"]!).Add(
+                    JObject.Parse("""{ "$type": "ItemReward", "p1": 90, "quantity": 1 }""")
+                )
+        );
+        Enter();
+        Game.StartQuests(TIMED);
+        Game.Until(() => Game.ShownQuest == TIMED);
+        Game.Give("hibiscus_cooler", 2);
+        List<bool> gifts = [];
+        Game.Resolve<SignalBus>()
+            .Subscribe<OnScreenBeforeShowSignal>(signal =>
+            {
+                if (signal.Screen is LootBoxScreen { Controller.Rewards: var prizes })
+                    gifts.Add(prizes.Exists(prize => prize is ItemReward { ItemId: 90 }));
+            });
+
+        Game.Tap("Claim");
+
+        Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
+        Assert.Equal([true, false], gifts);
+    }
+
+    [Fact]
     public void GoodsThatAreUsedAgainWereNotThereInTime()
     {
         Enter();
