@@ -68,8 +68,7 @@ internal sealed partial class IAPService
             }
         );
 
-    public string NameAmountIn(Reward? reward) =>
-        reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
+    public string NameAmountIn(Reward? reward) => reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
 
     public void OnFinishBuy(Vector2 position, IAPStoreProduct product, AnalyticsOrigin origin, bool doExplosion)
     {

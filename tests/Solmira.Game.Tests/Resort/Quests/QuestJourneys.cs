@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Levels.Celebrations;
@@ -157,9 +158,9 @@ public sealed class QuestJourneys : QuestTestBase
                 )
         );
         Enter();
+        Game.Give("hibiscus_cooler", 2);
         Game.StartQuests(TIMED);
         Game.Until(() => Game.ShownQuest == TIMED);
-        Game.Give("hibiscus_cooler", 2);
         List<bool> gifts = [];
         Game.Resolve<SignalBus>()
             .Subscribe<OnScreenBeforeShowSignal>(signal =>

@@ -60,6 +60,12 @@ public sealed class BuyingTests : IDisposable
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);
+
+        // A gift may go beyond it.
+        m_game.StoreBuilding("bungalow");
+        m_game.StoreBuilding("bungalow");
+        var texts = m_game.FindCard("bungalow").Texts;
+        Assert.Equal((true, false), (texts.Contains("Place"), texts.Contains("5/4")));
     }
 
     [Fact]
