@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Tooltips;
+
 namespace Solmira.Resort.Economy.Gifts;
 
 /// <summary>Lets a click on a prize count for the screen's button behind it. Holding the prize shows its tooltip instead.</summary>
@@ -12,7 +14,9 @@ internal sealed class PrizeClick(Button screen) : Component, IPointerDownHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (Time.UnscaledNow <= m_latestEnd)
-            screen.Click();
+        if (Time.UnscaledNow > m_latestEnd)
+            return;
+        Node.Get<TooltipGenericShower>().HideTooltip();
+        screen.Click();
     }
 }
