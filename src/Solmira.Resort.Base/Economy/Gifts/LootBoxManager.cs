@@ -12,7 +12,7 @@ internal interface ILootBoxManager
 
     List<LootBoxData> GetLootBoxData(string key);
 
-    void AddLootBoxInQueue(LootBoxInfo lootBoxInfo);
+    void AddLootBoxInQueue(LootBoxInfo lootBoxInfo, bool isNext = false);
 
     void RemoveLootBoxOfQueue();
 }
@@ -32,9 +32,9 @@ internal sealed class LootBoxManager : BasePersistable<LootBoxManager>, ILootBox
 
     public List<LootBoxData> GetLootBoxData(string key) => m_rows.FindAll(row => row.Key == key);
 
-    public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo)
+    public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo, bool isNext = false)
     {
-        m_queue.Add(lootBoxInfo);
+        m_queue.Insert(isNext ? 0 : m_queue.Count, lootBoxInfo);
         IsDirty = true;
     }
 

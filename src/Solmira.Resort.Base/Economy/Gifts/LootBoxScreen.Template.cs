@@ -73,7 +73,8 @@ internal sealed partial class LootBoxScreen
             );
     }
 
-    private static Node Prize() => ResortKit.Reward(out _, isFramed: false).Pinned(Anchor.Center);
+    private Node Prize() =>
+        ResortKit.Reward(out _, isFramed: false).Pinned(Anchor.Center).With(new PrizeClick(m_openButton));
 
     private static Node Holder(int index) =>
         Kit.Stack(Kit.Picture(ART + "cloud").Pinned(Anchor.Center, 0, -48).Entering(index * 1.8f))

@@ -58,7 +58,10 @@ internal sealed class LootBoxService : IOnLoadComplete
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(OnCompleteTutorial);
     }
 
-    /// <summary>For rewards that have been granted, and whose box comes when a conversation has told of them.</summary>
+    /// <summary>
+    /// For rewards that have been granted, and whose box comes when a conversation has told of them. Other boxes wait
+    /// until then, since they may be among these rewards.
+    /// </summary>
     public void Announce(List<Reward> rewards) => m_announced.AddRange(rewards);
 
     /// <summary>
@@ -80,20 +83,19 @@ internal sealed class LootBoxService : IOnLoadComplete
     /// <param name="delay">Seconds before its screen opens. The gift is queued, and so saved, at once.</param>
     public void AddLootBoxInQueue(LootBoxInfo lootBoxInfo, float delay = 0)
     {
-        m_announced.RemoveAll(lootBoxInfo.Rewards.Contains);
+        var wasAnnounced = m_announced.RemoveAll(lootBoxInfo.Rewards.Contains) > 0;
         if (IsValid(lootBoxInfo))
-        {
-            m_lootBoxManager.AddLootBoxInQueue(lootBoxInfo);
-            if (delay > 0)
-                Tween.After(delay, ShowLootBoxScreen).For(m_scene.Root);
-            else if (!IsLockByLoading)
-                ShowLootBoxScreen();
-        }
+            m_lootBoxManager.AddLootBoxInQueue(lootBoxInfo, isNext: wasAnnounced);
         else if (lootBoxInfo.GiveRewards)
         {
             m_rewardService.ForceClaim(lootBoxInfo.Rewards, ClaimerInfo);
             m_explosionService.DoRewardExplosion(lootBoxInfo.Rewards, Vector2.Zero);
         }
+
+        if (delay > 0)
+            Tween.After(delay, ShowLootBoxScreen).For(m_scene.Root);
+        else if (!IsLockByLoading)
+            ShowLootBoxScreen();
     }
 
     public void ShowLootBoxScreen()
@@ -101,6 +103,7 @@ internal sealed class LootBoxService : IOnLoadComplete
         if (
             LootBoxQueue is not [var box, ..]
             || m_isClaiming
+            || m_announced is not []
             || m_screenManager.IsShown<LootBoxScreen>()
             || IsLockedByLesson
         )

@@ -52,6 +52,7 @@ internal sealed partial class QuestScreen : UIScreen<QuestScreenController>
         OkButton.Clicked += Hide;
         m_backgroundButton.Clicked += Hide;
         ClaimButton.Clicked += Claim;
+        m_timedRewards.StatusChanged += WriteMessage;
     }
 
     protected override void OnBeforeShow() => Fill();
@@ -118,7 +119,16 @@ internal sealed partial class QuestScreen : UIScreen<QuestScreenController>
         }
         m_avatar.SetAvatar(key, isSpeaking: true, ActorDialogView.EXCLAMATION_EXPRESSION);
         m_actorNameText.Text = m_i18N.Get($"actor.name.{key}");
-        m_messageText.Text = m_i18N.Get(Quest.MessageKey);
+        WriteMessage();
+    }
+
+    /// <summary>Whoever has asked for haste has another line once it is too late.</summary>
+    private void WriteMessage()
+    {
+        var message = m_i18N.Get(Quest.MessageKey);
+        m_messageText.Text = m_timedRewards.IsTooLate
+            ? m_i18N.GetOrDefault($"{Quest.MessageKey}.late", message)
+            : message;
     }
 
     private void Claim()

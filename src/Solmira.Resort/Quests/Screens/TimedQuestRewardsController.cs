@@ -20,6 +20,11 @@ internal sealed class TimedQuestRewardsController : Component
     private Quest? m_quest;
     private TimerStatus m_status;
 
+    /// <summary>It has changed while the quest was on the screen.</summary>
+    public event Action? StatusChanged;
+
+    public bool IsTooLate => m_quest is { IsTimedQuest: true } && m_status == TimerStatus.Expired;
+
     public static Node Template(out TimedQuestRewardsController controller) =>
         Kit.Row(
                 Kit.Stack(Kit.Picture("kit/disc", out var disc).Fill(), Kit.Icon("plus", 40)).Sized(56),
@@ -73,7 +78,10 @@ internal sealed class TimedQuestRewardsController : Component
         if (m_quest is null)
             return;
         if (StatusOf(m_quest) != m_status)
+        {
             SetQuestStatus(m_quest);
+            StatusChanged?.Invoke();
+        }
         if (m_status == TimerStatus.OnGoing)
             m_headerText.Text = (m_quest.TimeLimit - m_timeManager.UtcNow).FormatTimeWithZeros();
     }

@@ -13,6 +13,10 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
 
     private const float SLOT_WIDTH = 276;
 
+    /// <summary>What the host and the bubble take of the row's window. The booths slide away behind them.</summary>
+    private const float HOST_WIDTH = 336;
+    private const float SLIDE_SECONDS = 0.6f;
+
     internal required Label m_titleText;
     internal required Node m_row;
     internal required ScrollView m_scrollView;
@@ -33,14 +37,14 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
         var row = Kit.Row([.. slots]).Gap(0).Justified(Align.Start);
         var jetty = Kit.Stack(
             Kit.Picture(ART + "jetty"),
+            Kit.Scroll(Axis.Horizontal, out var scroll, row, hasScrollbar: false)
+                .Named("Steps")
+                .Sized(1206 + HOST_WIDTH, 580)
+                .Pinned(Anchor.Center, 169 - HOST_WIDTH / 2, -84),
             ResortKit.Host("starling", out var host, 420).Pinned(Anchor.Center, -630, -150),
             Kit.Bubble(Kit.Body("screen.chain_offer.description"), Kit.BubbleArrow())
                 .Wide(320)
                 .Pinned(Anchor.Center, -610, 160),
-            Kit.Scroll(Axis.Horizontal, out var scroll, row, hasScrollbar: false)
-                .Named("Steps")
-                .Sized(1206, 580)
-                .Pinned(Anchor.Center, 169, -84),
             Timer(out var timer).Pinned(Anchor.Center, 0, -414)
         );
         return ResortKit
@@ -79,7 +83,7 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
     public void UpdateScrollLimit()
     {
         var emptySlots = SLOTS - 1 - m_chainOfferStepViews.FindLastIndex(card => card.Node.IsActiveSelf);
-        m_row.Padded(new Edges(Right: -emptySlots * SLOT_WIDTH));
+        m_row.Padded(new Edges(Left: HOST_WIDTH, Right: -emptySlots * SLOT_WIDTH));
         m_scrollView.ScrollToStart();
     }
 
@@ -96,6 +100,8 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
         RefreshSteps();
         UpdateScrollLimit();
     }
+
+    protected override void OnAfterShow() => SlideToOpenStep();
 
     protected override string WordTimeLeft(string time) =>
         m_i18N.GetOrDefault("screen.chain_offer.timer_format", "ENDS IN {0}", time);
@@ -115,5 +121,24 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
         m_host.Cheer();
         foreach (var card in m_chainOfferStepViews.Where(card => card.Node.IsActiveSelf))
             card.UpdateStepState(shouldTriggerAnimation: true);
+        SlideToOpenStep();
+    }
+
+    /// <summary>The steps to come stay in view beside the one that is open, as far as the row goes.</summary>
+    private void SlideToOpenStep()
+    {
+        var steps = m_chainOfferStepViews.FindAll(card => card.Node.IsActiveSelf);
+        var open = steps.FindIndex(card => card.CurrentStepState == ChainOfferStepView.StepState.Available);
+        if (open <= 0)
+            return;
+        Tween
+            .Value(
+                m_scrollView.NormalizedPosition,
+                open / (steps.Count - 1f),
+                SLIDE_SECONDS,
+                share => m_scrollView.NormalizedPosition = share
+            )
+            .Ease(Ease.InOutCubic)
+            .For(this);
     }
 }

@@ -130,15 +130,21 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
     }
 
     /// <summary>
-    /// The offers share their products, but each has a name in the shop or on its own screen. Of money it says how much.
+    /// The offers share their products, but each has a name in the shop or on its own screen. Of money, and of a chain's
+    /// step, it says what comes and how much.
     /// </summary>
     private string TitleOf(IProduct product) =>
-        product is IAPSpecialOfferData { Key: var key }
-            ? m_i18N.GetOrDefault(
+        product switch
+        {
+            IAPSpecialOfferData { Key: var key } => m_i18N.GetOrDefault(
                 $"screen.iap.title.{key}",
                 m_i18N.GetOrDefault($"screen.special_offer.title.{key}", "")
-            )
-            : m_service.NameAmountIn(product);
+            ),
+            IAPRequirement { Target: IAPRequirement.TargetType.ChainOffer } step => m_service.NameAmountIn(
+                m_chainOfferManager.GetChainOfferStepData(step.UniqueKey)?.Rewards.FirstOrDefault()
+            ),
+            _ => m_service.NameAmountIn(product),
+        };
 
     private static BillingDefinition DefinitionOf(IAPData data) =>
         new(data.GetStoreID(), KindOf(IAPProductType.CONSUMABLE), (decimal)data.Cost);

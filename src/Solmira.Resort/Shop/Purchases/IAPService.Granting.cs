@@ -58,16 +58,17 @@ internal sealed partial class IAPService
             : new ItemReward(m_itemManager.GetItem(product.ItemRewardID).Id, multiplier * product.ItemRewardQuantity);
 
     /// <summary>What a card or the piggy bank would pay out now, such as "440 Gems"; empty for anything else.</summary>
-    public string NameAmountIn(IProduct product)
-    {
-        var reward = product switch
-        {
-            IAPStoreProduct pack => RewardOf(pack, HasBonusOffer(pack.OfferKey) ? BONUS_MULTIPLIER : 1),
-            PiggyBankData => new ItemReward((int)ItemID.Hard_Currency, m_persistence.PiggyBankHardCurrencyAmount),
-            _ => null,
-        };
-        return reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
-    }
+    public string NameAmountIn(IProduct product) =>
+        NameAmountIn(
+            product switch
+            {
+                IAPStoreProduct pack => RewardOf(pack, HasBonusOffer(pack.OfferKey) ? BONUS_MULTIPLIER : 1),
+                PiggyBankData => new ItemReward((int)ItemID.Hard_Currency, m_persistence.PiggyBankHardCurrencyAmount),
+                _ => null,
+            }
+        );
+
+    public string NameAmountIn(Reward? reward) => reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
 
     public void OnFinishBuy(Vector2 position, IAPStoreProduct product, AnalyticsOrigin origin, bool doExplosion)
     {

@@ -66,7 +66,8 @@ public sealed class GiftTests : IDisposable
         m_game.Wait(1);
         Assert.True(m_game.IsGiftShown && m_game.Sees("x5"));
 
-        m_game.Tap(chest);
+        // A click on a prize goes on, too.
+        m_game.Tap("x5");
         m_game.Wait(1);
         Assert.False(m_game.IsGiftShown);
     }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Levels.Celebrations;
@@ -144,6 +145,34 @@ public sealed class QuestJourneys : QuestTestBase
 
         Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
         Assert.Equal((gems + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+    }
+
+    [Fact]
+    public void AChestAmongTheRewardsOpensAfterTheTalkAndTheGiftThatHoldsIt()
+    {
+        Server.EditTable(
+            "quest",
+            table =>
+                ((JArray)Find(table, TIMED)["rewards"]!).Add(
+                    JObject.Parse("""{ "$type": "ItemReward", "p1": 90, "quantity": 1 }""")
+                )
+        );
+        Enter();
+        Game.Give("hibiscus_cooler", 2);
+        Game.StartQuests(TIMED);
+        Game.Until(() => Game.ShownQuest == TIMED);
+        List<bool> gifts = [];
+        Game.Resolve<SignalBus>()
+            .Subscribe<OnScreenBeforeShowSignal>(signal =>
+            {
+                if (signal.Screen is LootBoxScreen { Controller.Rewards: var prizes })
+                    gifts.Add(prizes.Exists(prize => prize is ItemReward { ItemId: 90 }));
+            });
+
+        Game.Tap("Claim");
+
+        Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
+        Assert.Equal([true, false], gifts);
     }
 
     [Fact]

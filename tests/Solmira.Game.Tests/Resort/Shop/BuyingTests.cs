@@ -60,6 +60,12 @@ public sealed class BuyingTests : IDisposable
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);
+
+        // A gift may go beyond it.
+        m_game.StoreBuilding("bungalow");
+        m_game.StoreBuilding("bungalow");
+        var texts = m_game.FindCard("bungalow").Texts;
+        Assert.Equal((true, false), (texts.Contains("Place"), texts.Contains("5/4")));
     }
 
     [Fact]
@@ -67,7 +73,7 @@ public sealed class BuyingTests : IDisposable
     {
         var house = m_game.Resolve<IShopItemManager>().GetShopItemByBuildingId(m_game.ModelOf("lighthouse_suite").Id)!;
         Assert.EndsWith(
-            "Appeal: +200\nBuilding time: 2h\nTo open it: 10 Paint, 10 Spyglasses",
+            "Appeal: +200\nBuilding time: 2h\nTo finish it: 10 Paint, 10 Spyglasses",
             m_game.Resolve<CellSubjects>().Of(house).Description
         );
     }

@@ -171,7 +171,8 @@ internal sealed partial class ShopItemView
 
     private void UpdateShopItemLimitText()
     {
-        m_shopItemLimitContainer.SetActive(IsUnlocked && m_limitAmount > 0);
+        // Gifts and offers may bring more than the shop sells: "5/4" would look like a mistake.
+        m_shopItemLimitContainer.SetActive(IsUnlocked && m_limitAmount > 0 && Owned <= m_limitAmount);
         m_shopItemLimitText.Text = $"{Owned}/{m_limitAmount}";
     }
 

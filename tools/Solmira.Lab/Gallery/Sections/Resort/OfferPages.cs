@@ -19,6 +19,15 @@ internal sealed class OfferPages : IGallerySection
         game.StartOffer(new ChainOfferReward("garden_trail"));
         game.TapStep(1);
         ShowAndLeave("chain");
+        game.Chains.IncrementChainOfferProgress("garden_trail");
+        game.Chains.IncrementChainOfferProgress("garden_trail");
+        game.OpenOffer("ChainOffer");
+        game.TapStep(4);
+        Show("chain-till");
+        game.Tap("PretendBuy");
+        game.Until("OK");
+        game.Tap("OK");
+        ShowAndLeave("chain-end");
         game.StartOffer(new ChainOfferReward("tea_trail"));
         game.Key(Key.Escape);
         game.Wait(0.7);
