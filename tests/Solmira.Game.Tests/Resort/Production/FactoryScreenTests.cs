@@ -183,7 +183,7 @@ public sealed class FactoryScreenTests : IDisposable
     public void AJobThatWaitsForAShelfDoesNotLookFinished(string factory, string product)
     {
         Open(factory, level: 6);
-        m_game.Shelve(product, product, product, product);
+        m_game.Shelve(product, product, product, product, product);
         m_game.StartJobs(product);
         m_game.Step();
 
