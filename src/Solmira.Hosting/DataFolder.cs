@@ -26,7 +26,9 @@ public sealed class DataFolder : IDisposable
         }
         catch (IOException error) when (IsHeldByAnother(error))
         {
-            throw new StartException($"Solmira is already running on {Root}: close it, or choose another --data-dir.");
+            throw new StartException(
+                "Solmira is already running. Close it first, or give this one a --data-dir of its own."
+            );
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -14,7 +14,7 @@ internal static class PlayersApi
         api.Map<UpdateNickname.Request>(Rename);
         api.Map<ReportNickname.Request>(Report);
         api.Map<ResetPlayer.Request>(Reset);
-        api.Map<DeletePlayer.Request>(Delete);
+        api.Open<DeletePlayer.Request>(Delete);
         api.Map<UpdateSocialId.Request>(SetSocialId);
         api.Map<RemoveSocialId.Request>(ClearSocialId);
         api.Map<GetPlayersNickname.Request>(ListNicknames);
@@ -74,8 +74,13 @@ internal static class PlayersApi
         return new();
     }
 
-    private static DeletePlayer.Response Delete(Caller caller, DeletePlayer.Request request)
+    /// <summary>An account takes its devices along, so one that is unknown has only missed the answer.</summary>
+    private static DeletePlayer.Response Delete(Call call, DeletePlayer.Request request)
     {
+        if (call.Tables.Devices.Find(call.DeviceDigest) is null)
+            return new();
+
+        var caller = new Caller(call);
         if (caller.Tables.Guilds.Of(caller.PlayerId) is { } guild)
             caller.Tables.Guilds.RemoveMember(guild, caller.PlayerId);
         caller.Tables.Purchases.Forget(caller.PlayerId);

@@ -59,6 +59,14 @@ public sealed class ScrollView(Axis axis, Node content)
 
     public void StopMovement() => m_speed = 0;
 
+    /// <summary>Rolls on to the right or down, or back by a negative distance.</summary>
+    public void Roll(float distance)
+    {
+        if (m_friction != WHEEL_FRICTION)
+            (m_speed, m_friction) = (0, WHEEL_FRICTION);
+        m_speed += distance * WHEEL_FRICTION;
+    }
+
     public void OnPointerDown(PointerEvent pointer) => StopMovement();
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -85,9 +93,7 @@ public sealed class ScrollView(Axis axis, Node content)
     {
         if (!IsUsable)
             return;
-        if (m_friction != WHEEL_FRICTION)
-            (m_speed, m_friction) = (0, WHEEL_FRICTION);
-        m_speed += (pointer.ScrollDelta.X - pointer.ScrollDelta.Y) * WHEEL_STEP * WHEEL_FRICTION;
+        Roll((pointer.ScrollDelta.X - pointer.ScrollDelta.Y) * WHEEL_STEP);
         DragBegan?.Invoke();
     }
 

@@ -196,7 +196,7 @@ public sealed class SaveTests : ServerTest
         Assert.Empty(device.Load().Persistences);
 
         device.Save(new PersistenceItem("a", "2"));
-        device.Call(new DeletePlayer.Request());
+        Twice(device, new DeletePlayer.Request());
         Assert.Empty(Server.ReadSave(id));
         Assert.NotEqual(id, device.Login().PlayerId);
     }

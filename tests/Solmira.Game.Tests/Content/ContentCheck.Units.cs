@@ -71,6 +71,8 @@ internal sealed partial class ContentCheck
             stats.UltimateEnergy == 0 == (stats.UltimateAttackKey == ""),
             $"{unit} needs both an ultimate and its energy, or neither"
         );
+        var power = stats.Health / 5 + 3 * stats.Attack * stats.AttackSpeed;
+        Require(MathF.Abs(stats.PowerLevel - power) <= 1, $"{unit} shows a power of {stats.PowerLevel}, not {power:0}");
         var parameter = stats.SpecialAttackTriggerParameter;
         Require(
             stats.SpecialAttackTrigger switch

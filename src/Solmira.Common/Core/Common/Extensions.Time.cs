@@ -37,6 +37,12 @@ public static partial class Extensions
             _ => $"{span.Seconds}s",
         };
 
+    /// <summary>How long something takes: the two largest units, without a second one that is zero: "1m30s", "2h".</summary>
+    public static string FormatLength(this TimeSpan span) =>
+        span is { Days: >= 1, Hours: 0 } or { Days: 0, Hours: >= 1, Minutes: 0 } or { Days: 0, Hours: 0, Seconds: 0 }
+            ? span.FormatTimeWithoutZeros()
+            : span.FormatTimeWithZeros();
+
     public static string FormatTimeTotalHours(this TimeSpan span) => $"{span.Hours + span.Days * 24}h";
 
     /// <summary>The largest units that are not zero, as many as asked for and days in any case: "1d 5m".</summary>

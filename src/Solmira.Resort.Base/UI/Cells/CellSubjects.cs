@@ -34,7 +34,7 @@ internal sealed class CellSubjects(I18N i18N, IBuildingModels buildingModels, II
     {
         var time = TimeSpan.FromSeconds(model.GetBuildingUpgrade(1).DurationInSeconds);
         if (time > TimeSpan.Zero)
-            yield return i18N.Get("tooltip.shop_item.building_time", time.ToDisplayableDateTimeRelevantParts(2));
+            yield return i18N.Get("tooltip.shop_item.building_time", time.FormatLength());
         var materials = model.MaterialsToOpen.Select(need =>
             $"{need.Quantity:N0} {items.GetItem(need.ItemId).NameFor(need.Quantity)}"
         );

@@ -130,16 +130,13 @@ internal sealed partial class TooltipRequirementScreen
         m_screenSound.PostShowScreenSound(this);
     }
 
-    private static string TimeText(TimeSpan time) =>
-        time.Minutes < 1 || time.Hours < 1 ? time.FormatTimeWithoutZeros() : time.FormatTimeWithZeros();
-
     private void ReloadScreen(IEvent evt) => SetScreenParams();
 
     private void SetScreenParams()
     {
         var showsProduct = Data.Type == TooltipType.RequirementAndProduced;
         m_titleText.Text = Data.Title;
-        m_durationText.Text = TimeText(TimeSpan.FromSeconds(Data.Duration));
+        m_durationText.Text = TimeSpan.FromSeconds(Data.Duration).FormatLength();
         m_quantityInStoreText.Text = $"{Data.QuantityInStorage:N0}";
         m_lockItemText.Text = LockText();
         m_itemViews.Show(Data.Requirements.OfType<ItemRequirement>().Take(showsProduct ? 1 : int.MaxValue), Fill);

@@ -16,6 +16,14 @@ internal static class HudKit
         return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.42f)).Fill(margin).Hidden();
     }
 
+    /// <summary>The arrow that says that a list goes on below its window. A click moves it on by an entry.</summary>
+    public static Node MoreBelow(ScrollView list, float entryHeight, params ReadOnlySpan<Node> marks) =>
+        ScrollArrow("More below", 0, () => list.Roll(entryHeight), marks).Pinned(Anchor.Bottom, 0, -18);
+
+    /// <summary>The arrow that shows at the end of a list, and leads back to its start.</summary>
+    public static Node MoreAbove(ScrollView list) =>
+        ScrollArrow("More above", 180, () => list.Roll(-list.Content.Size.Y), []).Pinned(Anchor.Top, 0, 2);
+
     extension(Node node)
     {
         /// <summary>Makes the node a widget that can be shown and hidden.</summary>
@@ -31,5 +39,14 @@ internal static class HudKit
             node.KillTweens(complete: true);
             node.PunchScale(0.25f, 0.3f).Unscaled();
         }
+    }
+
+    private static Node ScrollArrow(string name, float rotation, Action scroll, ReadOnlySpan<Node> marks)
+    {
+        var arrow = Kit.Icon("arrow-down", 52);
+        arrow.LocalRotation = rotation;
+        var tappable = Kit.Tappable(out var button, Kit.Stack([arrow, .. marks]).Wide(140)).Named(name).Hidden();
+        button.Clicked += scroll;
+        return tappable;
     }
 }

@@ -149,7 +149,7 @@ internal sealed partial class UpgradeBuildingScreen
         var total = BuildingSpeedUp.Total(Building);
         var isAhead = !Building.IsUpgrading && total > TimeSpan.Zero;
         m_duration.SetActive(isAhead);
-        m_durationText.Text = total.ToDisplayableDateTimeRelevantParts(2);
+        m_durationText.Text = total.FormatLength();
         m_closedNotice.SetActive(isAhead && !Building.IsLocked && !Controller.IsUpgradeMode);
     }
 

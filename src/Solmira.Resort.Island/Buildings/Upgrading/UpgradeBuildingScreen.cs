@@ -46,6 +46,10 @@ internal sealed partial class UpgradeBuildingScreen : UIScreen<UpgradeBuildingSc
     private bool m_isCounting;
 
     public string BuildingKey => Controller?.BuildingKey ?? "";
+
+    /// <summary>Whether it asks for the materials of a new building, which stands already.</summary>
+    public bool OpensPurchase => Controller?.Building.IsBuying == true;
+
     public List<ItemRequirement> ItemRequirements => Controller.GetItemRequirements();
 
     public bool UpgradeButtonIsActive =>

@@ -29,6 +29,7 @@ internal sealed partial class BuildingView
     public const string BUILDING_READY_KEY = "play_ui_build_ready";
     private const float MIN_CLICK_TIME = 0.25f;
     private const float MAX_CLICK_DISTANCE = 3.6f;
+    private const float USUAL_FRAME = 1 / 60f;
     private const string SMALL_BUILDING_KEY = "small";
     private const string MEDIUM_BUILDING_KEY = "medium";
     private const string LARGE_BUILDING_KEY = "large";
@@ -164,8 +165,10 @@ internal sealed partial class BuildingView
 
     public void OnPointerUp(PointerEvent eventData)
     {
+        // A long frame hears late of what happened in it, and would make a quick click a slow one.
+        var delay = MathF.Max(0, Time.Delta - USUAL_FRAME);
         var isTap =
-            Time.Now - m_pointerDownTimer <= MIN_CLICK_TIME
+            Time.Now - m_pointerDownTimer - delay <= MIN_CLICK_TIME
             && Vector2.Distance(m_uiCamera.Node.Position, m_pointerDownPosition) <= MAX_CLICK_DISTANCE;
         if (!isTap || Building is null || !CanViewClick())
             return;

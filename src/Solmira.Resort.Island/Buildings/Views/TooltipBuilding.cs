@@ -50,8 +50,10 @@ internal sealed class TooltipBuilding : Component
         )
             return;
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
+
+        // Noted now, since the click is about to squash the picture.
+        m_place.Spared = picture.Bounds;
         Node.Position = picture.Bounds.At(new Vector2(0.5f, 1));
-        m_place.Tether = picture;
         m_canvasGroup.Node.SetActive(true);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
@@ -106,9 +108,9 @@ internal sealed class TooltipBuilding : Component
                 Kit.Verbatim(Theme.Caption, $"+{appeal}").Tinted(Theme.Reward.Base)
             );
         var label = Kit.Stack(m_containerTransform);
-        m_place = new StaysInView(label) { SparesTether = true };
-
-        // In front of the building's own balloon, which hangs there too.
-        return Node.Spawn<CanvasGroup>(Balloon.Holding(out _, label, order: 1).With(new CanvasGroup(), m_place));
+        m_place = new StaysInView(label);
+        return Node.Spawn<CanvasGroup>(
+            Balloon.Holding(out _, label, order: 1, hidesOthers: true).With(new CanvasGroup(), m_place)
+        );
     }
 }

@@ -7,7 +7,8 @@ namespace Solmira.Resort.World.Balloons;
 /// or the window's edge cuts it, since then it can neither be read nor clicked.
 /// </summary>
 /// <param name="givesWay">Whether it looks for itself that it lies on no other.</param>
-internal sealed class Balloon(Node content, bool givesWay) : Component
+/// <param name="hidesOthers">Whether those on which it lies are gone too, for it shows but a moment.</param>
+internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : Component
 {
     /// <summary>At the usual zoom, a pixel of the design is then about a pixel on the screen.</summary>
     public const float UNITS_PER_PIXEL = 0.0128f;
@@ -37,7 +38,14 @@ internal sealed class Balloon(Node content, bool givesWay) : Component
 
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
     /// <param name="lift">Raises it above that, in pixels of the design.</param>
-    public static Node Holding(out Canvas canvas, Node content, int order = 0, float lift = 0, bool givesWay = false)
+    public static Node Holding(
+        out Canvas canvas,
+        Node content,
+        int order = 0,
+        float lift = 0,
+        bool givesWay = false,
+        bool hidesOthers = false
+    )
     {
         canvas = new Canvas
         {
@@ -51,7 +59,7 @@ internal sealed class Balloon(Node content, bool givesWay) : Component
             new FennickGraphicRaycaster()
         );
         return new Node(nameof(Balloon))
-            .With(new Balloon(content, givesWay))
+            .With(new Balloon(content, givesWay, hidesOthers))
             .Add(sheet.Add(content.Anchored(Anchor.Bottom, 0, lift)));
     }
 
@@ -73,6 +81,9 @@ internal sealed class Balloon(Node content, bool givesWay) : Component
     /// <summary>Whether it lies on an area of the world, from which another has to give way.</summary>
     public bool Covers(Rect area) => IsInTheWay && content.WorldRect.Overlaps(area);
 
+    /// <summary>Whether it lies on an area of the world, and hides what else hangs there.</summary>
+    public bool Hides(Rect area) => hidesOthers && Covers(area);
+
     protected override void OnEnable() => m_balloonZoomManager.AddBallon(Node);
 
     protected override void OnDisable() => m_balloonZoomManager.RemoveBallon(Node);
@@ -86,11 +97,12 @@ internal sealed class Balloon(Node content, bool givesWay) : Component
         var area = content.WorldRect;
         if (!m_camera.View.Overlaps(area))
             return;
+        var isHidden = !hidesOthers && m_balloonZoomManager.Hides(area);
         var place = Canvas.WorldToScreen(content, area.Center);
-        if (place == m_place && !m_isFaded && m_skipped++ < LOOKS_SKIPPED)
+        if (place == m_place && !isHidden && !m_isFaded && m_skipped++ < LOOKS_SKIPPED)
             return;
         (m_place, m_skipped) = (place, 0);
-        if (IsCovered(place, Canvas.WorldToScreen(content, area.Max) - place) != m_isFaded)
+        if ((isHidden || IsCovered(place, Canvas.WorldToScreen(content, area.Max) - place)) != m_isFaded)
             Fade(!m_isFaded);
     }
 

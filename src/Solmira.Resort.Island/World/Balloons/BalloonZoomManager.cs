@@ -40,6 +40,15 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
     /// <summary>Whether a building's balloon or name lies on an area of the world.</summary>
     public bool Covers(Rect area) => m_ballons.Exists(balloon => balloon.Find<Balloon>()?.Covers(area) == true);
 
+    /// <summary>Whether something that shows for a moment takes an area of the world for itself.</summary>
+    public bool Hides(Rect area)
+    {
+        foreach (var balloon in m_ballons)
+            if (balloon.Find<Balloon>()?.Hides(area) == true)
+                return true;
+        return false;
+    }
+
     /// <summary>While the camera is held beyond its resting range, balloons keep their last scale.</summary>
     public void ExecuteZoom()
     {

@@ -20,7 +20,8 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
     protected Image m_balloon = null!;
     protected Image m_balloonIcon = null!;
     protected Node m_checkMark = null!;
-    private Canvas m_balloonCanvas = null!;
+    private Node m_hanging = null!;
+    private StaysInView m_place = null!;
 
     public bool IsShown => m_balloon.Node.IsActive;
 
@@ -72,21 +73,21 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
     protected void Show(bool isShown)
     {
         if (isShown)
-            Node.Position = View.Picture?.GetPoint("top") ?? View.CenterBuildingView();
-        m_balloonCanvas.Node.SetActive(isShown);
+            (Node.Position, m_place.Tether) = (
+                View.Picture?.GetPoint("top") ?? View.CenterBuildingView(),
+                View.SpriteRenderer
+            );
+        m_hanging.SetActive(isShown);
     }
 
     protected Node Template(string? icon) => Template(icon, out _);
 
     protected Node Template(string? icon, out Node pin)
     {
-        var balloon = Balloon.Holding(
-            out m_balloonCanvas,
-            pin = Balloon.Pin(out m_balloon, out m_balloonIcon, out m_checkMark)
-        );
+        pin = Balloon.Pin(out m_balloon, out m_balloonIcon, out m_checkMark);
+        m_hanging = Balloon.Holding(out _, pin).With(m_place = new StaysInView(pin)).Hidden();
         m_balloonIcon.Sprite = icon is null ? null : Art.Get(icon);
-        m_balloonCanvas.Node.SetActive(false);
         m_checkMark.SetActive(false);
-        return balloon.Named(GetType().Name).With(this);
+        return new Node(GetType().Name).Add(m_hanging).With(this);
     }
 }

@@ -96,7 +96,8 @@ internal sealed class TechnologyCenterUpgradeNotification : BuildingBalloon
 
 /// <summary>
 /// Over an attraction whose building time is up, ticked when its materials are in storage; and over what has no ribbon to
-/// say that it waits: a house that still lacks its materials, and an enlarged producer, which stands still.
+/// say that it waits: a house that still lacks its materials, and an enlarged producer, which stands still. While something
+/// is short, it shows that.
 /// </summary>
 internal sealed class AttractionBalloonNotification : BuildingBalloon
 {
@@ -105,6 +106,12 @@ internal sealed class AttractionBalloonNotification : BuildingBalloon
 
     [Inject]
     private readonly IFriendMode m_friendMode = null!;
+
+    [Inject]
+    private readonly IItemManager m_itemManager = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
 
     protected override void OnStart()
     {
@@ -131,10 +138,17 @@ internal sealed class AttractionBalloonNotification : BuildingBalloon
             Show(false);
         else if (building.CurrentUpgradeRequirements is { } cost)
         {
-            m_checkMark.SetActive(!building.IsBuying || cost.TrueForAll(m_requirementService.CanConsume));
+            var missing = building.IsBuying ? cost.Find(part => !m_requirementService.CanConsume(part)) : null;
+            m_checkMark.SetActive(missing is null);
+            m_balloonIcon.Sprite = PictureOf(missing);
             Show(true);
         }
     }
+
+    private Sprite? PictureOf(Requirement? missing) =>
+        missing is ItemRequirement item
+            ? m_assetService.GetItemSprite(m_itemManager.GetItem(item.ItemId))
+            : Art.Get(HAMMER_ICON);
 
     // It still has the look of its site, and then falls into place.
     private IEnumerator<Wait> ShowOnceItStands()

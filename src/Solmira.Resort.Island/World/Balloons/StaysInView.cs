@@ -1,7 +1,7 @@
 namespace Solmira.Resort.World.Balloons;
 
 /// <summary>Moves a balloon from its place as far as it must so that all its parts can be seen, clear of the HUD.</summary>
-internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
+internal sealed class StaysInView(params Node[] parts) : Component
 {
     private const float GLIDE = 20;
     private const float ARRIVED = 0.005f;
@@ -17,8 +17,8 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
     /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
     public SpriteRenderer? Tether { get; set; }
 
-    /// <summary>Whether it stands below the tether's picture, or beside it, before it would cover that.</summary>
-    public bool SparesTether { get; init; }
+    /// <summary>If set, it stands on this area's upper edge, or else below or beside it, before it would cover that.</summary>
+    public Rect? Spared { get; set; }
 
     /// <summary>The shortest way into view for an area of the window, in pixels of the design from the bottom left.</summary>
     public static Vector2 WayIntoView(Rect area)
@@ -48,9 +48,9 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
         area = area with { Min = area.Min - Node.LocalPosition };
 
         var way = WayFrom(area);
-        if (Tether is not { Bounds: var picture })
+        if ((Spared ?? Tether?.Bounds) is not { } picture)
             return way;
-        return (SparesTether ? FindWayAround(picture, area) : null)
+        return (Spared is null ? null : FindWayAround(picture, area))
             ?? Vector2.Clamp(
                 way,
                 Vector2.Min(Vector2.Zero, picture.Min - area.Center),
@@ -58,7 +58,7 @@ internal sealed class StaysInView(params IReadOnlyList<Node> parts) : Component
             );
     }
 
-    /// <summary>To the first edge of the picture at which all of it can be seen: its own, below, to the right, or left.</summary>
+    /// <summary>To the first edge of a picture at which all of it can be seen: its own, below, to the right, or left.</summary>
     private Vector2? FindWayAround(Rect picture, Rect area)
     {
         var (middle, reach) = (picture.Center, (picture.Size + area.Size) / 2);

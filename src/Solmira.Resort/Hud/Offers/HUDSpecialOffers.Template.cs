@@ -15,8 +15,7 @@ internal sealed partial class HUDSpecialOffers
             .Add(entries)
             .With(scroll, new Mask(), new HUDScrollController())
             .Sized(HUDOfferEntry.WIDTH, ENTRIES_IN_VIEW * HUDOfferEntry.HEIGHT);
-        var up = Kit.Icon("arrow-up", 52).Named("More above").Pinned(Anchor.Top, 0, 2).Hidden();
-        var down = Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -18).Hidden();
+        var (up, down) = (HudKit.MoreAbove(scroll), HudKit.MoreBelow(scroll, HUDOfferEntry.HEIGHT));
         var shadow = HudKit.Shade(new Edges(-80, -60, -80, -90));
         column = new HUDSpecialOffers
         {

@@ -100,6 +100,13 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
+    // Over its own building site it hangs above the countdown.
+    protected override void OnLateUpdate()
+    {
+        if (IsVisible && m_buildingView.UpgradeTimer?.Top is { } top)
+            Node.Position = top;
+    }
+
     /// <summary>Not at once, but when there is news of the product: others than the lifted one stay to be seen.</summary>
     private static bool HidesBalloons(IUIScreen screen) => screen.Key is "Factory" or "Workshop" or EDIT_SCREEN;
 

@@ -13,18 +13,17 @@ internal sealed class FactoryRoom : Component
 
     private static readonly Dictionary<string, Style> s_styles = new()
     {
-        ["greenhouse"] = new(0x6FD12F, "effects/drop", new(-16, 20), 22, IsFalling: true),
-        ["orchard"] = new(0xE9B06C, "effects/leaf", new(0, -10), 30, IsFalling: true, Spread: 320, Costume: "Orchard"),
-        ["tea_house"] = new(0xF5483F, ART + "steam", new(-224, 0), 46, Costume: "Tea"),
-        [USUAL_STYLE] = new(0xFF7EB3, ART + "steam", new(0, 10), 50, Spread: 320, Costume: "Sweets"),
-        ["soap_kitchen"] = new(0x22B8A6, "effects/bubble", new(0, -170), 30, Spread: 380, Costume: "Soap"),
-        ["candle_studio"] = new(0xF58E3C, "effects/glint", new(0, 30), 28, Spread: 220, Costume: "Wax"),
+        ["greenhouse"] = new("effects/drop", new(-16, 20), 22, IsFalling: true),
+        ["orchard"] = new("effects/leaf", new(0, -10), 30, IsFalling: true, Spread: 320, Costume: "Orchard"),
+        ["tea_house"] = new(ART + "steam", new(-224, 0), 46, Costume: "Tea"),
+        [USUAL_STYLE] = new(ART + "steam", new(0, 10), 50, Spread: 320, Costume: "Sweets"),
+        ["soap_kitchen"] = new("effects/bubble", new(0, -170), 30, Spread: 380, Costume: "Soap"),
+        ["candle_studio"] = new("effects/glint", new(0, 30), 28, Spread: 220, Costume: "Wax"),
     };
 
     internal required Image m_walls;
     internal required Image m_machine;
     internal required Image m_top;
-    internal required Image m_doors;
     internal required ParticleEmitter m_fumes;
 
     private float m_vigour;
@@ -50,8 +49,7 @@ internal sealed class FactoryRoom : Component
                 Kit.Picture(out var walls).Sized(1920, 1080).Solid().With(new SweepGround(ShelvesItemView.Sweep)),
                 Kit.Picture(out var machine).Sized(520, 416).At(1040, 398),
                 Kit.Picture(out var top).Sized(480, 320).At(1040, 330),
-                Kit.Stack(new Node("Fumes").Pinned(Anchor.Center).With(fumes)).At(1040, 330),
-                Kit.Picture(ART + "doors", out var doors).At(1534, 541)
+                Kit.Stack(new Node("Fumes").Pinned(Anchor.Center).With(fumes)).At(1040, 330)
             )
             .Named("Room")
             .With(
@@ -60,7 +58,6 @@ internal sealed class FactoryRoom : Component
                     m_walls = walls,
                     m_machine = machine,
                     m_top = top,
-                    m_doors = doors,
                     m_fumes = fumes,
                 }
             );
@@ -76,7 +73,6 @@ internal sealed class FactoryRoom : Component
         m_machine.Sprite = Art.Get($"{ART}{key}-machine");
         m_top.Sprite = Art.Get($"{ART}{key}-top");
         var style = s_styles[key];
-        m_doors.Color = Color.Hex(style.Cabinet);
         m_fumes.Clear();
         m_fumes.Node.AnchoredPosition = style.Vent;
         HostCostume = style.Costume;
@@ -85,8 +81,6 @@ internal sealed class FactoryRoom : Component
         m_fumes.Direction = style.IsFalling ? (245, 285) : (70, 110);
         m_fumes.EndScale = style.IsFalling ? 1 : 1.6f;
     }
-
-    public void ShutLowerShelf(bool isShut) => m_doors.Node.SetActive(isShut);
 
     /// <summary>Something has gone into the machine, or come out.</summary>
     public void Jolt()
@@ -108,10 +102,8 @@ internal sealed class FactoryRoom : Component
             m_fumes.Play();
     }
 
-    /// <param name="Cabinet">The colour in which the room's picture has it.</param>
     /// <param name="Vent">Where the fumes come out, from the top of the machine.</param>
     private sealed record Style(
-        uint Cabinet,
         string Fume,
         Vector2 Vent,
         float Size,

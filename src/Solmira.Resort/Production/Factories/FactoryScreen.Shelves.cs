@@ -4,7 +4,6 @@ namespace Solmira.Resort.Production.Factories;
 internal sealed partial class FactoryScreen
 {
     private const float JUMP_INTERVAL = 0.16f;
-    private const int MOST_ON_ONE_BOARD = 3;
 
     internal required GridLayout m_shelvesItemsContainer;
     internal required Func<Node> m_shelvesItemViewModel;
@@ -36,12 +35,10 @@ internal sealed partial class FactoryScreen
         ArrangeShelves(count);
     }
 
-    /// <summary>A few stand on the upper board; more share it with the lower one, whose doors then open.</summary>
+    /// <summary>On two boards.</summary>
     private void ArrangeShelves(int count)
     {
-        var isOneBoard = count <= MOST_ON_ONE_BOARD;
-        var columns = isOneBoard ? MOST_ON_ONE_BOARD : (count + 1) / 2;
-        m_room.ShutLowerShelf(isOneBoard);
+        var columns = (count + 1) / 2;
         m_shelvesItemsContainer.Columns = columns;
         m_shelvesItemsContainer.CellSize = s_cabinet / new Vector2(columns, 2);
     }

@@ -76,7 +76,7 @@ internal sealed partial class JobView : Component
         DragNDrop.AddOnStartDragCallback(onStartDrag);
         DragNDrop.AddOnFinishDragCallback(onEndDrag);
         DragNDrop.AddOnDraggingCallback(onDragging);
-        DragNDrop.AddPointerUpCallback(_ => HintAtDragging());
+        DragNDrop.AddPointerUpCallback(_ => SayWhatToDo());
 
         // The bubble would hide the belt.
         DragNDrop.AddOnStartDragCallback(_ => m_tooltipRequirementShower.HideTooltip());
@@ -132,14 +132,24 @@ internal sealed partial class JobView : Component
         ItemView.Node.TweenScale(1, 0.3f).From(0).Ease(Ease.OutBack);
     }
 
-    // An empty belt has a sign that says the same, and a full one takes no card.
-    private void HintAtDragging()
+    private void SayWhatToDo()
     {
         var free = m_gameFactoryManager.GetTotalEmptySlotsByFactory(m_playerFactory);
-        var hasRoomButNoSign = free > 0 && free < m_gameFactoryManager.GetTotalSlotsByFactory(m_playerFactory);
-        if (hasRoomButNoSign && !IsLocked && !DragNDrop.IsDragging)
+        if (free == 0 || IsLocked || DragNDrop.IsDragging)
+            return;
+        var missing = string.Join(", ", MissingGoods());
+
+        // An empty belt has a sign that asks for a card.
+        if (missing != "")
+            m_announcer.Say("floating_text.goods_missing", missing);
+        else if (free < m_gameFactoryManager.GetTotalSlotsByFactory(m_playerFactory))
             m_announcer.Say("floating_text.drag_card");
     }
+
+    private IEnumerable<string> MissingGoods() =>
+        from need in Job.Requirements.OfType<ItemRequirement>()
+        where m_storageManager.GetItemAmount(need.ItemId) < need.Quantity
+        select m_itemManager.GetItem(need.ItemId).Name;
 
     private void Hit(List<Node> underPointer)
     {

@@ -82,7 +82,10 @@ internal sealed partial class MainJobItemView : JobItemView
 
     protected override void OnUpdate()
     {
-        m_bed.Grow(CurrentBuilding.ModelKey == PlantBed.GREENHOUSE ? Progress : 1, m_itemView.Icon.Sprite);
+        if (CurrentBuilding.ModelKey == PlantBed.GREENHOUSE)
+            m_bed.Grow(Progress, m_itemView.Icon.Sprite);
+        else
+            m_bed.ShowProduct(isFaint: IsWaiting);
         if (JobItem is null || !CanUpdate)
             return;
         if (JobItem.IsCompleted)
@@ -91,11 +94,14 @@ internal sealed partial class MainJobItemView : JobItemView
             Count(JobItem);
     }
 
-    /// <summary>Of the job that is running; 1 without one.</summary>
+    private bool IsWaiting => m_fullTextContainer.IsActiveSelf;
+
+    /// <summary>Of the job in the machine; 1 without one.</summary>
     private float Progress =>
-        IsCounting && JobItem is { TimeToComplete: > 0 } job
+        IsWaiting ? 0
+        : IsCounting && JobItem is { TimeToComplete: > 0 } job
             ? 1 - (float)((job.GetDateToComplete() - m_timeManager.UtcNow).TotalSeconds / job.TimeToComplete)
-            : 1;
+        : 1;
 
     private void Count(JobItem jobItem)
     {

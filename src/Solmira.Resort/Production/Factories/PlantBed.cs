@@ -9,6 +9,7 @@ internal sealed class PlantBed : Component
     private const float PLANT = 0.55f;
     private const float SMALLEST = 0.6f;
     private const float HEIGHT = 136;
+    private const float FAINT_ALPHA = 0.3f;
 
     internal required CanvasGroup m_plant;
     internal required Image m_young;
@@ -40,7 +41,14 @@ internal sealed class PlantBed : Component
             );
     }
 
-    /// <param name="share">Of the job's time; 1 shows only the product, as every other factory does.</param>
+    /// <summary>As every other factory has it: the product alone, and faint until the work on it begins.</summary>
+    public void ShowProduct(bool isFaint)
+    {
+        Grow(1, null);
+        m_plant.Alpha = isFaint ? FAINT_ALPHA : 1;
+    }
+
+    /// <param name="share">Of the job's time; 1 shows only the product.</param>
     /// <param name="product">Stands on the label until the plant can be told.</param>
     public void Grow(float share, Sprite? product)
     {

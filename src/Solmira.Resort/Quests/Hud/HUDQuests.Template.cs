@@ -21,10 +21,10 @@ internal sealed partial class HUDQuests
             .Add(entries)
             .With(scroll, new Mask(), new HUDScrollController())
             .Sized(WINDOW_WIDTH, ENTRIES_IN_VIEW * HUDQuest.HEIGHT);
+        var badge = Kit.Badge(out var count).Named("New below").Pinned(Anchor.Right).Hidden();
         var rail = Kit.Stack(
-                Kit.Icon("arrow-up", 52).Named("More above").Pinned(Anchor.Top, 0, 2).Hidden().Out(out var up),
-                Kit.Icon("arrow-down", 52).Named("More below").Pinned(Anchor.Bottom, 0, -18).Hidden().Out(out var down),
-                Kit.Badge(out var count).Named("New below").Pinned(Anchor.Bottom, 46, -18).Hidden().Out(out var badge)
+                HudKit.MoreAbove(scroll).Out(out var up),
+                HudKit.MoreBelow(scroll, HUDQuest.HEIGHT, badge).Out(out var down)
             )
             .Wide(HUDQuest.WIDTH)
             .Docked(Anchor.Left);

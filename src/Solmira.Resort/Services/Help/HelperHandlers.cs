@@ -53,6 +53,7 @@ internal sealed class UpgradeBuildingHelper(ScreenManager screens)
         screens.GetScreen<UpgradeBuildingScreen>().BuildingKey switch
         {
             StorageKeys.SHED or StorageKeys.WAREHOUSE => "storage",
+            _ when screens.GetScreen<UpgradeBuildingScreen>().OpensPurchase => "bought",
             var key => key,
         };
 }

@@ -110,16 +110,30 @@ public sealed class CoreServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(40, "40s", "40s", "40s")]
-    [InlineData(3900, "1h5m", "1h05m", "1h 5m")]
-    [InlineData(86_703, "24h5m", "1d00h", "1d 5m")]
-    public void TimesAreWordedInTheirLargestUnits(int seconds, string plain, string padded, string relevant)
+    [InlineData(40, "40s", "40s", "40s", "40s")]
+    [InlineData(120, "2m0s", "2m00s", "2m", "2m")]
+    [InlineData(3900, "1h5m", "1h05m", "1h 5m", "1h05m")]
+    [InlineData(7210, "2h0m", "2h00m", "2h 10s", "2h")]
+    [InlineData(86_703, "24h5m", "1d00h", "1d 5m", "1d")]
+    [InlineData(104_400, "29h0m", "1d05h", "1d 5h", "1d05h")]
+    public void TimesAreWordedInTheirLargestUnits(
+        int seconds,
+        string plain,
+        string padded,
+        string relevant,
+        string length
+    )
     {
         var span = TimeSpan.FromSeconds(seconds);
 
         Assert.Equal(
-            (plain, padded, relevant),
-            (Extensions.FormatTime(seconds), span.FormatTimeWithZeros(), span.ToDisplayableDateTimeRelevantParts(2))
+            (plain, padded, relevant, length),
+            (
+                Extensions.FormatTime(seconds),
+                span.FormatTimeWithZeros(),
+                span.ToDisplayableDateTimeRelevantParts(2),
+                span.FormatLength()
+            )
         );
     }
 

@@ -39,16 +39,18 @@ public sealed class BuildingViewTests : BuildingTestBase
     [Fact]
     public void AHousesNameStandsBesideItWhereTheHudLeavesNoRoomAndMessagesSpareBoth()
     {
-        var picture = Game.ViewOf(HOUSE).Picture!;
-        foreach (var rise in (float[])[0.4f, 0.6f, 0.75f])
+        const string LODGE = "lantern_lodge";
+        Game.PutOnMap(LODGE, Game.FreeLand(4, 4));
+        var picture = Game.ViewOf(LODGE).Picture!;
+        foreach (var rise in (float[])[0.24f, 0.4f, 0.6f, 0.75f])
         {
             Game.WorldCamera.Node.Position =
-                picture.Bounds.Center - new Vector2(0, rise * Game.WorldCamera.View.Size.Y / 2);
+                picture.Bounds.Center - new Vector2(0.3f, rise) * Game.WorldCamera.View.Size / 2;
             Game.Step(2);
             Game.Tap(Game.PointAt(picture.Bounds.Center));
             Game.Wait(0.6);
 
-            var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
+            var label = Game.ViewOf(LODGE).Node.Descendants().Single(node => node.Name == "BuildingName");
             var message = Game.Runtime.Scenes.FindAll<FloatingText>().Single(text => text.m_plate.IsActive);
             Assert.False(label.WorldRect.Overlaps(picture.Bounds.Inflate(-0.01f)), $"{rise}");
             Assert.False(message.m_plate.WorldRect.Overlaps(FreeSpots.OnScreen(label)), $"{rise}");

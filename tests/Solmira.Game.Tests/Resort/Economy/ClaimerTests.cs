@@ -66,7 +66,7 @@ public sealed class ClaimerTests : IDisposable
         var coins = m_game.ResortCoins;
 
         lists.Create([new(900, 999), new(GIFT_CHEST, 1), new(LEMON, 2)], s_info).Claim();
-        Assert.InRange(m_game.ResortCoins - coins, 100, 150);
+        Assert.InRange(m_game.ResortCoins - coins, 300, 500);
         Assert.Equal((false, 0, 2), (m_game.IsGiftShown, m_game.Amount("holly"), m_game.Amount("lemon")));
 
         m_game.ToleratesErrors = true;

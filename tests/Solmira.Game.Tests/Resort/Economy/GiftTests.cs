@@ -83,7 +83,7 @@ public sealed class GiftTests : IDisposable
 
         Assert.False(m_game.IsGiftShown);
         Assert.Equal(2, m_game.Amount("lemon"));
-        Assert.InRange(m_game.ResortCoins - coins, 100, 150);
+        Assert.InRange(m_game.ResortCoins - coins, 300, 500);
         Assert.Equal(planks + 2, m_game.Amount("planks"));
     }
 

@@ -28,7 +28,7 @@ public sealed class FactoryScreenTests : IDisposable
 
         Assert.True(m_game.Sees("Greenhouse") && m_game.Sees("PowerupLevel") && m_game.Sees("BuySlot"));
         Assert.Equal(["mint", "hibiscus locked"], Cards);
-        Assert.Equal((true, 2, 4), (Machine.IsEmptySlot, Trays.Count, Screen.ShelvesItemViews.Count));
+        Assert.Equal((true, 2, 5), (Machine.IsEmptySlot, Trays.Count, Screen.ShelvesItemViews.Count));
         m_game.Until("20s", timeout: 3);
 
         m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
@@ -76,6 +76,17 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
         m_game.Until(HINT, timeout: 1);
+    }
+
+    [Fact]
+    public void ATappedCardNamesTheGoodsThatItIsShortOf()
+    {
+        Open(TEA_HOUSE, level: 6);
+        m_game.SetAmounts(("mint", 1), ("lemon", 0));
+
+        m_game.Tap(m_game.FactoryCard("lemonade").DragNDrop);
+
+        m_game.Until("You need more Lemon", timeout: 1);
     }
 
     [Fact]
@@ -141,6 +152,7 @@ public sealed class FactoryScreenTests : IDisposable
     public void FullShelvesHoldTheNextJobUpUntilTheyAreSwept()
     {
         Open(TEA_HOUSE, level: 6);
+        m_game.Shelve("mint_tea", "mint_tea");
         m_game.StartJobs("mint_tea", "hibiscus_cooler");
         m_game.LetWork(100);
         m_game.StartJobs("lemonade", "mint_tea");
@@ -153,11 +165,11 @@ public sealed class FactoryScreenTests : IDisposable
         Assert.True(Machine.IsCounting && !m_game.Sees("ShelvesFull"));
         m_game.CloseFactory();
         m_game.OpenFactory(TEA_HOUSE);
-        Assert.Equal(Screen.ShelvesItemViews[..2], m_game.FullShelves);
+        Assert.Equal(Screen.ShelvesItemViews[..4], m_game.FullShelves);
         m_game.CollectShelves();
 
         Assert.Empty(m_game.ShelvesOf(TEA_HOUSE));
-        Assert.Equal(xp + 3 + 4 + 5, m_game.Levels.CurrentXp);
+        Assert.Equal(xp + 3 * 3 + 4 + 5, m_game.Levels.CurrentXp);
         m_game.CloseFactory();
         m_game.OpenStorage();
         m_game.Tap("Shed");
@@ -165,17 +177,31 @@ public sealed class FactoryScreenTests : IDisposable
         Assert.True(m_game.Sees("mint_tea") && m_game.Sees("hibiscus_cooler") && m_game.Sees("lemonade"));
     }
 
+    [Theory]
+    [InlineData(GREENHOUSE, "mint")]
+    [InlineData(TEA_HOUSE, "mint_tea")]
+    public void AJobThatWaitsForAShelfDoesNotLookFinished(string factory, string product)
+    {
+        Open(factory, level: 6);
+        m_game.Shelve(product, product, product, product);
+        m_game.StartJobs(product);
+        m_game.Step();
+
+        Assert.True(m_game.Sees("ShelvesFull"));
+        Assert.InRange(Machine.m_bed.m_plant.Alpha, 0, 0.5f);
+    }
+
     [Fact]
     public void AShelfThatIsAddedWhileTheRoomIsOpenShowsAndStartsTheWaitingJob()
     {
         Open(TEA_HOUSE, level: 6);
-        m_game.Shelve("lemonade", "lemonade", "lemonade");
+        m_game.Shelve("lemonade", "lemonade", "lemonade", "lemonade", "lemonade");
         m_game.StartJobs("mint_tea");
         Assert.True(m_game.Sees("ShelvesFull"));
 
         m_game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
 
-        Assert.Equal((4, true), (Screen.ShelvesItemViews.Count, Machine.IsCounting));
+        Assert.Equal((6, true), (Screen.ShelvesItemViews.Count, Machine.IsCounting));
     }
 
     [Fact]

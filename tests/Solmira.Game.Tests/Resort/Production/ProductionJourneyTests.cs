@@ -19,6 +19,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Build(TEA_HOUSE, MILL);
         Own("mint", 16);
         Own(GEMS, 16);
+        Game.Shelve("mint_tea", "mint_tea");
         Own("factory_slot_coupom", 0);
         Game.OpenFactory(TEA_HOUSE);
         Game.BuyFactorySlot();
@@ -35,12 +36,12 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Assert.Equal([true, true], Game.Machines.Select(machine => machine.IsCompleted));
         CloseScreens();
         Game.OpenFactory(TEA_HOUSE);
-        Assert.Equal(3, Game.FullShelves.Count);
+        Assert.Equal(5, Game.FullShelves.Count);
         Assert.Null(Assert.Single(Game.ProducerOf(TEA_HOUSE).JobsInTheQueue).StartTime);
         Assert.Equal(4, Game.FactoryScreen.FactoryScreenController.GetTotalSlots());
 
         Game.CollectShelves();
-        Assert.Equal(3, Game.Amount("mint_tea"));
+        Assert.Equal(5, Game.Amount("mint_tea"));
         Assert.InRange(SecondsShown, 29, 30);
     }
 
@@ -109,7 +110,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Game.Shelve("ginger_fizz");
         Game.Resolve<BuildingPowerupUpgradeService>().AllowDebugLogs = true;
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
-        Assert.Contains(Game.Log, entry => entry.Message.EndsWith("Slots: 3, current Shelves Slots set to: 4"));
+        Assert.Contains(Game.Log, entry => entry.Message.EndsWith("Slots: 5, current Shelves Slots set to: 6"));
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseXP);
         Game.OpenFactory(TEA_HOUSE);
         var (seconds, xp) = (SecondsShown, Xp);
@@ -117,7 +118,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime, 2);
         Game.Step();
         Assert.Equal(seconds - 60, SecondsShown, 1.1);
-        Assert.Equal(4, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
+        Assert.Equal(6, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
         Game.CollectShelves();
         Assert.Equal(xp + 20, Xp);
     }

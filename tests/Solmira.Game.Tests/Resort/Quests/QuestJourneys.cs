@@ -216,6 +216,17 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Wheel("Quest flowers", 5);
         Game.Wait(1);
         Assert.Equal(["Shadow", "More below", "New below"], Marks());
+
+        Game.Tap("New below");
+        Game.Wait(1);
+        Assert.Equal("1", List.m_notificationText.Text);
+        Game.Tap("More below");
+        Game.Wait(1);
+        Assert.Equal(["Shadow", "More above"], Marks());
+        Game.Tap("More above");
+        Game.Wait(1);
+        Assert.Equal("2", List.m_notificationText.Text);
+
         Game.Drag("700,300", "500,300");
         Assert.NotEqual(view, camera.Position);
         Game.OpenQuest("lemonade_round!");

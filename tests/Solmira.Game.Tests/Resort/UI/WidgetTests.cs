@@ -125,7 +125,7 @@ public sealed class WidgetTests : IDisposable
         const string MAKER = "More Mint: Greenhouse";
         Assert.Equal(["Job", "3/5", "FREE", MAKER, "1h30m", "7"], Tooltip(5400, needs));
         Assert.Equal(
-            ["Job", "3/5", "x1", MAKER, "1m", "7"],
+            ["Job", "3/5", "x1", MAKER, "1m30s", "7"],
             Tooltip(90, needs, type: TooltipType.RequirementAndProduced)
         );
         Assert.Equal(["Job", "Level 4"], Tooltip(90, [.. needs, new PlayerLevelRequirement(4)], true));

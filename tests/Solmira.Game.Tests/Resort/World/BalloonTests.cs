@@ -2,7 +2,9 @@ using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views.Construction;
+using Solmira.Resort.Production.Factories;
 using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Neighborhoods.Unlocking;
 
 namespace Solmira.Game.Tests.Resort.World;
 
@@ -58,6 +60,14 @@ public sealed class BalloonTests : IDisposable
         var attraction = m_game.RaiseAttraction("pool");
         var balloon = BalloonOf("pool");
         Assert.Equal((true, 2), (balloon.IsShown, balloon.Node.FindAll<Image>().Count));
+        Assert.Contains(balloon.Node.FindAll<Image>(), image => image.Sprite!.Name.EndsWith("paint_bucket"));
+
+        var picture = m_game.ViewOf("pool").SpriteRenderer!.Bounds;
+        m_game.WorldCamera.Node.Position = picture.Center - new Vector2(0, 0.3f * m_game.WorldCamera.View.Size.Y);
+        m_game.Wait(1);
+        var pin = balloon.Node.FindInChildren<Balloon>()!.Content;
+        Assert.True(picture.Contains(pin.WorldRect.Center));
+        AssertClear(FreeSpots.OnScreen(pin));
 
         m_game.Give(attraction.CurrentUpgradeRequirements!);
         Assert.Equal((true, 3), (balloon.IsShown, balloon.Node.FindAll<Image>().Count));
@@ -122,6 +132,29 @@ public sealed class BalloonTests : IDisposable
                     AssertClear(FreeSpots.OnScreen(plate).Inflate(-6));
             }
         Assert.Equal(2, sights.Count);
+    }
+
+    [Fact]
+    public void FinishedGoodsHangAboveTheCountdownAndTheNameOfNewLandHidesIt()
+    {
+        m_game.Shelve("mint");
+        m_game.BuildingOf("greenhouse").StartUpgrade(forceUpgrade: true);
+        m_game.Wait(1);
+        var timer = m_game.ViewOf("greenhouse").UpgradeTimer!;
+        var goods = m_game.ViewOf("greenhouse").Node.FindInChildren<FactoryBalloon>()!;
+        Assert.True(goods.IsVisible);
+        Assert.False(AreaOf(goods).Inflate(-0.01f).Overlaps(AreaOf(timer)));
+
+        m_game.Resolve<NeighborhoodEffectsManager>().ShowUnlockedParticleAtNeighborhood(2);
+        m_game.Wait(1);
+        var way = AreaOf(timer).Center - AreaOf(m_game.Find<NeighborhoodParticleHandler>()).Center;
+        m_game.WorldCamera.Node.Position += way;
+        m_game.Wait(0.6);
+        Assert.Equal(0, timer.m_panel.Get<CanvasGroup>().Alpha);
+        m_game.Wait(4);
+        Assert.Equal(1, timer.m_panel.Get<CanvasGroup>().Alpha);
+
+        static Rect AreaOf(Component owner) => owner.Node.FindInChildren<Balloon>()!.Content.WorldRect;
     }
 
     private void AssertClear(Rect area)

@@ -100,7 +100,7 @@ internal sealed class NeighborhoodParticleHandler : Component
             .Add(
                 Effect(smoke, 0).Hidden(),
                 Effect(butterflies, 1).Hidden(),
-                Balloon.Holding(out _, sheet, order: 1).With(new StaysInView(sheet))
+                Balloon.Holding(out _, sheet, order: 1, hidesOthers: true).With(new StaysInView(sheet))
             )
             .With(
                 new NeighborhoodParticleHandler
@@ -125,6 +125,7 @@ internal sealed class NeighborhoodParticleHandler : Component
                 Tween.Wait(2.8f),
                 m_banner.TweenScale(0, 0.3f).Ease(Ease.InBack)
             )
+            .OnComplete(() => m_banner.Parent!.SetActive(false))
             .For(this);
         foreach (var rocket in Enumerable.Range(0, ROCKETS))
             Tween.After(0.4f + 0.3f * rocket, () => Burst(rocket)).For(this);

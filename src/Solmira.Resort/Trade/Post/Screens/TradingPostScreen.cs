@@ -107,9 +107,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
         LoadDeals();
         CheckForNextUnlockableDeal();
         m_couponButton.CheckButtonState();
-        m_skipWait.Text = TimeSpan
-            .FromSeconds(m_tradeDealService.GetSkipSeconds())
-            .ToDisplayableDateTimeRelevantParts(2);
+        m_skipWait.Text = TimeSpan.FromSeconds(m_tradeDealService.GetSkipSeconds()).FormatLength();
     }
 
     private void LoadDeals()

@@ -21,6 +21,7 @@ internal sealed class FactoryPages : IGallerySection
         [
             ResortPage.Tour("factory-first", FirstMint),
             ResortPage.Tour("factory-rooms", Rooms),
+            ResortPage.Tour("factory-full", FullShelves),
             ResortPage.Tour("factory-details", Details),
             ResortPage.Tour("factory-levels", Levels),
         ];
@@ -65,6 +66,8 @@ internal sealed class FactoryPages : IGallerySection
         game.Wait(0.6);
         shoot("inputs");
         game.Release();
+        game.Wait(0.5);
+        shoot("missing");
         game.Tap("Plaque/Upgrade");
         game.Wait(1);
         shoot("upgrade");
@@ -94,6 +97,21 @@ internal sealed class FactoryPages : IGallerySection
                 game.Wait(2);
                 shoot($"{place}-{level}");
             }
+        }
+    }
+
+    private static void FullShelves(GameDriver game, Action<string> shoot)
+    {
+        game.Levels.DebugPlayerLevelUp(23);
+        game.BuildProducers([.. s_products.Keys.Skip(1)]);
+        foreach (var (key, products) in s_products)
+        {
+            game.StartJobs(products[0]);
+            game.Shelve([.. Enumerable.Repeat(products[1], 4)]);
+            game.OpenFactory(key);
+            game.Wait(1.5);
+            shoot(key);
+            game.CloseFactory();
         }
     }
 
