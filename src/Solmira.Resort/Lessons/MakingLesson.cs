@@ -8,7 +8,7 @@ using static Solmira.Resort.Lessons.FirstLessons;
 
 namespace Solmira.Resort.Lessons;
 
-/// <summary>The Tea House is opened, and its first cup takes three tries.</summary>
+/// <summary>The Tea House is opened, and its first cup takes two tries.</summary>
 internal static class MakingLesson
 {
     public const string NAME = "resort_making";
@@ -50,14 +50,12 @@ internal static class MakingLesson
     private static TutorialBaseStep[] RunOutOfMint() =>
         [
             Say("resort.make_without"),
-            new TryToProduceAndFailTutorialStep(MINT_TEA),
-            Say("resort.make_gems"),
-            Say("resort.make_again"),
             // Of what a lesson holds back, only conversations: the offer of what is missing must open.
             new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
             new FailToAddItemInProductionTutorialStep(MINT_TEA),
             new LockScreenShowTutorialStep(LockShowScreenTypes.Helper),
             new DelayTutorialStep(0.5f),
+            Say("resort.make_gems"),
             Say("resort.make_mint"),
         ];
 }

@@ -167,7 +167,7 @@ public sealed class ResortLessonJourneys
     public void AClickOnTheTeaThatIsToBeDraggedLeavesTheHintUp()
     {
         using var game = Arrive();
-        game.FollowLessons(until: () => game.LessonStep is TryToProduceAndFailTutorialStep);
+        game.FollowLessons(until: () => game.LessonStep is FailToAddItemInProductionTutorialStep);
         game.Wait(1);
         Assert.True(game.Sees("Mini dialog"));
         Assert.False(game.Sees("Drag a card onto the belt"));

@@ -17,7 +17,7 @@ internal sealed class StaysInView(params Node[] parts) : Component
     /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
     public SpriteRenderer? Tether { get; set; }
 
-    /// <summary>If set, it stands on this area's upper edge, or else beside or below it, before it would cover that.</summary>
+    /// <summary>If set, it stands on this area's upper edge, or else below or beside it, before it would cover that.</summary>
     public Rect? Spared { get; set; }
 
     /// <summary>The shortest way into view for an area of the window, in pixels of the design from the bottom left.</summary>
@@ -58,16 +58,16 @@ internal sealed class StaysInView(params Node[] parts) : Component
             );
     }
 
-    /// <summary>To the first edge of a picture at which all of it can be seen: its own, to the right, left, or below.</summary>
+    /// <summary>To the first edge of a picture at which all of it can be seen: its own, below, to the right, or left.</summary>
     private Vector2? FindWayAround(Rect picture, Rect area)
     {
         var (middle, reach) = (picture.Center, (picture.Size + area.Size) / 2);
         ReadOnlySpan<Vector2> places =
         [
             area.Center,
+            new(middle.X, middle.Y - reach.Y),
             new(middle.X + reach.X, middle.Y),
             new(middle.X - reach.X, middle.Y),
-            new(middle.X, middle.Y - reach.Y),
         ];
         foreach (var place in places)
         {

@@ -120,7 +120,7 @@ internal sealed class BuyDecorationGoal() : CountingGoal<OnPlaceBuildingSignal>(
 
     public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Decoration);
 
-    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel("sun_lounger", 1);
+    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel("flower_bed", 1);
 
     protected override bool Accepts(OnPlaceBuildingSignal signal) =>
         signal is { IsBuying: true, IsBuildingFromStorage: false, Building: { Level: > 0, Model: var model } }

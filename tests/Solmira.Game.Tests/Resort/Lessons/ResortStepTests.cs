@@ -67,6 +67,23 @@ public sealed class ResortStepTests : IDisposable
         LessonChecksHold();
     }
 
+    [Fact]
+    public void AProductThatLacksItsGoodsShakesItsHeadAndSlidesBack()
+    {
+        m_game.BuildProducers("tea_house");
+        m_game.SetAmount("mint", 0);
+        m_game.OpenFactory("tea_house");
+        m_game.Teach(new TryToProduceAndFailTutorialStep(MINT_TEA));
+        var card = m_game.PointedAt!.Target!;
+        var place = card.Position;
+
+        m_game.FollowLessons(until: () => m_game.Lesson is null);
+
+        Assert.Equal(place, card.Position);
+        Assert.Equal(["Factory"], m_game.OpenScreens);
+        LessonChecksHold();
+    }
+
     public static TheoryData<string> Guards => [.. s_guards.Keys];
 
     private static readonly Dictionary<string, Func<TutorialBaseStep>> s_guards = new()

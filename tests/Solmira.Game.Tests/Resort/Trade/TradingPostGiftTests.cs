@@ -39,7 +39,7 @@ public sealed class TradingPostGiftTests : TradingPostTestBase
             Restart(TimeSpan.FromDays(1));
             Game.OpenTradingPost();
         }
-        Game.Until("Trades to the next");
+        Game.Until("Trades to the next gift");
         Trade();
         Assert.Equal((0, 1), Progress);
     }

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Lab.Gallery.Sections;
 
@@ -12,6 +13,7 @@ internal sealed class CampaignPages : IGallerySection
             GalleryPage.Tour("campaign/first", FirstStage),
             GalleryPage.Tour("campaign/late", LateCampaign),
             GalleryPage.Tour("campaign/heroes", Heroes),
+            GalleryPage.Tour("campaign/new-heroes", NewHeroes),
             GalleryPage.Tour("campaign/done", FinishedCampaign),
         ];
 
@@ -80,6 +82,20 @@ internal sealed class CampaignPages : IGallerySection
         shoot("upgrade");
         game.Wait(2);
         shoot("level-up");
+    }
+
+    private static void NewHeroes(GameDriver game, Action<string> shoot)
+    {
+        game.Load();
+        foreach (var hero in game.Units.AllyUnitDatas)
+        {
+            var unlocks = game.Resolve<Container>().Create<UnlockEventScreenController>();
+            unlocks.SetCharacter(hero.Key);
+            game.Resolve<ScreenManager>().GetScreen<UnlockEventScreen>().Show(unlocks);
+            game.Wait(2.5);
+            shoot(hero.Key);
+            game.Visit("UnlockEventScreen/Continue");
+        }
     }
 
     private static void FinishedCampaign(GameDriver game, Action<string> shoot)

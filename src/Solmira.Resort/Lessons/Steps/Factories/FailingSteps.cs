@@ -39,7 +39,7 @@ internal abstract class FailingDragTutorialStep(int productId) : TutorialStep
     protected abstract void Await(JobView card);
 }
 
-/// <summary>The product shakes its head where it was dropped, and slides back.</summary>
+/// <summary>The product shakes its head where it was dropped, and slides back. Nothing calls this yet.</summary>
 internal sealed class TryToProduceAndFailTutorialStep(int productId) : FailingDragTutorialStep(productId)
 {
     [Inject]
