@@ -80,7 +80,9 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         OnRefresh();
         ListenWhileShown<OnEscapeButtonPressed>(() =>
         {
-            if (CurrentDialog?.DialogType == DialogType.MiniDialog)
+            if (Controller.CanHideWithClick)
+                Hide();
+            else if (CurrentDialog?.DialogType == DialogType.MiniDialog)
                 m_screenManager.LeaveRoomBehind(this);
         });
     }
