@@ -8,6 +8,9 @@ scratch=$(mktemp -d)
 data=$scratch/data
 sight=$scratch/sight.txt
 game='' xvfb=''
+
+# Where there is none, Wayland's library says so among the game's own words.
+export XDG_RUNTIME_DIR=$scratch
 trap 'kill $game $xvfb 2>/dev/null || true; wait; rm -rf "$scratch"' EXIT
 
 fail() {

@@ -9,7 +9,7 @@ internal sealed class CameraModuleInstaller : IInstaller
 {
     private const float START_SIZE = 10;
 
-    private static readonly Vector2 s_start = new(-30.8f, -1.5f);
+    private static readonly Vector2 s_start = new(-30.8f, -2.5f);
     private static readonly Rect s_bounds = new(-68, -28, 116, 62);
 
     private readonly float[] m_zooms = [4, 5, 6, 8, 11];

@@ -20,9 +20,8 @@ internal sealed class PlotFinder(
     /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
     private static readonly Vector2 s_reach = new(0.7f, 0.45f);
 
-    /// <summary>The share outside which it would start near an edge, or rise behind what the HUD shows at the top.</summary>
-    private static readonly Vector2 s_focus = new(0.56f, 0.36f);
-    private static readonly Vector2 s_focusCenter = new(0.5f, 0.43f);
+    /// <summary>The share outside which it would start near an edge.</summary>
+    private static readonly Vector2 s_focus = new(0.56f, 0.5f);
 
     private Vector2 Middle => cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
 
@@ -36,7 +35,7 @@ internal sealed class PlotFinder(
         if ((FindOpenPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) ?? FindPlot(tile)) is not { } plot)
             return Middle;
         var middle = MiddleOf(tile, plot);
-        if (!Rect.Around(view.At(s_focusCenter), view.Size * s_focus).Contains(middle))
+        if (!Rect.Around(view.Center, view.Size * s_focus).Contains(middle))
             cameraManager.MoveCamera(middle, CameraTweenSpeed.Fast);
         return tilemap.CellToWorld(plot);
     }

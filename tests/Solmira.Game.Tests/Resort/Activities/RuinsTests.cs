@@ -101,7 +101,7 @@ public sealed class RuinsTests : IDisposable
         Refused("dynamite", 1, 1, "Pick up the find first");
         m_game.UseTool("dynamite", 2, 0);
         m_game.UseTool("dynamite", 2, 0);
-        Refused("dynamite", 2, 0, "There is nothing to break from here");
+        Refused("dynamite", 2, 0, "Nothing to break straight above or below");
         m_game.Drag("Tray/pickaxe/Tool", "Depth");
         m_game.Until("Tools only work where the light reaches", 1);
         m_game.Wait(1);

@@ -232,7 +232,6 @@ public sealed class EditModeTests : IDisposable
     [Fact]
     public void AClickOnAnotherBuildingOrOnItsColouredCellPicksThatUp()
     {
-        m_game.LookAtBuilding("tea_house"); // The free land is to lie clear of the bench's buttons.
         var (bench, house, free) = (m_game.ViewOf("bench"), m_game.ViewOf(HOUSE), m_game.FreeLand(1, 1));
         m_game.Lift(bench);
         m_game.Tap(m_game.LookAt(m_game.Map().GetCellCenterWorld(free) - new Vector2(0, 0.3f)));
