@@ -104,6 +104,8 @@ public sealed class RuinsTests : IDisposable
         Refused("dynamite", 2, 0, "Nothing to break straight above or below");
         m_game.Drag("Tray/pickaxe/Tool", "Depth");
         m_game.Until("Tools only work where the light reaches", 1);
+        m_game.Tap(m_game.BlockAt(4, 0));
+        m_game.Until("Solid rock. Dig around it", 1);
         m_game.Wait(1);
         Assert.Equal((19, 2, 2), Tools);
 
@@ -185,7 +187,10 @@ public sealed class RuinsTests : IDisposable
         m_game.Tap("Tablets/gold_tablet");
         m_game.Tap("Sell");
         m_game.UntilGone("Tablets/gold_tablet");
-        Assert.Equal(("2", coins + 1000), (m_game.DigScreen.m_storageCountText.Text, m_game.ResortCoins));
+        Assert.Equal(
+            ("2", coins + m_game.Item("gold_tablet").BasePrice),
+            (m_game.DigScreen.m_storageCountText.Text, m_game.ResortCoins)
+        );
         m_game.Wait(1);
         m_game.Key(Key.Escape);
         m_game.UseTool("pickaxe", 2, 2);

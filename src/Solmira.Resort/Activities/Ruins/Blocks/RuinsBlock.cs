@@ -183,10 +183,12 @@ internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClic
             find.TryCollectReward();
     }
 
-    /// <summary>A find that still lies in its block looks as if a click could take it.</summary>
+    /// <summary>Both rock and a find that still lies in its block look as if a click could take something.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (BlockData.HasReward && IsAffectable)
+        if (BlockData.IsIndestructible)
+            m_announcer.Refuse(SingleBlockDamageTool.PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT);
+        else if (BlockData.HasReward && IsAffectable)
             m_announcer.Refuse("greyed.buried");
     }
 

@@ -5,9 +5,10 @@ namespace Solmira.Resort.Activities.Ruins.Tools;
 /// <summary>The pickaxe.</summary>
 internal sealed class SingleBlockDamageTool : RuinsTool
 {
+    public const string PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT = "floating_text.try_pickaxe_on_indestructible_block";
+
     private const int PICKAXE_DAMAGE = 1;
     private const string PICKAXE_EMPTY_BLOCK_TEXT = "floating_text.try_pickaxe_on_empty_block";
-    private const string PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT = "floating_text.try_pickaxe_on_indestructible_block";
 
     public override ItemID ItemID => ItemID.Pickaxe;
     public override DamageType DamageType => DamageType.SingleBlock;
