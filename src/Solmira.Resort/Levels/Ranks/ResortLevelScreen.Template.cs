@@ -29,7 +29,13 @@ internal sealed partial class ResortLevelScreen
                         56,
                         Kit.Row(Kit.Icon("resort/icons/appeal", 44), Kit.Caption(out var appeal)).Gap(6)
                     ),
-                    Kit.Row(Kit.Text(Theme.Note, out var from), Kit.Spacer(), Kit.Text(Theme.Note, out var to))
+                    Kit.Row(
+                            Kit.Text(Theme.Note, out var from),
+                            Kit.Spacer(),
+                            Kit.Text(Theme.Note, "screen.resort_level.total"),
+                            Kit.Spacer(),
+                            Kit.Text(Theme.Note, out var to)
+                        )
                         .Padded(10, 0)
                         .Out(out var ends)
                 )
