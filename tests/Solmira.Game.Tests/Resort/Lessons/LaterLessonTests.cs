@@ -179,10 +179,7 @@ public sealed class LaterLessonTests : IDisposable
                 m_game.GainLevel();
         });
 
-        Assert.Equal(
-            ["quest.dialog_end.trading_post", "LootBoxScreen", "LevelUpScreen", "lesson.resort.trading"],
-            seen.Distinct().Take(4)
-        );
+        Assert.Equal(["LootBoxScreen", "LevelUpScreen", "lesson.resort.trading"], seen.Distinct().Take(3));
         Assert.Equal("lesson.resort.traded", seen[^1]);
         Assert.Equal(["LevelUpScreen", "LootBoxScreen"], m_game.HearOut().Order());
     }

@@ -71,7 +71,7 @@ public sealed class QuestLifeTests : QuestTestBase
         Game.OpenQuest("plenty");
 
         Assert.All(
-            ["Own 2 Bungalows", "1/2", "Have 1 Lemon to hand over", "1/1", "1,100/1,200"],
+            ["Own 2 Bungalows", "1/2", "Bring 1 Lemon", "1/1", "1,100/1,200"],
             text => Assert.True(Game.Sees(text), text)
         );
     }

@@ -107,7 +107,7 @@ public sealed class NeighborhoodTests : IDisposable
 
         m_game.Tap(sign);
 
-        m_game.Until("First unlock Herb Terraces");
+        m_game.Until("First open Herb Terraces");
         Assert.False(m_game.Sees("UnlockButton"));
     }
 
