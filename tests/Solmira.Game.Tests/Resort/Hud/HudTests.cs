@@ -55,24 +55,24 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void OnlyThePrizeThatWordsComeBeforeWaitsToBeCounted()
     {
-        m_game.StartQuests("lemonade_round!");
-        m_game.Give("lemonade", 4);
-        m_game.OpenQuest("lemonade_round!");
+        m_game.StartQuests("heatwave");
+        m_game.Give("hibiscus_cooler", 2);
+        m_game.OpenQuest("heatwave");
         m_game.TapAndWait("Claim");
         m_game.Give("soft_currency", 5);
         m_game.Wait(1);
-        Assert.Equal((true, 725, "605"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
+        Assert.Equal((true, 755, "605"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
         m_game.HearOut();
         m_game.Wait(1);
-        Assert.Equal("725", Coins);
+        Assert.Equal("755", Coins);
 
         m_game.OpenFriends();
         m_game.LogIn();
         m_game.Wait(1);
-        Assert.Equal((50, "30"), (m_game.Gems, Gems));
+        Assert.Equal((53, "33"), (m_game.Gems, Gems));
         m_game.PassWelcome();
         m_game.Wait(1);
-        Assert.Equal("50", Gems);
+        Assert.Equal("53", Gems);
     }
 
     [Fact]
