@@ -50,7 +50,9 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     /// <summary>A large conversation covers the window.</summary>
     private bool IsSomebodyTalking =>
-        m_screenManager.IsShown<DialogScreen>() && !m_screenManager.GetScreen<DialogScreen>().ShouldShowWorld;
+        m_screenManager.IsShown<DialogScreen>()
+        && m_screenManager.GetScreen<DialogScreen>() is { ShouldShowWorld: false } conversation
+        && conversation.IsShown();
 
     private bool IsLockedByLesson => m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox);
 
