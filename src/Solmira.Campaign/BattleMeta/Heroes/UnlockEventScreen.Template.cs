@@ -34,7 +34,10 @@ internal sealed partial class UnlockEventScreen
                     spellInfo.Stretched(),
                     Kit.Row(
                             Kit.Button(ButtonStyle.Secondary, "tooltip.details", out var information).Named("Details"),
-                            Kit.Button(ButtonStyle.Primary, "detail.continue", out var next).Named("Continue").Wide(380)
+                            Kit.Button(ButtonStyle.Primary, "detail.continue", out var next)
+                                .Named("Continue")
+                                .Wide(380)
+                                .With(new ReadOnKeys())
                         )
                         .Padded(new Edges(Top: 16))
                 )
