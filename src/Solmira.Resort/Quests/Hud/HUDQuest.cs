@@ -69,13 +69,9 @@ internal sealed partial class HUDQuest(HUDQuests hudQuests) : HUDBase
     private QuestScreen Screen => m_screenManager.GetScreen<QuestScreen>();
     private bool IsPlayerFree => m_screenManager.ScreenStackCount == 0 && !m_tutorialManager.HasActiveTutorial;
 
-    /// <summary>Whether a beginner should be shown to it, and can see it.</summary>
-    public bool NeedsPointing =>
-        m_mayPoint
-        && (
-            (Quest.IsNew && m_playerManager.CurrentLevel <= m_maxLevelNewQuestSoftTutorial)
-            || (Quest.IsReadyToComplete && m_playerManager.CurrentLevel <= m_maxLevelCompletedQuestSoftTutorial)
-        );
+    private bool NeedsPointing =>
+        (Quest.IsNew && m_playerManager.CurrentLevel <= m_maxLevelNewQuestSoftTutorial)
+        || (Quest.IsReadyToComplete && m_playerManager.CurrentLevel <= m_maxLevelCompletedQuestSoftTutorial);
 
     public void SetQuest(Quest quest)
     {
@@ -195,7 +191,7 @@ internal sealed partial class HUDQuest(HUDQuests hudQuests) : HUDBase
     {
         if (m_hasPopUpWaiting && IsPlayerFree)
             ShowQuestScreen();
-        m_softTutorialPointer.SetActive(IsPlayerFree && hudQuests.NextToPointAt == this);
+        m_softTutorialPointer.SetActive(m_mayPoint && IsPlayerFree && NeedsPointing);
     }
 
     private void OnTap()

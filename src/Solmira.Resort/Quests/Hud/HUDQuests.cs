@@ -36,9 +36,6 @@ internal sealed partial class HUDQuests : HUDWidget
     /// <summary>From the top.</summary>
     public IReadOnlyList<HUDQuest> HUDQuestEntities => m_hudQuestEntities;
 
-    /// <summary>One hand at a time: several would tell a beginner nothing.</summary>
-    public HUDQuest? NextToPointAt => m_hudQuestEntities.Find(static entry => entry.NeedsPointing);
-
     private bool Scrolls => m_hudQuestEntities.Count > ENTRIES_IN_VIEW;
 
     public HUDQuest? EntryOf(QuestBase quest) => m_hudQuestEntities.Find(entry => entry.Quest == quest);

@@ -93,8 +93,6 @@ public sealed class QuestJourneys : QuestTestBase
     {
         Enter();
         Game.StartQuests("orchard", "flowers");
-        Game.Wait(0.5);
-        Assert.Single(List.HUDQuestEntities, entry => EntryShows(entry.Quest.Key, "Hand"));
 
         Game.OpenQuest("orchard");
         Game.Tap("Hint");
