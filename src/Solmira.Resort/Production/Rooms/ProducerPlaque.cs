@@ -70,7 +70,7 @@ internal sealed class ProducerPlaque : Component
         var model = building.Model;
         m_building = building;
         m_buildingLevelView.SetupView(model);
-        m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(model.Key, model.ShownLevel(building.Level));
+        m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(model.Key, 1);
         m_stage.Text = m_i18N.Get("screen.factory.stage", model.ShownStage(building.Level));
         m_stage.Node.Parent!.SetActive(model.FindLastUpgradeLevel() > 1);
         m_upgradeButton.AllowIf(!isMaxLevel, "greyed.highest_level");
