@@ -49,14 +49,13 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayOverSpells("deck", x: -564),
+                SayOverFreePlaces("deck", x: 88),
                 new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayOverSpells("swap", x: -502),
+                SayOverFreePlaces("swap", x: 145),
             ]
         );
     }
 
-    // Below the first card and its hero. The spells can wait, and whatever else is near is the team.
-    private static DialogTutorialStep SayOverSpells(string key, float x) =>
-        new($"lesson.{key}", AnchorPoint.Bottom, new Vector2(x, 114)) { IsFixed = true };
+    // Beside the third hero, the last that the team can have by now, and between the cards and the spells.
+    private static DialogTutorialStep SayOverFreePlaces(string key, float x) => SayAt(x, y: -16, key);
 }

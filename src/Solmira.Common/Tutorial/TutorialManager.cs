@@ -42,6 +42,9 @@ internal sealed class TutorialManager(
     /// <summary>Whether a lesson of the other mode was interrupted, and goes on there.</summary>
     public bool IsAwaitedElsewhere => lessonsElsewhere.Names.Any(persistence.IsTutorialStartedAndNotCompleted);
 
+    /// <summary>Whether the player has ever been in the other mode, which teaches from the first visit on.</summary>
+    public bool HasBeenElsewhere => lessonsElsewhere.Names.Any(persistence.IsTutorialStarted);
+
     /// <summary>Whether a tutorial has taken the player to a neighbour in this run, in whichever scene.</summary>
     public static bool IsNpcTutorialHappening => Runtime.Current.Get<NpcTutorial>().IsHappening;
 

@@ -81,9 +81,12 @@ public sealed class AnimationState
             Advance(m_tracks[track], seconds);
     }
 
-    internal void ApplyTo(Pose pose)
+    /// <param name="habit">What the figure also does, wherever no track says otherwise.</param>
+    internal void ApplyTo(Pose pose, RigClip? habit, float habitTime)
     {
         pose.Rest();
+        if (habit is not null)
+            pose.Apply(habit, habitTime);
         foreach (var track in m_tracks)
         {
             if (track.Current is not { } entry)

@@ -9,10 +9,15 @@ namespace Solmira.Engine.Animation;
 /// </summary>
 public sealed class Skeleton : Visual, IAnimated
 {
+    /// <summary>A clip that each figure plays all the time beneath the others, from a moment of its own.</summary>
+    private const string HABIT = "Blink";
+
     private static readonly Matrix3x2 s_flipY = Matrix3x2.CreateScale(1, -1);
 
     private Pose? m_pose;
     private int m_posedVersion;
+    private RigClip? m_habit;
+    private double m_habitTime;
 
     /// <summary>Setting it clears the tracks; listeners of <see cref="State"/> stay.</summary>
     public Rig? Rig
@@ -20,7 +25,8 @@ public sealed class Skeleton : Visual, IAnimated
         get;
         set
         {
-            (field, m_pose) = (value, null);
+            (field, m_pose, m_habit) = (value, null, value?.FindClip(HABIT));
+            m_habitTime = m_habit is null ? 0 : m_habit.Duration * AnimationLoop.Stagger();
             State.ClearTracks();
             PlayDefaultClip();
         }
@@ -81,8 +87,11 @@ public sealed class Skeleton : Visual, IAnimated
 
     public void Advance(float seconds)
     {
-        if (IsAnimating)
-            State.Advance((double)seconds * TimeScale);
+        if (!IsAnimating)
+            return;
+        State.Advance((double)seconds * TimeScale);
+        if (m_habit is not null)
+            m_habitTime = (m_habitTime + seconds) % m_habit.Duration;
     }
 
     protected override void OnEnable()
@@ -124,7 +133,7 @@ public sealed class Skeleton : Visual, IAnimated
     private Pose PoseOf(Rig rig)
     {
         if (m_pose is null || m_posedVersion != State.Version)
-            State.ApplyTo(m_pose ??= new Pose(rig.Bones));
+            State.ApplyTo(m_pose ??= new Pose(rig.Bones), m_habit, (float)m_habitTime);
         m_posedVersion = State.Version;
         return m_pose;
     }

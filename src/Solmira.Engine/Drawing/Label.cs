@@ -88,15 +88,14 @@ public sealed partial class Label : Visual, ILayoutElement
         Invalidate();
     }
 
-    /// <summary>Shows a number without making a string: <c>SetNumber(damage, prefix: "-")</c>.</summary>
-    public void SetNumber<T>(T number, string? format = null, string prefix = "", string suffix = "")
+    /// <summary>Shows a whole number, such as "-1,250", without making a string: <c>SetNumber(damage, "-")</c>.</summary>
+    public void SetNumber<T>(T number, string prefix = "")
         where T : ISpanFormattable
     {
-        Span<char> text = stackalloc char[prefix.Length + 64 + suffix.Length];
+        Span<char> text = stackalloc char[prefix.Length + 64];
         prefix.CopyTo(text);
-        number.TryFormat(text.Slice(prefix.Length, 64), out var digits, format, CultureInfo.InvariantCulture);
-        suffix.CopyTo(text[(prefix.Length + digits)..]);
-        SetText(text[..(prefix.Length + digits + suffix.Length)]);
+        number.TryFormat(text[prefix.Length..], out var digits, "N0", CultureInfo.InvariantCulture);
+        SetText(text[..(prefix.Length + digits)]);
     }
 
     public Vector2 PreferredSize(float availableWidth)

@@ -135,6 +135,6 @@ internal sealed class HUDCurrency : HUDWidget
     private void Write(int amount)
     {
         m_shown = amount;
-        m_currencyText.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(amount, ItemId), "N0");
+        m_currencyText.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(amount, ItemId));
     }
 }

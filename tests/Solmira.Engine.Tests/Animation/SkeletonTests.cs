@@ -122,6 +122,26 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void EachFigureBlinksAtATimeOfItsOwn()
+    {
+        var crowd = Enumerable
+            .Range(0, 8)
+            .Select(_ => new Skeleton { Rig = Rigs.Get("glof"), DefaultClip = "Idle" })
+            .ToList();
+        crowd.ForEach(figure => m_game.Scenes.Active.Add(new Node().With(figure)));
+        var blinks = new int[crowd.Count];
+        for (var frame = 0; frame < 400; frame++)
+        {
+            m_game.Step(1 / 60.0);
+            var closed = crowd.Select(figure => figure.GetMotion("eyes-closed").Alpha > 0).ToList();
+            Assert.InRange(closed.Count(isClosed => isClosed), 0, 3);
+            for (var i = 0; i < blinks.Length; i++)
+                blinks[i] += closed[i] ? 1 : 0;
+        }
+        Assert.DoesNotContain(0, blinks);
+    }
+
+    [Fact]
     public void PlayingAndPosingAllocateNothing()
     {
         var skeleton = new Skeleton { Rig = Rigs.Get("glof"), DefaultClip = "BasicAttack" };

@@ -288,7 +288,7 @@ public sealed class RendererTests : IDisposable
         for (var frame = 0; frame < 20; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            label.SetNumber(frame * 37, prefix: "-");
+            label.SetNumber(frame * 37, "-");
             sprite.SortingOrder = frame;
             sprite.Node.LocalScale = new Vector2(1 + frame / 100f);
             m_stage.Renderer.Draw(canvas);

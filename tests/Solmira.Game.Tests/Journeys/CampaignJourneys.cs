@@ -396,7 +396,7 @@ public sealed class CampaignJourneys : IDisposable
     private string TextIn(string node, int index = 0) => NodeNamed(node).FindAll<Label>()[index].PlainText;
 
     private string PowerOf(params string[] heroes) =>
-        $"{heroes.Sum(key => m_game.Units.GetUnitCurrentPower(Deck.GetCharacterDeckInfo(key)!))}";
+        $"{heroes.Sum(key => m_game.Units.GetUnitCurrentPower(Deck.GetCharacterDeckInfo(key)!)):N0}";
 
     private string[] ListedHeroes() =>
         [

@@ -42,7 +42,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
 
     public static string GetTextForModifier(float value, Stats stats) =>
-        stats == Stats.Health ? $"{value}" : $"{value} {stats}";
+        stats == Stats.Health ? $"{value:#,0.###}" : $"{value:#,0.###} {stats}";
 
     public void ShowFloatTextFeedback(
         FloatTextFeedbackType feedbackType,

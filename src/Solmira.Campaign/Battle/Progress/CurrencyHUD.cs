@@ -29,7 +29,7 @@ internal sealed class CurrencyHUD : HUDBase
         UpdateCurrency();
     }
 
-    public void UpdateCurrency() => m_amount.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency), "N0");
+    public void UpdateCurrency() => m_amount.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency));
 
     protected override void OnEnable() => m_signalBus.Subscribe<OnExplosionEnd>(UpdateCurrency);
 

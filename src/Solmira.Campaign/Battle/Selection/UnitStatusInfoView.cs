@@ -106,8 +106,8 @@ internal sealed partial class UnitStatusInfoView : Component
     {
         var (shown, raised) = (MathF.Round(current, digits), MathF.Round(next ?? current, digits));
         return raised > shown
-            ? $"{shown}<color={s_incrementColor}>+{MathF.Round(raised - shown, digits)}</color>"
-            : $"{shown}";
+            ? $"{shown:#,0.##}<color={s_incrementColor}>+{raised - shown:#,0.##}</color>"
+            : $"{shown:#,0.##}";
     }
 
     private void SetupUnitName(BattleUnitData data) =>

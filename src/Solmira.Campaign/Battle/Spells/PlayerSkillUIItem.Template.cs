@@ -69,7 +69,7 @@ internal sealed partial class PlayerSkillUIItem
                 .Pinned(Anchor.Center, 0, 2),
             Kit.Icon(out icon, SIZE * 0.6f).Tinted(Color.White.WithAlpha(0.65f)),
             // On the rim, where it leaves the picture whole.
-            Kit.Number(out seconds).Pinned(Anchor.Bottom, 0, 9)
+            Kit.Number(out seconds).Pinned(Anchor.Bottom, 0, 15)
         );
 
     private static ButtonStyle StyleOf(string skillKey) =>

@@ -38,7 +38,7 @@ internal static class HeroTexts
     }
 
     /// <summary>Rounded, since sums and products of stats would show the noise of their last digits.</summary>
-    public static string Figure(float stat) => $"{stat:0.###}";
+    public static string Figure(float stat) => $"{stat:#,0.###}";
 
     public static string FormatNextLevelStatText(float currentStat, float nextLevelStat) =>
         nextLevelStat > currentStat ? GAIN + Figure(nextLevelStat - currentStat) : "-";

@@ -27,6 +27,8 @@ internal sealed partial class UnlockEventScreen
                 .With(new CanvasGroup())
                 .Pinned(Anchor.Center, 0, 386)
                 .Out(out var phase1),
+            // Below the details, which a long weapon reaches.
+            Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
             Kit.Dialog(
                     Kit.Title(out var phaseTwoTitle, ButtonStyle.Reward),
                     Kit.Text(Theme.Huge, out var name).Tinted(Theme.Reward.Base),
@@ -34,7 +36,10 @@ internal sealed partial class UnlockEventScreen
                     spellInfo.Stretched(),
                     Kit.Row(
                             Kit.Button(ButtonStyle.Secondary, "tooltip.details", out var information).Named("Details"),
-                            Kit.Button(ButtonStyle.Primary, "detail.continue", out var next).Named("Continue").Wide(380)
+                            Kit.Button(ButtonStyle.Primary, "detail.continue", out var next)
+                                .Named("Continue")
+                                .Wide(380)
+                                .With(new ReadOnKeys())
                         )
                         .Padded(new Edges(Top: 16))
                 )
@@ -42,8 +47,7 @@ internal sealed partial class UnlockEventScreen
                 .Wide(880)
                 .Pinned(Anchor.Center, 400, -30)
                 .Entering(REVEAL_TURN)
-                .Out(out var phase2),
-            Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace)
+                .Out(out var phase2)
         );
         return new UnlockEventScreen
         {

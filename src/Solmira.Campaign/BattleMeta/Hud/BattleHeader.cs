@@ -28,8 +28,8 @@ internal sealed class BattleHeader : Component
                     .Anchored(Anchor.TopLeft, Theme.MARGIN, TOP),
                 // In a fight, it must end above the status icons of the board's top row.
                 Kit.Column(RoundTrack.Template().Out(out track), RoundView.Template(), TeleportHint.Template())
-                    .Gap(4)
-                    .Anchored(Anchor.Top, 13),
+                    .Gap(3)
+                    .Anchored(Anchor.Top, 8),
                 TimerView.Template().Anchored(Anchor.TopRight, Theme.MARGIN, TOP)
             )
             .Named("Header")

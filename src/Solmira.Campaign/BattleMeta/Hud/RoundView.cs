@@ -16,11 +16,11 @@ internal sealed class RoundView : Component, IOnLoadComplete
 
     public static Node Template() =>
         Kit.Stack(
-                Kit.Plate(Theme.Ink).Fill(),
-                Kit.Text(Theme.Heading with { Size = 22, Color = Color.White }, out var round)
+                Kit.Plate(Color.Hex(0x160C22)).Fill(),
+                Kit.Text(Theme.Heading with { Size = 27, Color = Color.White }, out var round)
             )
-            .Padded(24, 0)
-            .Tall(34)
+            .Padded(26, 0)
+            .Tall(40)
             .Named("RoundLine")
             .With(new RoundView { m_round = round });
 

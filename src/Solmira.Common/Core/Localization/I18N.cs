@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solmira.Common.Core.Localization;
 
 /// <summary>Turns keys into the player's texts: the device's language first, then the default one.</summary>
@@ -34,7 +36,7 @@ public sealed class I18N
             && !m_defaultLanguageTranslations.TryGetValue(key, out text)
         )
             return key;
-        return parameters.IsEmpty ? text : string.Format(text, parameters);
+        return parameters.IsEmpty ? text : string.Format(Figures.Instance, text, parameters);
     }
 
     public bool Has(string key) => Get(key) != Normalize(key);
@@ -56,6 +58,19 @@ public sealed class I18N
     }
 
     private static string Normalize(string key) => key.ToLowerInvariant().Replace(' ', '_');
+
+    /// <summary>Writes whole numbers as the rest of the game does: "1,250".</summary>
+    private sealed class Figures : IFormatProvider, ICustomFormatter
+    {
+        public static Figures Instance { get; } = new();
+
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+            arg is IFormattable value
+                ? value.ToString(format ?? (arg is int or long ? "N0" : null), CultureInfo.InvariantCulture)
+                : $"{arg}";
+    }
 
     private sealed class Language
     {

@@ -64,9 +64,6 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     public DialogMessage? CurrentDialog { get; private set; }
 
-    private static bool IsReadOnKeyDown =>
-        Keyboard.WentDown(Engine.Input.Key.Space) || Keyboard.WentDown(Engine.Input.Key.Enter);
-
     protected override void OnInit()
     {
         foreach (var button in (Button[])[m_nextButton, m_fullNextButton, m_minidialogFullNextButton, m_okButton])
@@ -110,7 +107,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_timeSpent += Time.Delta;
         if (CurrentDialog is null || (Controller.CanHideWithClick && Pointer.WentUp))
             Hide();
-        else if (CurrentDialog.DialogType != DialogType.MiniDialog && !IsClosing && IsReadOnKeyDown)
+        else if (CurrentDialog.DialogType != DialogType.MiniDialog && !IsClosing && ReadOnKeys.WentDown)
             Next();
     }
 

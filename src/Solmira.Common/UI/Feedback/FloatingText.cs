@@ -101,7 +101,7 @@ internal sealed partial class FloatingText : Component
             return false;
         m_amount += data.Amount;
         if (data.Amount != 0)
-            TextComponent.Text = $"{MathF.Round(m_amount)}";
+            TextComponent.Text = $"{m_amount:N0}";
         Measure();
         return true;
     }

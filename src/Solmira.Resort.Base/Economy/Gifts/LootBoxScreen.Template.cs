@@ -42,7 +42,7 @@ internal sealed partial class LootBoxScreen
         // The rewards lie outside the button, so that holding one for its tooltip does not close the screen.
         var open = new Button();
         return Kit.Screen(
-                Kit.Screen(ResortKit.Dusk(), pavilion).Named("Open").With(open),
+                Kit.Screen(ResortKit.Dusk(), pavilion).Named("Open").With(open, new ReadOnKeys()),
                 new Node("Rewards").Fill().Out(out var rewards)
             )
             .Popping(pavilion)

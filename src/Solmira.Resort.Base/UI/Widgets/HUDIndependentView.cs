@@ -37,6 +37,6 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
     private void Write()
     {
         m_shown = Held;
-        amount.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(m_shown, (int)itemID), "N0");
+        amount.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(m_shown, (int)itemID));
     }
 }

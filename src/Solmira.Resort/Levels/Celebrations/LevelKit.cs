@@ -67,7 +67,10 @@ internal static class LevelKit
             row.Pinned(Anchor.Center, 0, -170),
             Prop("post").Pinned(Anchor.Center, -520, -140),
             Prop("post").Pinned(Anchor.Center, 520, -140),
-            Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok).Named("Ok").Pinned(Anchor.Bottom, 0, 68)
+            Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok)
+                .Named("Ok")
+                .Pinned(Anchor.Bottom, 0, 68)
+                .With(new ReadOnKeys())
         );
         var screen = Kit.Screen(ResortKit.Dusk(), stage, Confetti.Template());
         return screen.With(

@@ -20,7 +20,10 @@ internal sealed record PostOffice(Label Description, Node Parcel, ScrollView Scr
         var room = Room([
             parcel.Pinned(Anchor.Center, 220, -66),
             speech,
-            Kit.MainButton(ButtonStyle.Primary, "button.ok", out var ok).Named("Ok").Pinned(Anchor.Bottom, 220, 106),
+            Kit.MainButton(ButtonStyle.Primary, "button.ok", out var ok)
+                .Named("Ok")
+                .Pinned(Anchor.Bottom, 220, 106)
+                .With(new ReadOnKeys()),
             .. more,
         ]);
         office = new(description, parcel, scroll, rewards, ok);

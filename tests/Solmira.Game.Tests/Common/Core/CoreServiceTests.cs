@@ -74,6 +74,17 @@ public sealed class CoreServiceTests : IDisposable
         Assert.Equal(expected, texts.GetOrDefault(key, "fallback", 3));
     }
 
+    [Theory]
+    [InlineData(1250, "1,250 of them")]
+    [InlineData(2.5f, "2.5 of them")]
+    [InlineData("Half", "Half of them")]
+    public void TextsWriteNumbersLikeTheRestOfTheGame(object number, string expected)
+    {
+        var texts = new I18N();
+        texts.Set(new Dictionary<string, string>(), new Dictionary<string, string> { ["some"] = "{0} of them" });
+        Assert.Equal(expected, texts.Get("some", number));
+    }
+
     [Fact]
     public void AKeyWithNumberedTextsSaysEachOfThemAtTimes()
     {

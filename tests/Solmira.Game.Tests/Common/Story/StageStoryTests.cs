@@ -91,6 +91,17 @@ public sealed class StageStoryTests : IDisposable
     }
 
     [Fact]
+    public void APlayerWhoHasBeenInTheResortIsShownNoWayThere()
+    {
+        m_game.Resolve<TutorialPersistence>().AddStartedTutorial("resort_arrival");
+        Win(3, "story_lifeguard");
+        m_game.Visit("To the map", "Continue", "Continue");
+        HearAll();
+        Assert.Null(m_game.PointedAt);
+        Assert.Null(m_game.Lesson);
+    }
+
+    [Fact]
     public void EscapeClosesANewHerosDetailsWhileTheStoryWaitsButNotTheStory()
     {
         m_game.GiveCoins(5000);

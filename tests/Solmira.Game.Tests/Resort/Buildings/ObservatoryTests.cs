@@ -104,6 +104,8 @@ public sealed class ObservatoryTests : BuildingTestBase
             Game.Wait(4);
         }
         Assert.Equal((true, false), (Game.Sees("IncreaseShelves/Gate"), Game.Sees("IncreaseXP/Gate")));
+        Game.MoveTo("IncreaseShelves");
+        Game.Until("Opens at cog 10");
 
         Choose(IncreaseXP);
         Game.Tap("Coupon");

@@ -72,6 +72,20 @@ public sealed class GiftTests : IDisposable
         Assert.False(m_game.IsGiftShown);
     }
 
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void TheKeysThatGoOnInAConversationOpenAndCollectAGift(Key key)
+    {
+        m_game.QueueGift(new ItemReward(LEMON, 5));
+        m_game.Wait(1);
+        m_game.Key(key);
+        m_game.Until("Click to collect");
+        m_game.Key(key);
+        m_game.Wait(1);
+        Assert.False(m_game.IsGiftShown);
+    }
+
     [Fact]
     public void AChestInsideAGiftBecomesTheNextGift()
     {

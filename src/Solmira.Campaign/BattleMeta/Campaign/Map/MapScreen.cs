@@ -143,7 +143,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     public float PositionForIndex(int index) => PositionOf(BattleStageViews[index]);
 
     public void RefreshCurrency() =>
-        m_softCurrencyText.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency), "N0");
+        m_softCurrencyText.SetNumber(m_inventory.GetItemQuantity(ItemConstants.SoftCurrency));
 
     public bool HasAllyUnitAbleToBeUpgraded() =>
         m_deckService.AllUnlockedCharacters.Exists(hero => m_upgradeManager.CanUnitLevelUp(hero.data.Key));

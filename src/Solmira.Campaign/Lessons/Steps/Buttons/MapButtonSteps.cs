@@ -31,7 +31,9 @@ internal sealed class ClickOnMapScreenButtonTutorialStep(MapScreenButton mapScre
 internal sealed class ClickOnStartStageTutorialStep()
     : ClickOnButtonTutorialStep<MapScreen>(map => map.StartStageButton);
 
-/// <summary>Shows the way to the resort, and leaves the player free. The next press ends it, whatever it hits.</summary>
+/// <summary>
+/// Shows a player who has not been there the way to the resort, and leaves them free. The next press ends it, whatever it hits.
+/// </summary>
 internal sealed class ShowWayToResortTutorialStep : TutorialStep
 {
     [Inject]
@@ -39,6 +41,11 @@ internal sealed class ShowWayToResortTutorialStep : TutorialStep
 
     protected override void OnStart()
     {
+        if (TutorialManager.HasBeenElsewhere)
+        {
+            CompleteStep();
+            return;
+        }
         LockManager.Unlock();
         var button = m_screenManager.GetScreen<MapScreen>().ResortButton;
         TutorialPointer.ShowPointer(new(button.Node, PointerDirection.Down) { IsHardTutorial = false });

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Tooltips;
+
 namespace Solmira.Resort.Buildings.Powerups.Observatory;
 
 /// <summary>A flask on the desk: one type of power-up to choose, with the level that its next step waits for.</summary>
@@ -9,9 +11,13 @@ internal sealed class SelectedBuildingUpgradeView : BuildingUpgradeView
     internal required Button m_selectUpgradeButton;
     internal required Node m_selectedOverlay;
     internal required Node m_unselected;
+    internal required TooltipGenericShower m_tooltip;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     private BuildingUpgradeController m_selectedBuildingUpgradeContainer = null!;
     private PowerupType m_currentType;
@@ -37,9 +43,11 @@ internal sealed class SelectedBuildingUpgradeView : BuildingUpgradeView
             gate.Pinned(Anchor.Top, 0, -48)
         );
         var tag = Kit.Stack(Kit.Caption(out var value)).On("kit/tag").Sized(124, 48);
+        var tooltip = new TooltipGenericShower { ShowsOnHover = true, PointsAtEdge = true };
         return Kit.Tappable(out var button, Kit.Column(flask, tag).Gap(0))
             .Entering(1)
             .With(
+                tooltip,
                 new SelectedBuildingUpgradeView
                 {
                     m_upgradeIcon = icon,
@@ -50,6 +58,7 @@ internal sealed class SelectedBuildingUpgradeView : BuildingUpgradeView
                     m_selectUpgradeButton = button,
                     m_selectedOverlay = uncorked,
                     m_unselected = cork,
+                    m_tooltip = tooltip,
                 }
             );
     }
@@ -68,6 +77,13 @@ internal sealed class SelectedBuildingUpgradeView : BuildingUpgradeView
         m_flask.Sprite = type.Flask;
         m_upgradeIconContainer.SetActive(closedGate is not null);
         m_upgradeLevel.Text = $"{closedGate}";
+        if (closedGate is { } cog)
+            m_tooltip.SetInfo(
+                m_i18N.Get("screen.technology_center.gate.title", cog),
+                m_i18N.Get("screen.technology_center.gate.description")
+            );
+        else
+            m_tooltip.ClearTooltip();
     }
 
     public void SelectUpgrade(PowerupType type)

@@ -20,6 +20,7 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
     public static Node Template()
     {
         var parts = CardParts.Make("offer", ButtonStyle.Primary, wareX: -126);
+        parts.Amounts.Pinned(Anchor.Center, 0, -62);
         parts.Timer.Node.Pinned(Anchor.Bottom, -136, 46);
         parts.Price.Node.Anchored(Anchor.BottomRight, 22, 14);
         var extras = new RewardList(() => ResortKit.Reward(out _, REWARD_SIZE));
@@ -27,7 +28,7 @@ internal sealed class IAPScreenSpecialOfferItem : IAPScreenItemBase<IAPSpecialOf
             .On("kit/badge")
             .Sized(96, 88)
             .Pinned(Anchor.TopLeft, 46, -50);
-        var fullPrice = PriceTag.StruckOut(out var fullPriceText, 26).Pinned(Anchor.Bottom, 128, 128);
+        var fullPrice = PriceTag.StruckOut(out var fullPriceText, 26).Pinned(Anchor.Bottom, 128, 132);
         var card = new IAPScreenSpecialOfferItem
         {
             Parts = parts,

@@ -22,6 +22,9 @@ internal sealed class PowerupPages : IGallerySection
                     game.Give("upgrade_building_coupom", 2);
                     Tap("Cabinet/tea_house");
                     Tap("GainSoftCurrency", "chosen");
+                    game.MoveTo("IncreaseShelves");
+                    game.Wait(0.4);
+                    shoot("gate");
                     Tap("Upgrade", "bought");
                     Tap("Cabinet/orchard", "maximum");
                     Tap("HowTo");
