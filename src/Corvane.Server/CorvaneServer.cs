@@ -33,8 +33,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             Path.Combine(options.DataDirectory, "clock-lead"),
             m_database.Transact(tables => tables.Players.LatestSave)
         );
-        var residentGuilds = new ResidentGuilds(content, options);
-        m_app = Build(options, m_database, residentGuilds);
+        m_app = Build(options, m_database);
         m_app.Use(Envelope.ReportFailures);
         if (m_database.DamagedCopy is { } copy)
             m_app.Logger.LogWarning(
@@ -44,6 +43,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
 
         var residents = new Residents(content, options);
         m_database.Transact(residents.Settle);
+        var residentGuilds = new ResidentGuilds(content, options);
         m_database.Transact(residentGuilds.Settle);
 
         var showplaces = new Showplaces(content, residents);
@@ -132,7 +132,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         }
     }
 
-    private static WebApplication Build(ServerOptions options, Database database, ResidentGuilds residentGuilds)
+    private static WebApplication Build(ServerOptions options, Database database)
     {
         // The empty builder reads no settings and watches no files, which is most of a usual start.
         var builder = WebApplication.CreateEmptyBuilder(
@@ -152,7 +152,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             builder.Services.Configure<SocketTransportOptions>(sockets =>
                 sockets.CreateBoundListenSocket = _ => listener
             );
-        ChatHub.AddTo(builder, database, options, residentGuilds);
+        ChatHub.AddTo(builder, database, options);
         return builder.Build();
     }
 

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Corvane.Server.Api;
-using Corvane.Server.Island;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.SignalR;
@@ -11,28 +10,13 @@ using Pellisk.SignalR.Chat;
 namespace Corvane.Server.Chat;
 
 /// <summary>The guilds' chat. Every call is one transaction of a checked caller, as the other operations are.</summary>
-internal sealed class ChatHub(
-    Database database,
-    ServerOptions options,
-    ResidentGuilds residentGuilds,
-    ChatHub.Listeners listeners,
-    IHubContext<ChatHub> everybody
-) : Hub, IChatHub
+internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.Listeners listeners) : Hub, IChatHub
 {
     private const string PATH = "/signalr/chat";
 
-    public static void AddTo(
-        WebApplicationBuilder builder,
-        Database database,
-        ServerOptions options,
-        ResidentGuilds residentGuilds
-    )
+    public static void AddTo(WebApplicationBuilder builder, Database database, ServerOptions options)
     {
-        builder
-            .Services.AddSingleton(database)
-            .AddSingleton(options)
-            .AddSingleton(residentGuilds)
-            .AddSingleton<Listeners>();
+        builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton<Listeners>();
         builder
             .Services.AddSignalR(hubs => hubs.AddFilter(new ArgumentFilter()))
             .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
@@ -84,14 +68,16 @@ internal sealed class ChatHub(
 
     public async Task SendMessage(SendMessageData data)
     {
-        var (line, answer, readers) = await AsCaller(caller =>
-        {
-            var (line, readers) = ChatRules.Post(caller, data.Message);
-            return (line, Greetings.Answer(caller, line, residentGuilds), readers);
-        });
-        await Deliver(line, readers);
-        if (answer is not null)
-            _ = DeliverLater(answer, readers);
+        var (message, readers) = await AsCaller(caller => ChatRules.Post(caller, data.Message));
+        var connections =
+            from listener in listeners
+            where listener.Value.Channel == message.Channel && readers.Contains(listener.Value.PlayerId)
+            select listener.Key;
+        await Tell(
+            Clients.Clients([.. connections]),
+            nameof(IChatHubClient.OnReceiveMessage),
+            new OnReceiveMessageData(message)
+        );
     }
 
     public override Task OnDisconnectedAsync(Exception? exception)
@@ -101,27 +87,6 @@ internal sealed class ChatHub(
     }
 
     private static Task Tell(IClientProxy clients, string method, object data) => clients.SendAsync(method, data);
-
-    private Task Deliver(ChatLine line, List<string> readers)
-    {
-        var message = ChatRules.ToMessage(line);
-        var connections =
-            from listener in listeners
-            where listener.Value.Channel == message.Channel && readers.Contains(listener.Value.PlayerId)
-            select listener.Key;
-        return Tell(
-            everybody.Clients.Clients([.. connections]),
-            nameof(IChatHubClient.OnReceiveMessage),
-            new OnReceiveMessageData(message)
-        );
-    }
-
-    /// <summary>Whoever has gone by then will fetch it.</summary>
-    private async Task DeliverLater(ChatLine line, List<string> readers)
-    {
-        await Task.Delay(new DateTime(line.Sent, DateTimeKind.Utc) - options.Clock.GetUtcNow().UtcDateTime);
-        await Deliver(line, readers);
-    }
 
     private async Task<T> AsCaller<T>(Func<Caller, T> work)
     {

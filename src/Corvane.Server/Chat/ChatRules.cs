@@ -26,12 +26,12 @@ internal static class ChatRules
         [
             .. caller
                 .Tables.Chat.Since(RequireMember(caller, channel).Id, since)
-                .Where(line => line.LeaverId != caller.PlayerId && line.Sent <= caller.Now.Ticks)
+                .Where(line => line.LeaverId != caller.PlayerId)
                 .Select(ToMessage),
         ];
 
     /// <summary>Stores the line unless it is stored already, and answers it with the players who may receive it.</summary>
-    public static (ChatLine Line, List<string> Readers) Post(Caller caller, ChatMessage? message)
+    public static (ChatMessage Message, List<string> Readers) Post(Caller caller, ChatMessage? message)
     {
         if (message is not { Content.Length: <= MAX_CONTENT_LENGTH, Type: "user" or "system", Channel: not null })
             throw Refusal.BadRequest("That is not a line of the chat.");
@@ -67,7 +67,7 @@ internal static class ChatRules
             throw Refusal.Conflict("Another line has that id.");
 
         var members = caller.Tables.Guilds.Members(guild.Id);
-        return (stored, stored.LeaverId is { } leaver ? [.. members, leaver] : members);
+        return (ToMessage(stored), stored.LeaverId is { } leaver ? [.. members, leaver] : members);
     }
 
     private static string? RequireDeparture(Caller caller, GuildRow guild, News news, string lineId) =>
@@ -93,7 +93,7 @@ internal static class ChatRules
         }
     }
 
-    public static ChatMessage ToMessage(ChatLine line) =>
+    private static ChatMessage ToMessage(ChatLine line) =>
         new(
             Guid.Parse(line.Id),
             CHANNEL_PREFIX + line.GuildId,

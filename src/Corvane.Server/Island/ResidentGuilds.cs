@@ -6,15 +6,13 @@ namespace Corvane.Server.Island;
 /// <summary>A guild of the island's residents, which players can join.</summary>
 /// <param name="Number">Makes the guild's id, so it never changes.</param>
 /// <param name="Members">The residents' numbers; the first leads.</param>
-/// <param name="Greetings">What they say to whoever greets them.</param>
 internal sealed record ResidentGuild(
     int Number,
     string Name,
     string Description,
     int MinLevel,
     GuildAccessPolicy AccessPolicy,
-    int[] Members,
-    string[] Greetings
+    int[] Members
 )
 {
     public string Id => $"00000000-0000-0000-0001-{Number:D12}";

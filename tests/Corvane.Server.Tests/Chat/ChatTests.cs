@@ -115,29 +115,6 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
-    public async Task AResidentReturnsAGreetingOnceAndAfterAWhile()
-    {
-        const string RESIDENTS = "00000000-0000-0000-0001-000000000001";
-        var player = NewPlayer();
-        player.Call(new JoinGuild.Request(RESIDENTS));
-        await using var chatter = await Connect(player, "channel_" + RESIDENTS);
-
-        foreach (var text in (string[])["Which way is up?", "Hello everybody!", "hi"])
-            await chatter.Send(
-                Line(player, $$"""{"nickname":"Hello","message":"{{text}}"}""") with
-                {
-                    Channel = "channel_" + RESIDENTS,
-                }
-            );
-        Assert.Equal(3, (await chatter.Fetch(default)).Length);
-
-        Clock.Now += TimeSpan.FromMinutes(1);
-        var lines = await chatter.Fetch(default);
-        Assert.Equal(4, lines.Length);
-        Assert.Single(lines, line => line.Sender != player.PlayerId && line.Type == "user");
-    }
-
-    [Fact]
     public async Task NoCallFailsOnNonsense()
     {
         await using var member = await Join(m_member);
@@ -162,7 +139,7 @@ public sealed class ChatTests : ServerTest
             Type = "system",
         };
 
-    private async Task<Chatter> Connect(TestDevice device, string? channel = null)
+    private async Task<Chatter> Connect(TestDevice device)
     {
         var connection = new HubConnectionBuilder()
             .WithUrl(
@@ -175,7 +152,7 @@ public sealed class ChatTests : ServerTest
                 }
             )
             .Build();
-        var chatter = new Chatter(connection, channel ?? Channel);
+        var chatter = new Chatter(connection, Channel);
         await connection.StartAsync();
         return chatter;
     }
