@@ -26,6 +26,9 @@ public sealed class PointerEvent(int pointerId = PointerEvent.PRIMARY)
     /// <summary>Clearing it abandons the drag: its handlers hear no more moves and no end.</summary>
     public bool IsDragging { get; set; }
 
+    /// <summary>Set by whoever has answered a press before its release, such as a long one: it ends without a click.</summary>
+    public bool IsSpent { get; set; }
+
     /// <summary>The front-most thing under the pointer now.</summary>
     public RaycastHit? Hit { get; internal set; }
 

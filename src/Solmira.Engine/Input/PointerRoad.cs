@@ -58,7 +58,7 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
             Release(mayClick: false);
         var hit = Event.Hit?.Node;
         (Event.IsPressed, Event.PressPosition, Event.PressHit) = (true, Position, Event.Hit);
-        m_hasDragged = false;
+        m_hasDragged = Event.IsSpent = false;
         m_draggable = Nearest<IDragHandler>(hit);
         IsStray = m_doubleClicks.IsStray(Event.Hit, Position);
         if (IsStray)
@@ -74,7 +74,7 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
         if (!Event.IsPressed)
             return;
         Event.IsPressed = false;
-        var isTap = mayClick && !IsStray && !m_hasDragged;
+        var isTap = mayClick && !IsStray && !m_hasDragged && !Event.IsSpent;
         var isClick = isTap && m_clickable == Nearest<IPointerClickHandler>(Event.Hit?.Node);
         if (isTap)
             m_doubleClicks.OnTap(Position);

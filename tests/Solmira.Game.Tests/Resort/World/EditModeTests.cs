@@ -120,11 +120,16 @@ public sealed class EditModeTests : IDisposable
     [Fact]
     public void AFixedBuildingSaysOnceThatItCannotMoveAndLockedLandKeepsItsGrey()
     {
-        m_game.Press(m_game.LookAtBuilding("greenhouse"));
-        m_game.Until("This building cannot be moved", 1);
-        m_game.Wait(4);
-        Assert.False(IsEditing || m_game.Sees("This building cannot be moved"));
-        m_game.Release();
+        foreach (var key in (string[])["greenhouse", "relic_storage"])
+        {
+            m_game.Press(m_game.LookAtBuilding(key));
+            m_game.Until("This building cannot be moved", 1);
+            m_game.Wait(4);
+            Assert.False(IsEditing || m_game.Sees("This building cannot be moved"));
+            m_game.Release();
+            m_game.Wait(1);
+            Assert.Empty(m_game.OpenScreens);
+        }
 
         var ruin = m_game.ViewOf("technology_center");
         var land = m_game.Land.GetNeighborhoodIdByWorldPosition(ruin.Node.Position);

@@ -34,6 +34,7 @@ internal sealed class UnmovableObject
     private readonly IsoTile m_isoTile = null!;
 
     private BuildingView? m_buildingView;
+    private PointerEvent? m_press;
     private double? m_startClickTime;
 
     /// <summary>Setting it leaves the alpha to whatever fades the picture.</summary>
@@ -65,7 +66,7 @@ internal sealed class UnmovableObject
     public bool IsHolding() => Time.Now - m_startClickTime > MovableObject.CLICK_TO_SELECT_TIME;
 
     public void OnPointerDown(PointerEvent eventData) =>
-        m_startClickTime = m_worldManager.IsInEditMode ? null : Time.Now;
+        (m_press, m_startClickTime) = (eventData, m_worldManager.IsInEditMode ? null : Time.Now);
 
     public void OnPointerUp(PointerEvent eventData) => EndPress();
 
@@ -109,6 +110,7 @@ internal sealed class UnmovableObject
     {
         if (!IsHolding())
             return;
+        m_press?.IsSpent = true;
         EndPress();
         m_announcer.RefuseAt(Position, "floating_text.cant_move");
     }
