@@ -135,15 +135,14 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
-    public void FinishedGoodsHangAboveTheCountdownAndTheNameOfNewLandHidesIt()
+    public void FinishedGoodsShowOnceTheirSiteIsDoneAndTheNameOfNewLandHidesTheCountdown()
     {
         m_game.Shelve("mint");
         m_game.BuildingOf("greenhouse").StartUpgrade(forceUpgrade: true);
         m_game.Wait(1);
         var timer = m_game.ViewOf("greenhouse").UpgradeTimer!;
         var goods = m_game.ViewOf("greenhouse").Node.FindInChildren<FactoryBalloon>()!;
-        Assert.True(goods.IsVisible);
-        Assert.False(AreaOf(goods).Inflate(-0.01f).Overlaps(AreaOf(timer)));
+        Assert.False(goods.IsVisible);
 
         // From afar, the name hangs at the window's edge and goes with the camera.
         var home = m_game.WorldCamera.Node.Position;
@@ -154,11 +153,15 @@ public sealed class BalloonTests : IDisposable
         var way = AreaOf(timer).Center - AreaOf(m_game.Find<NeighborhoodParticleHandler>()).Center;
         m_game.WorldCamera.Node.Position += way;
         m_game.Wait(0.6);
-        Assert.Equal(0, timer.m_panel.Get<CanvasGroup>().Alpha);
+        Assert.Equal(0, PlateOf(timer).Get<CanvasGroup>().Alpha);
         m_game.Wait(4);
-        Assert.Equal(1, timer.m_panel.Get<CanvasGroup>().Alpha);
+        Assert.Equal(1, PlateOf(timer).Get<CanvasGroup>().Alpha);
 
-        static Rect AreaOf(Component owner) => owner.Node.FindInChildren<Balloon>()!.Content.WorldRect;
+        m_game.BuildingOf("greenhouse").ForceImmediateBuildingUpgrade(2);
+        Assert.True(goods.IsVisible);
+
+        static Rect AreaOf(Component owner) => PlateOf(owner).WorldRect;
+        static Node PlateOf(Component owner) => owner.Node.FindInChildren<Balloon>()!.Content;
     }
 
     private void AssertClear(Rect area)

@@ -24,7 +24,6 @@ internal sealed partial class BuildingViewUpgradeTimer
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
-    internal required Node m_panel;
     internal required StaysInView m_place;
     internal required Label m_buildingNameText;
     internal required ProgressBar m_bar;
@@ -72,10 +71,6 @@ internal sealed partial class BuildingViewUpgradeTimer
     private bool m_isLoadComplete;
 
     public Node SpeedUpBaloon => m_speedUpBalloon.Node;
-
-    /// <summary>The middle of its upper edge, in the world. Null while it does not show.</summary>
-    public Vector2? Top =>
-        m_rect.IsActive ? (m_isBalloonOpen ? SpeedUpBaloon : m_panel).WorldRect.At(new Vector2(0.5f, 1)) : null;
 
     bool IDismissible.CanBeDismissed => m_isBalloonOpen && !IsDestroyed;
 
