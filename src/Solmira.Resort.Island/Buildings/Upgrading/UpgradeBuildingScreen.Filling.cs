@@ -132,18 +132,18 @@ internal sealed partial class UpgradeBuildingScreen
         }
     }
 
-    /// <summary>What comes beside the gifts when a building opens. A storage brings experience with every level.</summary>
+    /// <summary>What comes beside the gifts. A storage brings the experience of an opening with every level.</summary>
     private IEnumerable<string> FurtherGains()
     {
-        if (!Controller.IsUpgradeMode && Building.Level != 0)
-            yield break;
-        if (m_shopItemManager.GetShopItemByBuildingId(Building.Model.Id)?.AppealReward is { Quantity: > 0 } appeal)
+        var isOpening = Controller.IsUpgradeMode || Building.Level == 0;
+        if (
+            isOpening
+            && m_shopItemManager.GetShopItemByBuildingId(Building.Model.Id)?.AppealReward is { Quantity: > 0 } appeal
+        )
             yield return m_i18N.Get("upgrade_screen.appeal", appeal.Quantity);
-        if (Building.Model.XpFromBuying > 0)
-            yield return m_i18N.Get(
-                "upgrade_screen.experience",
-                m_eventManager.MultiplyExperience((int)Building.Model.XpFromBuying)
-            );
+        var experience = Controller.Experience + (isOpening ? (int)Building.Model.XpFromBuying : 0);
+        if (experience > 0)
+            yield return m_i18N.Get("upgrade_screen.experience", m_eventManager.MultiplyExperience(experience));
     }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>

@@ -25,8 +25,13 @@ internal sealed class UpgradeBuildingScreenController(
     public List<Requirement> BuildingRequirements => Building.CurrentUpgradeRequirements ?? [];
 
     /// <summary>The items that the next level brings.</summary>
-    public IEnumerable<ItemReward> Gifts =>
-        Building.HasUpgrade() ? Building.Model.GetBuildingUpgrade(BuildingLevel + 1).Rewards.OfType<ItemReward>() : [];
+    public IEnumerable<ItemReward> Gifts => Rewards.OfType<ItemReward>();
+
+    /// <summary>The experience that the next level brings, beside that for opening a building.</summary>
+    public int Experience => Rewards.OfType<ExperienceReward>().Sum(static reward => reward.Quantity);
+
+    private IEnumerable<Reward> Rewards =>
+        Building.HasUpgrade() ? Building.Model.GetBuildingUpgrade(BuildingLevel + 1).Rewards : [];
 
     public List<ItemRequirement> GetItemRequirements() => [.. BuildingRequirements.OfType<ItemRequirement>()];
 
