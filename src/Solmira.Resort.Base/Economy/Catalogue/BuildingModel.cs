@@ -66,6 +66,9 @@ internal interface IBuildingModel
     /// <summary>The place of a level's row among all rows, from 1.</summary>
     int GetBuildingStageByLevel(int level);
 
+    /// <summary>A level as the player is told it: the one before the first row is 0.</summary>
+    int ShownStage(int level) => level + Math.Abs(FindFirstUpgradeLevel()) + 1;
+
     /// <summary>The level whose look stands for a level: the one that its row names, else itself.</summary>
     int ShownLevel(int level) =>
         HasBuildingUpgrade(level)

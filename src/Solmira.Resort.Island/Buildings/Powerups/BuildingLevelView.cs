@@ -12,6 +12,8 @@ namespace Solmira.Resort.Buildings.Powerups;
 /// </summary>
 internal sealed class BuildingLevelView : Component
 {
+    private const string TITLE = "screen.thc.level_badge.title";
+
     private static readonly Color s_red = new(1, 0, 0, 1);
 
     internal required Label m_levelText;
@@ -48,7 +50,7 @@ internal sealed class BuildingLevelView : Component
     private IBuildingModel? m_currentBuilding;
     private int m_currentLane = BuildingPowerupManager.NO_LANE;
 
-    /// <param name="isButton">A tap then opens the observatory at its building, and a bubble says what the cog counts.</param>
+    /// <param name="isButton">It then says what it counts, and a tap opens the observatory at its building.</param>
     public static Node Template(out BuildingLevelView view, float size = 96, bool isButton = false)
     {
         Button? button = null;
@@ -59,7 +61,9 @@ internal sealed class BuildingLevelView : Component
             Kit.Text(Theme.Number with { Size = size * 0.38f }, out var text)
         );
         var tooltip = isButton ? new TooltipGenericShower { ShowsOnHover = true } : null;
-        var root = tooltip is null ? cog : Kit.Tappable(out button, cog).With(tooltip);
+        var root = tooltip is null
+            ? cog
+            : Kit.Tappable(out button, Kit.Row(cog, Kit.Tag(TITLE)).Gap(-14)).With(tooltip);
         view = new BuildingLevelView
         {
             m_levelText = text,
@@ -105,7 +109,7 @@ internal sealed class BuildingLevelView : Component
 
     protected override void OnEnable()
     {
-        m_tooltip?.SetInfo("screen.thc.level_badge.title", "screen.thc.level_badge.description", localized: true);
+        m_tooltip?.SetInfo(TITLE, "screen.thc.level_badge.description", localized: true);
         UpdateView();
     }
 

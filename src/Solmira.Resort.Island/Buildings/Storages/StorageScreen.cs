@@ -2,7 +2,6 @@ using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Tabs;
-using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Buildings.Storages;
 
@@ -60,9 +59,6 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
     private IBuilding? m_storageBuilding;
 
     private ItemType CurrentKind => s_tabs[m_currentTab].Kind;
-
-    /// <summary>Nods with their tab, for whoever came for them and finds the warehouse open.</summary>
-    public void PointToRelics() => ((TabButton)TabButtons[(int)StorageItemCategory.Special]).Node.Bump();
 
     protected override void OnInit()
     {

@@ -66,9 +66,12 @@ internal sealed partial class UpgradeBuildingScreen
             return (m_i18N.Get("upgrade_screen.next_level", level + 1), m_i18N.Get("button.upgrade"));
         if (model.UpgradesCount() < 2)
             return (m_i18N.Get("word.unlock"), m_i18N.Get("word.unlock"));
-        var shift = Math.Abs(model.FindFirstUpgradeLevel()) + 1;
         return (
-            m_i18N.Get("upgrade_screen.restauration_stage", level + shift, model.FindLastUpgradeLevel() + shift),
+            m_i18N.Get(
+                "upgrade_screen.restauration_stage",
+                model.ShownStage(level),
+                model.ShownStage(model.FindLastUpgradeLevel())
+            ),
             m_i18N.Get(Building.IsLocked ? "button.restore" : "button.upgrade")
         );
     }

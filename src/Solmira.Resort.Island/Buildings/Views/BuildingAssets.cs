@@ -19,6 +19,7 @@ internal static class BuildingAssets
     {
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_default_{1}.prefab", AtLevel(BuildingLooks.Standing));
         catalogue.Map(ROOT + "buildings/{0}/world/{0}_blocked_0.prefab", BuildingLooks.Blocked);
+        catalogue.Map(ROOT + "buildings/{0}/world/{0}_construction_site.prefab", BuildingLooks.SiteOf);
         catalogue.Map(ROOT + "buildings/construction_site/construction_site_{0}.prefab", BuildingLooks.Site);
         catalogue.Map(
             ROOT + "buildings/{0}/world/sprites/{0}.tile.asset",

@@ -33,6 +33,12 @@ internal static class BuildingLooks
             ? () => Look(picture)
             : null;
 
+    /// <summary>For what is not built like a house. Its own picture says so.</summary>
+    public static Func<Node>? SiteOf(string modelKey) =>
+        BuildingPictures.Picture(modelKey, 1) is { } picture && picture.Data.TryGetValue("site", out var kind)
+            ? Site($"{kind}_{picture.Data["footprint"]}")
+            : null;
+
     /// <summary>Named after its picture, by which the view tells that two states look alike.</summary>
     private static Node Look(Sprite picture)
     {

@@ -3,7 +3,7 @@ using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Buildings.Views;
 
-/// <summary>Opens the storage screen with no storage to enlarge. A visitor is not let in.</summary>
+/// <summary>Opens the storage screen with no storage to enlarge, and turns to the relics. A visitor is not let in.</summary>
 internal sealed class RelicStorageView : Component, IPointerClickReceiver
 {
     public const string MODEL_KEY = "relic_storage";
@@ -19,7 +19,7 @@ internal sealed class RelicStorageView : Component, IPointerClickReceiver
         if (m_friendMode.IsFriendMode)
             return;
         var barn = m_screenManager.GetScreen<StorageScreen>();
-        barn.Show(new StorageScreenController(), onAfterShow: barn.PointToRelics);
+        barn.Show(new StorageScreenController(), onAfterShow: () => barn.SetActiveTab(StorageItemCategory.Special));
     }
 }
 

@@ -8,6 +8,9 @@ internal sealed class TooltipBuilding : Component
 {
     private const float FADE_SECONDS = 0.3f;
 
+    /// <summary>The lowest share of a picture, where only its plot's corner shows. A label below the building may lie on it.</summary>
+    private const float BARE_GROUND = 0.12f;
+
     internal required BuildingView m_buildingView;
 
     [Inject]
@@ -52,7 +55,7 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup ??= BuildLabel(building.Model.Name, GetAppealAmount());
 
         // Noted now, since the click is about to squash the picture.
-        m_place.Spared = picture.Bounds;
+        m_place.Spared = Rect.Between(picture.Bounds.At(new Vector2(0, BARE_GROUND)), picture.Bounds.Max);
         Node.Position = picture.Bounds.At(new Vector2(0.5f, 1));
         m_canvasGroup.Node.SetActive(true);
         Enabled = m_isShown = m_isClicked = true;

@@ -13,12 +13,19 @@ internal sealed class StaysInView(params Node[] parts) : Component
     private readonly Camera m_camera = null!;
 
     private bool m_isPlaced;
+    private Vector2? m_clicked;
 
     /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
     public SpriteRenderer? Tether { get; set; }
 
     /// <summary>If set, it stands on this area's upper edge, or else below or beside it, before it would cover that.</summary>
     public Rect? Spared { get; set; }
+
+    /// <summary>
+    /// From now on its last part, if that is free to move, leaves the pointer's place alone: a second click there must not
+    /// hit what the first has brought up.
+    /// </summary>
+    public void KeepOffPointer() => m_clicked = m_camera.ScreenToWorld(Pointer.Position);
 
     /// <summary>The shortest way into view for an area of the window, in pixels of the design from the bottom left.</summary>
     public static Vector2 WayIntoView(Rect area)
@@ -49,13 +56,25 @@ internal sealed class StaysInView(params Node[] parts) : Component
 
         var way = WayFrom(area);
         if ((Spared ?? Tether?.Bounds) is not { } picture)
-            return way;
+            return way + FindSidestep(way);
         return (Spared is null ? null : FindWayAround(picture, area))
             ?? Vector2.Clamp(
                 way,
                 Vector2.Min(Vector2.Zero, picture.Min - area.Center),
                 Vector2.Max(Vector2.Zero, picture.Max - area.Center)
             );
+    }
+
+    /// <summary>To the nearer side on which there is room.</summary>
+    private Vector2 FindSidestep(Vector2 way)
+    {
+        var area = parts[^1].WorldRect;
+        area = area with { Min = area.Min + way - Node.LocalPosition };
+        if (m_clicked is not { } spot || !area.Contains(spot))
+            return Vector2.Zero;
+        var (left, right) = (new Vector2(spot.X - area.Max.X, 0), new Vector2(spot.X - area.Min.X, 0));
+        var (near, far) = -left.X < right.X ? (left, right) : (right, left);
+        return WayFrom(area with { Min = area.Min + near }).Length() < ARRIVED ? near : far;
     }
 
     /// <summary>To the first edge of a picture at which all of it can be seen: its own, below, to the right, or left.</summary>

@@ -17,6 +17,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
     internal required BuildingView m_buildingView;
     internal required Node m_balloonCanvasGameObj;
     internal required Node m_factoryBalloonTransform;
+    internal required StaysInView m_place;
 
     [Inject]
     private readonly GameFactoryManager m_gameFactoryManager = null!;
@@ -61,7 +62,9 @@ internal sealed class FactoryBalloon : Component, IWorkSign
                 Kit.Picture("resort/balloons/tip").Pinned(Anchor.Bottom, 0, 14)
             )
             .Padded(new Edges(Bottom: 20));
-        var balloon = Balloon.Holding(out var canvas, Kit.Stack(pin.Drifting(0, 4, 1.2f)));
+        var content = Kit.Stack(pin.Drifting(0, 4, 1.2f));
+        var place = new StaysInView(content);
+        var balloon = Balloon.Holding(out var canvas, content).With(place);
         canvas.Node.SetActive(false);
         return new Node(nameof(FactoryBalloon))
             .Add(balloon)
@@ -71,6 +74,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
                     m_buildingView = buildingView,
                     m_balloonCanvasGameObj = canvas.Node,
                     m_factoryBalloonTransform = icons,
+                    m_place = place,
                 }
             );
     }
@@ -100,11 +104,15 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
-    // Over its own building site it hangs above the countdown.
+    // Over its own building site it hangs above the countdown, which keeps itself in view.
     protected override void OnLateUpdate()
     {
-        if (IsVisible && m_buildingView.UpgradeTimer?.Top is { } top)
-            Node.Position = top;
+        if (!IsVisible)
+            return;
+        var top = m_buildingView.UpgradeTimer?.Top;
+        m_place.Enabled = top is null;
+        if (top is { } place)
+            (Node.Position, m_place.Node.LocalPosition) = (place, Vector2.Zero);
     }
 
     /// <summary>Not at once, but when there is news of the product: others than the lifted one stay to be seen.</summary>
@@ -139,6 +147,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
 
         // The roof is looked for each time, since a building grows with its level.
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
+        m_place.Tether = m_buildingView.SpriteRenderer;
         Icons.Show(PicturesOf(WaitingProducts(factory, isParallel)), (icon, picture) => icon.Sprite = picture);
         m_balloonCanvasGameObj.SetActive(!isQuiet && Icons.Shown.Any());
 

@@ -1,14 +1,17 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Production.Rooms;
 
-/// <summary>A producer's portrait on the wall, with its power-up badge and the button that upgrades it.</summary>
+/// <summary>A producer's portrait and stage on the wall, with the button that upgrades it and its power-up badge.</summary>
 internal sealed class ProducerPlaque : Component
 {
     internal required Image m_factoryIcon;
+    internal required Label m_stage;
     internal required BuildingLevelView m_buildingLevelView;
     internal required Button m_upgradeButton;
 
@@ -17,6 +20,12 @@ internal sealed class ProducerPlaque : Component
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     private IBuilding m_building = null!;
 
@@ -29,23 +38,28 @@ internal sealed class ProducerPlaque : Component
                 Kit.Stack(
                     Kit.Picture(RoomArt.FOLDER + "portrait"),
                     Kit.Icon(out var icon, 100).Named("Portrait").Pinned(Anchor.Center, 0, -8),
-                    BuildingLevelView.Template(out var badge, 68, isButton: true).Pinned(Anchor.BottomRight, -4, 20)
+                    Kit.Tag(out var stage).Pinned(Anchor.Bottom, 0, 6)
                 ),
-                Kit.Button(
-                        ButtonStyle.Secondary,
-                        out var upgrade,
-                        Kit.Icon("upgrade", 46),
-                        Kit.Caption("button.upgrade")
+                Kit.Column(
+                        Kit.Button(
+                                ButtonStyle.Secondary,
+                                out var upgrade,
+                                Kit.Icon("upgrade", 46),
+                                Kit.Caption("button.upgrade")
+                            )
+                            .Named("Upgrade")
+                            .Padded(new Edges(22, 4, 28, 22)),
+                        BuildingLevelView.Template(out var badge, 56, isButton: true)
                     )
-                    .Named("Upgrade")
-                    .Padded(new Edges(22, 4, 28, 22))
+                    .Gap(0)
             )
             .Named("Plaque")
-            .Gap(38)
+            .Gap(24)
             .With(
                 plaque = new ProducerPlaque
                 {
                     m_factoryIcon = icon,
+                    m_stage = stage,
                     m_buildingLevelView = badge,
                     m_upgradeButton = upgrade,
                 }
@@ -53,9 +67,12 @@ internal sealed class ProducerPlaque : Component
 
     public void Show(IBuilding building, bool isMaxLevel)
     {
+        var model = building.Model;
         m_building = building;
-        m_buildingLevelView.SetupView(building.Model);
-        m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(building.ModelKey, 1);
+        m_buildingLevelView.SetupView(model);
+        m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(model.Key, 1);
+        m_stage.Text = m_i18N.Get("screen.factory.stage", model.ShownStage(building.Level));
+        m_stage.Node.Parent!.SetActive(model.FindLastUpgradeLevel() > 1);
         m_upgradeButton.AllowIf(!isMaxLevel, "greyed.highest_level");
     }
 
@@ -64,7 +81,15 @@ internal sealed class ProducerPlaque : Component
     private void UpgradeFactory() =>
         m_screenManager
             .GetScreen<UpgradeBuildingScreen>()
-            .Show(new(m_building, UpgradeStarted, startUpgradeAutomatically: true, isUpgradeMode: false));
+            .Show(new(m_building, LeaveForSite, startUpgradeAutomatically: true, isUpgradeMode: false));
+
+    /// <summary>The arrows may have led here from a building at the other end of the island.</summary>
+    private void LeaveForSite()
+    {
+        UpgradeStarted?.Invoke();
+        if (m_building.View is { } site)
+            m_cameraManager.MoveCamera(site.CenterBuildingView(), CameraTweenSpeed.Slow);
+    }
 }
 
 /// <summary>The pictures that the producers' rooms share.</summary>

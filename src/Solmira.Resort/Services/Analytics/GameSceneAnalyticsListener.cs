@@ -152,7 +152,7 @@ internal sealed partial class GameSceneAnalyticsListener
             Level,
             model.Key,
             m_buildingService.BuildingViews.Count(view => view.Building is { Model.Type: not BuildingType.Decoration }),
-            level + Math.Abs(model.FindFirstUpgradeLevel()) + 1,
+            model.ShownStage(level),
             model.UpgradesCount()
         );
     }

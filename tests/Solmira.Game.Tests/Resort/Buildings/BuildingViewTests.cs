@@ -52,7 +52,7 @@ public sealed class BuildingViewTests : BuildingTestBase
 
             var label = Game.ViewOf(LODGE).Node.Descendants().Single(node => node.Name == "BuildingName");
             var message = Game.Runtime.Scenes.FindAll<FloatingText>().Single(text => text.m_plate.IsActive);
-            Assert.False(label.WorldRect.Overlaps(picture.Bounds.Inflate(-0.01f)), $"{rise}");
+            Assert.False(label.WorldRect.Overlaps(Rect.Between(picture.Bounds.At(new(0, 0.13f)), picture.Bounds.Max)));
             Assert.False(message.m_plate.WorldRect.Overlaps(FreeSpots.OnScreen(label)), $"{rise}");
             Game.Wait(3);
         }
@@ -73,12 +73,14 @@ public sealed class BuildingViewTests : BuildingTestBase
     }
 
     [Theory]
-    [InlineData("storage_placebo")]
-    [InlineData("relic_storage")]
-    public void TheStoragesOpenTheirScreen(string key)
+    [InlineData("storage_placebo", "Warehouse")]
+    [InlineData("relic_storage", "Special")]
+    public void TheStoragesOpenTheirScreen(string key, string tab)
     {
         Game.TapBuilding(key);
-        Assert.True(Game.Resolve<ScreenManager>().IsShown<StorageScreen>());
+        Game.Wait(1);
+        var barn = Game.Resolve<ScreenManager>().GetScreen<StorageScreen>();
+        Assert.Equal((true, tab), (barn.IsShown(), $"{(StorageItemCategory)barn.ActiveButtonTab.EnumIndex}"));
     }
 
     [Fact]

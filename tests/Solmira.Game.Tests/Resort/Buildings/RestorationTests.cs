@@ -128,7 +128,7 @@ public sealed class RestorationTests : BuildingTestBase
     }
 
     [Fact]
-    public void AtTheWindowsTopTheBalloonOpensInSightAndADoubleClickBuysNothing()
+    public void AtTheWindowsTopTheBalloonOpensInSightAndFurtherClicksOnTheSiteBuyNothing()
     {
         ReachLevel();
         Own(COINS, 500);
@@ -142,6 +142,8 @@ public sealed class RestorationTests : BuildingTestBase
         Game.Wait(0.5);
         var (balloon, view) = (Game.ViewOf(RECEPTION).UpgradeTimer!.SpeedUpBaloon.WorldRect, Game.WorldCamera.View);
         Assert.True(view.Contains(balloon.Min) && view.Contains(balloon.Max));
+        Game.Tap(spot);
+        Game.Wait(0.5);
         Assert.Equal(5, Game.Gems);
 
         Game.Tap("SpeedUp");

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Production.Factories;
@@ -339,9 +340,12 @@ public sealed class FactoryScreenTests : IDisposable
             site.m_producedItems.Shown.Take(3).Select(cell => cell.Item!.Key)
         );
         Assert.Equal(("2m", true), (site.m_durationText.Text, site.m_closedNotice.IsActive));
+        m_game.LookAt(Vector2.Zero);
         m_game.Tap("Upgrade");
-        m_game.Wait(1);
+        m_game.Wait(3);
         Assert.True(m_game.BuildingOf(GREENHOUSE).IsUpgrading && !Screen.IsShown());
+        var distance = m_game.WorldCamera.Node.Position - m_game.ViewOf(GREENHOUSE).CenterBuildingView();
+        Assert.InRange(distance.Length(), 0, 1);
     }
 
     [Theory]

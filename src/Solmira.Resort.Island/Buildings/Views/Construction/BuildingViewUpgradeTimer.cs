@@ -137,6 +137,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         m_isBalloonOpen = m_speedUpBalloon.Interactable = true;
         m_screenManager.NoteDismissible(this);
         m_place.Tether = null;
+        m_place.KeepOffPointer();
         m_speedUpBalloon.KillTweens();
         m_speedUpBalloon.Alpha = 1;
         SpeedUpBaloon.SetActive(true);
