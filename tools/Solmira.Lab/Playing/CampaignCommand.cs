@@ -17,7 +17,8 @@ internal static class CampaignCommand
         };
         var onward = new Option<bool>("--onward")
         {
-            Description = "Let the enemies fall at once in a round that has been lost, so that the bot tries every round",
+            Description =
+                "Let the enemies fall at once in a round that has been lost, so that the bot tries every round",
         };
         var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
         var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
@@ -36,13 +37,7 @@ internal static class CampaignCommand
                         game,
                         hand =>
                         {
-                            var player = Player(
-                                game,
-                                hand,
-                                random,
-                                result.GetValue(style),
-                                result.GetValue(favourite)
-                            );
+                            var player = Player(game, hand, random, result.GetValue(style), result.GetValue(favourite));
                             return result.GetValue(onward) ? new OnwardPlayer(game, player) : player;
                         },
                         result.GetValue(fights)
