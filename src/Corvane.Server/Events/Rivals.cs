@@ -34,17 +34,20 @@ internal static class Rivals
         return (long)Math.Round(final * ShareEarned(contest, rival, now));
     }
 
-    /// <summary>From 0 to 1, in steps of uneven size at uneven times. The first comes with the start, so no board is blank.</summary>
+    /// <summary>
+    /// From 0 to 1, in stretches of play of uneven worth at uneven times. The first is over at the start, so no board is blank.
+    /// </summary>
     private static double ShareEarned(Occurrence contest, Resident rival, DateTime now)
     {
         var (elapsed, span) = (now - contest.Start, contest.End - s_finalRest - contest.Start);
+        var stretch = span / SESSIONS;
         var (earned, total) = (0.0, 0.0);
         for (var session = 0; session < SESSIONS; session++)
         {
             var gain = 0.1 + Math.Pow(Luck(contest.Id, rival.Number, 2 + 2 * session), 2);
-            var time = session == 0 ? TimeSpan.Zero : span * Luck(contest.Id, rival.Number, 3 + 2 * session);
+            var start = session == 0 ? -stretch : (span - stretch) * Luck(contest.Id, rival.Number, 3 + 2 * session);
             total += gain;
-            earned += time <= elapsed ? gain : 0;
+            earned += gain * Math.Clamp((elapsed - start) / stretch, 0, 1);
         }
         return earned / total;
     }

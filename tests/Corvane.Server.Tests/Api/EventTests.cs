@@ -86,7 +86,7 @@ public sealed class EventTests : ServerTest
         var contest = Contest;
         Join(Player, contest);
         List<double[]> hours = [];
-        foreach (var hour in (int[])[0, 12, 36, 71, 2000])
+        foreach (var hour in (double[])[0, 12, 36, 36.7, 71, 2000])
         {
             Clock.Now = contest.StartDate.AddHours(hour);
             hours.Add(Scores(Player, contest)[1..]);
@@ -99,8 +99,9 @@ public sealed class EventTests : ServerTest
             pair => Assert.All(pair.First.Zip(pair.Second), rival => Assert.True(rival.First <= rival.Second))
         );
         Assert.NotEqual(Places(hours[1]), Places(hours[2]));
-        Assert.Equal(hours[3], hours[4]);
-        Assert.Equal(19, hours[4].Count(score => score is >= 120 and <= 3000));
+        Assert.True(hours[2].Zip(hours[3]).Count(rival => rival.First < rival.Second) > 5);
+        Assert.Equal(hours[4], hours[5]);
+        Assert.Equal(19, hours[5].Count(score => score is >= 120 and <= 3000));
 
         static IEnumerable<int> Places(double[] scores) =>
             scores.Index().OrderBy(one => one.Item).Select(one => one.Index);

@@ -40,11 +40,19 @@ internal sealed class LootBoxService : IOnLoadComplete
     // A gift may hold a box, which is queued in the middle of its claim.
     private bool m_isClaiming;
 
+    private bool m_waitsForTalk;
+
     public static IRewardClaimerInfo ClaimerInfo { get; } =
         new RewardClaimerInfo(Vector2.Zero, ActionType.LootBox, AnalyticsOrigin.LootBox);
 
     /// <summary>While the screens of the game's start take their turns, gifts are only queued.</summary>
     public bool IsLockByLoading { get; set; }
+
+    /// <summary>A large conversation covers the window.</summary>
+    private bool IsSomebodyTalking =>
+        m_screenManager.IsShown<DialogScreen>()
+        && m_screenManager.GetScreen<DialogScreen>() is { ShouldShowWorld: false } conversation
+        && conversation.IsShown();
 
     private bool IsLockedByLesson => m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox);
 
@@ -100,9 +108,11 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     public void ShowLootBoxScreen()
     {
+        m_waitsForTalk = IsSomebodyTalking;
         if (
             LootBoxQueue is not [var box, ..]
             || m_isClaiming
+            || m_waitsForTalk
             || m_announced is not []
             || m_screenManager.IsShown<LootBoxScreen>()
             || IsLockedByLesson
@@ -151,7 +161,8 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
     {
-        if (!IsLockByLoading && signal.Screen is LootBoxScreen)
+        var isTalkOver = m_waitsForTalk && m_screenManager.ScreenStackCount == 0;
+        if (!IsLockByLoading && (isTalkOver || signal.Screen is LootBoxScreen))
             ShowLootBoxScreen();
     }
 }

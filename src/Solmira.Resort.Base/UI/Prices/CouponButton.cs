@@ -25,9 +25,12 @@ internal sealed class CouponButton : Component
     /// <summary>Null for an item that the table of coupons lacks; the button then stays hidden.</summary>
     public CouponData? CouponData { get; private set; }
 
-    private int StorageAmount => CouponData is null ? 0 : m_storageManager.GetItemAmount((int)CouponItemId);
+    /// <summary>Whether the action takes coupons. After changing it, call <see cref="CheckButtonState"/>.</summary>
+    public bool IsTaken { get; set; } = true;
 
-    /// <summary>A hidden button hears nothing, so a screen calls this whenever it refreshes the action.</summary>
+    private int StorageAmount => CouponData is null || !IsTaken ? 0 : m_storageManager.GetItemAmount((int)CouponItemId);
+
+    /// <summary>A screen calls this whenever it refreshes the action.</summary>
     public void CheckButtonState()
     {
         if (CouponData?.ItemId != CouponItemId)
@@ -56,12 +59,20 @@ internal sealed class CouponButton : Component
         m_defaultActionButton?.SetActive(true);
     }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         Listen<OnStorageRemoveCouponSignal>(() =>
         {
             if (IsActiveAndEnabled)
                 UpdateButtonState();
         });
+        Listen<OnStorageUpdateItemSignal>(signal =>
+        {
+            // Also while it is hidden: a gift may bring the first coupon.
+            if (signal.Item.Id == (int)CouponItemId && StorageAmount > 0 && Node.Parent?.IsActive == true)
+                CheckButtonState();
+        });
+    }
 
     protected override void OnEnable() => CheckButtonState();
 

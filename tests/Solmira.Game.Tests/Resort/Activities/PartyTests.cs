@@ -15,7 +15,7 @@ public sealed class PartyTests : IDisposable
     private const string TENT = PartyRoomManager.KEY;
 
     private static readonly TimeSpan s_preparation = TimeSpan.FromMinutes(20);
-    private static readonly TimeSpan s_duration = TimeSpan.FromDays(1);
+    private static readonly TimeSpan s_duration = TimeSpan.FromDays(3);
     private static readonly string[] s_prizes = ["pickaxe", "dynamite", "tnt"];
 
     private readonly SharedTime m_time = new();

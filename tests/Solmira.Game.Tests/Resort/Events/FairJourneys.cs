@@ -136,14 +136,15 @@ public sealed class FairJourneys
         Assert.True(changes[0] > 10 && changes.Exists(change => change < 0));
         Assert.False(game.Sees("OwnBar"));
 
-        var scores = Scores();
+        var (place, score) = (OwnPlace(), OwnScore());
         game.RestartInResort();
         game.AwaitEvents();
         game.OpenEvent();
         game.ShowEventTab("Leaderboard");
-        Assert.Equal(scores, Scores());
+        Assert.Equal((place, score), (OwnPlace(), OwnScore()));
 
-        List<(string, string)> Scores() => Rows(game).ConvertAll(row => (row.Name.Text, row.Score.Text));
+        int OwnPlace() => Rows(game).FindIndex(row => row.Name.Text == "You");
+        string OwnScore() => Rows(game)[OwnPlace()].Score.Text;
     }
 
     [Fact]

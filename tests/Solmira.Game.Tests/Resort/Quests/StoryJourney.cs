@@ -80,6 +80,7 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
         Game.Tap(Game.LookAtLand(LAGOON));
         Game.Tap("UnlockButton");
         Game.Wait(6);
+        Assert.Equal((true, false), (Game.IsInConversation, Game.IsGiftShown));
 
         var shown = Game.HearOut();
         Assert.Contains("first_dialog.neighborhood_3", shown);

@@ -56,7 +56,6 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((false, true), (coupon.Node.IsActive, price.IsActive));
 
         m_game.Give($"{id}".ToLowerInvariant(), 1);
-        coupon.CheckButtonState();
         Assert.Equal(keepsThePrice, price.IsActive);
 
         m_game.Tap("1/1");

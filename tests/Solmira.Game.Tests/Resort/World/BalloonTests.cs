@@ -145,8 +145,12 @@ public sealed class BalloonTests : IDisposable
         Assert.True(goods.IsVisible);
         Assert.False(AreaOf(goods).Inflate(-0.01f).Overlaps(AreaOf(timer)));
 
+        // From afar, the name hangs at the window's edge and goes with the camera.
+        var home = m_game.WorldCamera.Node.Position;
         m_game.Resolve<NeighborhoodEffectsManager>().ShowUnlockedParticleAtNeighborhood(2);
         m_game.Wait(1);
+        m_game.WorldCamera.Node.Position = home;
+        m_game.Wait(0.1);
         var way = AreaOf(timer).Center - AreaOf(m_game.Find<NeighborhoodParticleHandler>()).Center;
         m_game.WorldCamera.Node.Position += way;
         m_game.Wait(0.6);

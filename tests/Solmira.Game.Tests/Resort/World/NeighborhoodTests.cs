@@ -45,8 +45,9 @@ public sealed class NeighborhoodTests : IDisposable
 
         m_game.Until("All yours to build on!");
         m_game.Wait(0.5);
-        var title = m_game.Find<NeighborhoodParticleHandler>().m_banner.WorldRect;
-        Assert.Equal(title, title.Intersect(m_game.WorldCamera.View));
+        var (title, view) = (m_game.Find<NeighborhoodParticleHandler>().m_banner.WorldRect, m_game.WorldCamera.View);
+        Assert.True(view.Contains(title.Min) && view.Contains(title.Max));
+        Assert.True(view.Contains(m_game.Resolve<NeighborhoodService>().GetNeighborhoodCenter(TERRACES)));
         Assert.Equal((false, false, false), LockedLook(TERRACES));
         Assert.Equal((true, true, true), LockedLook(LAGOON));
 

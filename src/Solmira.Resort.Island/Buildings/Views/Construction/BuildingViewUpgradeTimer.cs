@@ -9,7 +9,12 @@ using Solmira.Resort.World.Pointing;
 namespace Solmira.Resort.Buildings.Views.Construction;
 
 /// <summary>The countdown over a building site. It announces the end of the work, and sells the rest of the wait.</summary>
-internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete, IDismissible
+internal sealed partial class BuildingViewUpgradeTimer
+    : Component,
+        IPointerDownReceiver,
+        IPointerClickReceiver,
+        IOnLoadComplete,
+        IDismissible
 {
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
@@ -115,7 +120,10 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         m_waitingScreen = true;
     }
 
-    public void OnPointerDown(PointerEvent eventData)
+    /// <summary>Keeps the press from the building below, which a long one would lift.</summary>
+    public void OnPointerDown(PointerEvent eventData) { }
+
+    public void OnPointerClick(PointerEvent eventData)
     {
         if (!Building.IsUpgradeComplete)
             ShowBalloon();

@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 
@@ -18,6 +19,9 @@ internal sealed class NeighborhoodEffectsManager
     [Inject]
     private readonly LevelScreenHold m_levelScreenHold = null!;
 
+    [Inject]
+    private readonly CameraManager m_cameraManager = null!;
+
     public void ShowUnlockedParticleAtNeighborhood(int id)
     {
         if (m_neighborhoodManager.GetNeighborhoodById(id) is not { } land)
@@ -28,6 +32,7 @@ internal sealed class NeighborhoodEffectsManager
             m_neighborhoodService.GetNeighborhoodName(land)
         );
         effect.LocalPosition = m_neighborhoodService.GetNeighborhoodCenter(id);
+        m_cameraManager.MoveCamera(effect.LocalPosition);
         m_grid.Node.Spawn<NeighborhoodParticleHandler>(effect).ShowUnlockedParticles();
         m_levelScreenHold.HoldFor(NeighborhoodParticleHandler.BANNER_SECONDS);
     }

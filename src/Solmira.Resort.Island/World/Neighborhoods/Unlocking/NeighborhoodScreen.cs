@@ -12,9 +12,6 @@ namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 /// <summary>Shows what a locked neighborhood needs and costs, and unlocks it.</summary>
 internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenController>
 {
-    /// <summary>How long the player watches the land open before a gift covers it.</summary>
-    private const float GIFT_DELAY = 3;
-
     private static readonly AudioEvent s_unlockSound = new("play_unlock_neighborhood");
 
     internal required Node[] m_objectsToShowIfIsLocked;
@@ -181,7 +178,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
                     giveRewards: true,
                     "loot_box/gift.yellow"
                 ),
-                GIFT_DELAY
+                NeighborhoodParticleHandler.BANNER_SECONDS + 0.1f // after the talk about the land has begun
             );
         else if (rewards.Exists(reward => reward is AppealReward or ExperienceReward))
             m_explosionService.DoRewardExplosion(rewards, m_neighborhoodService.GetNeighborhoodCenter(model.Id), Claim);

@@ -113,10 +113,8 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
             $"+{Data.SoftCurrency:N0}"
         );
 
-        if (Data.EnableCupom)
-            m_couponButton.CheckButtonState();
-        else
-            m_couponButton.Node.SetActive(false);
+        m_couponButton.IsTaken = Data.EnableCupom;
+        m_couponButton.CheckButtonState();
 
         // Out of sight until it has been laid out.
         m_screenContainer.KillTweens();
