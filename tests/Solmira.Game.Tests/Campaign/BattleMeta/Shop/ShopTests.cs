@@ -136,12 +136,14 @@ public sealed class ShopTests : IDisposable
         m_game.Until(HINT, timeout: 1);
     }
 
-    [Fact]
-    public void ATapTellsWhatLiesOnACellUntilTheNextOne()
+    [Theory]
+    [InlineData("EnergyBoost", "Energy Spark")]
+    [InlineData("TeleportOrigin_A", "Teleport")]
+    public void ATapTellsWhatLiesOnACellUntilTheNextOne(string modifier, string name)
     {
-        Prepare(mana: 3, modifier: "EnergyBoost");
+        Prepare(mana: 3, modifier);
         m_game.Tap("Cell 0,4");
-        Assert.Equal("Energy Spark", Info.m_titleText.Text);
+        Assert.Equal(name, Info.m_titleText.Text);
         Assert.True(Info.Node.IsActive);
         m_game.Tap("Cell 0,4");
         Assert.False(Info.Node.IsActive);
