@@ -108,6 +108,17 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void DraggedOntoItsHeroACardOffersAStar()
+    {
+        Prepare(mana: 8);
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Tap("Enhance");
+
+        Assert.Equal(2, m_game.Unit("glof").CurrentMergeStatsData.MergeLevel);
+    }
+
+    [Fact]
     public void ACardThatIsTooDearSaysSoWhenItIsPicked()
     {
         Prepare(mana: 2);
@@ -126,7 +137,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(false)]
     public void WhoeverPutsAHeroOntoASparkLearnsThatItDoesNotCount(bool isMoved)
     {
-        const string HINT = "Start behind a spark, not on it, and walk over it";
+        const string HINT = "Place heroes so that a spark lies on their way to an enemy";
         Prepare(mana: 3, modifier: "EnergyBoost");
         m_game.Drag("Card glof", isMoved ? "Cell 2,2" : "Cell 0,4");
         Assert.Equal(!isMoved, m_game.Sees(HINT));
