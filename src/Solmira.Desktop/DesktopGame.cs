@@ -59,6 +59,7 @@ public sealed class DesktopGame : IDisposable
     {
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        using var onHangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder); // The terminal was closed.
         var clock = new FrameClock();
         RunFrame(0);
         m_host.WarmUp();
@@ -174,7 +175,7 @@ public sealed class DesktopGame : IDisposable
     private static void ShowError(LogEntry entry)
     {
         if (entry.Level == LogLevel.Error)
-            Console.Error.WriteLine(entry);
+            StandardError.WriteLine(entry);
     }
 
     private sealed class SystemClipboard : IClipboard
