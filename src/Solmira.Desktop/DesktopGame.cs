@@ -68,8 +68,8 @@ public sealed class DesktopGame : IDisposable
         while (!Runtime.IsQuitRequested)
         {
             RunFrame(seconds);
-            // A frame without a picture need not keep the display's time either.
-            var isPressed = Runtime.IsInAHurry || m_renderer.IsAwaitingArt;
+            // A frame without a picture need not keep the display's time either, unless nobody waits for that picture.
+            var isPressed = Runtime.IsInAHurry || (m_renderer.IsAwaitingArt && !Runtime.IsPaused);
             seconds = clock.FinishFrame(isPressed ? HURRIED_FRAME_RATE : FrameRateCap());
         }
     }
