@@ -112,9 +112,7 @@ public sealed class GuildTests : ServerTest
         {
             owner.Call(new ConnectMedia.Request(owner.Id, SocialMediaPlatform.FACEBOOK));
             owner.Call(new RemoveDevice.Request(owner.Id));
-            mover.Call(
-                new MigrateAccountWithSocialId.Request(mover.Id, owner.Id, SocialMediaPlatform.FACEBOOK, false)
-            );
+            mover.Call(new MigrateAccountWithSocialId.Request(mover.Id, owner.Id, SocialMediaPlatform.FACEBOOK, false));
             mover.Login();
             return mover.Call(new GetGuildInfo.Request(id)).LeaderId;
         }
