@@ -24,12 +24,17 @@ public sealed class DesktopGame : IDisposable
     private readonly WindowEvents m_events;
     private readonly Renderer m_renderer;
     private double m_drawingDue;
+    private volatile bool m_isRunning;
+    private volatile bool m_wasAskedToEnd;
 
     /// <exception cref="StartException">The data folder or the display cannot be had.</exception>
     public DesktopGame(LaunchOptions options, bool waitForDisplay = true)
     {
         try
         {
+            // First, and so disposed of last: they must hold until all is saved.
+            foreach (var signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP])
+                Own(PosixSignalRegistration.Create(signal, QuitInOrder));
             var folder = options.DataDir ?? DataFolder.StandardPath;
             m_host = Own(new GameHost(folder, options.Server, new SystemClock(), options.IsTester));
             m_host.CompileAhead();
@@ -57,8 +62,7 @@ public sealed class DesktopGame : IDisposable
     /// <exception cref="StartException">The backend could not start.</exception>
     public void Run()
     {
-        using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
-        using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        m_isRunning = true;
         var clock = new FrameClock();
         RunFrame(0);
         m_host.WarmUp();
@@ -67,8 +71,8 @@ public sealed class DesktopGame : IDisposable
         while (!Runtime.IsQuitRequested)
         {
             RunFrame(seconds);
-            // A frame without a picture need not keep the display's time either.
-            var isPressed = Runtime.IsInAHurry || m_renderer.IsAwaitingArt;
+            // A frame without a picture need not keep the display's time either, unless nobody waits for that picture.
+            var isPressed = Runtime.IsInAHurry || (m_renderer.IsAwaitingArt && !Runtime.IsPaused);
             seconds = clock.FinishFrame(isPressed ? HURRIED_FRAME_RATE : FrameRateCap());
         }
     }
@@ -154,8 +158,11 @@ public sealed class DesktopGame : IDisposable
 
     private void QuitInOrder(PosixSignalContext signal)
     {
-        // A second signal ends a game that does not answer the first.
-        signal.Cancel = !Runtime.IsQuitRequested;
+        if (!m_isRunning)
+            return;
+        // A second request ends a game that does not answer the first. A hang-up comes on top of one when a session ends.
+        signal.Cancel = signal.Signal == PosixSignal.SIGHUP || !m_wasAskedToEnd;
+        m_wasAskedToEnd |= signal.Signal != PosixSignal.SIGHUP;
         Runtime.RequestQuit();
     }
 
@@ -174,7 +181,7 @@ public sealed class DesktopGame : IDisposable
     private static void ShowError(LogEntry entry)
     {
         if (entry.Level == LogLevel.Error)
-            Console.Error.WriteLine(entry);
+            StandardError.WriteLine(entry);
     }
 
     private sealed class SystemClipboard : IClipboard

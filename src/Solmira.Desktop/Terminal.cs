@@ -30,7 +30,7 @@ internal static unsafe partial class Terminal
         if (text == "")
             return status;
 
-        Console.Error.WriteLine(text);
+        StandardError.WriteLine(text);
         var icon =
             status == 0 ? SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION : SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR;
         SDL_ShowSimpleMessageBox(icon, GameWindow.TITLE, text, null);

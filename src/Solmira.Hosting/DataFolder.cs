@@ -32,7 +32,7 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new StartException($"Solmira cannot keep its data in {Root}: {error.Message}");
+            throw CannotKeepData(error);
         }
     }
 
@@ -56,6 +56,7 @@ public sealed class DataFolder : IDisposable
     /// Where the save of a backend lies; null is the game's own. The first backend that a folder is used with has the
     /// root, and each other one a folder of its own.
     /// </summary>
+    /// <exception cref="StartException">It cannot be written.</exception>
     public string SaveFolderOf(Uri? server)
     {
         var name = server is null
@@ -64,22 +65,39 @@ public sealed class DataFolder : IDisposable
         var folder = Path.Combine(Root, "backends", name);
         if (!Directory.Exists(folder) && name == FirstBackend(name))
             return Root;
-        Directory.CreateDirectory(folder);
-
-        // A folder that once kept all saves in its root has its accounts on every backend under that id.
-        var (known, id) = (
-            Path.Combine(Root, DeviceIdentity.FILE_NAME),
-            Path.Combine(folder, DeviceIdentity.FILE_NAME)
-        );
-        if (File.Exists(known) && !File.Exists(id))
-            File.Copy(known, id);
-        return folder;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            ShareIdWith(folder);
+            return folder;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw CannotKeepData(error);
+        }
     }
 
     public void Dispose() => m_lock.Dispose();
 
     /// <summary>A sharing violation on Windows, EWOULDBLOCK on macOS and on Linux.</summary>
     private static bool IsHeldByAnother(IOException error) => error.HResult is unchecked((int)0x80070020) or 35 or 11;
+
+    private StartException CannotKeepData(Exception error) =>
+        new($"Solmira cannot keep its data in {Root}: {error.Message}");
+
+    /// <summary>A folder that once kept all saves in its root has its accounts on every backend under that id.</summary>
+    private void ShareIdWith(string folder)
+    {
+        var (known, id) = (
+            Path.Combine(Root, DeviceIdentity.FILE_NAME),
+            Path.Combine(folder, DeviceIdentity.FILE_NAME)
+        );
+        if (!File.Exists(known) || File.Exists(id))
+            return;
+        // A full disk could cut the copy short, and what is there is never copied again.
+        File.Copy(known, $"{id}.tmp", overwrite: true);
+        File.Move($"{id}.tmp", id);
+    }
 
     private string FirstBackend(string current)
     {

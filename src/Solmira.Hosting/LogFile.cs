@@ -47,7 +47,7 @@ internal sealed class LogFile : IDisposable
 
     private void GiveUp(Exception error)
     {
-        Console.Error.WriteLine($"The log cannot be written: {error.Message}");
+        StandardError.WriteLine($"The log cannot be written: {error.Message}");
         Dispose();
     }
 }

@@ -58,11 +58,21 @@ internal static class DevicesApi
         device = device with { PlayerId = ownerId, IsOutdated = request.OverrideAccount };
         tables.Devices.Put(device);
 
-        // Left on an account that nobody plays, the player's other social ids would offer its save at every start.
         if (!tables.Devices.OfPlayer(caller.PlayerId).Any())
-            foreach (var link in tables.Social.OfPlayer(caller.PlayerId))
-                tables.Social.Link(link.Id, link.Platform, ownerId);
+            Vacate(tables, caller.PlayerId, ownerId);
         return new(device.ToWire());
+    }
+
+    /// <summary>
+    /// Left on an account that nobody plays, the player's other social ids would offer its save at every start, and a guild
+    /// would have a leader who never comes.
+    /// </summary>
+    private static void Vacate(Tables tables, string playerId, string newId)
+    {
+        foreach (var link in tables.Social.OfPlayer(playerId))
+            tables.Social.Link(link.Id, link.Platform, newId);
+        if (tables.Guilds.Of(playerId) is { } guild)
+            tables.Guilds.ReplaceMember(guild, playerId, newId);
     }
 
     /// <summary>A device is named by its id or, as the account's other devices know it, by its digest.</summary>

@@ -100,6 +100,18 @@ internal sealed class GuildTable(IDbConnection sql)
             Put(guild with { LeaderId = oldest, FormerLeaderId = null });
     }
 
+    /// <summary>Gives a member's place, and with it the lead, to a player who has no guild. Any other leaves it empty.</summary>
+    public void ReplaceMember(GuildRow guild, string playerId, string newId)
+    {
+        if (Of(newId) is null)
+        {
+            AddMember(guild.Id, newId);
+            if (guild.LeaderId == playerId)
+                Put(guild = guild with { LeaderId = newId });
+        }
+        RemoveMember(guild, playerId);
+    }
+
     /// <summary>False unless the player has gone and no other line has said so.</summary>
     public bool TryAnnounceDeparture(string guildId, string? playerId, string lineId) =>
         sql.Execute(

@@ -70,6 +70,7 @@ public sealed class Preferences : IFrameSystem, IDisposable
 
     void IDisposable.Dispose()
     {
+        m_hasChanged |= IsFailing;
         WriteChanges();
         m_file?.Close();
     }

@@ -52,6 +52,11 @@ internal sealed class RetroactiveRewards : IRetroactiveRewards
             m_signalBus.Fire(new OnRetroactiveRewardsSignal(m_retroactiveRewards));
     }
 
+    public (string Giver, string Name, string Message)? Describe(QuestReward reward) =>
+        m_questManager.GetQuestByKey(reward.QuestKey) is { } quest
+            ? (quest.GiverKey, quest.NameKey, quest.MessageKey)
+            : null;
+
     private void SubscribeSignals()
     {
         if (!m_hasSubscribedSignals)

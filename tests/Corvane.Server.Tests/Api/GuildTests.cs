@@ -97,6 +97,28 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public void ALeaderWhoMovesToAnotherAccountStillLeadsUnlessThatHasAGuild()
+    {
+        Options.TrustSocialIds = true;
+        var (home, other, mover, member) = (NewPlayer(), NewPlayer(), NewPlayer(), NewPlayer());
+        var id = mover.FoundGuild("Seagulls", member);
+
+        Assert.Equal(home.PlayerId, LeaderAfterMoveTo(home));
+        other.FoundGuild("Pelicans");
+        Assert.Equal(member.PlayerId, LeaderAfterMoveTo(other));
+        Assert.Equal("Pelicans", GuildOf(mover)!.Name);
+
+        string LeaderAfterMoveTo(TestDevice owner)
+        {
+            owner.Call(new ConnectMedia.Request(owner.Id, SocialMediaPlatform.FACEBOOK));
+            owner.Call(new RemoveDevice.Request(owner.Id));
+            mover.Call(new MigrateAccountWithSocialId.Request(mover.Id, owner.Id, SocialMediaPlatform.FACEBOOK, false));
+            mover.Login();
+            return mover.Call(new GetGuildInfo.Request(id)).LeaderId;
+        }
+    }
+
+    [Fact]
     public void APrivateGuildOfResidentsAnswersAfterAMinute()
     {
         var player = NewPlayer();

@@ -47,6 +47,21 @@ public sealed class PreferencesTests : IDisposable
         Play(store => Assert.Equal(1, store.GetInt("coins")));
     }
 
+    [Fact]
+    public void WhatTheDiskRefusedIsTriedOnceMoreAtTheEnd()
+    {
+        var obstacle = Directory.CreateDirectory(FilePath + ".tmp");
+
+        Play(store =>
+        {
+            store.SetInt("coins", 1);
+            Assert.False(store.TryWriteNow());
+            obstacle.Delete();
+        });
+
+        Play(store => Assert.Equal(1, store.GetInt("coins")));
+    }
+
     private void Play(Action<Preferences> use)
     {
         using var game = new Runtime(new HostServices { DataFolder = m_folder, WriteLog = m_log.Add });

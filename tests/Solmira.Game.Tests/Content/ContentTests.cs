@@ -60,7 +60,7 @@ public sealed class ContentTests : IDisposable
             files => files.Row("battleeffects", "glof_ultimate")["resource"] = "Stun"
         ),
         (
-            "text playerspell.heal.effect says 40%, which is no figure of heal",
+            "text playerspell.heal.effect says 30%, which is no figure of heal",
             files => files.Row("battleeffects", "heal")["value"] = 50
         ),
         (
@@ -76,7 +76,7 @@ public sealed class ContentTests : IDisposable
         ("rig of Glof is missing", files => files.FindRig = _ => null),
         ("rig bare lacks the clip Die", files => files.FindRig = BareRig),
         ("rig bare lacks the event Action_BasicAttack", files => files.FindRig = BareRig),
-        ("skill fenna_ultimate has no effect", files => files.Row("battleeffects", "fenna_ultimate").Remove()),
+        ("skill slinger_special has no effect", files => files.Row("battleeffects", "slinger_special").Remove()),
         (
             "nothing uses skill marlo_special_after",
             files => files.Row("battleeffects", "marlo_special")["type"] = "Dash"

@@ -27,7 +27,8 @@ internal static class Formation
     }
 
     private static bool IsSafe(BattleGridNode cell) =>
-        cell.Modifier is not (ModifierRock or ModifierBomb or ModifierBurningGround);
+        cell.Modifier is not (ModifierRock or ModifierBomb or ModifierBurningGround)
+        && (cell.Modifier as TeleportOrigin)?.IsNodeAvailable() != false;
 
     private static double Worth(BattleGridService grid, BattleGridNode cell, Role role)
     {

@@ -10,10 +10,15 @@ internal static class CampaignCommand
     public static Command Create()
     {
         var seed = SeededRun.SeedOption();
-        var style = SeededRun.StyleOption("good", "middling", "careless");
+        var style = SeededRun.StyleOption("good", "middling", "careless", "lone");
         var favourite = new Option<bool>("--favourite")
         {
             Description = "Spend silver and mana first on the shooter who hits hardest",
+        };
+        var onward = new Option<bool>("--onward")
+        {
+            Description =
+                "Let the enemies fall at once in a round that has been lost, so that the bot tries every round",
         };
         var fights = new Option<bool>("--fights") { Description = "Also print a line for each fight" };
         var command = new Command("campaign", "Let a bot play the whole campaign as a new player.")
@@ -21,6 +26,7 @@ internal static class CampaignCommand
             seed,
             style,
             favourite,
+            onward,
             fights,
         };
         command.SetAction(result =>
@@ -29,7 +35,11 @@ internal static class CampaignCommand
                 (game, random) =>
                     Play(
                         game,
-                        hand => Player(game, hand, random, result.GetValue(style), result.GetValue(favourite)),
+                        hand =>
+                        {
+                            var player = Player(game, hand, random, result.GetValue(style), result.GetValue(favourite));
+                            return result.GetValue(onward) ? new OnwardPlayer(game, player) : player;
+                        },
                         result.GetValue(fights)
                     ),
                 withTutorials: true
@@ -42,6 +52,8 @@ internal static class CampaignCommand
     {
         if (style == Style.Careless)
             return new CarelessPlayer(game, hand, random);
+        if (style == Style.Lone)
+            return new LonePlayer(game, hand, random);
         var habits = style == Style.Good ? Habits.Good : Habits.Middling;
         return new SensiblePlayer(game, hand, random, habits with { HasFavourite = hasFavourite });
     }

@@ -1,5 +1,6 @@
 using System.CommandLine;
 using Solmira.Driving.Monkeying;
+using Solmira.Engine.Storage;
 
 namespace Solmira.Lab.Playing;
 
@@ -72,7 +73,8 @@ internal static class MonkeyCommand
     )
     {
         var seed = options.Seed ?? Random.Shared.Next();
-        if (days > 0)
+        // A later run on the same folder goes on.
+        if (days > 0 && !File.Exists(Path.Combine(options.DataDir!, Preferences.FILE_NAME)))
             Stay.Unpack(Stay.NameOf(days), options.DataDir!);
         using var game = new GameDriver(options with { Seed = seed })
         {

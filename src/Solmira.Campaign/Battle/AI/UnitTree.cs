@@ -67,9 +67,11 @@ internal static class UnitTree
             Pause(SECONDS_BETWEEN_SEARCHES)
         );
 
+    /// <summary>It waits for a target in reach: what is cast on the way there is wasted on empty cells.</summary>
     private static Branch Ultimate() =>
         When(
                 new BD_CanProcessUltimate(),
+                new IsInReach(),
                 new BD_PlaySkillAnimation(UnitClips.ULTIMATE_SKILL),
                 new BD_DoUltimate(),
                 new BD_WaitEndOfAnimation(UnitClips.ULTIMATE_SKILL)

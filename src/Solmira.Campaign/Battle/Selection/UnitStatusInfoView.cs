@@ -68,7 +68,7 @@ internal sealed partial class UnitStatusInfoView : Component
             SetupLevelUpMode(hero, unit);
     }
 
-    /// <param name="key">Of a grid modifier that has a card.</param>
+    /// <param name="key">The modifier's description key.</param>
     public void SetupModifier(string key)
     {
         m_currentUnitData = null;

@@ -68,7 +68,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
             || !cell.IsEmpty
             || !m_selection.CurrentSelected.Empty()
             || m_stageManager.RoundState is not PreparationState
-            || cell.Modifier is not ModifierBase { InterstitialKey: { Length: > 0 } key }
+            || cell.Modifier is not ModifierBase { DescriptionKey: { Length: > 0 } key }
         )
             return;
         m_describedCell = cell;

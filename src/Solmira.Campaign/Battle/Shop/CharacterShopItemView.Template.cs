@@ -25,7 +25,7 @@ internal sealed partial class CharacterShopItemView
                     .Out(out Button buy)
                     .Out(out DraggableCharacterShopItem draggable),
                 UnitMergeView
-                    .Template(sign)
+                    .Template(hero, sign)
                     .Fill()
                     .With(new Button(), new PressScale(body))
                     .Out(out Button upgrade)

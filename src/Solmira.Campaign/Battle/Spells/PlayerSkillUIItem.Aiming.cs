@@ -103,6 +103,8 @@ internal sealed partial class PlayerSkillUIItem
     {
         Listen<OnTapOnUnitSignal>(OnTapOnUnit);
         Listen<OnTapOnBackgroundSignal>(OnTapOnBackground);
+        Listen<OnTapOnGridSignal>(OnTapOnCell);
+        Listen<OnBattleUnitFallSignal>(StopAimingAfterFight);
         m_grid.OnGridAvailableStateChanged += OnBoardChanged;
     }
 
@@ -119,6 +121,25 @@ internal sealed partial class PlayerSkillUIItem
     {
         if (CurrentState == State.PendingNode && m_grid.GetNodeOrDeathNodeByUnit(signal.BattleUnit) is { } node)
             ExecuteSkill(node);
+    }
+
+    private void OnTapOnCell(OnTapOnGridSignal signal)
+    {
+        if (CurrentState == State.PendingNode && signal.BattleGridNode.IsEmpty)
+            m_floatingTexts.Refuse(new(m_i18N.Get("playerskill.empty_cell")));
+    }
+
+    private void StopAimingAfterFight()
+    {
+        var dismissible = (IDismissible)this;
+        if (
+            dismissible.CanBeDismissed
+            && (IsGone(BattleUnitRelativeType.Opponent) || IsGone(BattleUnitRelativeType.Partner))
+        )
+            dismissible.Dismiss();
+
+        bool IsGone(BattleUnitRelativeType side) =>
+            m_unitFeedback.GetUnitsBasedOnRelativeTypeForPlayerSpell(side).Count == 0;
     }
 
     private void OnTapOnBackground()

@@ -4,7 +4,7 @@ using Solmira.Common.UI.Tooltips;
 namespace Solmira.Campaign.BattleMeta.Heroes;
 
 /// <summary>A figure of a hero's sheet. Its texts are "stat.KEY" and "stat.KEY.description".</summary>
-internal sealed record HeroStat(string Key, string Icon, Func<BattleUnitStatsData, float> Read)
+internal sealed record HeroStat(string Key, string Icon, Func<BattleUnitStatsData, float> Read, string Unit = "")
 {
     public static readonly HeroStat Power = new("power", "swords", stats => (int)stats.PowerLevel);
     public static readonly HeroStat Health = new("health", "heart", stats => stats.Health);
@@ -15,12 +15,24 @@ internal sealed record HeroStat(string Key, string Icon, Func<BattleUnitStatsDat
         stats => stats.AttackSpeed
     );
     public static readonly HeroStat Range = new("range", "target", stats => stats.Range);
-    public static readonly HeroStat Crit = new("crit", "status/critical-damage", stats => stats.CriticalChance * 100);
+    public static readonly HeroStat Crit = new(
+        "crit",
+        "status/critical-damage",
+        stats => stats.CriticalChance * 100,
+        "%"
+    );
     public static readonly HeroStat MoveSpeed = new("move_speed", "boot", stats => stats.MovementSpeed);
-    public static readonly HeroStat Defense = new("defense", "shield", stats => stats.BlockingEffectiveness);
-    public static readonly HeroStat BlockChance = new("block_chance", "status/block", stats => stats.BlockingChance);
+    public static readonly HeroStat Defense = new("defense", "shield", stats => stats.BlockingEffectiveness * 100, "%");
+    public static readonly HeroStat BlockChance = new(
+        "block_chance",
+        "status/block",
+        stats => stats.BlockingChance * 100,
+        "%"
+    );
     public static readonly HeroStat Dps = new("dps", "sword", stats => (int)(stats.Attack * stats.AttackSpeed));
     public static readonly HeroStat Energy = new("energy", "energy", stats => stats.StartEnergy);
+
+    public string Show(BattleUnitStatsData stats) => HeroTexts.Figure(Read(stats)) + Unit;
 }
 
 /// <summary>A stat's name with two figures. Holding it explains the stat.</summary>
@@ -69,7 +81,7 @@ internal sealed class HeroStatRow : Component
     /// <summary>The stat and what the next level adds. At the highest level that is a dash, or nothing.</summary>
     public void ShowGain(BattleUnitStatsData current, BattleUnitStatsData? next, bool keepsDash)
     {
-        m_first.Text = HeroTexts.Figure(m_stat.Read(current));
+        m_first.Text = m_stat.Show(current);
         m_second.Text = HeroTexts.FormatNextLevelStatText(m_stat.Read(current), m_stat.Read(next ?? current));
         m_second.Node.SetActive(next is not null || keepsDash);
     }
@@ -77,8 +89,8 @@ internal sealed class HeroStatRow : Component
     /// <summary>The stat before and after a level, or once if it has stayed the same.</summary>
     public void ShowChange(BattleUnitStatsData last, BattleUnitStatsData current)
     {
-        m_first.Text = HeroTexts.Figure(m_stat.Read(last));
-        m_second.Text = HeroTexts.Figure(m_stat.Read(current));
+        m_first.Text = m_stat.Show(last);
+        m_second.Text = m_stat.Show(current);
         m_second.TextColor = m_stat.Read(current) > m_stat.Read(last) ? Theme.Primary.Light : Color.White;
         foreach (var node in m_between.Prepend(m_first.Node))
             node.SetActive(m_first.Text != m_second.Text);

@@ -75,6 +75,10 @@ internal class ItemRewardView : RewardView
         }
     }
 
+    /// <summary>Shows a reward that has no picture of its own.</summary>
+    public void Construct(Reward reward, Sprite? picture, string title, string description) =>
+        Fill(reward, reward.Key ?? "", 0, picture, new TooltipGenericShower.CustomData(title, description));
+
     public void CheckForEventOutline()
     {
         if (m_shopItem is null)

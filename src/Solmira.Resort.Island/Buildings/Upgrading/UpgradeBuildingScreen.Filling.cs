@@ -128,7 +128,7 @@ internal sealed partial class UpgradeBuildingScreen
         string Describe(ItemReward gift)
         {
             var item = m_itemManager.GetItem(gift.ItemId);
-            return $"{gift.Quantity:N0} {item.NameFor(gift.Quantity)}";
+            return $"{gift.Quantity:N0}\u00A0{item.NameFor(gift.Quantity)}";
         }
     }
 

@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Levels.Retroactive;
 
@@ -17,6 +18,12 @@ internal sealed class RetroactiveScreen : UIScreen<RetroactiveScreenController>
 
     [Inject]
     private readonly FeatureManager m_featureManager = null!;
+
+    [Inject]
+    private readonly IRetroactiveRewards m_retroactiveRewards = null!;
+
+    [Inject]
+    private readonly AssetService m_assetService = null!;
 
     public Button ConfirmButton => m_office.Ok;
 
@@ -40,7 +47,15 @@ internal sealed class RetroactiveScreen : UIScreen<RetroactiveScreenController>
     private void PopulateRewards()
     {
         m_office.Parcel.SetActive(Controller.Rewards.Count > 0);
-        m_office.Rewards.Show(Controller.Rewards.Where(m_featureManager.IsWorthShowing));
+        m_office.Rewards.Show(Controller.Rewards.Where(m_featureManager.IsWorthShowing), Fill);
         m_office.Scroll.ScrollToStart();
+    }
+
+    private void Fill(ItemRewardView cell, Reward reward)
+    {
+        if (reward is QuestReward quest && m_retroactiveRewards.Describe(quest) is var (giver, name, message))
+            cell.Construct(quest, m_assetService.GetCharacterImage(giver), m_i18N.Get(name), m_i18N.Get(message));
+        else
+            cell.Construct(reward);
     }
 }

@@ -102,8 +102,9 @@ public sealed class NoticeTests : IDisposable
     {
         var screen = Screens.GetScreen<RetroactiveScreen>();
         var coins = new ItemReward((int)ItemID.Soft_Currency, 7);
-        screen.Show(new([new QuestReward("a", true), new QuestReward("b", true), coins]));
+        screen.Show(new([new QuestReward("first_mint", true), new QuestReward("unknown", true), coins]));
         Assert.EndsWith(": 2", screen.m_office.Description.Text);
+        Assert.Equal(2, screen.m_office.Rewards.Shown.Count());
         m_game.Tap("Ok");
         m_game.Wait(0.5);
 

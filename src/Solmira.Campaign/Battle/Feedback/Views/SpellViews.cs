@@ -6,6 +6,7 @@ namespace Solmira.Campaign.Battle.Feedback.Views;
 /// <summary>The views of the player's spells: a warning, the impact at which the effects land, and what it leaves.</summary>
 internal static class SpellViews
 {
+    private const float FIREBALL_FALL = 0.2f;
     private const float BOARD_WIDTH = 8.5f * CELL;
     private const float BOARD_HEIGHT = 4.6f * CELL;
 
@@ -20,18 +21,19 @@ internal static class SpellViews
             ["quakespell"] = new(Quake()) { CoversBoard = true },
         };
 
+    /// <summary>It falls fast, so that those who were marked have not walked away.</summary>
     private static VFXPiece[] Fireball() =>
         [
-            Rune(Orange, 3 * CELL, 0.7f).At(0, -FEET),
+            Rune(Orange, 3 * CELL, 0.45f).At(0, -FEET),
             new Shape("fireball", 380)
-                .For(0.5f)
+                .For(FIREBALL_FALL)
                 .Turned(-56)
                 .Growing(0.6f, 1, Ease.Linear)
                 .At(0, 10)
                 .Falling(-480, 710)
                 .In(Depth.Sky),
             Landing(
-                0.5f,
+                FIREBALL_FALL,
                 new Tremor(16, 0.45f),
                 Scar("scorch", 2.8f * CELL, 1.7f).At(0, -FEET),
                 Ripple(Gold, 4 * CELL, 0.45f).At(0, -FEET),

@@ -19,6 +19,7 @@ internal static class ModifierAssets
         {
             "burningground" => "burning-ground",
             "energyboost" => "energy-boost",
+            "teleport" => "teleport-a",
             _ when key.StartsWith("teleport") => $"teleport-{key[^1]}",
             _ => key,
         };

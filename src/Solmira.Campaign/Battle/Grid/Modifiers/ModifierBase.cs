@@ -8,6 +8,9 @@ internal abstract class ModifierBase(string visualName) : Component, INodeModifi
     /// <summary>The card that explains this kind at the first encounter; empty if it has none.</summary>
     public virtual string InterstitialKey => "";
 
+    /// <summary>Names the texts and the picture that a click on it shows.</summary>
+    public virtual string DescriptionKey => InterstitialKey;
+
     /// <summary>Null until it has loaded.</summary>
     public ModifierView? View { get; private set; }
 

@@ -9,6 +9,8 @@ internal abstract class Teleport(string kind, char teleportKey) : ModifierBase(k
     [Inject]
     private readonly BattleGridService m_grid = null!;
 
+    public sealed override string DescriptionKey => "Teleport";
+
     protected Teleport? Twin { get; private set; }
 
     /// <summary>The twin's cell.</summary>

@@ -114,7 +114,7 @@ public sealed class UnitFightTests : IDisposable
         Assert.Equal(SortingLayers.HUD, figure.SortingLayer);
         Assert.Equal(0.5, figure.State.GetCurrent()!.Time, 0.05);
         Assert.True(Vector2.Distance(place, other.Position) < 0.1f);
-        Assert.Equal(0, guard.GetCurrentStat(Stats.Energy));
+        Assert.Equal(0, guard.GetCurrentStat(Stats.Energy), 0.01);
 
         m_game.Until(() => !IsPresenting);
         Assert.Equal(

@@ -108,6 +108,17 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void DraggedOntoItsHeroACardOffersAStar()
+    {
+        Prepare(mana: 8);
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Tap("Enhance");
+
+        Assert.Equal(2, m_game.Unit("glof").CurrentMergeStatsData.MergeLevel);
+    }
+
+    [Fact]
     public void ACardThatIsTooDearSaysSoWhenItIsPicked()
     {
         Prepare(mana: 2);
@@ -126,7 +137,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(false)]
     public void WhoeverPutsAHeroOntoASparkLearnsThatItDoesNotCount(bool isMoved)
     {
-        const string HINT = "Start behind a spark, not on it, and walk over it";
+        const string HINT = "Place heroes so that a spark lies on their way to an enemy";
         Prepare(mana: 3, modifier: "EnergyBoost");
         m_game.Drag("Card glof", isMoved ? "Cell 2,2" : "Cell 0,4");
         Assert.Equal(!isMoved, m_game.Sees(HINT));
@@ -136,12 +147,14 @@ public sealed class ShopTests : IDisposable
         m_game.Until(HINT, timeout: 1);
     }
 
-    [Fact]
-    public void ATapTellsWhatLiesOnACellUntilTheNextOne()
+    [Theory]
+    [InlineData("EnergyBoost", "Energy Spark")]
+    [InlineData("TeleportOrigin_A", "Teleport")]
+    public void ATapTellsWhatLiesOnACellUntilTheNextOne(string modifier, string name)
     {
-        Prepare(mana: 3, modifier: "EnergyBoost");
+        Prepare(mana: 3, modifier);
         m_game.Tap("Cell 0,4");
-        Assert.Equal("Energy Spark", Info.m_titleText.Text);
+        Assert.Equal(name, Info.m_titleText.Text);
         Assert.True(Info.Node.IsActive);
         m_game.Tap("Cell 0,4");
         Assert.False(Info.Node.IsActive);
