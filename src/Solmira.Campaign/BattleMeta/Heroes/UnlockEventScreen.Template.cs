@@ -6,7 +6,7 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 internal sealed partial class UnlockEventScreen
 {
     /// <summary>Where the pedestal goes to make room for the details.</summary>
-    private const float STAGE_ASIDE = -470;
+    private const float STAGE_ASIDE = -490;
 
     /// <summary>The details come when the pedestal has made room.</summary>
     private const float REVEAL_TURN = 4;
@@ -45,7 +45,7 @@ internal sealed partial class UnlockEventScreen
                 )
                 .Gap(4)
                 .Wide(880)
-                .Pinned(Anchor.Center, 400, -30)
+                .Pinned(Anchor.Center, 450, -30)
                 .Entering(REVEAL_TURN)
                 .Out(out var phase2)
         );
