@@ -7,7 +7,9 @@ internal sealed partial class GenericScreen
                 Kit.Scrim(out _).With(new UIScreenCloseButton()).Out(out UIScreenCloseButton overlay),
                 MessageBox.Template(
                     out var box,
-                    Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText)).Out(out var toggleRow)
+                    Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText))
+                        .With(new PointerArea(), new Button())
+                        .Out(out Button toggleRow)
                 )
             )
             .Popping(box.Node)

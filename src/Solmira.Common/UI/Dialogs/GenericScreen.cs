@@ -4,7 +4,7 @@ namespace Solmira.Common.UI.Dialogs;
 internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
-    internal required Node m_dontShowAgainRow;
+    internal required Button m_dontShowAgainRow;
     internal required Toggle m_dontShowAgainToggle;
     internal required Label m_DontShowAgainButtonText;
     internal required UIScreenCloseButton m_uIScreenCloseButton;
@@ -20,6 +20,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
     {
         m_box.m_confirmButton.Clicked += OnConfirmClicked;
         m_box.m_cancelButton.Clicked += OnCancelClicked;
+        m_dontShowAgainRow.Clicked += () => m_dontShowAgainToggle.IsOn = !m_dontShowAgainToggle.IsOn;
     }
 
     protected override void OnBeforeShow() => Fill();
@@ -54,7 +55,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
         );
         m_box.SetDanger(Data.IsDangerous);
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
-        m_dontShowAgainRow.SetActive(Data.OnDontShowAgainCallback is not null);
+        m_dontShowAgainRow.Node.SetActive(Data.OnDontShowAgainCallback is not null);
         m_DontShowAgainButtonText.Text = Controller.DontShowAgainText is { Length: > 0 } text
             ? text
             : "Don't Show Again";

@@ -125,6 +125,10 @@ internal sealed partial class TradeDealView : Component
         var isMet = m_tradeDealService.HasAllRequirements(ActorDeal);
         m_toggleBG.Sprite = m_assetService.GetTradingPostCardBG(isMet);
         m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
+        foreach (var (good, (_, _, beside, below)) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
+            beside.TextColor = below.TextColor = m_requirementService.CanConsume(good)
+                ? Theme.Primary.Shade
+                : Theme.Heading.Color;
     }
 
     public void SetRandomRotation() => m_tradeDealViewRect.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
