@@ -55,9 +55,9 @@ internal sealed class DeckService : IInitializable, IOnLoadComplete
     /// <summary>Whether there is an unlocked hero outside the deck.</summary>
     public bool IsAnyoneFree => AllUnlockedCharacters.Exists(hero => !HasCharacterInPlayerDeck(hero.data.Key));
 
-    /// <summary>A free hero who has not been on offer for the team yet.</summary>
+    /// <summary>The latest free hero who has not been on offer for the team yet.</summary>
     public CharacterDeckInfo? Newcomer =>
-        AllUnlockedCharacters.Find(hero =>
+        AllUnlockedCharacters.FindLast(hero =>
             !HasCharacterInPlayerDeck(hero.data.Key) && !FennickPlayerPrefs.GetBool(PreferenceOf(hero))
         );
 
