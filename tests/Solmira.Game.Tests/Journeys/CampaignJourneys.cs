@@ -378,7 +378,8 @@ public sealed class CampaignJourneys : IDisposable
         m_game.Visit("Play");
         m_game.Until("Click a hero to make room for Skulk");
         m_game.Visit("Back");
-        AssertSees("Play/Newcomer");
+        m_game.MoveTo("Play/Newcomer");
+        m_game.Until("Skulk Is Waiting");
 
         m_game.Visit("Play", "Hero glof", "Replace");
         m_game.Restart();
