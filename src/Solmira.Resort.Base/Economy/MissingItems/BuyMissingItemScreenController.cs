@@ -64,6 +64,14 @@ internal sealed class BuyMissingItemScreenController(
 
     public sealed class Factory : TavishFactory<BuyMissingItemData, BuyMissingItemScreenController>
     {
+        /// <summary>In gems; 0 when nothing is missing.</summary>
+        public int PriceOf(IReadOnlyList<Requirement> requirements)
+        {
+            var offer = Create(new BuyMissingItemData(requirements, null, ActionType.None));
+            offer.CalculateTotalCost();
+            return offer.TotalValue;
+        }
+
         /// <summary>Opens the screen with an offer of what is missing.</summary>
         public void Offer(IReadOnlyList<Requirement> requirements, Action? callback, ActionType actionType) =>
             Container

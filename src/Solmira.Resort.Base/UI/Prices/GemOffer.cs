@@ -1,3 +1,6 @@
+using Solmira.Resort.Economy.MissingItems;
+using Solmira.Resort.Economy.Requirements;
+
 namespace Solmira.Resort.UI.Prices;
 
 /// <summary>The look of buttons that take goods, and offer what is missing of them for gems.</summary>
@@ -5,23 +8,35 @@ internal static class GemOffer
 {
     extension(Button button)
     {
-        /// <summary>Green while the goods are there; without them golden and with a gem, like whatever costs gems.</summary>
-        public void DressForGoods(bool areThere)
-        {
-            button.Dress(areThere ? ButtonStyle.Primary : ButtonStyle.Reward);
-            button.Node.GetOrAdd<Sign>().Show(!areThere);
-        }
+        /// <summary>Green while the goods are there; without them golden and with a price, like whatever costs gems.</summary>
+        public void DressForGoods(IReadOnlyList<Requirement> cost) =>
+            button.Dress(button.ShowPriceOfMissing(cost) ? ButtonStyle.Reward : ButtonStyle.Primary);
+
+        /// <returns>Whether anything is missing.</returns>
+        public bool ShowPriceOfMissing(IReadOnlyList<Requirement> cost) => button.Node.GetOrAdd<Sign>().Show(cost);
     }
 
     private sealed class Sign : Component
     {
-        private Node? m_gem;
+        private const int GEMS = (int)ItemID.Hard_Currency;
 
-        public void Show(bool isOffer)
+        [Inject]
+        private readonly BuyMissingItemScreenController.Factory m_missingItems = null!;
+
+        [Inject]
+        private readonly CurrencyService m_currencyService = null!;
+
+        private Label? m_priceText;
+        private Node? m_sign;
+
+        public bool Show(IReadOnlyList<Requirement> cost)
         {
-            if (m_gem is null)
-                Node.Add(m_gem = Kit.Icon("gem", 54));
-            m_gem.SetActive(isOffer);
+            if (m_sign is null)
+                Node.Add(m_sign = Kit.Row(Kit.Icon("gem", 54), Kit.Number(out m_priceText)).Gap(Theme.SMALL_GAP));
+            var price = m_missingItems.PriceOf(cost);
+            m_priceText!.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(price, GEMS);
+            m_sign.SetActive(price > 0);
+            return price > 0;
         }
     }
 }

@@ -122,7 +122,7 @@ internal sealed partial class UpgradeBuildingScreen
             Controller.Gifts.ToList() is [var only]
             && m_itemManager.GetItem(only.ItemId) is { ItemType: ItemType.COUPOM } coupon
         )
-            m_gifts.Text += $"\n{coupon.Description}";
+            m_gifts.Text += $"\n{coupon.Name}: {coupon.Description}";
         m_gifts.Node.SetActive(gifts is not []);
 
         string Describe(ItemReward gift)
@@ -184,6 +184,7 @@ internal sealed partial class UpgradeBuildingScreen
     {
         m_upgradeButton.Node.SetActive(!m_isCounting);
         m_upgradeButton.Dress(UpgradeButtonIsActive ? ButtonStyle.Primary : ButtonStyle.Stone);
+        m_upgradeButton.ShowPriceOfMissing(UpgradeButtonIsActive ? [.. StoredItems] : []);
 
         // A coupon's button shows itself whenever it is switched on and the player has one, so its holder decides.
         var takesCoupon = Controller.IsUpgradeMode && IsReadyForWork && !UnmetLevels.Any();

@@ -9,7 +9,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
-    private const float PRODUCT_SIZE = 70;
+    private const float PRODUCT_SIZE = 52;
     private const float LONE_PICTURE_SIZE = 360;
 
     // Where the duration stands on the plan.
@@ -51,7 +51,7 @@ internal sealed partial class UpgradeBuildingScreen
             plan.Anchored(Anchor.TopLeft, 150, 214),
             trestle.Anchored(Anchor.BottomLeft, 135, 130),
             ResortKit.Host("bruna", out var host, 470, facesLeft: true).Anchored(Anchor.BottomRight, 30, 66),
-            speech.Anchored(Anchor.BottomRight, 140, 548),
+            speech.Anchored(Anchor.BottomRight, 101, 548),
             actions.Anchored(Anchor.BottomLeft, 905, 66)
         );
         return ResortKit
@@ -119,7 +119,7 @@ internal sealed partial class UpgradeBuildingScreen
         products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
         return Kit.Bubble(
                 Kit.Body(out description),
-                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(5).Gap(8).With(products))
+                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(8).Gap(6).With(products))
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
@@ -127,7 +127,7 @@ internal sealed partial class UpgradeBuildingScreen
                 Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
                 Kit.BubbleArrow()
             )
-            .Wide(450)
+            .Wide(492)
             .SilentInLessons();
     }
 

@@ -63,9 +63,14 @@ internal sealed partial class FactoryScreen
             );
     }
 
-    /// <summary>Cards overlap when the counter is too short for them.</summary>
-    private static float CardGap(int cards) =>
-        MathF.Min(24, (COUNTER_WIDTH - cards * JobView.Size.X) / Math.Max(1, cards - 1));
+    /// <summary>Cards move together, and then shrink, when the counter is too short for them.</summary>
+    private void FitCards(int count)
+    {
+        var width = count * JobView.Size.X;
+        var gap = Math.Clamp((COUNTER_WIDTH - width) / Math.Max(1, count - 1), 10, 24);
+        var scale = MathF.Min(1, COUNTER_WIDTH / (width + gap * (count - 1)));
+        m_jobViewContainer.Gap(gap).Wide(COUNTER_WIDTH / scale).LocalScale = new Vector2(scale);
+    }
 
     /// <summary>Lights the belt up while a card is dragged, and reaches well round it and the machine.</summary>
     private static Node DropArea(out Image area)

@@ -172,7 +172,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
             if (unmetLevel is not null)
                 break;
         }
-        m_jobViewContainer.Gap(CardGap(count));
+        FitCards(count);
     }
 
     private IEnumerable<Job> OfferedJobs(IPlayerFactory factory)

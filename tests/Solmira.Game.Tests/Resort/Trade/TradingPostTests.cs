@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Quests.Goals;
@@ -42,6 +43,11 @@ public sealed class TradingPostTests : TradingPostTestBase
         Game.ChooseDeal(1);
         Game.Until("2/9");
         Assert.Equal(Theme.Faces(ButtonStyle.Reward), complete.Get<ButtonFace>().Sprites);
+        var price = complete.FindAll<Label>()[^1].Text;
+        Game.Tap(complete);
+        Game.Until("BuyMissingItemScreen/Buy");
+        Assert.Equal(price, Game.Find<BuyMissingItemScreen>().m_cart.PriceText.Text);
+        Game.Key(Key.Escape);
 
         for (var level = 1; level < 4; level++)
             Game.GainLevel();

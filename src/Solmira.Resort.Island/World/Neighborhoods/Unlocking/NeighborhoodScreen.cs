@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 
@@ -128,6 +129,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
         m_unlockButton.Node.Set<ButtonFace>(face =>
             face.Sprites = Theme.Faces(m_canBuyMissing ? ButtonStyle.Primary : ButtonStyle.Stone)
         );
+        m_unlockButton.ShowPriceOfMissing(m_canBuyMissing ? Controller.Requirements : []);
     }
 
     private bool IsMissing(Requirement? requirement) =>

@@ -25,7 +25,7 @@ internal sealed partial class GuildInfoTabContainer
                         Kit.SmallButton(ButtonStyle.Danger, TEXTS + "leave", out var leave).Named("Leave"),
                         Kit.Button(ButtonStyle.Primary, TEXTS + "join", out var join).Named("Join").AtLeast(200, 104)
                     )
-                    .Gap(0)
+                    .Gap(14)
             )
             .Named("Details")
             .Hidden();

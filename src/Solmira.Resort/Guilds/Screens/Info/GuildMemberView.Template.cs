@@ -22,14 +22,14 @@ internal sealed partial class GuildMemberView
                         Kit.SmallButton(ButtonStyle.Reward, TEXTS + "transfer", out var transfer).Named("Transfer"),
                         Kit.SmallButton(ButtonStyle.Danger, TEXTS + "expel", out var expel).Named("Expel")
                     )
-                    .Gap(4)
+                    .Gap(14)
                     .Out(out var actions),
                 Kit.Row(
                         Kit.Text(Theme.Subheading with { Size = 24 }, TEXTS + "asks"),
                         Kit.SmallButton(ButtonStyle.Danger, TEXTS + "decline", out var decline).Named("Decline"),
                         Kit.SmallButton(ButtonStyle.Primary, TEXTS + "accept", out var accept).Named("Accept")
                     )
-                    .Gap(8)
+                    .Gap(14)
                     .Out(out var request),
                 GuildTag.Template(out var role, 140)
             )

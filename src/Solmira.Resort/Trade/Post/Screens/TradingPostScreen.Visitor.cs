@@ -46,7 +46,7 @@ internal sealed partial class TradingPostScreen
     private void UpdateCurrentVisitorDeal(TradeDeal deal)
     {
         EnableDealButtons(true);
-        CompleteDealButton.DressForGoods(m_tradeDealService.HasAllRequirements(deal));
+        CompleteDealButton.DressForGoods(deal.Requirements);
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
         m_wishText.Text = WishOf(deal);

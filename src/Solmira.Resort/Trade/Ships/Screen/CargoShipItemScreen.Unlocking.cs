@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
+using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
@@ -55,6 +56,7 @@ internal sealed partial class CargoShipItemScreen
         m_unlockCosts.Node.SetActive(costs is not []);
         m_unlockCosts.Show(costs);
         ButtonUnlock.AllowIf(HasRank, RANK_MISSING);
+        ButtonUnlock.ShowPriceOfMissing(HasRank ? costs : []);
         m_unlockPriceText.Text = m_i18N.Get(
             costs.OfType<ItemRequirement>().Any() ? "screen.cargoship.repair" : "word.free"
         );

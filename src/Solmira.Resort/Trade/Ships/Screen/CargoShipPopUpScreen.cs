@@ -63,9 +63,6 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
-    [Inject]
-    private readonly IRequirementService m_requirementService = null!;
-
     public required Button DealButton { get; init; }
 
     /// <summary>What it belongs to; null while it is hidden.</summary>
@@ -97,7 +94,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     {
         CurrentItemTransform = Data.CurrentTransform;
         m_view.ConstructForCargoShipPopupScreen(Data.ItemRequirement, useCheckmark: false);
-        DealButton.DressForGoods(m_requirementService.CanConsume(Data.ItemRequirement));
+        DealButton.DressForGoods([Data.ItemRequirement]);
         m_nameText.Text = m_itemManager.GetItem(Data.ItemRequirement.ItemId).Name;
 
         var paysCoins = Data.SoftCurrency >= 1;

@@ -15,6 +15,8 @@ internal sealed class LandPages : IGallerySection
                     Visit(4, "needs-rank");
 
                     game.ReachLevelsFor(2);
+                    game.EmptyStorage();
+                    Visit(2, "needs-coins");
                     game.GiveCostsOf(2);
                     game.LookAtLand(2);
                     Shoot(0.5, "affordable");
