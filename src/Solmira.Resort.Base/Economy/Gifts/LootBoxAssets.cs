@@ -11,6 +11,7 @@ internal static class LootBoxAssets
         ("loot_box_1", "yellow", Theme.Reward.Light),
         ("loot_box_2", "purple", Theme.Magic.Light),
         ("loot_box_3", "blue", Theme.Secondary.Light),
+        ("sea_chest", "teal", Theme.Primary.Light),
     ];
 
     /// <summary>Every art key, with its pictures' name and the colour of its sparks.</summary>

@@ -11,7 +11,10 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
 {
     public const int SLOTS = 6;
 
-    private const float SLOT_WIDTH = 276;
+    /// <summary>Five booths fill the jetty beside the host.</summary>
+    private const float ROW_WIDTH = 1206;
+    private const float SLOT_WIDTH = ROW_WIDTH / 5;
+    private const float BOOTH_SCALE = SLOT_WIDTH / 276;
 
     /// <summary>What the host and the bubble take of the row's window. The booths slide away behind them.</summary>
     private const float HOST_WIDTH = 336;
@@ -33,14 +36,16 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
 
     public static Node Template()
     {
-        var slots = Enumerable.Range(0, SLOTS).Select(_ => Kit.Stack(ChainOfferStepView.Template()).Wide(SLOT_WIDTH));
+        var slots = Enumerable
+            .Range(0, SLOTS)
+            .Select(_ => Kit.Stack(ChainOfferStepView.Template().Scaled(BOOTH_SCALE)).Wide(SLOT_WIDTH));
         var row = Kit.Row([.. slots]).Gap(0).Justified(Align.Start);
         var jetty = Kit.Stack(
             Kit.Picture(ART + "jetty"),
             Kit.Scroll(Axis.Horizontal, out var scroll, row, hasScrollbar: false)
                 .Named("Steps")
-                .Sized(1206 + HOST_WIDTH, 580)
-                .Pinned(Anchor.Center, 169 - HOST_WIDTH / 2, -84),
+                .Sized(ROW_WIDTH + HOST_WIDTH, 580)
+                .Pinned(Anchor.Center, 169 - HOST_WIDTH / 2, -118),
             ResortKit.Host("starling", out var host, 420).Pinned(Anchor.Center, -630, -150),
             Kit.Bubble(Kit.Body("screen.chain_offer.description"), Kit.BubbleArrow())
                 .Wide(320)

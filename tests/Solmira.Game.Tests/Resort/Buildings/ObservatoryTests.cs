@@ -203,7 +203,7 @@ public sealed class ObservatoryTests : BuildingTestBase
         Choose(DecreaseTime);
         Game.Tap("Upgrade");
         Assert.Equal(
-            [1, 1, 1, 0.94f],
+            [1, 1, 1, 0.92f],
             Enumerable
                 .Range(-1, 4)
                 .Select(lane => Game.Powerups.GetActivePowerupMultiplier("cargo_ship_1", DecreaseTime, lane))

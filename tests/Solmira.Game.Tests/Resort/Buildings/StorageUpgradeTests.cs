@@ -34,7 +34,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         {
             CloseScreens();
             Game.TapBuilding(BARN);
-            Assert.Equal((2, xp + 10, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
+            Assert.Equal((2, xp + 20, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
             Assert.Equal("warehouse-2", LookOf(BARN));
         }
 

@@ -243,7 +243,7 @@ public sealed class FairJourneys
         var gems = game.Gems;
         game.ClaimResult();
         game.HearOut();
-        Assert.True(game.Gems >= gems + 60);
+        Assert.True(game.Gems >= gems + 33);
         Assert.All(game.EventIcons, icon => Assert.DoesNotContain(icon.Event, game.Events.GetPreviousEvents()));
     }
 

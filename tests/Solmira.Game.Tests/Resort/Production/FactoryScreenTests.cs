@@ -282,19 +282,19 @@ public sealed class FactoryScreenTests : IDisposable
         Open(TEA_HOUSE, level: 6);
         m_game.SetAmounts(("hard_currency", 20), ("soft_currency", 1600));
         m_game.BuyFactorySlot();
-        Assert.Equal((14, 2, "10"), (m_game.Gems, Trays.Count, Screen.m_increaseQueueSize.PriceText.Text));
+        Assert.Equal((15, 2, "8"), (m_game.Gems, Trays.Count, Screen.m_increaseQueueSize.PriceText.Text));
 
         m_game.Give("factory_slot_coupom", 1);
         m_game.Tap("Next");
         m_game.BuyFactorySlot();
         Assert.Equal((1600, 0, 3), (m_game.ResortCoins, m_game.Amount("factory_slot_coupom"), Trays.Count));
         m_game.BuyFactorySlot();
-        Assert.Equal((1200, 14, 4), (m_game.ResortCoins, m_game.Gems, Trays.Count));
+        Assert.Equal((1200, 15, 4), (m_game.ResortCoins, m_game.Gems, Trays.Count));
 
         m_game.Tap("BuySlot");
         m_game.Tap("Buy");
         m_game.Wait(1);
-        Assert.Equal((1500, 11), (m_game.ResortCoins, m_game.Gems));
+        Assert.Equal((1500, 12), (m_game.ResortCoins, m_game.Gems));
         m_game.Tap("BuySlot");
         Assert.Equal((0, 5, false), (m_game.ResortCoins, Trays.Count, m_game.Sees("BuySlot")));
     }

@@ -151,9 +151,9 @@ public sealed class WorkshopTests : BuildingTestBase
         Own("coconut", 3);
         Game.OpenHall(MILL);
         Game.BuyMachine();
-        Assert.Equal((3, "24"), (Game.Machines.Count, Game.Hall.m_buySlotButton.PriceText.Text));
+        Assert.Equal((3, "18"), (Game.Machines.Count, Game.Hall.m_buySlotButton.PriceText.Text));
         Game.BuyMachine();
-        Assert.Equal((64, false), (Game.Gems, Game.Sees("Add a machine")));
+        Assert.Equal((72, false), (Game.Gems, Game.Sees("Add a machine")));
         Game.FeedMachines("coconut_oil", 1);
         Game.FeedMachines(OIL, 3, 0, 2);
 

@@ -55,7 +55,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.Tap("BuyOffer");
         m_game.Until(() => m_game.Find<PretendStoreScreen>().m_name.Text == "Tea Time");
         m_game.PayPretending();
-        Assert.Equal((gems + 200, 5, 0), (m_game.Gems, m_game.Amount("mint_tea"), Entries));
+        Assert.Equal((gems + 50, 8, 0), (m_game.Gems, m_game.Amount("mint_tea"), Entries));
         Assert.Empty(Screens.ScreensStack);
     }
 
@@ -124,38 +124,38 @@ public sealed class OfferJourneys : IDisposable
         Assert.Equal(0, Entries);
         PassTime(TimeSpan.FromMinutes(1));
         m_game.OpenOffer("PiggyBank");
-        Assert.True(m_game.Sees("It can be opened once it holds 60 gems.") && !m_game.Sees("BuyBank"));
+        Assert.True(m_game.Sees("It can be opened once it holds 20 gems.") && !m_game.Sees("BuyBank"));
         Escape();
 
         m_game.OpenTradingPost();
         m_game.StockFor(m_game.PinDeal(0, 0, [new ItemRequirement(10, 1)], new ItemReward(1, 5)));
         m_game.CompleteDeal(0);
-        Assert.Equal(3, Saved);
+        Assert.Equal(1, Saved);
         Escape();
         m_game.OpenHarbour();
         m_game.UnlockLane(0);
         m_game.StockShip(0);
         var boxes = m_game.BoxesOf(0).Length;
         m_game.LoadShip(0);
-        Assert.Equal(3 + 2 * boxes + 8, Saved);
+        Assert.Equal(1 + boxes + 3, Saved);
         new DismissScreens(m_game).TryDo();
 
-        m_game.Purchases.SetPiggyBankCurrencyAmount(75);
+        m_game.Purchases.SetPiggyBankCurrencyAmount(25);
         var gems = m_game.Gems;
         m_game.OpenOffer("PiggyBank");
         Assert.False(m_game.Sees("HelpBox"));
         m_game.Tap("BuyBank");
         m_game.PayPretending();
-        Assert.Equal((gems + 75, 0, 0, 0), (m_game.Gems, Saved, Entries, Screens.ScreenStackCount));
+        Assert.Equal((gems + 25, 0, 0, 0), (m_game.Gems, Saved, Entries, Screens.ScreenStackCount));
     }
 
     [Theory]
-    [InlineData(1, 180)]
+    [InlineData(1, 60)]
     [InlineData(2, 0)]
     public void TheNextBankKeepsOrEmptiesWhatAnUnboughtOneHeld(int next, int amount)
     {
         m_game.StartOffer(new PiggyBankReward(2));
-        m_game.Purchases.SetPiggyBankCurrencyAmount(200);
+        m_game.Purchases.SetPiggyBankCurrencyAmount(85);
         m_game.OpenOffer("PiggyBank");
         PassTime(TimeSpan.FromDays(3));
         Assert.Equal((0, 0), (Entries, Screens.ScreenStackCount));
@@ -164,7 +164,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.Purchases.SetProductId("big_piggy", CurrentPurchaseType.PiggyBank);
         m_game.Purchases.SetPurchaseStepIdentify(PurchaseStepIdentify.StoreValidated);
         m_game.StartOffer(new PiggyBankReward(next));
-        Assert.Equal((0, 200), (Entries, Saved));
+        Assert.Equal((0, 85), (Entries, Saved));
         m_game.Purchases.EndPurchase(PurchaseStepIdentify.None);
         m_game.StartOffer(new PiggyBankReward(next));
         Assert.Equal((1, amount), (Entries, Saved));
@@ -174,14 +174,14 @@ public sealed class OfferJourneys : IDisposable
     public void ABankThatRunsOutAtTheTillStillPaysWhatItShowed()
     {
         m_game.StartOffer(new PiggyBankReward(2));
-        m_game.Purchases.SetPiggyBankCurrencyAmount(200);
+        m_game.Purchases.SetPiggyBankCurrencyAmount(85);
         m_game.OpenOffer("PiggyBank");
         m_game.Tap("BuyBank");
         m_game.Until("PretendCancel");
         PassTime(TimeSpan.FromDays(3));
         m_game.StartOffer(new PiggyBankReward(2));
         m_game.PayPretending();
-        Assert.Equal((230, 0), (m_game.Gems, Saved));
+        Assert.Equal((115, 0), (m_game.Gems, Saved));
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.RestartInResort();
         m_game.TapStep(3);
         m_game.PayPretending();
-        Assert.Equal(90, m_game.Gems);
+        Assert.Equal(50, m_game.Gems);
         m_game.TapStep(4);
         Assert.True(Screens.IsShown<DialogScreen>());
         Assert.Equal(3, m_game.Amount("solmira_token"));
@@ -210,13 +210,17 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Fact]
-    public void ALongChainScrollsAsFarAsItsLastCard()
+    public void ALongChainWaitsInTheColumnAndFitsBesideItsHost()
     {
         m_game.StartOffer(new ChainOfferReward("garden_trail"));
-        m_game.Drag("Step_4/Locked", "Step_1");
-        m_game.Wait(2);
-        var window = m_game.Find<ChainOfferScreen>().m_scrollView.Node.WorldRect;
-        Assert.Equal(window.Max.X, m_game.See().Find("Step_5")!.Node.WorldRect.Max.X, tolerance: 2f);
+        Assert.Empty(Screens.ScreensStack);
+        m_game.OpenOffer("ChainOffer");
+        m_game.TapStep(1);
+        var (window, steps) = (m_game.Find<ChainOfferScreen>().m_scrollView.Node.WorldRect, m_game.See());
+        Assert.Equal(window.Max.X, steps.Find("Step_5")!.Node.WorldRect.Max.X, tolerance: 2f);
+        Assert.True(
+            steps.Find("Step_1")!.Node.WorldRect.Min.X > m_game.Find<ChainOfferScreen>().m_host.Node.WorldRect.Max.X
+        );
     }
 
     [Fact]
@@ -235,11 +239,14 @@ public sealed class OfferJourneys : IDisposable
         m_game.Chains.IncrementChainOfferProgress("garden_trail");
         m_game.Chains.IncrementChainOfferProgress("garden_trail");
         m_game.StartOffer(new ChainOfferReward("garden_trail"));
-        var paid = m_game.Resolve<ChainOfferManager>().GetChainOfferStepData($"{TRAIL}_3")!;
+        var chains = m_game.Resolve<ChainOfferManager>();
+        chains.ShowChainOffer(m_game.Chains.GetChainOfferActive("garden_trail")!);
+        m_game.Wait(1);
+        var paid = chains.GetChainOfferStepData($"{TRAIL}_3")!;
         m_game.Resolve<IAPService>().Buy((IAPRequirement)paid.Requirements[0]);
-        m_game.Resolve<ChainOfferManager>().FinishChainOffer(TRAIL);
+        chains.FinishChainOffer(TRAIL);
         m_game.PayPretending();
-        Assert.Equal((90, 0), (m_game.Gems, m_game.Amount("lavender_oil")));
+        Assert.Equal((50, 0), (m_game.Gems, m_game.Amount("lavender_oil")));
         Assert.Equal(
             (1, 3),
             (m_game.Chains.GetChainOfferProgress(TRAIL), m_game.Chains.GetChainOfferProgress("garden_trail"))
@@ -256,7 +263,6 @@ public sealed class OfferJourneys : IDisposable
         Assert.Equal((3, false), (Entries, Column.m_shadowBackground.IsActive));
 
         m_game.StartOffer(new ChainOfferReward("garden_trail"));
-        Escape();
         var top = Column.m_scrollRect.NormalizedPosition;
         m_game.Drag("Offers/SpecialOffer", "Offers/PiggyBank");
         Assert.Equal((4, true, 0), (Entries, Column.m_shadowBackground.IsActive, Screens.ScreenStackCount));

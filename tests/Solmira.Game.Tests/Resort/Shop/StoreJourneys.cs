@@ -80,23 +80,23 @@ public sealed class StoreJourneys : IDisposable
     {
         m_game.OpenStore();
         m_game.Tap("gems_1");
-        m_game.Until("80 Gems");
+        m_game.Until("30 Gems");
         Assert.False(m_game.Sees("PretendFail"));
         m_game.Tap("PretendBuy");
         m_game.Until(() => Screens.IsShown<ProcessingScreen>(), 2);
-        m_game.Until("80 Gems");
+        m_game.Until("30 Gems");
         m_game.CollectPurchase();
-        Assert.Equal(30 + 80, m_game.Gems);
+        Assert.Equal(30 + 30, m_game.Gems);
         Assert.Equal((false, true), (m_game.Sees("gems_1/Bonus"), m_game.Sees("gems_2/Bonus")));
 
         m_game.RestartInResort();
         m_game.OpenStore();
         m_game.Tap("gems_1");
         m_game.PayPretending();
-        Assert.Equal(30 + 80 + 40, m_game.Gems);
+        Assert.Equal(30 + 30 + 15, m_game.Gems);
         Assert.Empty(LocalStoreBilling.Pending);
         var saved = m_game.ServerPurchases();
-        Assert.Equal([40, 40], saved.Select(purchase => purchase.Amount));
+        Assert.Equal([15, 15], saved.Select(purchase => purchase.Amount));
         Assert.All(saved, purchase => Assert.Matches(@"^GPA\.[-0-9a-f]+$", purchase.OrderId));
     }
 

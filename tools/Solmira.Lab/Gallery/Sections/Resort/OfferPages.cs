@@ -10,13 +10,14 @@ internal sealed class OfferPages : IGallerySection
         game.StartOffer(new PiggyBankReward(1));
         game.OpenOffer("PiggyBank");
         ShowAndLeave("piggy-slim");
-        game.Purchases.SetPiggyBankCurrencyAmount(95);
+        game.Purchases.SetPiggyBankCurrencyAmount(45);
         game.OpenOffer("PiggyBank");
         ShowAndLeave("piggy-fat");
 
         game.StartOffer(new SpecialOfferReward(1));
         ShowAndLeave("long");
         game.StartOffer(new ChainOfferReward("garden_trail"));
+        game.OpenOffer("ChainOffer");
         game.TapStep(1);
         ShowAndLeave("chain");
         game.Chains.IncrementChainOfferProgress("garden_trail");
