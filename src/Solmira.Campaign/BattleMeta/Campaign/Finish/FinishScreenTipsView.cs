@@ -7,9 +7,6 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 /// <summary>Gives the hint for the round that was reached: at once after a defeat, and else while it is held.</summary>
 internal sealed class FinishScreenTipsView : Component
 {
-    /// <summary>How far above the tip's middle its bubble points there after a victory.</summary>
-    private const float OFFSET = 22;
-
     internal required Label m_text;
     internal required TooltipGenericShower m_tooltipGenericShower;
 
@@ -25,7 +22,7 @@ internal sealed class FinishScreenTipsView : Component
         view = new FinishScreenTipsView
         {
             m_text = label,
-            m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, OFFSET) },
+            m_tooltipGenericShower = new() { Stance = TooltipStance.Beside },
         };
         return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), text).Gap(8))
             .Named("Tip")
@@ -35,7 +32,6 @@ internal sealed class FinishScreenTipsView : Component
     public void Setup(BattleInfo info)
     {
         m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
-        m_tooltipGenericShower.Stance = info.IsPlayerWon ? TooltipStance.WideAbove : TooltipStance.Beside;
         m_text.Text = m_i18N.Get(info.IsPlayerWon ? "finish.hint" : BattleTooltipService.HintOf(info));
     }
 }
