@@ -38,7 +38,12 @@ public sealed partial class Label : Visual, ILayoutElement
         set => Style = value == Style.Color ? Style : Style with { Color = value };
     }
 
-    public TextAlign Align { get; set; } = TextAlign.Center;
+    public TextAlign Align
+    {
+        get;
+        set => Change(ref field, value);
+    } = TextAlign.Center;
+
     public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
 
     /// <summary>Whether lines break at the rectangle's width. A line feed always breaks.</summary>
@@ -100,7 +105,7 @@ public sealed partial class Label : Visual, ILayoutElement
 
     public Vector2 PreferredSize(float availableWidth)
     {
-        var size = Read().Measure(Wrap && availableWidth > 0 ? availableWidth : float.PositiveInfinity);
+        var size = Read().Measure(Wrap && availableWidth > 0 ? availableWidth : float.PositiveInfinity, Align);
         return ShrinkToFit && availableWidth > 0 ? size with { X = MathF.Min(size.X, availableWidth) } : size;
     }
 

@@ -82,6 +82,24 @@ public sealed class LabelTests
         }
     }
 
+    [Fact]
+    public void OnlyCentredLinesAreMadeAlike()
+    {
+        var (text, lines) = (new RichText(), new TextLines());
+        text.Read("When an ally falls, a nutkin joins your side for the round.", TextStyle.Default, false);
+        Assert.Equal("When an ally falls, a nutkin ", FirstLine(isCentred: true));
+        Assert.Equal("When an ally falls, a nutkin joins your side ", FirstLine(isCentred: false));
+        text.Read("a b", TextStyle.Default, false);
+        Assert.Equal("a ", FirstLine(isCentred: false, width: 0));
+
+        string FirstLine(bool isCentred, float width = 740)
+        {
+            lines.Break(text.Letters, TextStyle.Default, 1, width, isCentred);
+            lines.Break(text.Letters, TextStyle.Default, 1, lines.Size.X, isCentred);
+            return string.Concat(text.Letters[..lines.Lines[0].End].Select(letter => (char)letter.CodePoint));
+        }
+    }
+
     [Theory]
     [InlineData("Welcome, friend! I keep the place. It is a little closed.", "Welcome, friend! I keep the place.")]
     [InlineData("Oh! I keep the place, and it is a little bit closed today.", "Oh! I keep the place")]

@@ -60,9 +60,8 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
-    public void WhatLiesInTheResortIsMarkedAndSaysSo()
+    public void TheSettingsSayWhereTheyAre()
     {
-        AssertSees("Settings/ResortMark");
         m_game.Tap("Settings");
         m_game.Until("You will find the settings in your resort");
     }
@@ -222,6 +221,16 @@ public sealed class CampaignJourneys : IDisposable
     }
 
     [Fact]
+    public void AnEmptyTeamIsToldWhyItCannotFight()
+    {
+        m_game.Visit("Play");
+        Deck.OverridePlayerDeck([], saveDeck: false);
+        m_game.Tap(m_game.See().Find("Start")!.Point);
+        m_game.Until("Put at least one hero in your team!");
+        Assert.Null(m_game.Battle.RoundState);
+    }
+
+    [Fact]
     public void ADeckSavedEarlyDoesNotComeBackWithTheSixthHero()
     {
         m_game.Visit("Play", "Hero glof", "Replace", "CharacterListScreen/Hero glof", "Select");
@@ -363,18 +372,19 @@ public sealed class CampaignJourneys : IDisposable
     {
         m_game.UnlockHeroes("fenna", "pemba", "marlo", "arcila");
         m_game.Visit("Play", "Back");
-        Assert.False(m_game.Sees("Play/Badge"));
+        Assert.False(m_game.Sees("Play/Newcomer"));
 
         m_game.UnlockHeroes("skulk");
         m_game.Visit("Play");
         m_game.Until("Click a hero to make room for Skulk");
         m_game.Visit("Back");
-        AssertSees("Play/Badge");
+        m_game.MoveTo("Play/Newcomer");
+        m_game.Until("Skulk Is Waiting");
 
         m_game.Visit("Play", "Hero glof", "Replace");
         m_game.Restart();
         m_game.Load();
-        Assert.False(m_game.Sees("Play/Badge"));
+        Assert.False(m_game.Sees("Play/Newcomer"));
     }
 
     [Fact]

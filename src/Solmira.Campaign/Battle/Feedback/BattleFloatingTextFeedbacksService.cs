@@ -27,8 +27,8 @@ internal sealed class BattleFloatingTextFeedbacksService(
     BattleUnitManager unitManager
 )
 {
-    private const float FONT_SIZE = 48;
-    private const float SMALL_FONT_SIZE = 36;
+    private const float FONT_SIZE = 52;
+    private const float SMALL_FONT_SIZE = 44;
 
     /// <summary>The share of a unit's full health below which a change is a small one.</summary>
     private const float SMALL_SHARE = 0.05f;

@@ -26,13 +26,13 @@ internal sealed partial class InterstitialScreen
                                             )
                                             .Gap(0),
                                         Kit.Inset(Kit.Text(Theme.Body with { Size = 34 }, out var description))
-                                            .Padded(28)
+                                            .Padded(18, 28)
                                             .Flex(),
                                         Kit.Button(ButtonStyle.Primary, "interstitial.close", out var close)
                                             .Named("Got it")
                                             .Wide(340)
                                     )
-                                    .Wide(620)
+                                    .Wide(680)
                                     .Stretched()
                             )
                             .Gap(40)

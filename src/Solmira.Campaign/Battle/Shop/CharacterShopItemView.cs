@@ -135,7 +135,7 @@ internal sealed partial class CharacterShopItemView : Component
         m_face.Marks.Value = unit?.CurrentMergeStatsData.MergeLevel ?? 0;
 
         var isLit = unit is not null || (m_shop.IsPreparing && m_manaManager.HasEnoughtMana(price));
-        foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame])
+        foreach (var picture in (ReadOnlySpan<Image>)[m_face.Portrait, m_face.Rays, m_face.Frame, m_face.Crown])
             picture.OwnLook.Tint = isLit ? Color.White : s_outOfReachTint;
     }
 
@@ -182,5 +182,6 @@ internal sealed partial class CharacterShopItemView : Component
     {
         m_ultimateBar.Node.SetActive(isShown);
         m_face.Price.SetActive(!isShown);
+        m_face.Crown.Node.SetActive(!isShown); // Above the bar it would reach into the board.
     }
 }

@@ -104,7 +104,6 @@ internal sealed partial class PlayerSkillUIItem
         Listen<OnTapOnUnitSignal>(OnTapOnUnit);
         Listen<OnTapOnBackgroundSignal>(OnTapOnBackground);
         Listen<OnTapOnGridSignal>(OnTapOnCell);
-        Listen<OnBattleUnitFallSignal>(StopAimingAfterFight);
         m_grid.OnGridAvailableStateChanged += OnBoardChanged;
     }
 
@@ -127,19 +126,6 @@ internal sealed partial class PlayerSkillUIItem
     {
         if (CurrentState == State.PendingNode && signal.BattleGridNode.IsEmpty)
             m_floatingTexts.Refuse(new(m_i18N.Get("playerskill.empty_cell")));
-    }
-
-    private void StopAimingAfterFight()
-    {
-        var dismissible = (IDismissible)this;
-        if (
-            dismissible.CanBeDismissed
-            && (IsGone(BattleUnitRelativeType.Opponent) || IsGone(BattleUnitRelativeType.Partner))
-        )
-            dismissible.Dismiss();
-
-        bool IsGone(BattleUnitRelativeType side) =>
-            m_unitFeedback.GetUnitsBasedOnRelativeTypeForPlayerSpell(side).Count == 0;
     }
 
     private void OnTapOnBackground()

@@ -3,7 +3,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect, and can be shown again for the next.</summary>
 internal sealed class EffectIcon(IconEffectType effectType) : Component
 {
-    public const float SIZE = 22;
+    public const float SIZE = 28;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -21,7 +21,7 @@ internal sealed class EffectIcon(IconEffectType effectType) : Component
             UnitPlacement.Symbol(art.Sprite, SIZE - 4)
         );
         if (art.Arrow is { } arrow)
-            icon.Add(UnitPlacement.Symbol(arrow, 14).At(7, -4));
+            icon.Add(UnitPlacement.Symbol(arrow, 17).At(9, -5));
         return icon.With(new CanvasGroup(), new EffectIcon(art.Type));
     }
 

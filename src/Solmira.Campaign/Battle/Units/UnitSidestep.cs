@@ -10,6 +10,7 @@ internal sealed class UnitSidestep(Node points) : Component
     private const float SECONDS = 0.25f;
     private const float ROW = BattleSpace.CELL_DISTANCE * 0.866f;
     private const float SHARE_IN_FRONT = 0.6f;
+    private const float SHARE_IN_A_CROWD = 0.35f;
     private static readonly Vector2 s_farthest = BattleSpace.Pixels(20, 30);
 
     [Inject]
@@ -27,6 +28,8 @@ internal sealed class UnitSidestep(Node points) : Component
         foreach (var other in m_unitManager.AllUnits)
             if (other.BattleUnitView.IsGiant && other.IsAlive)
                 m_wanted += StepFrom(Unit.Node.Position - other.Node.Position);
+        if (m_wanted.Y > 0 && HasSomebodyBehind())
+            m_wanted.Y *= SHARE_IN_A_CROWD;
     }
 
     protected override void OnLateUpdate()
@@ -39,6 +42,18 @@ internal sealed class UnitSidestep(Node points) : Component
             s_farthest.Length() / SECONDS * Time.Delta
         );
         points.LocalPosition = -Node.LocalPosition;
+    }
+
+    /// <summary>Whose bar would then lie across its face.</summary>
+    private bool HasSomebodyBehind()
+    {
+        foreach (var other in m_unitManager.AllUnits)
+        {
+            var way = other.Node.Position - Unit.Node.Position;
+            if (other.IsAlive && way.Y > ROW / 2 && way.Y < 1.5f * ROW && MathF.Abs(way.X) < BattleSpace.CELL_DISTANCE)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Farthest in the next rows, and nothing in the giant's own, two rows away or a cell to its side.</summary>

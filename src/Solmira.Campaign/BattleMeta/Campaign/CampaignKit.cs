@@ -40,12 +40,6 @@ internal static class CampaignKit
             .With(new CanvasGroup(), new HiddenWhileLocked())
             .Hidden();
 
-    /// <summary>The green sign of the way to the resort, on the corner of what is to be found there.</summary>
-    public static Node ResortMark() =>
-        Kit.Sign(Kit.Icon("resort", 54), 62, Theme.Primary.Base)
-            .Named("ResortMark")
-            .Pinned(Anchor.BottomRight, -18, 18);
-
     /// <summary>Slowly turning rays of light, centred on their parent.</summary>
     public static Node Shine(out Image image, float size) =>
         Kit.Icon("kit/shine", out image, size).Pinned(Anchor.Center).Spinning(24);

@@ -7,7 +7,7 @@ internal sealed partial class CharacterListScreen
 {
     private const int COLUMNS = 6;
     private const float COMING_SCALE = 0.6f;
-    private const float CELL_HEIGHT = 384;
+    private const float CELL_HEIGHT = 396;
     private const float HEADER_HEIGHT = 150;
 
     public static Node Template()
@@ -25,14 +25,14 @@ internal sealed partial class CharacterListScreen
                 ]
             )
             .Gap(0)
-            .Padded(new Edges(0, 56, 0, 0));
+            .Padded(new Edges(0, 40, 0, 0));
         var coming = Kit.Grid(MAX_AMOUNT).Gap(0);
         var later = Kit.Column(Kit.Pill(Kit.Text(Theme.HeadingOnDark, "list.coming")), coming.Scaled(COMING_SCALE))
             .Gap(8)
             .Padded(new Edges(0, 0, 0, 30));
         var root = Kit.Screen(
             Kit.Backdrop("backdrops/hall"),
-            Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid, later))
+            Kit.Scroll(Axis.Vertical, out var scroll, Kit.Column(grid, later), thumbColor: Theme.Lavender)
                 .Fill(new Edges(12, HEADER_HEIGHT, 12, 0)),
             Kit.Panel(Kit.Icon("question", 96), Kit.Text(Theme.BodyOnDark, "list.no_match"))
                 .Hidden()

@@ -11,6 +11,7 @@ internal sealed class HeroSheet : Component
     internal required Label m_characterLevel;
     internal required Label m_characterNextLevel;
     internal required Node m_nextLevelGroup;
+    internal required Node m_nextLevelArrow;
     internal required Label m_characterPower;
     internal required Label m_currency;
     internal required Node m_price;
@@ -31,7 +32,7 @@ internal sealed class HeroSheet : Component
             Kit.Row(
                     Kit.Number(out var level),
                     Kit.Row(
-                            Kit.Icon("arrow-right", 40).Tinted(Theme.Primary.Base),
+                            Kit.Icon("arrow-right", 40).Tinted(Theme.Primary.Base).Out(out var arrow),
                             Kit.Caption(out var nextLevel).Tinted(Theme.Lavender)
                         )
                         .Gap(12)
@@ -60,6 +61,7 @@ internal sealed class HeroSheet : Component
             m_characterLevel = level,
             m_characterNextLevel = nextLevel,
             m_nextLevelGroup = nextLevelGroup,
+            m_nextLevelArrow = arrow,
             m_characterPower = power,
             m_currency = currency,
             m_price = price,
@@ -92,6 +94,7 @@ internal sealed class HeroSheet : Component
         m_characterLevel.Text = m_i18N.LevelText(current.Level);
         m_characterNextLevel.Text = next is null ? m_i18N.Get(HeroTexts.MAX_WORD_KEY) : m_i18N.LevelText(next.Level);
         m_nextLevelGroup.SetActive(next is not null || IsFull);
+        m_nextLevelArrow.SetActive(next is not null);
         Node.FindAll<HeroStatRow>(includeInactive: true).ForEach(row => row.ShowGain(current, next, keepsDash: IsFull));
     }
 

@@ -83,6 +83,7 @@ internal sealed class HeroStatRow : Component
     {
         m_first.Text = m_stat.Show(current);
         m_second.Text = HeroTexts.FormatNextLevelStatText(m_stat.Read(current), m_stat.Read(next ?? current));
+        m_second.TextColor = m_second.Text == HeroTexts.NO_GAIN ? Theme.Night.Light : Color.White;
         m_second.Node.SetActive(next is not null || keepsDash);
     }
 

@@ -7,6 +7,7 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 internal static class HeroTexts
 {
     public const string GAIN = "<color=#6DEE4C>+ ";
+    public const string NO_GAIN = "-";
     public const string LEVEL_WORD_KEY = "word.level";
     public const string MAX_WORD_KEY = "word.max";
 
@@ -41,5 +42,5 @@ internal static class HeroTexts
     public static string Figure(float stat) => $"{stat:#,0.###}";
 
     public static string FormatNextLevelStatText(float currentStat, float nextLevelStat) =>
-        nextLevelStat > currentStat ? GAIN + Figure(nextLevelStat - currentStat) : "-";
+        nextLevelStat > currentStat ? GAIN + Figure(nextLevelStat - currentStat) : NO_GAIN;
 }

@@ -12,7 +12,8 @@ internal sealed partial class PrivacyPolicyScreen
                                     Kit.Title("screen.consent.title"),
                                     Kit.Body("screen.consent.message"),
                                     Kit.Space(8),
-                                    Kit.Row(
+                                    Kit.Grid(
+                                        2,
                                         Kit.SmallButton(
                                             ButtonStyle.Secondary,
                                             "screen.consent.privacy",

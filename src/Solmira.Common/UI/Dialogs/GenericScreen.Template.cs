@@ -8,6 +8,7 @@ internal sealed partial class GenericScreen
                 MessageBox.Template(
                     out var box,
                     Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText))
+                        .Padded(new Edges(Bottom: 36))
                         .With(new PointerArea(), new Button())
                         .Out(out Button toggleRow)
                 )

@@ -18,7 +18,8 @@ internal sealed class MessageBox : Component
                 Kit.Title(out var title),
                 Kit.Body(out var description).AtLeast(height: 120),
                 .. extras,
-                Kit.Row(
+                Kit.Grid(
+                        2,
                         Kit.Button(ButtonStyle.Secondary, out var cancel, out Label cancelText).Named("Cancel"),
                         Kit.Button(ButtonStyle.Primary, out var confirm, out Label confirmText).Named("Confirm")
                     )

@@ -6,6 +6,9 @@ public sealed class CardFace : Component
     public required Image Rays { get; init; }
     public required Image Frame { get; init; }
 
+    /// <summary>Rises above the card of a legendary hero.</summary>
+    public required Image Crown { get; init; }
+
     /// <summary>Fills a masked window of 148x156.</summary>
     public required Image Portrait { get; init; }
     public required Label Name { get; init; }
@@ -25,6 +28,7 @@ public sealed class CardFace : Component
                 .Named("Window")
                 .With(new Mask { CornerRadius = 14 })
                 .Anchored(Anchor.Top, 10),
+            Kit.Picture("kit/card-crown", out var crown).Pinned(Anchor.Top, 0, 12),
             Kit.Picture("kit/card-common", out var frame).Pinned(Anchor.Center),
             Kit.Text(Theme.Small, out var name).Wide(152).Pinned(Anchor.Bottom, 0, 28),
             Kit.Marks(5, out var marks, 40).Gap(-11).Pinned(Anchor.Bottom, 0, 60),
@@ -36,6 +40,7 @@ public sealed class CardFace : Component
         portrait.Mode = ImageMode.Cover;
         marks.ShowsUnlit = false;
         marks.Value = 0;
+        crown.Enabled = false;
         return card.Named("Card")
             .Sized(168, 216)
             .With(
@@ -43,6 +48,7 @@ public sealed class CardFace : Component
                 {
                     Rays = rays,
                     Frame = frame,
+                    Crown = crown,
                     Portrait = portrait,
                     Name = name,
                     Marks = marks,
@@ -59,6 +65,7 @@ public sealed class CardFace : Component
         Name.Text = name;
         Rays.Sprite = Theme.Piece("rays", grade);
         Frame.Sprite = Theme.Piece("card", grade);
+        Crown.Enabled = grade == Grade.Legendary;
     }
 
     /// <summary>Null hides the drop.</summary>

@@ -54,9 +54,9 @@ internal sealed class TextBlock
         m_frame = null;
     }
 
-    public Vector2 Measure(float width)
+    public Vector2 Measure(float width, TextAlign align)
     {
-        m_lines.Break(m_text.Letters, m_style, 1, width - Stroke);
+        m_lines.Break(m_text.Letters, m_style, 1, width - Stroke, align == TextAlign.Center);
         return m_lines.Size + new Vector2(m_text.Letters.Count > 0 ? Stroke : 0, 0);
     }
 
@@ -73,7 +73,7 @@ internal sealed class TextBlock
             rect.Height > 0 ? rect.Height : float.PositiveInfinity
         );
         Size = m_style.Size;
-        while (!BreakToFit(room, frame.Wrap) && Size > frame.MinSize)
+        while (!BreakToFit(room, frame) && Size > frame.MinSize)
             Size = MathF.Max(frame.MinSize, Size - MathF.Max(1, MathF.Floor(Size / 24)));
 
         var across = (int)frame.Align / 2f;
@@ -83,9 +83,15 @@ internal sealed class TextBlock
         PlaceLetters(axis, across, top);
     }
 
-    private bool BreakToFit(Vector2 room, bool wrap)
+    private bool BreakToFit(Vector2 room, TextFrame frame)
     {
-        m_lines.Break(m_text.Letters, m_style, Size / m_style.Size, wrap ? room.X : float.PositiveInfinity);
+        m_lines.Break(
+            m_text.Letters,
+            m_style,
+            Size / m_style.Size,
+            frame.Wrap ? room.X : float.PositiveInfinity,
+            frame.Align == TextAlign.Center
+        );
         var excess = m_lines.Size - room;
         return !m_lines.SplitsWord && MathF.Max(excess.X, excess.Y) <= TextLines.TOLERANCE;
     }

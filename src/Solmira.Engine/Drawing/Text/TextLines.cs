@@ -13,8 +13,8 @@ internal readonly record struct Line(int Start, int End, float Width, float Top,
 }
 
 /// <summary>
-/// Breaks letters into lines of a given width. Two lines part between sentences if they can, and a paragraph that would end
-/// on a word or two is evened out.
+/// Breaks letters into lines of a given width. Two lines part between sentences if they can. A paragraph that would end on
+/// a word or two is evened out if it is centred, and else only so far that its last line is no stub.
 /// </summary>
 internal sealed class TextLines
 {
@@ -30,13 +30,16 @@ internal sealed class TextLines
     /// <summary>Halvings until the width is right to a few pixels.</summary>
     private const int EVENING_STEPS = 7;
 
+    /// <summary>By which share of the room lines get shorter until the last is no stub.</summary>
+    private const float FILLING_STEP = 0.02f;
+
     public List<Line> Lines { get; } = [];
     public Vector2 Size { get; private set; }
 
     /// <summary>Some word was too long for a line of its own.</summary>
     public bool SplitsWord { get; private set; }
 
-    public void Break(List<Letter> letters, TextStyle style, float scale, float maxWidth)
+    public void Break(List<Letter> letters, TextStyle style, float scale, float maxWidth, bool isCentred = true)
     {
         Lines.Clear();
         Size = default;
@@ -45,7 +48,7 @@ internal sealed class TextLines
         do
         {
             if (start == 0 || letters[start - 1].CodePoint == '\n')
-                (room, roomBelow) = Even(letters, start, (maxWidth + TOLERANCE) / scale);
+                (room, roomBelow) = Even(letters, start, (maxWidth + TOLERANCE) / scale, isCentred);
             var (end, splits) = FindEnd(letters, start, room);
             SplitsWord |= splits;
             if (!splits)
@@ -60,13 +63,15 @@ internal sealed class TextLines
     }
 
     /// <summary>The widths for a paragraph's first line and the others: what there is, or so much less that they come out well.</summary>
-    private static (float First, float Others) Even(List<Letter> letters, int start, float maxWidth)
+    private static (float First, float Others) Even(List<Letter> letters, int start, float maxWidth, bool isCentred)
     {
         var (lines, endsOnStub) = Count(letters, start, maxWidth);
         if (lines == 2 && PartSentences(letters, start, maxWidth) is { } first)
             return (first, maxWidth);
         if (!endsOnStub)
             return (maxWidth, maxWidth);
+        if (!isCentred && FillOut(letters, start, maxWidth, lines) is { } width)
+            return (width, width);
         var (tooNarrow, enough) = (maxWidth / 2, maxWidth);
         for (var step = 0; step < EVENING_STEPS; step++)
         {
@@ -77,6 +82,20 @@ internal sealed class TextLines
                 tooNarrow = middle;
         }
         return (enough, enough);
+    }
+
+    /// <summary>The largest width at which a paragraph of as many lines ends on more than a stub.</summary>
+    private static float? FillOut(List<Letter> letters, int start, float maxWidth, int lines)
+    {
+        for (var share = 1 - FILLING_STEP; share > 0.5f; share -= FILLING_STEP)
+        {
+            var (count, endsOnStub) = Count(letters, start, share * maxWidth);
+            if (count > lines)
+                return null;
+            if (!endsOnStub)
+                return share * maxWidth;
+        }
+        return null;
     }
 
     /// <summary>The width of the first of two lines, each of whole sentences and as alike as can be; null if none fit.</summary>

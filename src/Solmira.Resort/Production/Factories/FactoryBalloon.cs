@@ -104,6 +104,17 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
+    // Over its own building site it hangs above the countdown, which keeps itself in view.
+    protected override void OnLateUpdate()
+    {
+        if (!IsVisible)
+            return;
+        var top = m_buildingView.UpgradeTimer?.Top;
+        m_place.Enabled = top is null;
+        if (top is { } place)
+            (Node.Position, m_place.Node.LocalPosition) = (place, Vector2.Zero);
+    }
+
     /// <summary>Not at once, but when there is news of the product: others than the lifted one stay to be seen.</summary>
     private static bool HidesBalloons(IUIScreen screen) => screen.Key is "Factory" or "Workshop" or EDIT_SCREEN;
 
@@ -138,9 +149,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
         m_place.Tether = m_buildingView.SpriteRenderer;
         Icons.Show(PicturesOf(WaitingProducts(factory, isParallel)), (icon, picture) => icon.Sprite = picture);
-
-        // What waits in a building site can only be collected when that is done.
-        m_balloonCanvasGameObj.SetActive(!isQuiet && !building.IsUpgrading && Icons.Shown.Any());
+        m_balloonCanvasGameObj.SetActive(!isQuiet && Icons.Shown.Any());
 
         var isWorking =
             m_gameFactoryManager.GetUncompletedJobs(factory).Count > 0

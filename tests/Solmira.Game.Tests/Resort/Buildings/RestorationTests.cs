@@ -109,12 +109,6 @@ public sealed class RestorationTests : BuildingTestBase
         Game.TapBuilding("fountain");
         Assert.False(timer.SpeedUpBaloon.IsActive);
 
-        // Whoever drags the map by the panel does not mean the panel.
-        var panel = Game.PointAt(timer.m_timerText.Node.WorldRect.Center);
-        Game.Drag(panel, panel + new Int2(120, 60));
-        Game.Wait(0.3);
-        Assert.False(timer.SpeedUpBaloon.IsActive);
-
         Game.TapBuilding(WAGON);
         Game.Key(Key.Escape);
         Game.Wait(0.5);

@@ -135,14 +135,15 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
-    public void FinishedGoodsShowOnceTheirSiteIsDoneAndTheNameOfNewLandHidesTheCountdown()
+    public void FinishedGoodsHangAboveTheCountdownAndTheNameOfNewLandHidesIt()
     {
         m_game.Shelve("mint");
         m_game.BuildingOf("greenhouse").StartUpgrade(forceUpgrade: true);
         m_game.Wait(1);
         var timer = m_game.ViewOf("greenhouse").UpgradeTimer!;
         var goods = m_game.ViewOf("greenhouse").Node.FindInChildren<FactoryBalloon>()!;
-        Assert.False(goods.IsVisible);
+        Assert.True(goods.IsVisible);
+        Assert.False(AreaOf(goods).Inflate(-0.01f).Overlaps(AreaOf(timer)));
 
         // From afar, the name hangs at the window's edge and goes with the camera.
         var home = m_game.WorldCamera.Node.Position;
@@ -153,15 +154,11 @@ public sealed class BalloonTests : IDisposable
         var way = AreaOf(timer).Center - AreaOf(m_game.Find<NeighborhoodParticleHandler>()).Center;
         m_game.WorldCamera.Node.Position += way;
         m_game.Wait(0.6);
-        Assert.Equal(0, PlateOf(timer).Get<CanvasGroup>().Alpha);
+        Assert.Equal(0, timer.m_panel.Get<CanvasGroup>().Alpha);
         m_game.Wait(4);
-        Assert.Equal(1, PlateOf(timer).Get<CanvasGroup>().Alpha);
+        Assert.Equal(1, timer.m_panel.Get<CanvasGroup>().Alpha);
 
-        m_game.BuildingOf("greenhouse").ForceImmediateBuildingUpgrade(2);
-        Assert.True(goods.IsVisible);
-
-        static Rect AreaOf(Component owner) => PlateOf(owner).WorldRect;
-        static Node PlateOf(Component owner) => owner.Node.FindInChildren<Balloon>()!.Content;
+        static Rect AreaOf(Component owner) => owner.Node.FindInChildren<Balloon>()!.Content.WorldRect;
     }
 
     private void AssertClear(Rect area)

@@ -122,7 +122,7 @@ internal sealed class CampaignPages : IGallerySection
         game.Visit("CharacterListScreen/Home", "Play");
         ShootHeld(game, "Enemy grunt", shoot, "enemy");
         game.Resolve<DeckService>().OverridePlayerDeck([], saveDeck: false);
-        game.Tap("Start");
+        game.Tap(game.See().Find("Start")!.Point);
         game.Wait(0.4);
         shoot("empty-deck");
     }

@@ -41,7 +41,7 @@ internal sealed partial class FinishBattleScreen
                     Kit.Dialog(
                             out var frame,
                             Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
-                            // The tip's bubble stands beside it, and ends below the stage's name.
+                            // After a victory, the tip's bubble stands beside it, and ends below the stage's name.
                             Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Bottom: 46)),
                             FinishScreenTipsView.Template(out var tips),
                             // A reward's bubble ends below the tip.

@@ -19,7 +19,6 @@ internal sealed partial class MapScreen
             Kit.Counter("battle-coin", out var coins).Named("Coins").AtLeast(290).Anchored(Anchor.TopRight, 160, 30),
             Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
                 .Named("Settings")
-                .Add(CampaignKit.ResortMark())
                 .With(new TooltipGenericShower { ShowsOnHover = true })
                 .Out(out TooltipGenericShower settingsTip)
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),

@@ -161,7 +161,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         GuildButton?.Clicked += () => OnClickOnFakeFeature("guild");
         SoftCurrencyButton?.Clicked += () => OnClickOnFakeFeature("soft_currency");
         SettingsButton?.Clicked += () => OnClickOnFakeFeature("settings");
-        m_settingsTip.SetInfo("map.settings.title", "map.settings.description", localized: true);
         m_lollyEventButton?.Clicked += () => OnClickOnFakeFeature("lolly_event");
         m_dreamTowerEventButton?.Clicked += () => OnClickOnFakeFeature("dream_tower");
 
@@ -188,6 +187,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         ShowProgress();
         RefreshCurrency();
         ShowResortCall(m_tutorialManager.IsAwaitedElsewhere);
+        m_settingsTip.SetInfo("map.settings.title", "map.settings.description", localized: true);
     }
 
     protected override void OnAfterShow() => StartRoutine(LiftForgottenCurtain());
@@ -276,7 +276,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     private void ShowNews()
     {
         m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
-        m_stagePanel.m_teamCall.SetActive(m_deckService.Newcomer is not null);
+        m_stagePanel.ShowNewcomer(m_deckService.Newcomer);
     }
 
     private void OnClickOnFakeFeature(string feature)

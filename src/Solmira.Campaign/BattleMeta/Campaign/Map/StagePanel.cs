@@ -1,5 +1,8 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
+using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.UI.Raycasting;
 using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Map;
@@ -15,8 +18,9 @@ internal sealed class StagePanel : Component
     internal required Node m_rewardsRoot;
     internal required Button m_startStageButton;
 
-    /// <summary>On the way to the team while a new hero waits there.</summary>
-    internal required Node m_teamCall;
+    /// <summary>The face of a new hero who waits for a place in the team, on the way there.</summary>
+    internal required Image m_newcomer;
+    internal required TooltipGenericShower m_newcomerTip;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -40,7 +44,16 @@ internal sealed class StagePanel : Component
                     .Padded(new Edges(8, 14, 8, 14)),
                 Kit.MainButton(ButtonStyle.Primary, "map.play", out var play)
                     .Named("Play")
-                    .Add(Kit.Alert().Drifting(0, 8, 0.5f).Out(out var teamCall))
+                    .Add(
+                        Kit.Avatar(out var newcomer, 84)
+                            .Named("Newcomer")
+                            .Solid()
+                            .With(new CanvasGroup(), new HiddenWhileLocked())
+                            .With(new TooltipGenericShower { ShowsOnHover = true })
+                            .Out(out TooltipGenericShower newcomerTip)
+                            .Pinned(Anchor.TopRight, -14, -10)
+                            .Drifting(0, 8, 0.5f)
+                    )
             )
             .Named("StagePanel");
         difficulty.Icon = "skull";
@@ -53,7 +66,8 @@ internal sealed class StagePanel : Component
             m_rewardsTitle = rewardsTitle,
             m_rewardsRoot = rewards,
             m_startStageButton = play,
-            m_teamCall = teamCall,
+            m_newcomer = newcomer,
+            m_newcomerTip = newcomerTip,
         };
         return Kit.Stack(dialog.With(panel)).Padded(new Edges(Top: 110));
     }
@@ -66,6 +80,18 @@ internal sealed class StagePanel : Component
         m_banner.Show(stage);
         m_difficultyObjects.Value = stage.StageData.Difficulty;
         ShowRewards(stage, isCleared);
+    }
+
+    public void ShowNewcomer(CharacterDeckInfo? hero)
+    {
+        m_newcomerTip.Node.SetActive(hero is not null);
+        if (hero is null)
+            return;
+        m_newcomer.Sprite = hero.iconSprite;
+        m_newcomerTip.SetInfo(
+            m_i18N.Get("map.team_call.title", m_i18N.GetCharacterName(hero.data)),
+            m_i18N.Get("map.team_call.description")
+        );
     }
 
     /// <summary>Keeps shreds of the stages' buttons and of their prizes from showing around the panel.</summary>

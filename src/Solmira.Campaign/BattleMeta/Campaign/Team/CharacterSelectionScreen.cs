@@ -97,6 +97,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         m_backButton.Clicked += BackToHome;
         m_homeButton.Clicked += BackToHome;
         StartBattleButton.Clicked += StartBattle;
+        StartBattleButton.Refused += StartBattle;
     }
 
     protected override void OnBack() => BackToHome();
@@ -145,6 +146,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
             card.SetSecondaryAction(() => m_sharedInfo.ShowCharacterDetails(hero), "tooltip.details");
         }
         UpdateTeamPowerUI();
+        StartBattleButton.Interactable = !m_deckService.IsPlayerDeckEmpty();
     }
 
     private void OnRewardClaimed(RewardClaimedSignal signal)

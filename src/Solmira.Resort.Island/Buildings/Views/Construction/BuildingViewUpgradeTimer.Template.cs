@@ -52,6 +52,7 @@ internal sealed partial class BuildingViewUpgradeTimer
                 {
                     m_canvas = canvas,
                     m_rect = rect,
+                    m_panel = panel,
                     m_place = place,
                     m_buildingNameText = name,
                     m_bar = bar,

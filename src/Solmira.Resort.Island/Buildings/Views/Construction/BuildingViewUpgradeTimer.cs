@@ -9,12 +9,7 @@ using Solmira.Resort.World.Pointing;
 namespace Solmira.Resort.Buildings.Views.Construction;
 
 /// <summary>The countdown over a building site. It announces the end of the work, and sells the rest of the wait.</summary>
-internal sealed partial class BuildingViewUpgradeTimer
-    : Component,
-        IPointerDownReceiver,
-        IPointerClickReceiver,
-        IOnLoadComplete,
-        IDismissible
+internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDownReceiver, IOnLoadComplete, IDismissible
 {
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
@@ -24,6 +19,7 @@ internal sealed partial class BuildingViewUpgradeTimer
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
+    internal required Node m_panel;
     internal required StaysInView m_place;
     internal required Label m_buildingNameText;
     internal required ProgressBar m_bar;
@@ -72,6 +68,10 @@ internal sealed partial class BuildingViewUpgradeTimer
 
     public Node SpeedUpBaloon => m_speedUpBalloon.Node;
 
+    /// <summary>The middle of its upper edge, in the world. Null while it does not show.</summary>
+    public Vector2? Top =>
+        m_rect.IsActive ? (m_isBalloonOpen ? SpeedUpBaloon : m_panel).WorldRect.At(new Vector2(0.5f, 1)) : null;
+
     bool IDismissible.CanBeDismissed => m_isBalloonOpen && !IsDestroyed;
 
     private IBuilding Building => m_buildingView.Building!;
@@ -115,10 +115,7 @@ internal sealed partial class BuildingViewUpgradeTimer
         m_waitingScreen = true;
     }
 
-    /// <summary>Keeps the press from the building below, which a long one would lift.</summary>
-    public void OnPointerDown(PointerEvent eventData) { }
-
-    public void OnPointerClick(PointerEvent eventData)
+    public void OnPointerDown(PointerEvent eventData)
     {
         if (!Building.IsUpgradeComplete)
             ShowBalloon();

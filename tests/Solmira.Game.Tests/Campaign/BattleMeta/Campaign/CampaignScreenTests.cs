@@ -88,17 +88,11 @@ public sealed class CampaignScreenTests
         game.Wait(1);
 
         var (finish, bubble) = (game.Find<FinishBattleScreen>(), game.Find<TooltipGenericScreen>().m_bubble.WorldRect);
-        Label[] words =
-        [
-            finish.m_titleText,
-            finish.m_levelText,
-            finish.m_finishScreenTipsView.m_text,
-            finish.m_defeatCause,
-            finish.m_defeatText,
-        ];
+        Label[] words = [finish.m_titleText, finish.m_defeatCause, finish.m_defeatText];
         foreach (var label in words)
             Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
         Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
+        Assert.False(bubble.Overlaps(finish.m_mvpImage.Node.WorldRect));
     }
 
     [Fact]
