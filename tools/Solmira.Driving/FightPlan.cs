@@ -21,6 +21,10 @@ internal sealed record FightPlan(Piece[] Heroes, Piece[] Enemies)
     /// <summary>The campaign stage whose name, arena and rewards it borrows.</summary>
     public string StageKey { get; init; } = "stage_fp_01";
 
+    /// <summary>What a round of the campaign puts on the board, of one type.</summary>
+    public static Piece[] Pieces(IEnumerable<BattleStageNodeData> cells, BattleNodeType type) =>
+        [.. cells.Where(cell => cell.Type == type).Select(cell => new Piece(cell.Key, cell.Cell.X, cell.Cell.Y))];
+
     public BattleStage ToStage()
     {
         List<BattleRound> rounds =

@@ -37,7 +37,7 @@ internal sealed partial class ContentCheck
         );
         foreach (var modifier in s_modifiersWithCard)
             RequireTexts($"grid_modifier.{modifier}.", "name", "description");
-        foreach (var modifier in (string[])[BOMB, BURNING_GROUND, ENERGY_BOOST])
+        foreach (var modifier in (string[])[BOMB, BURNING_GROUND])
             RequireTexts($"grid_modifier.{modifier}.", "covered");
         RequireTexts("grid_modifier.teleport.", "covered");
         foreach (var (index, stage) in m_stages.Index())
@@ -136,7 +136,7 @@ internal sealed partial class ContentCheck
             return;
         }
         Require(node.Type == BattleNodeType.BattleEffect && s_modifiers.Contains(node.Key), $"{name} is no modifier");
-        if (node is { Key: ROCK or BOMB, Round: > 1 })
+        if (node is { Key: ROCK or BOMB, Round: > 1 } or { Key: ENERGY_BOOST })
             Require(isOnEnemyHalf, $"{name} is on the player's half");
         if (node.Key.StartsWith(TELEPORT_ORIGIN))
             Require(

@@ -55,9 +55,9 @@ internal sealed class Tournament(GameDriver game, Random random)
         while (team.Cost != USUAL_COST);
         var strength = m_handicaps.GetValueOrDefault(round, EvenStrength(round, team));
         game.SetUpFight(
-            new FightPlan([], PiecesOf(round, BattleNodeType.BattleEnemy))
+            new FightPlan([], FightPlan.Pieces(round.BattleCellDatas, BattleNodeType.BattleEnemy))
             {
-                Modifiers = PiecesOf(round, BattleNodeType.BattleEffect),
+                Modifiers = FightPlan.Pieces(round.BattleCellDatas, BattleNodeType.BattleEffect),
                 EnemyHealth = strength,
                 EnemyAttack = strength * round.AttackScaler / round.HealthScaler,
             }
@@ -65,18 +65,12 @@ internal sealed class Tournament(GameDriver game, Random random)
         m_handicaps[round] = Play(team) ? strength * HANDICAP_STEP : strength / HANDICAP_STEP;
     }
 
-    private static Piece[] PiecesOf(BattleRound round, BattleNodeType type) =>
-        [
-            .. from node in round.BattleCellDatas
-            where node.Type == type
-            select new Piece(node.Key, node.Cell.X, node.Cell.Y),
-        ];
-
     /// <summary>A first guess, from the power on either side.</summary>
     private float EvenStrength(BattleRound round, Team team) =>
         HEROES_EDGE
         * team.Sum(hero => game.Units.GetStatsBasedOnLevel(hero.Key, 1, hero.Value)!.PowerLevel)
-        / PiecesOf(round, BattleNodeType.BattleEnemy)
+        / FightPlan
+            .Pieces(round.BattleCellDatas, BattleNodeType.BattleEnemy)
             .Sum(enemy => game.Units.GetEnemyUnitDataByKey(enemy.Key)!.UnitStatsList[0].PowerLevel);
 
     /// <summary>This area lies around the player's team whoever casts, so on the other side the hero would be crippled.</summary>

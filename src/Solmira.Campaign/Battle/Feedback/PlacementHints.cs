@@ -7,7 +7,7 @@ using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Feedback;
 
-/// <summary>Tells a player who puts a hero onto a spark or a bomb, and so hides it, that this does nothing.</summary>
+/// <summary>Tells a player who puts a hero onto a bomb or burning ground, and so hides it, that this does nothing.</summary>
 internal sealed class PlacementHints(
     SignalBus signalBus,
     BattleGridService grid,

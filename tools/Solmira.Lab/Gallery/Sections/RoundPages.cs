@@ -197,11 +197,11 @@ internal sealed class RoundPages : IGallerySection
             game.SetUpFight(
                 new FightPlan(
                     [.. team.Select((key, row) => new Piece(key, row % 2 == 0 ? 3 : 2, row))],
-                    All(fullest, BattleNodeType.BattleEnemy)
+                    FightPlan.Pieces(fullest, BattleNodeType.BattleEnemy)
                 )
                 {
                     StageKey = stage.StageData.Key,
-                    Modifiers = All(fullest, BattleNodeType.BattleEffect),
+                    Modifiers = FightPlan.Pieces(fullest, BattleNodeType.BattleEffect),
                     EnemyHealth = 2,
                 }
             );
@@ -230,11 +230,11 @@ internal sealed class RoundPages : IGallerySection
             game.SetUpFight(
                 new FightPlan(
                     [.. team.Select((key, row) => new Piece(key, 3, row))],
-                    All(cells, BattleNodeType.BattleEnemy)
+                    FightPlan.Pieces(cells, BattleNodeType.BattleEnemy)
                 )
                 {
                     StageKey = stageKey,
-                    Modifiers = All(cells, BattleNodeType.BattleEffect),
+                    Modifiers = FightPlan.Pieces(cells, BattleNodeType.BattleEffect),
                     EnemyHealth = 4,
                     EnemyAttack = 0.5f,
                 }
@@ -248,9 +248,6 @@ internal sealed class RoundPages : IGallerySection
             game.FinishRound();
         }
     }
-
-    private static Piece[] All(IEnumerable<BattleStageNodeData> cells, BattleNodeType type) =>
-        [.. cells.Where(cell => cell.Type == type).Select(cell => new Piece(cell.Key, cell.Index[0], cell.Index[1]))];
 
     private static void ShootCard(GameDriver game, Action<string> shoot, string name)
     {

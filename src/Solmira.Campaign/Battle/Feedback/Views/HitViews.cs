@@ -52,6 +52,10 @@ internal static class HitViews
                 Sparks(Gold, 5, 560).At(0, CHEST)
             ),
             ["Bolt"] = Damage(
+                Beam(Cream, 170, 0.35f).In(Depth.Behind),
+                new Shape("lightning", 190).For(0.16f).Fading(0, 0.2f).Turned(3).At(0, FEET).In(Depth.Sky),
+                new Shape("lightning", 170).For(0.22f).Turned(-5).At(0, FEET).After(0.17f).In(Depth.Sky),
+                Sparks(Cream, 9, 900).At(0, FEET + 20).In(Depth.Sky),
                 Bang(Gold, 70, 0.25f).At(34, CHEST - 14),
                 OnBothSides(new Spray("zap", 6, 56).Rising(160).Over(0.45f).Living(0.2f).Pointed())
             ),

@@ -62,13 +62,9 @@ internal static class SpellViews
             ),
         ];
 
-    /// <summary>It strikes the cell to the right of the aim, so a crackle leads the eye there.</summary>
+    /// <summary>The lightning itself falls on those whom it hits, wherever they have got to.</summary>
     private static VFXPiece[] Bolt() =>
-        [
-            Ripple(Gold, 150, 0.2f),
-            new Shape("zap", 110).For(0.16f).Moving(CELL, 0, Ease.Linear).Fading(0, 0.1f).At(0, FEET + 10),
-            Landing(0.15f, new Tremor(12), Strike(), Strike().At(CELL, 0)),
-        ];
+        [Ripple(Gold, 150, 0.2f), Landing(0.15f, new Tremor(12), Scar("scorch", 170, 1.1f), Ripple(Gold, 250))];
 
     private static VFXPiece[] Shield() =>
         [
@@ -133,16 +129,6 @@ internal static class SpellViews
             .Flat(0.82f)
             .Fading(0, 0.6f)
             .Colored(White.WithAlpha(0.45f));
-
-    private static VFXPiece Strike() =>
-        Group(
-            Scar("scorch", 170, 1.1f),
-            Ripple(Gold, 250),
-            Beam(Cream, 170, 0.35f),
-            new Shape("lightning", 190).For(0.16f).Fading(0, 0.2f).Turned(3).At(0, FEET).In(Depth.Sky),
-            new Shape("lightning", 170).For(0.22f).Turned(-5).At(0, FEET).After(0.17f).In(Depth.Sky),
-            Sparks(Cream, 9, 900).At(0, FEET + 20).In(Depth.Sky)
-        );
 
     private static Spray Everywhere(Spray spray) => spray.Within(BOARD_WIDTH, BOARD_HEIGHT).In(Depth.Sky);
 

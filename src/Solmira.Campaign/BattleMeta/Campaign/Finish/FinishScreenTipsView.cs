@@ -7,8 +7,7 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 /// <summary>Gives the hint for the round that was reached: at once after a defeat, and else while it is held.</summary>
 internal sealed class FinishScreenTipsView : Component
 {
-    // How far above the tip's middle its bubble points. After a defeat it lies over the tip, which says the same.
-    private const float OFFSET_WON = 22;
+    // How far above the tip's middle its bubble points after a defeat: it then lies over the tip, which says the same.
     private const float OFFSET_LOST = -56;
 
     internal required Label m_text;
@@ -26,7 +25,7 @@ internal sealed class FinishScreenTipsView : Component
         view = new FinishScreenTipsView
         {
             m_text = label,
-            m_tooltipGenericShower = new() { Stance = TooltipStance.WideAbove },
+            m_tooltipGenericShower = new() { OverrideOffset = new Vector2(0, OFFSET_LOST) },
         };
         return Kit.Tappable(out _, Kit.Row(Kit.Icon("info", 52), text).Gap(8))
             .Named("Tip")
@@ -36,7 +35,7 @@ internal sealed class FinishScreenTipsView : Component
     public void Setup(BattleInfo info)
     {
         m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
-        m_tooltipGenericShower.OverrideOffset = new Vector2(0, info.IsPlayerWon ? OFFSET_WON : OFFSET_LOST);
+        m_tooltipGenericShower.Stance = info.IsPlayerWon ? TooltipStance.Beside : TooltipStance.WideAbove;
         m_text.Text = m_i18N.Get(info.IsPlayerWon ? "finish.hint" : BattleTooltipService.HintOf(info));
     }
 }

@@ -52,8 +52,8 @@ public sealed class MovementEffectTests
         bench.Cast(Row("Damage", 10), on: bench.Hero, by: bench.Foe);
         bench.Game.Wait(1.5);
 
-        // He lands with a shield of 100.
-        bench.Cast(Row("Damage", 101), on: bench.Hero, by: bench.Foe);
+        // He lands with a shield of three times his attack.
+        bench.Cast(Row("Damage", 301), on: bench.Hero, by: bench.Foe);
 
         bench.Hero.Has(Stats.Health, 999);
         Assert.NotNull(BattleEffectsManager.GetActiveEffect(bench.Foe, "Poison"));

@@ -1,4 +1,6 @@
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Grid;
@@ -58,6 +60,32 @@ public sealed class GridModifierTests : IDisposable
         Assert.Equal(burnt, m_game.HealthLost("fenna"));
         Assert.Single(m_game.Unit("glof").EffectsController.ActiveEffects);
         Assert.Empty(m_game.Unit("pemba").EffectsController.ActiveEffects);
+    }
+
+    [Fact]
+    public void EverySparkOfTheCampaignGoesToAGuardWhoStartsBehindIt()
+    {
+        foreach (var round in m_game.Resolve<StageManager>().GetStages().SelectMany(stage => stage.BattleRounds))
+        {
+            var modifiers = FightPlan.Pieces(round.BattleCellDatas, BattleNodeType.BattleEffect);
+            foreach (var spark in modifiers.Where(piece => piece.Key == GridModifierKeys.ENERGY_BOOST))
+            {
+                m_game.SetUpFight(
+                    new(
+                        [new("glof", spark.X - 1, spark.Y)],
+                        FightPlan.Pieces(round.BattleCellDatas, BattleNodeType.BattleEnemy)
+                    )
+                    {
+                        Modifiers = modifiers,
+                    }
+                );
+                m_game.Ready();
+                m_game.Wait(1);
+                Assert.Equal(spark.Cell, m_game.CellOf("glof"));
+                m_game.Units.Enemies.ForEach(enemy => enemy.Fell());
+                m_game.FinishRound();
+            }
+        }
     }
 
     [Fact]

@@ -135,10 +135,10 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoeverPutsAHeroOntoASparkLearnsThatItDoesNotCount(bool isMoved)
+    public void WhoeverPutsAHeroOntoABombLearnsThatItDoesNotCount(bool isMoved)
     {
-        const string HINT = "Place heroes so that a spark lies on their way to an enemy";
-        Prepare(mana: 3, modifier: "EnergyBoost");
+        const string HINT = "A bomb only minds those who walk onto it";
+        Prepare(mana: 3, modifier: "Bomb");
         m_game.Drag("Card glof", isMoved ? "Cell 2,2" : "Cell 0,4");
         Assert.Equal(!isMoved, m_game.Sees(HINT));
 
