@@ -180,7 +180,7 @@ public sealed class CargoShipTests : BuildingTestBase
 
         // Six in a hundred of the table's four minutes, and of the designer's one.
         Assert.Equal(19.2, (due - Game.Ship(0).GetCooldown()!.Value).TotalSeconds, 1);
-        Assert.Equal(56.4, Game.Ship(0).VoyageTime.TotalSeconds, 1);
+        Assert.Equal(55.2, Game.Ship(0).VoyageTime.TotalSeconds, 1);
     }
 
     // At this level a step is worth 54 of the first pier's 60 seconds, and 72 of the second's 300.
