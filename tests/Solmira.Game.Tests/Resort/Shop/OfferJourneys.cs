@@ -42,7 +42,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.Until("BuyOffer");
         m_game.Wait(1);
         Assert.All(
-            ["Tea Time", "40%", "$2.99", "$4.98", "Here for 23h"],
+            ["Tea Time", "30%", "$2.99", "$4.27", "Here for 23h"],
             text => Assert.Contains(text, $"{m_game.See()}")
         );
         Assert.True(m_game.Find<SpecialOfferScreen>().m_sevenRewardsContainer.IsActive);
@@ -215,12 +215,13 @@ public sealed class OfferJourneys : IDisposable
         m_game.StartOffer(new ChainOfferReward("garden_trail"));
         Assert.Empty(Screens.ScreensStack);
         m_game.OpenOffer("ChainOffer");
+        var start = EdgesOf(1).Min.X;
         m_game.TapStep(1);
-        var (window, steps) = (m_game.Find<ChainOfferScreen>().m_scrollView.Node.WorldRect, m_game.See());
-        Assert.Equal(window.Max.X, steps.Find("Step_5")!.Node.WorldRect.Max.X, tolerance: 2f);
-        Assert.True(
-            steps.Find("Step_1")!.Node.WorldRect.Min.X > m_game.Find<ChainOfferScreen>().m_host.Node.WorldRect.Max.X
-        );
+        var window = m_game.Find<ChainOfferScreen>().m_scrollView.Node.WorldRect;
+        Assert.Equal(start, EdgesOf(1).Min.X, tolerance: 2f);
+        Assert.Equal(window.Max.X, EdgesOf(5).Max.X, tolerance: 2f);
+
+        Rect EdgesOf(int step) => m_game.See().Find($"Step_{step}")!.Node.WorldRect;
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class OfferMishapTests : IDisposable
             {
                 rows[0]["chain_offer_steps"]![3]!["rewards"] = null;
                 rows[1] = JObject.Parse(rows[1].ToString().Replace("garden_trail", "tea_trail_big"));
+                rows[1]["is_pop_up"] = true;
             }
         );
         using var game = GameDriver.Loaded(m_server.Launch);

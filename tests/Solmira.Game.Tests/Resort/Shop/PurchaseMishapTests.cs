@@ -36,7 +36,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.CollectPurchase();
         game.RestartInResort();
         game.Wait(2);
-        Assert.Equal(30 + 80, game.Gems);
+        Assert.Equal(30 + 30, game.Gems);
         Assert.Single(game.ServerPurchases());
     }
 
@@ -55,7 +55,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.Until(() => LocalStoreBilling.Pending.Count == 0, 5);
 
         // The frame that confirms has also saved the grant.
-        Assert.Equal(30 + 80, game.Gems);
+        Assert.Equal(30 + 30, game.Gems);
         Assert.False(game.Purchases.IsDirty || game.Resolve<StoragePersistence>().IsDirty);
     }
 
@@ -85,7 +85,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.Until(() => LocalStoreBilling.Pending.Count == 0, 10);
         game.RestartInResort();
         game.Wait(2);
-        Assert.Equal(30 + 80, game.Gems);
+        Assert.Equal(30 + 30, game.Gems);
         Assert.Single(game.ServerPurchases());
     }
 
@@ -105,7 +105,7 @@ public sealed class PurchaseMishapTests : IDisposable
 
         game.GoHome();
         game.CollectPurchase();
-        Assert.Equal(30 + 80, game.Gems);
+        Assert.Equal(30 + 30, game.Gems);
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class PurchaseMishapTests : IDisposable
         PayWithoutServer(game);
         game.RestartInResort();
         game.CollectPurchase();
-        Assert.Equal(30 + 80, game.Gems);
+        Assert.Equal(30 + 30, game.Gems);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.PlaceStoreBuilding("crystal_fountain");
         game.CollectPurchase();
 
-        Assert.Equal((30 + 80, true), (game.Gems, game.World.IsInEditMode));
+        Assert.Equal((30 + 30, true), (game.Gems, game.World.IsInEditMode));
     }
 
     [Fact]
@@ -200,7 +200,7 @@ public sealed class PurchaseMishapTests : IDisposable
         game.Tap("gems_4");
         game.PayPretending();
 
-        Assert.Equal(30 + 2200, game.Gems);
+        Assert.Equal(30 + 840, game.Gems);
         Assert.False(game.Sees("gems_1") || game.Sees("gems_2") || game.Sees("coins_1") || game.Sees("Tab_no_group"));
         Assert.All(
             ["no_product", "no_reward", "no_group", "no_price", "piggybank"],

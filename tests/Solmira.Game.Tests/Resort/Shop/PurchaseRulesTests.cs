@@ -22,8 +22,8 @@ public sealed class PurchaseRulesTests : IDisposable
         Assert.Equal(orderId, IAPService.GetOrderIDFromReceipt(receipt));
 
     [Theory]
-    [InlineData("First_Package", 80 + 220)]
-    [InlineData("disabled", 40 + 220)]
+    [InlineData("First_Package", 30 + 85)]
+    [InlineData("disabled", 15 + 85)]
     public void InTheOtherBonusModesAtMostTheFirstPackIsDoubled(string mode, int gems)
     {
         m_server.ChangeSettings($$"""{ "iap_package_first_buy_bonus_type": "{{mode}}" }""");

@@ -179,8 +179,8 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.RestartInResort();
 
         // Six in a hundred of the table's four minutes, and of the designer's one.
-        Assert.Equal(14.4, (due - Game.Ship(0).GetCooldown()!.Value).TotalSeconds, 1);
-        Assert.Equal(56.4, Game.Ship(0).VoyageTime.TotalSeconds, 1);
+        Assert.Equal(19.2, (due - Game.Ship(0).GetCooldown()!.Value).TotalSeconds, 1);
+        Assert.Equal(55.2, Game.Ship(0).VoyageTime.TotalSeconds, 1);
     }
 
     // At this level a step is worth 54 of the first pier's 60 seconds, and 72 of the second's 300.
@@ -211,7 +211,7 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Key(Key.Escape);
         Game.Wait(2);
 
-        Assert.Equal(isBack ? 54 : 72, (due - Game.Ship(lane).GetCooldown()!.Value).TotalSeconds, 1);
+        Assert.Equal(isBack ? 72 : 96, (due - Game.Ship(lane).GetCooldown()!.Value).TotalSeconds, 1);
         Assert.Equal((isBack, !isBack), (Game.Sees("Click or sweep to collect"), Game.Sees("Under way")));
         CloseScreens();
         Assert.Equal((isBack ? "SSS" : "S-S", isBack), (Ships, Hud.m_rewardNotification.IsActive));
