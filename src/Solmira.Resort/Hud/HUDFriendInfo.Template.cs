@@ -27,7 +27,7 @@ internal sealed partial class HUDFriendInfo
                         ButtonStyle.Secondary,
                         out var like,
                         Kit.Icon("resort/icons/heart-like", out var heart, 92),
-                        Kit.Text(Theme.Title, "hud.visit.like")
+                        Kit.Text(Theme.Title, out var likeText)
                     )
                     .Named("Like")
                     .Anchored(Anchor.BottomRight, 18, 10)
@@ -44,6 +44,7 @@ internal sealed partial class HUDFriendInfo
                     m_profileButton = profile,
                     LikeButton = like,
                     m_heart = heart,
+                    m_likeText = likeText,
                     ExitButton = exit,
                 }
             )

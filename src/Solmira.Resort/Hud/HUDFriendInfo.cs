@@ -30,6 +30,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     internal required Image m_profileAvatar;
     internal required Button m_profileButton;
     internal required Image m_heart;
+    internal required Label m_likeText;
 
     [Inject]
     private readonly ResortLevelManager m_resortLevelManager = null!;
@@ -56,6 +57,9 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     private readonly ProfileScreenController.Factory m_profileScreenControllerFactory = null!;
 
     [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
     private readonly Announcer m_announcer = null!;
 
     [Inject]
@@ -68,6 +72,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     private readonly MessageManager m_messageManager = null!;
 
     private bool m_canLike = true;
+    private bool m_hasLiked;
     private IDisposable? m_awaitingLesson;
 
     public required Button LikeButton { get; init; }
@@ -92,6 +97,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         m_profileAvatar.Sprite = m_assetService.GetAvatarSprite(m_profileAvatarPersistence.GetPlayerAvatarKey());
         m_levels.Show(m_playerManager.ShownLevel, m_resortLevelManager.CurrentLevel);
         m_canLike = m_statisticsManager.CanLike() || m_tutorialManager.HasActiveTutorial;
+        m_hasLiked = m_statisticsManager.HasLiked;
         UpdateLikeButtonState();
     }
 
@@ -117,7 +123,8 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     public void UpdateLikeButtonState()
     {
         LikeButton.Dress(m_canLike ? ButtonStyle.Secondary : ButtonStyle.Stone);
-        m_heart.OwnLook.Grey = m_canLike ? 0 : 1;
+        m_heart.OwnLook.Grey = m_canLike || m_hasLiked ? 0 : 1;
+        m_likeText.Text = m_i18N.Get(m_hasLiked && !m_canLike ? "hud.visit.liked" : "hud.visit.like");
     }
 
     public void OnProfileAvatarClick() => m_profileScreenControllerFactory.Open(m_friendModeManager.FriendPlayerId);
@@ -135,7 +142,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
             ExplainGreyButton();
             return;
         }
-        m_canLike = false;
+        (m_canLike, m_hasLiked) = (false, true);
         LikeButton.Node.Bump();
         UpdateLikeButtonState();
         if (m_friendModeManager.IsNpc)
@@ -161,7 +168,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
     {
         if (IsDestroyed)
             return;
-        m_canLike = true;
+        (m_canLike, m_hasLiked) = (true, false);
         UpdateLikeButtonState();
         m_announcer.Refuse(FLOATING_LIKE_FAILED_KEY);
     }

@@ -51,7 +51,13 @@ internal sealed class BuildingLevelView : Component
     private int m_currentLane = BuildingPowerupManager.NO_LANE;
 
     /// <param name="isButton">It then says what it counts, and a tap opens the observatory at its building.</param>
-    public static Node Template(out BuildingLevelView view, float size = 96, bool isButton = false)
+    /// <param name="isUpright">It says so below the cog, and not beside it.</param>
+    public static Node Template(
+        out BuildingLevelView view,
+        float size = 96,
+        bool isButton = false,
+        bool isUpright = false
+    )
     {
         Button? button = null;
         var cog = Kit.Stack(
@@ -63,7 +69,11 @@ internal sealed class BuildingLevelView : Component
         var tooltip = isButton ? new TooltipGenericShower { ShowsOnHover = true } : null;
         var root = tooltip is null
             ? cog
-            : Kit.Tappable(out button, Kit.Row(cog, Kit.Tag(TITLE)).Gap(-14)).With(tooltip);
+            : Kit.Tappable(
+                    out button,
+                    isUpright ? Kit.Column(cog, Kit.Tag(TITLE)).Gap(-10) : Kit.Row(cog, Kit.Tag(TITLE)).Gap(-14)
+                )
+                .With(tooltip);
         view = new BuildingLevelView
         {
             m_levelText = text,

@@ -91,9 +91,22 @@ internal sealed partial class UpgradeBuildingScreen
         m_nextBuildingImage.Node.Sized(
             m_levelBar.Node.IsActiveSelf || m_isCounting || isPair ? PICTURE_SIZE : LONE_PICTURE_SIZE
         );
+        if (isPair)
+            FitToOneScale(m_currentBuildingImage, m_nextBuildingImage);
 
         Sprite? PictureOf(int level) =>
             m_assetService.GetBuildingSpriteByLevel(BuildingKey, Building.Model.ShownLevel(level));
+    }
+
+    private static void FitToOneScale(params ReadOnlySpan<Image> pictures)
+    {
+        var largest = 0f;
+        foreach (var picture in pictures)
+            if (picture.Sprite is { } sprite)
+                largest = MathF.Max(largest, MathF.Max(sprite.Size.X, sprite.Size.Y));
+        foreach (var picture in pictures)
+            if (picture.Sprite is { } sprite)
+                picture.Node.Sized(sprite.Size.X / largest * PICTURE_SIZE, sprite.Size.Y / largest * PICTURE_SIZE);
     }
 
     /// <summary>What a producer makes takes the place of the description.</summary>

@@ -93,10 +93,11 @@ internal sealed partial class UpgradeBuildingScreen
 
     private static Node Pictures(out Image current, out Node arrow, out Image next) =>
         Kit.Row(
-            Kit.Icon(out current, PICTURE_SIZE).Named("Current"),
-            Kit.Picture(ART + "arrow").Out(out arrow),
-            Kit.Icon(out next, PICTURE_SIZE).Named("Next")
-        );
+                Kit.Icon(out current, PICTURE_SIZE).Named("Current"),
+                Kit.Picture(ART + "arrow").AlignedSelf(Align.Center).Out(out arrow),
+                Kit.Icon(out next, PICTURE_SIZE).Named("Next")
+            )
+            .Aligned(Align.End);
 
     /// <summary>What the work takes: goods, or first the levels that the player lacks.</summary>
     private static Node Trestle(out RequirementList items, out CellList<RequirementTextBox> levels) =>

@@ -38,7 +38,7 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),
             Kit.Column(EventBannerView.Template(out var banner), letters.Flex()).Gap(4).Fill(34),
-            nothing.Pinned(Anchor.Center, 0, -60).Out(out var empty)
+            nothing.Pinned(Anchor.Center, 0, 8).Out(out var empty)
         );
         return ResortKit
             .Place(

@@ -40,7 +40,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
             Kit.Row(
                 ResortKit.Host("cappy", out _, 260),
                 Kit.Column(
-                        Kit.Body(TEXTS + "description").LeftAligned(),
+                        Kit.Row(Kit.Body(TEXTS + "description").LeftAligned().Flex()).Padded(22, 0).Stretched(),
                         Kit.Field(out var input, TEXTS + "type_here"),
                         Kit.Text(Theme.Subheading, out var counter).AlignedSelf(Align.End)
                     )

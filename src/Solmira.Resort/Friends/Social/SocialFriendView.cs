@@ -63,7 +63,7 @@ internal sealed class SocialFriendView : SocialCardView
                 .Gap(16)
         );
         emblems.SetActive(!isNpc);
-        return Postcard(isNpc ? "card-cousin" : "card", content.Gap(0))
+        return Postcard(isNpc ? "card-cousin" : "card", content.Gap(0).Padded(new Edges(Bottom: 18)))
             .Named(isNpc ? "NpcCard" : "FriendCard")
             .With(
                 new SocialFriendView

@@ -28,8 +28,12 @@ internal sealed class HUDSpecialOffer : HUDOfferEntry
 
     public static Node Template()
     {
-        var discount = Kit.Stack(Kit.Icon("resort/hud/discount", 66), Kit.Text(Theme.Small, out var text))
-            .Pinned(Anchor.TopLeft, 12, -24);
+        var percentage = Kit.Row(
+            Kit.Text(Theme.Small, out var text),
+            Kit.Verbatim(Theme.Small with { Size = 20 }, "%")
+        );
+        var discount = Kit.Stack(Kit.Icon("resort/hud/discount", 76), percentage.Gap(0))
+            .Pinned(Anchor.TopLeft, 14, -24);
         var entry = new HUDSpecialOffer { m_discount = discount, m_discountValueText = text };
         return entry.Build("SpecialOffer", DEFAULT_ICON, discount);
     }

@@ -47,7 +47,7 @@ internal sealed class SlotPriceButton(ActionType purpose) : Component
         var node = Kit.Button(
             ButtonStyle.Reward,
             out var button,
-            Kit.Icon(out var icon, 48),
+            Kit.Icon(out var icon, 54),
             Kit.Number(out var amount),
             TooltipConfirmSpendHC.Template(out var confirm)
         );

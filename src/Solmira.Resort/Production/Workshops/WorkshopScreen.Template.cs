@@ -88,7 +88,7 @@ internal sealed partial class WorkshopScreen
                         .Gap(4)
                         .Pinned(Anchor.Center, 0, -30)
                 ),
-                SlotPriceButton.Template(out buy, ActionType.NewWorkshopSlot).Wide(190).Pinned(Anchor.Top, 0, -122)
+                SlotPriceButton.Template(out buy, ActionType.NewWorkshopSlot).Wide(190).Pinned(Anchor.Top, 0, -126)
             )
             .Named("NewMachine");
 }

@@ -26,8 +26,8 @@ internal sealed class OneTimeOfferDeclineScreen : UIScreen<OneTimeOfferDeclineSc
                         .Wide(500)
                 ),
                 Kit.Row(
-                    Kit.Button(ButtonStyle.Secondary, TEXTS + "cancel", out var cancel).Named("LookAgain"),
-                    Kit.Button(ButtonStyle.Danger, TEXTS + "confirm", out var confirm).Named("LetItGo")
+                    Kit.Button(ButtonStyle.Secondary, TEXTS + "cancel", out var cancel).Named("LookAgain").Wide(300),
+                    Kit.Button(ButtonStyle.Danger, TEXTS + "confirm", out var confirm).Named("LetItGo").Wide(300)
                 )
             )
             .With(

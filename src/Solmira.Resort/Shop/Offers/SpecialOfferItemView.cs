@@ -6,6 +6,8 @@ namespace Solmira.Resort.Shop.Offers;
 /// <summary>An offer's first reward, large and under a title.</summary>
 internal sealed class SpecialOfferItemView : Component
 {
+    private const float STANDING_ON_PLATE = -6;
+
     internal required Label m_titleText;
     internal required Image m_currencyImage;
     internal required ItemRewardView m_rewardView;
@@ -13,10 +15,13 @@ internal sealed class SpecialOfferItemView : Component
     [Inject]
     private readonly IItemManager m_itemManager = null!;
 
-    public static Node Template(out SpecialOfferItemView view) =>
-        Kit.Stack(
+    public static Node Template(out SpecialOfferItemView view)
+    {
+        var main = ResortKit.Reward(out var reward, 300, isFramed: false);
+        reward.Icon.Node.Pinned(Anchor.Center, 0, STANDING_ON_PLATE);
+        return Kit.Stack(
                 Kit.Icon("effects/rays", 470).Tinted(Theme.Reward.Light).Spinning(14).Pinned(Anchor.Center, 0, 10),
-                ResortKit.Reward(out var reward, 300, isFramed: false),
+                main,
                 Kit.Icon(out var currency, 64).Pinned(Anchor.Bottom, -92, 22),
                 Kit.Plate(Theme.Magic.Shade, Kit.Caption(out var title))
                     .Padded(26, 8)
@@ -32,6 +37,7 @@ internal sealed class SpecialOfferItemView : Component
                     m_rewardView = reward,
                 }
             );
+    }
 
     /// <param name="resourceIcon">Stands in for the reward's own picture.</param>
     public void SetInfo(string title, Sprite? resourceIcon, Reward reward)

@@ -14,16 +14,16 @@ internal static class TradingPostAssets
     private const float VISITOR_SIZE = 490;
 
     /// <summary>
-    /// The visitors by id, and how far each stands aside, as the sailor does for his balloon. Finn comes in person, under his
-    /// id as a resident, since a quest asks for trades with him.
+    /// The visitors by id, and how far each stands aside. Finn comes in person, under his id as a resident, since a quest
+    /// asks for trades with him, and keeps his snout clear of his bubble.
     /// </summary>
     private static readonly (string Rig, float Size, float Aside)[] s_visitors =
     [
         ("guest_sunhat", VISITOR_SIZE, 0),
-        ("guest_sailor", VISITOR_SIZE, 60),
+        ("guest_sailor", VISITOR_SIZE, 0),
         ("guest_cat", VISITOR_SIZE, 0),
         ("guest_redhead", VISITOR_SIZE, 0),
-        ("finn", 425, 0),
+        ("finn", 390, 20),
         ("guest_puffs", VISITOR_SIZE, 0),
     ];
 

@@ -42,10 +42,10 @@ public sealed class SocialTests
         game.TapAndWait("Confirm");
         Assert.Equal((gems + 20, 0), (game.Gems, game.Resolve<ScreenManager>().ScreenStackCount));
         game.Tap("Settings");
-        game.Tap("Log out");
+        game.Tap("Leave");
         game.TapAndWait("Confirm");
         game.OpenFriends();
-        Assert.Equal((true, 3), (game.Sees("Log in"), game.FriendCards.Count));
+        Assert.Equal((true, 3), (game.Sees("Join"), game.FriendCards.Count));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Wait(1);
         m_game.Drag(m_game.DailyRows[3].Face.Description, m_game.DailyRows[1].Face.Description);
         m_game.Wait(1);
-        Assert.True(m_game.Sees("Use or trade 16 Mint"));
+        Assert.True(m_game.Sees("Use or trade 16 Mint Sprigs"));
     }
 
     [Fact]
@@ -232,7 +232,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         Assert.Equal((coins + 5, 0), (m_game.ResortCoins, Today.Goals[0].DoneQuantity));
 
         m_game.Give("mint_tea", 2);
-        m_game.Until("Handed over for a task: 2 Mint Tea", timeout: 1);
+        m_game.Until("Handed over for a task: 2 Mint Teas", timeout: 1);
         Assert.Equal((true, 0), (Today.Goals[0].IsCompleted, m_game.Amount("mint_tea")));
     }
 

@@ -35,7 +35,7 @@ public sealed class TradingPostTests : TradingPostTestBase
         Assert.Equal("4", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
         Assert.All(
             cards,
-            card => Assert.EndsWith("mint_tea", card.m_wantedGoods.FindInChildren<Image>()!.Sprite!.Name)
+            card => Assert.EndsWith("mint_tea", card.m_wantedGoods.Node.FindInChildren<Image>()!.Sprite!.Name)
         );
         var complete = Game.PostScreen.CompleteDealButton.Node;
         Game.Until("2/2");

@@ -95,7 +95,8 @@ internal sealed class ContourMesh
             if (isKept)
                 kept.Add(from);
             if (isKept != (to.Z - height) * sign >= 0)
-                kept.Add(Vector3.Lerp(from, to, (height - from.Z) / (to.Z - from.Z)));
+                // Exact where both ends share a line of the lattice, so that no gap opens towards the next row.
+                kept.Add(from + (to - from) * ((height - from.Z) / (to.Z - from.Z)));
         }
         return kept;
     }

@@ -80,14 +80,16 @@ internal sealed partial class DailyTaskScreen
                         Kit.Picture(ART + "cushion").Pinned(Anchor.Bottom, 0, 4),
                         Kit.Icon(out var prize, 190).Named("Bonus").Solid().With(tooltip),
                         Kit.Icon("resort/places/daily/tick", 84).Pinned(Anchor.TopRight, -20, -30).Out(out var claimed),
-                        Kit.Stack(ResortKit.RewardLine(out amounts[0], 40))
-                            .On("kit/tag")
-                            .Padded(14, 0)
-                            .Tall(46)
-                            .Pinned(Anchor.BottomRight, -12, 28),
-                        Kit.Pill(ResortKit.RewardLine(out amounts[1], 46), ResortKit.RewardLine(out amounts[2], 46))
+                        Kit.Row(
+                                Amount(ResortKit.RewardLine(out amounts[0], 46)),
+                                Amount(
+                                        ResortKit.RewardLine(out amounts[1], 46),
+                                        ResortKit.RewardLine(out amounts[2], 46)
+                                    )
+                                    .Out(out var furtherRewards)
+                            )
+                            .Gap(8)
                             .Pinned(Anchor.Bottom, 0, -40)
-                            .Out(out var furtherRewards)
                     )
                     .Anchored(Anchor.BottomRight, 410, 304),
                 Kit.Row(
@@ -119,5 +121,7 @@ internal sealed partial class DailyTaskScreen
                     m_harvest = harvest,
                 }
             );
+
+        static Node Amount(params ReadOnlySpan<Node> rewards) => Kit.Pill(rewards).Padded(18, 0);
     }
 }

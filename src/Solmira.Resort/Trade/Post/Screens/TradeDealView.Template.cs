@@ -26,12 +26,13 @@ internal sealed partial class TradeDealView
                     .Justified(Align.Center)
                     .Sized(160, 126)
                     .Anchored(Anchor.TopLeft, 16, 22),
-                Kit.Row()
+                Kit.Grid(GOODS_IN_ROW)
                     .Named("Wanted")
-                    .Gap(GOODS_GAP)
-                    .Tall(GOOD_SIZE)
-                    .Anchored(Anchor.TopLeft, 14, 164)
-                    .Out(out var wanted),
+                    .Gap(2)
+                    .Aligned(Align.Start)
+                    .Tall(2 * SMALL_GOOD_SIZE + 2)
+                    .Anchored(Anchor.TopLeft, 14, 156)
+                    .Out(out GridLayout wanted),
                 Tape("screen.trading_post.boosted", tilt: -4).Pinned(Anchor.Top, -16, -4).Out(out var boosted)
             )
             .Fill();

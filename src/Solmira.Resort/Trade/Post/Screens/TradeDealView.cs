@@ -13,19 +13,16 @@ internal sealed partial class TradeDealView : Component
     private const float MAX_ROTATION = 3;
     private const float GOOD_SIZE = 46;
     private const float GOODS_WIDTH = 162;
-    private const float GOODS_GAP = 4;
 
     /// <summary>Of one digit; few visitors want ten of anything.</summary>
     private const float AMOUNT_WIDTH = 16;
 
-    /// <summary>Keeps the numbers below the goods clear of the folded corner.</summary>
-    private const float FOLD_MARGIN = 8;
-
-    /// <summary>With more goods than these, their numbers stand below them.</summary>
-    private const int MOST_BESIDE_AMOUNTS = 3;
+    /// <summary>More goods than these take a second row, and are smaller.</summary>
+    private const int GOODS_IN_ROW = 3;
+    private const float SMALL_GOOD_SIZE = 30;
 
     internal required ItemRewardView[] m_rewardViews;
-    internal required Node m_wantedGoods;
+    internal required GridLayout m_wantedGoods;
     internal required Node m_tradeDealViewRect;
     internal required Node m_unlockedContainer;
     internal required Node m_lockedContainer;
@@ -58,7 +55,7 @@ internal sealed partial class TradeDealView : Component
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    private readonly List<(Node Cell, Image Icon, Label Beside, Label Below)> m_goods = [];
+    private readonly List<(Node Cell, Image Icon, Label Amount)> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -125,10 +122,8 @@ internal sealed partial class TradeDealView : Component
         var isMet = m_tradeDealService.HasAllRequirements(ActorDeal);
         m_toggleBG.Sprite = m_assetService.GetTradingPostCardBG(isMet);
         m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
-        foreach (var (good, (_, _, beside, below)) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
-            beside.TextColor = below.TextColor = m_requirementService.CanConsume(good)
-                ? Theme.Primary.Shade
-                : Theme.Heading.Color;
+        foreach (var (good, (_, _, amount)) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
+            amount.TextColor = m_requirementService.CanConsume(good) ? Theme.Primary.Shade : Theme.Heading.Color;
     }
 
     public void SetRandomRotation() => m_tradeDealViewRect.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
@@ -153,31 +148,24 @@ internal sealed partial class TradeDealView : Component
         var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
         while (m_goods.Count < wanted.Count)
         {
-            var cell = Kit.Row(
-                    Kit.Column(
-                            Kit.Icon(out var icon, GOOD_SIZE),
-                            Kit.Text(Theme.Heading with { Size = 22 }, out var below)
-                        )
-                        .Gap(-6),
-                    Kit.Text(Theme.Heading with { Size = 26 }, out var beside)
-                )
-                .Gap(0);
-            m_wantedGoods.Add(cell);
-            m_goods.Add((cell, icon, beside, below));
+            var cell = Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Heading, out var amount)).Gap(0);
+            m_wantedGoods.Node.Add(cell);
+            m_goods.Add((cell, icon, amount));
         }
-        var isRoomy = wanted.Count <= MOST_BESIDE_AMOUNTS;
-        m_wantedGoods.Padded(new Edges(Bottom: isRoomy ? 0 : FOLD_MARGIN));
-        foreach (var (place, (cell, icon, beside, below)) in m_goods.Index())
+        var isRoomy = wanted.Count <= GOODS_IN_ROW;
+        m_wantedGoods.Columns = Math.Clamp(wanted.Count, 1, GOODS_IN_ROW);
+        foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            var room = GOODS_WIDTH / wanted.Count - GOODS_GAP - (isRoomy ? AMOUNT_WIDTH : 0);
-            icon.Node.Sized(MathF.Min(GOOD_SIZE, room), isRoomy ? GOOD_SIZE : room);
-            beside.Text = below.Text = $"{wanted[place].Quantity:N0}";
-            beside.Node.SetActive(isRoomy);
-            below.Node.SetActive(!isRoomy);
+            if (isRoomy)
+                icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count - AMOUNT_WIDTH), GOOD_SIZE);
+            else
+                icon.Node.Sized(SMALL_GOOD_SIZE);
+            amount.Style = Theme.Heading with { Size = isRoomy ? 26 : 22 };
+            amount.Text = $"{wanted[place].Quantity:N0}";
         }
     }
 

@@ -157,7 +157,7 @@ internal sealed partial class TradingPostScreen
             .Fill();
 
     /// <summary>Where a visitor stands in the window.</summary>
-    private static Node Spot(string name) => new Node(name).Sized(10).Pinned(Anchor.Center, 270, -56);
+    private static Node Spot(string name) => new Node(name).Sized(10).Pinned(Anchor.Center, 294, -56);
 
     /// <summary>What is said from behind the counter.</summary>
     private static Node Speech(Node heading, Node content) =>

@@ -1,8 +1,12 @@
 namespace Solmira.Resort.Trade.Post.Screens;
 
-/// <summary>A visitor at the post's counter. Mirrored or not, the figure walks the way that it faces.</summary>
+/// <summary>
+/// A visitor at the post's counter. Mirrored or not, the figure walks the way that it faces, and turns to the goods.
+/// </summary>
 internal sealed class TradingPostVisitor : Component
 {
+    /// <summary>The skin of a guest who leaves at the door what would get in the way, such as a balloon.</summary>
+    private const string AT_COUNTER = "Counter";
     private const float STROLL = 170;
     private const float STROLL_SECONDS = 0.35f;
 
@@ -17,7 +21,7 @@ internal sealed class TradingPostVisitor : Component
         var skeleton = new Skeleton
         {
             Rig = rig,
-            Skin = "Front",
+            Skin = rig.HasSkin(AT_COUNTER) ? AT_COUNTER : "Front",
             Unscaled = true,
         };
         return new Node($"Visitor{id}")
@@ -31,13 +35,18 @@ internal sealed class TradingPostVisitor : Component
     public void Arrive()
     {
         Figure.KillTweens();
+        Figure.LocalScale = Vector2.One;
         m_animator.Play("Walking", loop: true);
         Figure
             .TweenAnchoredX(0, STROLL_SECONDS)
             .From(-STROLL)
             .Ease(Ease.OutSine)
             .Unscaled()
-            .OnComplete(() => m_animator.Play("Idle", loop: true));
+            .OnComplete(() =>
+            {
+                FaceGoods();
+                m_animator.Play("Idle", loop: true);
+            });
     }
 
     public void Cheer()
@@ -45,6 +54,9 @@ internal sealed class TradingPostVisitor : Component
         Figure.KillTweens(complete: true);
         m_animator.Play("Clapping", loop: true);
     }
+
+    // They lie on the left.
+    private void FaceGoods() => Figure.LocalScale = new Vector2(-MathF.Sign(Node.LocalScale.X), 1);
 
     protected override void OnEnable() => Arrive();
 }

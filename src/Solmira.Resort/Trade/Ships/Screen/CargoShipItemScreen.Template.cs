@@ -27,6 +27,7 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Row(Kit.Icon("lock", 68), Kit.Number(out var levelText))
                     .On("kit/button-stone")
                     .Padded(new Edges(44, 14, 52, 32))
+                    .AtLeast(340)
                     .Pinned(Anchor.Center, 44, -66)
                     .Out(out var level),
                 offer
@@ -45,7 +46,7 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Picture(out var pier).Anchored(Anchor.BottomLeft, 0, -12),
                 Kit.Picture(FOLDER + "rope").Anchored(Anchor.BottomLeft, 80, 64).Out(out var rope).Hidden(),
                 BuildingLevelView
-                    .Template(out var badge, 76, isButton: true)
+                    .Template(out var badge, 76, isButton: true, isUpright: true)
                     .Pinned(Anchor.BottomLeft, 34, 72)
                     .Hidden(),
                 Kit.Pill()

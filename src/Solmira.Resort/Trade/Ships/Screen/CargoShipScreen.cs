@@ -43,7 +43,7 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
                 Kit.Picture(CargoAssets.FOLDER + "sea").Solid().With(new SweepGround(CargoShipRewardItemScreen.Sweep)),
                 new Node("Lanes").Fill(new Edges(44, 124, 44, 28)).With(new Mask()).Out(out var lanes),
                 Kit.Picture(CargoAssets.FOLDER + "frame"),
-                ResortKit.Host("finn", out var host, 216).Anchored(Anchor.TopLeft, 36, 684)
+                ResortKit.Host("finn", out var host, 176).Anchored(Anchor.TopLeft, 56, 704)
             )
             .Named("Harbour");
         return ResortKit

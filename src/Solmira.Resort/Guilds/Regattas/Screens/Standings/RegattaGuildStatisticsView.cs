@@ -48,6 +48,8 @@ internal sealed class RegattaGuildStatisticsView : Component
             .Padded(8, 0)
             .Wide(RegattaStatisticsTabContainer.PAGE_WIDTH);
 
+    public static int ClosedTasks(RegattaPlayer player) => player.CompletedTasks.Count + player.DiscardedTaskCount;
+
     public void SetPlayer(GuildMember member, RegattaPlayer player, int taskLimit)
     {
         m_playerLevelText.Text = $"{member.PlayerLevel}";
@@ -55,6 +57,6 @@ internal sealed class RegattaGuildStatisticsView : Component
         m_highlight.SetActive(member.PlayerId == LocalPlayer.Id);
         m_scoreText.Text = $"{player.CurrentScore:N0}";
         m_discardedAmountText.Text = $"{player.DiscardedTaskCount}";
-        m_tasksProgressionText.Text = $"{player.CompletedTasks.Count + player.DiscardedTaskCount}/{taskLimit}";
+        m_tasksProgressionText.Text = $"{ClosedTasks(player)}/{taskLimit}";
     }
 }

@@ -15,6 +15,7 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
     internal required Label m_guildName;
     internal required Label m_guildScore;
     internal required Label m_guildDiscarded;
+    internal required Label m_guildClosed;
     internal required Node m_historyEmpty;
 
     public static Node Template(out RegattaStatisticsTabContainer tab)
@@ -30,7 +31,7 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
             RegattaGuildStatisticsView.Columns(Kit.Spacer(), Head("tasks"), Head("discarded"), Head("points")),
             RegattaGuildStatisticsView.Columns(
                 Kit.Text(Theme.Subheading, "screen.regatta.column.total").LeftAligned(),
-                Kit.Space(0),
+                Kit.Text(Theme.Subheading, out var closed),
                 Kit.Text(Theme.Subheading, out var discarded),
                 RegattaArt.Points(out var score, Theme.Subheading)
             )
@@ -56,6 +57,7 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
                     m_guildName = name,
                     m_guildScore = score,
                     m_guildDiscarded = discarded,
+                    m_guildClosed = closed,
                     m_historyEmpty = empty,
                     InternalLoadingView = waiting,
                 }
@@ -116,5 +118,6 @@ internal sealed class RegattaStatisticsTabContainer : RegattaScreenTabContainer
         m_guildName.Text = guild?.Name ?? "";
         m_guildScore.Text = $"{crew.Sum(one => one.Player.CurrentScore):N0}";
         m_guildDiscarded.Text = $"{crew.Sum(one => one.Player.DiscardedTaskCount)}";
+        m_guildClosed.Text = $"{crew.Sum(one => RegattaGuildStatisticsView.ClosedTasks(one.Player))}";
     }
 }
