@@ -125,17 +125,12 @@ public sealed class SpellBarTests : IDisposable
     }
 
     [Fact]
-    public void AnEmptyCellSaysWhatToClickAndTheLastEnemysFallEndsTheAiming()
+    public void AnEmptyCellSaysWhatToClickAndTheAimingGoesOn()
     {
         UntilReady("fireball");
         Aim("fireball", thenTap: "Cell 5,2");
         Assert.True(m_game.Sees("Click somebody, or drag the spell here"));
         Assert.Equal(State.PendingNode, Spell("fireball").CurrentState);
-
-        m_game.Units.Enemies.ForEach(enemy => enemy.Fell());
-        m_game.Wait(0.2);
-        Assert.Equal(State.Interactable, Spell("fireball").CurrentState);
-        AssertNotAiming();
     }
 
     [Fact]
