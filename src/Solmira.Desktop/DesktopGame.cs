@@ -44,6 +44,7 @@ public sealed class DesktopGame : IDisposable
             m_renderer = Runtime.Get<Renderer>();
             ShowIcon(Art.Get("brand/icon"));
             m_events = new WindowEvents(Window, Runtime);
+            LostDisplay.Await(() => Log.Guard(SaveWithoutDisplay));
         }
         catch
         {
@@ -164,6 +165,13 @@ public sealed class DesktopGame : IDisposable
         signal.Cancel = signal.Signal == PosixSignal.SIGHUP || !m_wasAskedToEnd;
         m_wasAskedToEnd |= signal.Signal != PosixSignal.SIGHUP;
         Runtime.RequestQuit();
+    }
+
+    private void SaveWithoutDisplay()
+    {
+        Runtime.SetPaused(true);
+        m_preferences.TryWriteNow();
+        Log.Error("The display has gone, and the game with it.");
     }
 
     private HostServices DeviceServices(LaunchOptions options) =>

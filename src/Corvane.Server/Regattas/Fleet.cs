@@ -99,17 +99,28 @@ internal sealed class Fleet(RegattaContent content, ResidentGuilds residentGuild
             .DefaultIfEmpty(1)
             .Average();
 
-    /// <summary>The residents' guilds in the free places. They take turns, race by race, at being the strongest.</summary>
+    /// <summary>
+    /// The residents' guilds in the free places. They take turns, race by race, at being the strongest. One that players
+    /// race for scores by their tasks alone, and a guild that was left over takes its part here.
+    /// </summary>
     private IEnumerable<RegattaGuild> Rivals(Call call, RegattaRow race, List<RegattaGuild> entered)
     {
         if (content.Plan is not { } plan)
             return [];
         var progress = Math.Clamp((call.Now.Ticks - race.Starts) / (double)(race.Ends - race.Starts), 0, 1);
-        return residentGuilds
-            .All.Where(guild => !entered.Exists(entry => entry.GuildId == guild.Id))
-            .OrderBy(guild => (guild.Number + race.Id) % residentGuilds.All.Count)
+        var played = call.Tables.Regattas.Entries(race.Id).ConvertAll(entry => entry.GuildId);
+        List<ResidentGuild> turns =
+        [
+            .. residentGuilds.All.OrderBy(guild => (guild.Number + race.Id) % residentGuilds.All.Count),
+        ];
+        var parts = Enumerable.Range(0, Math.Min(turns.Count, plan.RivalScores.Length)).ToArray();
+        var vacant = played.SelectMany(id => parts.Where(part => turns[part].Id == id));
+        return turns
+            .Zip([.. parts, .. vacant], (guild, part) => (guild, part))
+            .Where(rival => !played.Contains(rival.guild.Id))
+            .OrderBy(rival => rival.part)
             .Take(plan.GroupSize - entered.Count)
-            .Zip(plan.RivalScores, Rival);
+            .Select(rival => Rival(rival.guild, plan.RivalScores[rival.part]));
 
         RegattaGuild Rival(ResidentGuild guild, int finalScore)
         {

@@ -108,12 +108,17 @@ internal sealed class RegattaTable(IDbConnection sql)
             new { regattaId, guildId }
         );
 
-    public ILookup<string, EntryRow> Groups(int regattaId) =>
-        sql.Query<EntryRow>(
-                "SELECT * FROM RegattaEntries WHERE RegattaId = @regattaId AND GroupId IS NOT NULL ORDER BY rowid",
+    /// <summary>Of every guild whose players have seen their board, in that order.</summary>
+    public List<EntryRow> Entries(int regattaId) =>
+        [
+            .. sql.Query<EntryRow>(
+                "SELECT * FROM RegattaEntries WHERE RegattaId = @regattaId ORDER BY rowid",
                 new { regattaId }
-            )
-            .ToLookup(entry => entry.GroupId!);
+            ),
+        ];
+
+    public ILookup<string, EntryRow> Groups(int regattaId) =>
+        Entries(regattaId).Where(entry => entry.GroupId is not null).ToLookup(entry => entry.GroupId!);
 
     public void Put(EntryRow entry) =>
         sql.Execute(

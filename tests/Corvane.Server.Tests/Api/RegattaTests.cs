@@ -174,6 +174,33 @@ public sealed class RegattaTests : ServerTest
         RegattaGroup? Group() => ada.Call(new GetGroupByRegattaAndGuild.Request(RACE, m_guild)).RegattaGroup;
     }
 
+    [Fact]
+    public void AResidentsGuildThatPlayersRaceForHasOneScore()
+    {
+        var (ada, bert) = (NewPlayer(), NewPlayer());
+        SetOut(ada);
+        ada.Call(new JoinRegatta.Request(RACE, m_guild));
+        var driftwood = ada.Call(new ListGuildsHub.Request("Driftwood", 0, 0, 0, 1)).Guilds[0].Id;
+        Clock.Now += TimeSpan.FromHours(3);
+        var before = Scores(ada, m_guild);
+        Assert.True(before[driftwood] > 0);
+
+        bert.Call(new JoinGuild.Request(driftwood));
+        bert.Call(Create() with { GuildId = driftwood });
+        var after = Scores(ada, m_guild);
+        Assert.DoesNotContain(driftwood, after.Keys);
+        Assert.Equal(before.Values.Order(), after.Values.Order());
+        bert.Call(new JoinRegatta.Request(RACE, driftwood));
+        var elsewhere = Scores(bert, driftwood);
+        Assert.Equal(0, elsewhere[driftwood]);
+        Assert.All(after.Where(own => own.Key != m_guild), rival => Assert.Equal(rival.Value, elsewhere[rival.Key]));
+
+        static Dictionary<string, int> Scores(TestDevice player, string guild) =>
+            player
+                .Call(new GetGroupByRegattaAndGuild.Request(RACE, guild))
+                .RegattaGroup!.Guilds.ToDictionary(one => one.GuildId, one => one.Score);
+    }
+
     private static RegattaDTO? Last(TestDevice player) => player.Call(new GetLastRegatta.Request()).Regatta;
 
     private static void AllRefused(int status, IEnumerable<Answer> answers) =>

@@ -205,6 +205,17 @@ public sealed class EventJourneys
     }
 
     [Fact]
+    public void WhatIsGainedBetweenAContestsEndAndItsFinishJoinsNoBoard()
+    {
+        using var game = GameDriver.InContest();
+        var contest = game.Contest;
+        game.Sleep(contest.DateRange.End.AddSeconds(0.1) - game.Resolve<ITimeManager>().UtcNow);
+        game.Give(TEA, contest.Board.RequirementTargetAmount);
+        game.AwaitEvents();
+        Assert.Equal((true, false), (contest.Board.FinishedEvent, contest.Board.IsJoiningEvent));
+    }
+
+    [Fact]
     public void OfflineEventsCanBeRemovedListedAndCleared()
     {
         using var game = GameDriver.InResort();

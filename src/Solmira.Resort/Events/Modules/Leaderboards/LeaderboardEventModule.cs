@@ -55,6 +55,9 @@ internal sealed partial class LeaderboardEventModule(
 
     private static string? OwnId => CorvaneSDK.Player.Player?.PlayerId;
 
+    /// <summary>Only of the dates: events are told of their end up to half a second later.</summary>
+    private bool IsOver => !Event.DateRange.IsTimeInBetween(m_timeManager.UtcNow);
+
     private int? BackendId => Event.IsOnline && int.TryParse(Event.InstanceId, out var id) ? id : null;
     private string KeyPrefix => $"{Event.Data.Id}.{Event.InstanceId}";
     private string ScoreAttribute => $"{KeyPrefix}.{EventItem.Key}";
@@ -84,7 +87,7 @@ internal sealed partial class LeaderboardEventModule(
         // One that is only kept away by the starter event goes on later.
         if (FinishedEvent)
             Log.Info($"{SOURCE}[OnDeactivated] is finished");
-        else if (!Event.DateRange.IsTimeInBetween(m_timeManager.UtcNow))
+        else if (IsOver)
             FetchFinalRanks();
     }
 
@@ -123,7 +126,7 @@ internal sealed partial class LeaderboardEventModule(
         Persistence.UpdateProgress(signal.Amount);
         if (IsJoiningEvent)
             m_sendRoutine ??= Coroutiner.DoCoroutine(DelaySendAtributes());
-        else if (Progress >= RequirementTargetAmount && !m_isJoinPending && BackendId is { } id)
+        else if (Progress >= RequirementTargetAmount && !m_isJoinPending && !IsOver && BackendId is { } id)
             Join(id);
     }
 
