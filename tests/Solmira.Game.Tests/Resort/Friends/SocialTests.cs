@@ -30,7 +30,7 @@ public sealed class SocialTests
         Assert.True(game.Sees("Welcome!"));
         game.TapAndWait("Confirm");
         game.OpenGift();
-        Assert.Equal((gems + 20, false), (game.Gems, game.Sees("LoginReward")));
+        Assert.Equal((gems + 10, false), (game.Gems, game.Sees("LoginReward")));
         Assert.Equal(
             ["Marigold 12", "Old Barnaby 19", "Pippa Pepper 8"],
             game.FriendCards.Select(card => $"{card.m_name.Text} {card.m_levels.Level.Text}")
@@ -40,7 +40,7 @@ public sealed class SocialTests
         game.Tap("Settings");
         game.LogIn();
         game.TapAndWait("Confirm");
-        Assert.Equal((gems + 20, 0), (game.Gems, game.Resolve<ScreenManager>().ScreenStackCount));
+        Assert.Equal((gems + 10, 0), (game.Gems, game.Resolve<ScreenManager>().ScreenStackCount));
         game.Tap("Settings");
         game.Tap("Leave");
         game.TapAndWait("Confirm");

@@ -117,7 +117,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
 
         Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime, 2);
         Game.Step();
-        Assert.Equal(seconds - 60, SecondsShown, 1.1);
+        Assert.Equal(seconds - 96, SecondsShown, 1.1);
         Assert.Equal(6, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
         Game.CollectShelves();
         Assert.Equal(xp + 20, Xp);
