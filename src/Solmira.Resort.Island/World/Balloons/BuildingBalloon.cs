@@ -25,6 +25,9 @@ internal abstract class BuildingBalloon : Component, IOnLoadComplete
 
     public bool IsShown => m_balloon.Node.IsActive;
 
+    /// <summary>The middle of its upper edge, in the world. Null while it does not show.</summary>
+    public Vector2? Top => IsShown ? m_hanging.Get<Balloon>().Content.WorldRect.At(new Vector2(0.5f, 1)) : null;
+
     protected BuildingView View => field ??= Node.FindInParents<BuildingView>()!;
 
     /// <summary>On the player's land, while no building is being moved.</summary>

@@ -47,6 +47,8 @@ internal sealed class FactoryBalloon : Component, IWorkSign
     public CellList<Image> Icons =>
         field ??= m_factoryBalloonTransform.AddComponent(new CellList<Image>(m_assetService.GetFactoryBalloonIcon()!));
 
+    private BuildingBalloon? Notice => field ??= m_buildingView.Node.FindInChildren<BuildingBalloon>();
+
     private bool IsLifted => m_worldManager.CurrentSelected is { } lifted && lifted == m_buildingView.MovableObject;
 
     public static Node Template(BuildingView buildingView)
@@ -104,12 +106,12 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
     }
 
-    // Over its own building site it hangs above the countdown, which keeps itself in view.
+    // It hangs above its own building's countdown or finished sign, which keep themselves in view.
     protected override void OnLateUpdate()
     {
         if (!IsVisible)
             return;
-        var top = m_buildingView.UpgradeTimer?.Top;
+        var top = m_buildingView.UpgradeTimer?.Top ?? Notice?.Top;
         m_place.Enabled = top is null;
         if (top is { } place)
             (Node.Position, m_place.Node.LocalPosition) = (place, Vector2.Zero);

@@ -114,6 +114,25 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
+    public void FinishedGoodsLeaveTheSignOfAnEnlargedFactoryInSight()
+    {
+        m_game.Shelve("mint");
+        var (greenhouse, balloon) = (m_game.BuildingOf("greenhouse"), BalloonOf("greenhouse"));
+        greenhouse.StartUpgrade(forceUpgrade: true);
+        m_game.Sleep(TimeSpan.FromHours(1));
+        m_game.Until(() => balloon.IsShown);
+        m_game.Wait(1);
+        m_game.LookAt(balloon.Node.Position);
+        var goods = m_game.BalloonOf("greenhouse");
+        var pin = balloon.Node.FindInChildren<Balloon>()!.Content.WorldRect;
+        Assert.True(goods.IsVisible);
+        Assert.False(goods.Node.FindInChildren<Balloon>()!.Content.WorldRect.Inflate(-0.01f).Overlaps(pin));
+
+        m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        Assert.Equal(m_game.ViewOf("greenhouse").Picture!.GetPoint("top"), goods.Node.Position);
+    }
+
+    [Fact]
     public void ACountdownIsWhollyInSightOrGoneWhileItsSitePassesUnderTheHud()
     {
         const string HUT = "stilt_hut";
