@@ -1,4 +1,6 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Levels;
 
 namespace Solmira.Resort.UI;
 
@@ -7,7 +9,8 @@ internal sealed class Announcer(
     FloatingText.PoolManager floatingTexts,
     I18N i18N,
     IItemManager items,
-    AssetService assets
+    AssetService assets,
+    IEventManager eventManager
 )
 {
     public void Say(string key, params ReadOnlySpan<object?> parameters) =>
@@ -38,20 +41,22 @@ internal sealed class Announcer(
     public void SayGained(int amount, string name, Sprite? icon) =>
         floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });
 
-    /// <summary>The items among some rewards three to a line; a single one beside its picture.</summary>
+    /// <summary>The items and the experience among some rewards, three to a line; a single item beside its picture.</summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
-        var gains = rewards
-            .OfType<ItemReward>()
-            .Select(reward => (Item: items.GetItem(reward.ItemId), reward.Quantity))
-            .ToList();
-        var lines = gains
-            .Select(gain => $"+{gain.Quantity:N0} {gain.Item.NameFor(gain.Quantity)}")
-            .Chunk(3)
-            .Select(line => string.Join("  ", line));
+        var gains = rewards.Where(static reward => reward is ItemReward or ExperienceReward).ToList();
+        var lines = gains.Select(Describe).Chunk(3).Select(line => string.Join("  ", line));
         if (gains is not [])
             floatingTexts.Create(
-                new(string.Join('\n', lines)) { Icon = gains is [var only] ? assets.GetItemSprite(only.Item) : null }
+                new(string.Join('\n', lines))
+                {
+                    Icon = gains is [ItemReward only] ? assets.GetItemSprite(items.GetItem(only.ItemId)) : null,
+                }
             );
     }
+
+    private string Describe(Reward gain) =>
+        gain is ItemReward item
+            ? $"+{item.Quantity:N0} {items.GetItem(item.ItemId).NameFor(item.Quantity)}"
+            : $"+{eventManager.MultiplyExperience(((ExperienceReward)gain).Quantity):N0} XP";
 }

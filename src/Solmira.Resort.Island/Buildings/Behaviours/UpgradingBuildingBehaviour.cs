@@ -66,7 +66,11 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         m_audioManager.PostEvent(isLast ? "play_sb_complete" : "play_sb_stage1_done", m_audioManager.Node);
         Building.FinishUpgrade();
         if (Building.Level != 1)
+        {
+            if (Building.Model.HasBuildingUpgrade(Building.Level))
+                m_announcer.SayGained(Building.Model.GetBuildingUpgrade(Building.Level).Rewards);
             return;
+        }
         m_rewardService.TryClaim(
             new ExperienceReward((int)Building.Model.XpFromBuying),
             ClaimedFor(ActionType.ConstructReward)

@@ -114,7 +114,7 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
-    public void FinishedGoodsLeaveTheSignOfAnEnlargedFactoryInSight()
+    public void FinishedGoodsLeaveTheSignOfAnEnlargedFactoryInSightAndItsTapSaysWhatItBrought()
     {
         m_game.Shelve("mint");
         var (greenhouse, balloon) = (m_game.BuildingOf("greenhouse"), BalloonOf("greenhouse"));
@@ -129,6 +129,7 @@ public sealed class BalloonTests : IDisposable
         Assert.False(goods.Node.FindInChildren<Balloon>()!.Content.WorldRect.Inflate(-0.01f).Overlaps(pin));
 
         m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        m_game.Until("+40 XP", 1);
         Assert.Equal(m_game.ViewOf("greenhouse").Picture!.GetPoint("top"), goods.Node.Position);
     }
 
