@@ -101,7 +101,7 @@ public sealed class RuinsTests : IDisposable
         Refused("dynamite", 1, 1, "Pick up the find first");
         m_game.UseTool("dynamite", 2, 0);
         m_game.UseTool("dynamite", 2, 0);
-        Refused("dynamite", 2, 0, "Nothing to break straight above or below");
+        Refused("dynamite", 2, 0, "Nothing straight above or below would break");
         m_game.Drag("Tray/pickaxe/Tool", "Depth");
         m_game.Until("Tools only work where the light reaches", 1);
         m_game.Tap(m_game.BlockAt(4, 0));
