@@ -61,6 +61,7 @@ internal static class CampaignKit
                     Size = (18, 44),
                     Spin = (-90, 90),
                     EndScale = 0.2f,
+                    FadeOut = 0.15f,
                 }
             )
             .Pinned(Anchor.Center);

@@ -6,9 +6,6 @@ namespace Solmira.Campaign.BattleMeta.Hud;
 /// <summary>The line that names the stage and the round. It makes way while a hero is dragged.</summary>
 internal sealed class RoundView : Component, IOnLoadComplete
 {
-    /// <summary>Of all but the round, which is to stand out.</summary>
-    private static readonly Color s_quiet = Color.Hex(0x7C74B8);
-
     [Inject]
     private readonly I18N m_i18N = null!;
 
@@ -19,8 +16,9 @@ internal sealed class RoundView : Component, IOnLoadComplete
 
     public static Node Template() =>
         Kit.Stack(
-                Kit.Plate(Color.Hex(0x160C22)).Fill(),
-                Kit.Text(Theme.Heading with { Size = 27, Color = s_quiet }, out var round)
+                Kit.Plate(Theme.Ink).Fill(),
+                Kit.Plate(Theme.Paper.Light).Fill(4),
+                Kit.Text(Theme.Heading with { Size = 27 }, out var round)
             )
             .Padded(26, 0)
             .Tall(40)

@@ -132,7 +132,7 @@ internal sealed partial class ModifierView
     }
 
     // An origin draws its whirl inwards and beckons with an arrow; a destination whirls outwards. Opened under a hero, an
-    // origin lights up around him, and a hand shows that he is to be lifted.
+    // origin lights up around him.
     private static Node Pad(char letter, bool isOrigin)
     {
         var color = s_teleportColors[TELEPORT_LETTERS.IndexOf(letter)];
@@ -147,14 +147,14 @@ internal sealed partial class ModifierView
         if (isOrigin)
             sign.Add(Piece("arrow", new(0, 6)).With(new Pulse { Period = 0.8f, Swell = new(-0.05f, 0.14f) }));
         var ground = new Node("Pad").Add(pad);
-        var (light, hand) = Call(color.Light);
+        var light = Beam(color.Light);
 
         var animator = new Animator()
             .Clip(OCCUPIED, () => Switch(isOpen: false))
             .Clip(FREE, () => Switch(isOpen: true))
-            .Clip(COVERED, () => Tween.Together(sign.TweenScale(0, 0.2f), ground.TweenScale(1.25f, 0.3f), Show(true)))
-            .Clip(DISAPPEAR, () => Tween.Together(Vanish(ground), Vanish(sign), Show(false)));
-        return View("Teleport", animator, [ground], [light, sign, Emitter(burst)], [hand]);
+            .Clip(COVERED, () => Tween.Together(sign.TweenScale(0, 0.2f), ground.TweenScale(1.25f, 0.3f), Shine(true)))
+            .Clip(DISAPPEAR, () => Tween.Together(Vanish(ground), Vanish(sign), Shine(false)));
+        return View("Teleport", animator, [ground], [light, sign, Emitter(burst)]);
 
         Tween Switch(bool isOpen)
         {
@@ -162,26 +162,23 @@ internal sealed partial class ModifierView
                 burst.Play();
             whirl.SetActive(isOpen || !isOrigin);
             return Tween.Together(
-                Show(false),
+                Shine(false),
                 sign.TweenScale(isOpen ? 1 : 0, 0.2f),
                 ground.TweenScale(isOpen || !isOrigin ? 1 : 0.75f, 0.3f).Ease(Ease.OutBack)
             );
         }
 
-        Tween Show(bool calls) =>
-            Tween.Together(light.TweenScale(calls ? 1 : 0, 0.3f), hand.TweenScale(calls ? 1 : 0, 0.3f));
+        Tween Shine(bool isOn) => light.TweenScale(isOn ? 1 : 0, 0.3f);
     }
 
-    /// <summary>What stands behind a hero who is to be lifted, and the hand that reaches for him, both still unseen.</summary>
-    private static (Node Light, Node Hand) Call(Color color)
-    {
-        var beam = Layer("effects/beam", 0.72f).Tinted(color).With(new Pulse { Period = 0.9f, Fade = 0.5f });
-        var hand = Layer("tutorial/hand", 0.42f).With(new Pulse { Period = 0.9f, Swell = new(0.12f) });
-        return (
-            At(new Node("Light") { LocalScale = Vector2.Zero }.Add(beam), new(0, -26)),
-            At(new Node("Hand") { LocalScale = Vector2.Zero, LocalRotation = 135 }.Add(hand), new(26, 58))
+    /// <summary>What lights up behind a hero, still unseen.</summary>
+    private static Node Beam(Color color) =>
+        At(
+            new Node("Light") { LocalScale = Vector2.Zero }.Add(
+                Layer("effects/beam", 0.72f).Tinted(color).With(new Pulse { Period = 0.9f, Fade = 0.5f })
+            ),
+            new(0, -26)
         );
-    }
 
     private static Node View(
         string name,

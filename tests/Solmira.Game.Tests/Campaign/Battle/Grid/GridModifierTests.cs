@@ -97,12 +97,12 @@ public sealed class GridModifierTests : IDisposable
         var view = ((ModifierBase)m_game.Grid.FindNode(new(1, 1))!.Modifier!).View!;
         Assert.Equal(ModifierView.COVERED, view.State);
         m_game.Wait(10);
-        Assert.True(m_game.Sees("Lift Glof and let go"));
+        Assert.True(m_game.Sees("Glof is on a teleport"));
 
         m_game.Drag("Cell 1,1", "Cell 3,3");
         m_game.Wait(0.5);
         Assert.Equal(ModifierView.FREE, view.State);
-        Assert.False(m_game.Sees("Lift Glof and let go"));
+        Assert.False(m_game.Sees("Glof is on a teleport"));
     }
 
     [Fact]
