@@ -33,9 +33,9 @@ internal sealed class LevelUpRewardView : ItemRewardView
         var picture = CellFace.Tile(150, isFramed: false);
         picture.Write("");
         var card = Kit.Column(
-                Kit.Stack(Kit.Text(Theme.Subheading with { Size = 30 }, out var name).AtMost(188)).Tall(36),
+                Kit.Text(Theme.Subheading with { Size = 30, LineHeight = 0.95f }, out var name).Wrapped().Wide(188),
                 picture.Root.Padded(0),
-                Kit.Text(Theme.Heading, out var bottom).Wrapped().Sized(188, 76),
+                Kit.Text(Theme.Heading, out var bottom).Wrapped().Wide(188),
                 Kit.Stack(Kit.Text(Theme.Small, out var unlocked))
                     .Named("Unlocked")
                     .On("resort/cells/tag-new")
@@ -116,8 +116,11 @@ internal sealed class LevelUpRewardView : ItemRewardView
         m_unlockedTextContainer.SetActive(condition);
         Icon.Node.LocalScale = new Vector2(condition ? 1.22f : 1);
         m_unlockedText.Text = m_i18N.GetOrDefault($"reward.tag.new_{rewardType}", m_i18N.Get("word.unlocked"));
-        m_upperNameText.Node.SetActive(!condition);
-        m_upperNameText.Text = itemName;
+        m_upperNameText.Text = condition ? "" : itemName;
+
+        // Whichever says what it is may take two lines.
+        m_upperNameText.Node.Tall(condition ? 36 : 58);
+        m_bottomText.Node.Tall(condition ? 76 : 54);
         m_bottomText.Style = m_bottomText.Style with { Size = condition ? 31 : 40, LineHeight = 1.05f };
         m_bottomText.Text = condition
             ? itemName
