@@ -83,10 +83,11 @@ internal static class Passages
         );
         return
         [
-            new WaitOpenScreenTutorialStep(FINISH_SCREEN),
-            new SetUnlimitRetriesTutorialStep(false),
+            // Before the screen opens, so that they never show.
             new SetVictoryScreenMainActionButtonActiveTutorialStep(false),
             new SetVictoryScreenHeroesButtonActiveTutorialStep(false),
+            new WaitOpenScreenTutorialStep(FINISH_SCREEN),
+            new SetUnlimitRetriesTutorialStep(false),
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
             {
                 PointerDirection = PointerDirection.Up,

@@ -53,12 +53,15 @@ internal sealed class StageRewards : Component, IOnLoadComplete
     public void OnLoadComplete()
     {
         var promised = TakePromise();
-        if (promised is not null)
-            Grant(RewardsOf(promised).Where(IsPrize));
+        List<Reward> unlocks = promised is null ? [] : Grant(RewardsOf(promised).Where(IsPrize));
 
-        // Not sooner, or the map would open over the story.
+        // Not sooner, or the map would open over them.
         if ((promised ?? m_stagePersistence.UntoldStage) is { } stageKey)
-            Listen<OnEndLoadingSignal>(() => TellStory(stageKey));
+            Listen<OnEndLoadingSignal>(() =>
+            {
+                Reveal(unlocks);
+                TellStory(stageKey);
+            });
     }
 
     protected override void OnCreate() =>
@@ -83,7 +86,11 @@ internal sealed class StageRewards : Component, IOnLoadComplete
             isFromMiddle: true,
             rewards.Exists(reward => reward is not ItemReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
         );
-        var unlocks = Grant(rewards.Where(IsPrize));
+        Reveal(Grant(rewards.Where(IsPrize)));
+    }
+
+    private void Reveal(List<Reward> unlocks)
+    {
         if (unlocks.Count > 0)
             m_stageEnd.Reveal(unlocks);
     }

@@ -44,6 +44,14 @@ internal static class CampaignKit
     public static Node Shine(out Image image, float size) =>
         Kit.Icon("kit/shine", out image, size).Pinned(Anchor.Center).Spinning(24);
 
+    /// <summary>Still rays from behind a figure. They fill the window from up to 500 beside and 100 above its middle.</summary>
+    public static Node Rays(out Image image, float x = 0, float y = 0)
+    {
+        var rays = Kit.Backdrop("backdrops/rays").Out(out image).Fill(Edges.Symmetric(-500, -100));
+        rays.AnchoredPosition = new Vector2(x, y);
+        return rays;
+    }
+
     /// <summary>Stars that rise and fade over an area.</summary>
     public static Node Sparkles(out ParticleEmitter emitter, float width, float height) =>
         new Node("Sparkles")

@@ -21,7 +21,7 @@ internal sealed partial class UnlockEventScreen
         var heroInfo = HeroInfo(out var nickname, out var headline, out var skills);
         var spellInfo = SpellInfo(out var description, out var effect, out var duration);
         var root = Kit.Screen(
-            Kit.Backdrop("backdrops/rays").Out(out Image rays),
+            CampaignKit.Rays(out var rays),
             CampaignKit.Sparkles(out _, 1900, 1000),
             Kit.Stack(Kit.Text(Theme.Huge with { Size = 76 }, out var title))
                 .With(new CanvasGroup())

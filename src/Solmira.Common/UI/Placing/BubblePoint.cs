@@ -67,8 +67,9 @@ internal sealed class BubblePoint : Component
         );
     }
 
+    /// <summary>For a bubble that finds its own place: turns the arrow to what that speaks of.</summary>
     /// <param name="target">From the bubble's middle.</param>
-    private void PointAt(Vector2 target)
+    public void PointAt(Vector2 target)
     {
         var beyond = Vector2.Abs(target) - Bubble.Size / 2;
         var reach = Vector2.Max(Vector2.Zero, Bubble.Size / 2 - new Vector2(ARROW_INSET));

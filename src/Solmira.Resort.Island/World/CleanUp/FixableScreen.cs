@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
@@ -15,6 +16,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
     private static readonly Color s_highlight = new(0.81f, 1, 0.09f);
 
     internal required Node m_panel;
+    internal required BubblePoint m_point;
     internal required Image m_itemImage;
     internal required Label m_itemQuantityText;
 
@@ -50,7 +52,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
                 Kit.Button(ButtonStyle.Primary, out var clean, Kit.Icon(out var item, 64), Kit.Number(out var quantity))
                     .Named("Clean")
                     .AtLeast(240, 104),
-                Kit.BubbleArrow()
+                BubblePoint.Template(out var point)
             )
             .Gap(Theme.SMALL_GAP)
             .Solid()
@@ -61,6 +63,7 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
                 {
                     FixButton = clean,
                     m_panel = panel,
+                    m_point = point,
                     m_itemImage = item,
                     m_itemQuantityText = quantity,
                     ShouldShowWorld = true,
@@ -120,16 +123,23 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
         m_itemQuantityText.Text = cost is { Quantity: > 0 } ? $"{cost.Quantity:N0}" : m_i18N.Get("word.free");
     }
 
-    /// <summary>Keeps it over the fixable while the map zooms, and in view.</summary>
+    /// <summary>Keeps it over the fixable, or else below, while the map zooms, and in view.</summary>
     private void Place()
     {
         var bounds = Controller.FixableCollider.Bounds;
-        var top = m_camera.WorldToScreen(new Vector2(bounds.Center.X, bounds.Max.Y));
-        var middle = (top / Runtime.Current.ScreenSize - new Vector2(0.5f)) * Node.Size;
-        middle.Y += m_panel.Size.Y / 2 + CLEARANCE;
-        var area = Rect.Around(middle + Node.Size / 2, m_panel.Size);
-        m_panel.AnchoredPosition = middle + StaysInView.WayIntoView(area);
+        var reach = new Vector2(0, m_panel.Size.Y / 2 + CLEARANCE);
+        var place = FromMiddle(bounds.At(new Vector2(0.5f, 1))) + reach;
+        if (WayIntoView(place).Y < 0)
+            place = FromMiddle(bounds.At(new Vector2(0.5f, 0))) - reach;
+        m_panel.AnchoredPosition = place + WayIntoView(place);
+        m_point.PointAt(FromMiddle(bounds.Center) - m_panel.AnchoredPosition);
     }
+
+    private Vector2 WayIntoView(Vector2 place) =>
+        StaysInView.WayIntoView(Rect.Around(place + Node.Size / 2, m_panel.Size));
+
+    private Vector2 FromMiddle(Vector2 place) =>
+        (m_camera.WorldToScreen(place) / Runtime.Current.ScreenSize - new Vector2(0.5f)) * Node.Size;
 
     private void OnCleanButtonClicked()
     {

@@ -175,6 +175,24 @@ public sealed class StageStoryTests : IDisposable
         m_game.Tap("Play");
     }
 
+    [Fact]
+    public void QuittingOnAFinishScreenPutsItsUnlocksOffToTheNextStartBeforeTheStory()
+    {
+        Win(5, "story_abdication");
+
+        m_game.IsNewPlayer = true;
+        m_game.Restart();
+        m_game.Load();
+        TakeNotes();
+
+        m_game.Visit("UnlockEventScreen/Continue");
+        m_game.Until("Arcila", timeout: 3);
+        Assert.Empty(m_told);
+        m_game.Visit("UnlockEventScreen/Continue");
+        HearAll();
+        Assert.Equal(["act_2", "story.abdication", "story.horoscope"], m_told);
+    }
+
     [Theory]
     [InlineData(5, "story_abdication", "act_2")]
     [InlineData(10, "story_hammock", "ending_cinematic")]

@@ -27,7 +27,7 @@ internal sealed partial class FinishBattleScreen
             out var retry
         );
         var root = Kit.Screen(
-            Kit.Backdrop("backdrops/rays").Out(out Image smoke),
+            CampaignKit.Rays(out var smoke, x: -445, y: 85),
             CampaignKit.Sparkles(out var sparkles, 1900, 1000),
             Kit.Row(
                     Kit.Column(
