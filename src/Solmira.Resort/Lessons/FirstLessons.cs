@@ -9,7 +9,6 @@ namespace Solmira.Resort.Lessons;
 /// <summary>The lessons that start each other, from the first sight of the resort to the first quest.</summary>
 internal static class FirstLessons
 {
-    public const int MINT = 10;
     public const string FIRST_QUEST = "first_mint";
 
     /// <summary>The level that they lead to. Those who came before there were lessons may reach it in the middle of them.</summary>

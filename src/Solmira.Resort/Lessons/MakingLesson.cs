@@ -1,5 +1,4 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Factories;
@@ -8,14 +7,13 @@ using static Solmira.Resort.Lessons.FirstLessons;
 
 namespace Solmira.Resort.Lessons;
 
-/// <summary>The Tea House is opened, and its first cup takes two tries.</summary>
+/// <summary>The Tea House is opened, and the first cup since the frost is made.</summary>
 internal static class MakingLesson
 {
     public const string NAME = "resort_making";
 
     private const string TEA_HOUSE = "tea_house";
     private const int MINT_TEA = 20;
-    private const int MINT_PER_CUP = 2;
 
     public static Tutorial Create() =>
         ForBeginners(
@@ -29,11 +27,7 @@ internal static class MakingLesson
                 Say("resort.make_open"),
                 new ClickOnBuildingTutorialStep(TEA_HOUSE),
                 new WaitOpenScreenTutorialStep("Factory"),
-                .. Either<StorageManager>(
-                    storage => storage.GetItemAmount(MINT) < MINT_PER_CUP,
-                    RunOutOfMint(),
-                    [Say("resort.make_tea")]
-                ),
+                Say("resort.make_tea"),
                 new DragNDropFactoryProductTutorialStep(MINT_TEA),
                 Say("resort.make_hurry"),
                 new ForceSpeedUpProductTutorialStep(),
@@ -46,16 +40,4 @@ internal static class MakingLesson
                 Say("resort.made"),
             ]
         );
-
-    private static TutorialBaseStep[] RunOutOfMint() =>
-        [
-            Say("resort.make_without"),
-            // Of what a lesson holds back, only conversations: the offer of what is missing must open.
-            new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
-            new FailToAddItemInProductionTutorialStep(MINT_TEA),
-            new LockScreenShowTutorialStep(LockShowScreenTypes.Helper),
-            new DelayTutorialStep(0.5f),
-            Say("resort.make_gems"),
-            Say("resort.make_mint"),
-        ];
 }

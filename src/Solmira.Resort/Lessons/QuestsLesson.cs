@@ -9,7 +9,7 @@ using static Solmira.Resort.Lessons.FirstLessons;
 
 namespace Solmira.Resort.Lessons;
 
-/// <summary>The second level brings the first quest, which is followed by its lens and claimed.</summary>
+/// <summary>The second level brings the first quest. Its lens leads to the greenhouse, and from there on the player is free.</summary>
 internal static class QuestsLesson
 {
     public const string NAME = "resort_quests";
@@ -27,7 +27,6 @@ internal static class QuestsLesson
                 new WaitAllScreensCloseTutorialStep(),
                 new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),
                 .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
-                .. IfFirstQuest(static quest => quest.IsReadyToComplete, Claim()),
                 Say("resort.farewell"),
             ]
         );
@@ -41,24 +40,7 @@ internal static class QuestsLesson
             .. IfFirstQuest(static quest => !IsToSow(quest), [new GoToQuestScreenTutorialStep(1)]),
             new WaitForGoToTutorialStep(),
             new WaitOpenScreenTutorialStep("Factory"),
-            .. IfFirstQuest(IsToSow, [Say("resort.quest_grow"), new DragNDropFactoryProductTutorialStep(MINT)]),
-            Say("resort.quest_hurry"),
-            new ForceSpeedUpProductTutorialStep(),
-            new DelayTutorialStep(0.5f),
-            Say("resort.quest_take"),
-            new CollectItemInShelveTutorialStep(),
-            new CloseDialogTutorialStep(),
-            new DelayTutorialStep(1),
-            new CloseFactoryScreenTutorialStep(),
-        ];
-
-    private static TutorialBaseStep[] Claim() =>
-        [
-            Say("resort.quest_ready", x: 120), // Far enough from her picture to be drawn to it.
-            .. OpenQuest(),
-            new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog), // For what the quest pays.
-            new ClickOnQuestScreenButtonTutorialStep(quest => quest.ClaimButton),
-            new WaitAllScreensCloseTutorialStep(), // Its giver's thanks, and the gift.
+            .. IfFirstQuest(IsToSow, [Say("resort.quest_grow")]),
         ];
 
     private static bool IsToSow(Quest quest) => !quest.Goals[0].IsCompleted;

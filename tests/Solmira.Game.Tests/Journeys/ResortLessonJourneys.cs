@@ -3,7 +3,6 @@ using Solmira.Common.UI.Placing;
 using Solmira.Hosting;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Lessons.Steps.Buildings;
@@ -27,7 +26,7 @@ public sealed class ResortLessonJourneys
     [InlineData(1024, 768)]
     [InlineData(1280, 720)]
     [InlineData(2560, 1080)]
-    public void ANewcomerIsShownEveryMoveAndIsFreeWithinSixMinutes(int width, int height)
+    public void ANewcomerIsShownEveryMoveAndIsFreeWithinFourMinutes(int width, int height)
     {
         using var game = Arrive(new LaunchOptions { Size = new Int2(width, height) });
         var start = Time.UnscaledNow;
@@ -38,7 +37,7 @@ public sealed class ResortLessonJourneys
             AssertTheArrowIsOnItsTarget(game);
         });
 
-        Assert.InRange(Time.UnscaledNow - start, 0, 360);
+        Assert.InRange(Time.UnscaledNow - start, 0, 240);
         AssertGrounded(game);
         Assert.True(game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.BUILDING, new Duration(seconds: 600)) > 0);
         Assert.All(
@@ -100,13 +99,6 @@ public sealed class ResortLessonJourneys
         Assert.True(IsArrowSeen());
         AssertNotScolded();
 
-        game.FollowLessons(until: () => game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
-        game.Wait(1);
-        game.Key(Key.Escape);
-        game.Wait(1);
-        Assert.False(game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
-        Assert.IsNotType<FailToAddItemInProductionTutorialStep>(game.LessonStep);
-
         game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Ok");
         var rewards = game.Find<LevelUpScreen>().m_scrollView;
         game.Drag(rewards.Node, game.PointedAt!.Target!);
@@ -167,7 +159,7 @@ public sealed class ResortLessonJourneys
     public void AClickOnTheTeaThatIsToBeDraggedLeavesTheHintUp()
     {
         using var game = Arrive();
-        game.FollowLessons(until: () => game.LessonStep is FailToAddItemInProductionTutorialStep);
+        game.FollowLessons(until: () => game.LessonStep is DragNDropFactoryProductTutorialStep);
         game.Wait(1);
         Assert.True(game.Sees("Mini dialog"));
         Assert.False(game.Sees("Drag a card onto the belt"));
@@ -241,7 +233,7 @@ public sealed class ResortLessonJourneys
             HearLessons(game)
         );
 
-        AssertGrounded(game, level: 3);
+        AssertGrounded(game);
     }
 
     [Theory]
@@ -301,11 +293,11 @@ public sealed class ResortLessonJourneys
         return heard;
     }
 
-    private static void AssertGrounded(GameDriver game, int level = 2)
+    private static void AssertGrounded(GameDriver game)
     {
         AssertNothingIsHeldOrPointedAt(game);
         Assert.Empty(s_firstLessons.Except(game.Resolve<TutorialPersistence>().CompletedTutorials));
-        Assert.Equal(level, game.Levels.CurrentLevel);
-        Assert.Equal(["tea_house"], game.ListedQuests);
+        Assert.Equal(2, game.Levels.CurrentLevel);
+        Assert.Equal([FirstLessons.FIRST_QUEST], game.ListedQuests);
     }
 }

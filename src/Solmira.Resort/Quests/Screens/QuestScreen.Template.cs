@@ -18,7 +18,7 @@ internal sealed partial class QuestScreen
                     .Pinned(Anchor.Center, -440, -136),
                 Speech(out var name, out var message).Anchored(Anchor.BottomLeft, 70, 624),
                 Kit.Picture(ART + "board").Pinned(Anchor.Center, 290, 40),
-                Sheet(out var goals, out var plate, out var category).Pinned(Anchor.Center, 290, 40),
+                Sheet(out var goals, out var plate, out var category, out var thanks).Pinned(Anchor.Center, 290, 40),
                 Kit.Picture(ART + "bench").Anchored(Anchor.Bottom),
                 Kit.Row(
                         TimedQuestRewardsController.Tray(
@@ -48,6 +48,7 @@ internal sealed partial class QuestScreen
                 m_avatar = avatar,
                 m_actorNameText = name,
                 m_messageText = message,
+                m_thanks = thanks,
                 m_rewards = rewards,
                 m_timedRewards = timedRewards,
                 m_backgroundButton = screen.Children[0].AddComponent(new Button()),
@@ -67,7 +68,7 @@ internal sealed partial class QuestScreen
             .Gap(0)
             .Wide(520);
 
-    private static Node Sheet(out Node goals, out Image plate, out Label category) =>
+    private static Node Sheet(out Node goals, out Image plate, out Label category, out Node thanks) =>
         Kit.Column(
                 Kit.Column().Named("Goals").Gap(0).Stretched().Out(out goals),
                 Kit.Stack(Kit.Caption(out category))
@@ -75,7 +76,8 @@ internal sealed partial class QuestScreen
                     .With(plate = new Image())
                     .Padded(new Edges(56, 0, 56, 6))
                     .Tall(64)
-                    .Pinned(Anchor.Top, 0, -4)
+                    .Pinned(Anchor.Top, 0, -4),
+                Kit.Pill(Kit.Caption("screen.quest.thanks")).Named("Thanks").Pinned(Anchor.Bottom, 0, -6).Out(out thanks)
             )
             .Named("Sheet")
             .On(ART + "sheet")

@@ -13,6 +13,7 @@ internal sealed partial class QuestScreen : UIScreen<QuestScreenController>
     internal required DialogScreenAvatar m_avatar;
     internal required Label m_actorNameText;
     internal required Label m_messageText;
+    internal required Node m_thanks;
     internal required RewardList m_rewards;
     internal required TimedQuestRewardsController m_timedRewards;
     internal required Button m_backgroundButton;
@@ -76,6 +77,7 @@ internal sealed partial class QuestScreen : UIScreen<QuestScreenController>
         FillGoals();
         FillRewards();
         FillGiver();
+        m_thanks.SetActive(Controller.IsGoalsCompleted());
         ClaimButton.Node.SetActive(Controller.IsGoalsCompleted());
         OkButton.Node.SetActive(!Controller.IsGoalsCompleted());
         m_questService.OnQuestSaw(Quest);

@@ -19,7 +19,7 @@ public sealed class RestorationTests : BuildingTestBase
 
         Game.TapBuilding(RECEPTION);
         Assert.All(
-            ["Now at stage 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
+            ["Now at tier 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
             text => Assert.True(Game.Sees(text), text)
         );
         Game.Tap(UPGRADE);

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Game.Tests.Common.Tutorial;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Factories;
@@ -81,6 +82,25 @@ public sealed class ResortStepTests : IDisposable
 
         Assert.Equal(place, card.Position);
         Assert.Equal(["Factory"], m_game.OpenScreens);
+        LessonChecksHold();
+    }
+
+    [Fact]
+    public void AnOfferOfWhatIsMissingMayBeDeclinedWithTheBackKey()
+    {
+        m_game.BuildProducers("tea_house");
+        m_game.SetAmount("mint", 0);
+        m_game.OpenFactory("tea_house");
+        m_game.Teach(
+            new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
+            new FailToAddItemInProductionTutorialStep(MINT_TEA)
+        );
+        m_game.FollowLessons(until: m_game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>);
+        m_game.Wait(1);
+
+        m_game.Key(Key.Escape);
+
+        m_game.Until(() => m_game.Lesson is null && m_game.OpenScreens is ["Factory"]);
         LessonChecksHold();
     }
 

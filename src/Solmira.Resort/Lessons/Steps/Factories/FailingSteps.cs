@@ -82,7 +82,7 @@ internal sealed class TryToProduceAndFailTutorialStep(int productId) : FailingDr
     }
 }
 
-/// <summary>The game offers what is missing, and the player is shown how to decline.</summary>
+/// <summary>The game offers what is missing, and the player is shown how to decline. Nothing calls this yet.</summary>
 internal sealed class FailToAddItemInProductionTutorialStep(int productId, bool closeFactoryScreen = false)
     : FailingDragTutorialStep(productId)
 {

@@ -5,7 +5,9 @@ using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Lessons.Steps.Quests;
 
-/// <summary>Has the open quest claimed, or closed. Without the button, the step is complete.</summary>
+/// <summary>
+/// Has the open quest claimed, or closed. Without the button, the step is complete. Nothing calls this yet.
+/// </summary>
 internal sealed class ClickOnQuestScreenButtonTutorialStep(Func<QuestScreen, Button> pick)
     : ClickOnScreenButtonTutorialStep
 {

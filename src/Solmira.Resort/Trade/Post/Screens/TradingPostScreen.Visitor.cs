@@ -34,6 +34,7 @@ internal sealed partial class TradingPostScreen
 
     private readonly List<TradingPostRequirementView> m_requirementViews = [];
     private readonly Dictionary<int, TradingPostVisitor> m_actorsPool = [];
+    private readonly SmallTalk m_smallTalk = new();
     private TradingPostVisitor? m_spawnedVisitor;
 
     public void OnAdSuccess(List<Reward> rewards)
@@ -76,15 +77,19 @@ internal sealed partial class TradingPostScreen
         m_requirementViews.ForEach(basket => basket.Appear());
     }
 
-    /// <summary>What one of the goods is for. Each has two such texts, and a deal keeps to one.</summary>
-    private string WishOf(TradeDeal deal)
-    {
-        var goods = deal.Requirements.OfType<ItemRequirement>().ToList();
-        if (goods.Count == 0)
-            return "";
-        var key = $"screen.trading_post.wish.{m_itemManager.GetItem(goods[deal.Index % goods.Count].ItemId).Key}";
-        return m_i18N.GetOrDefault(deal.VisitorId % 2 == 0 ? key : $"{key}.2", "");
-    }
+    /// <summary>What one of the goods is for.</summary>
+    private string WishOf(TradeDeal deal) =>
+        m_smallTalk.Choose(
+            deal,
+            [
+                .. from wanted in deal.Requirements.OfType<ItemRequirement>()
+                let key = $"screen.trading_post.wish.{m_itemManager.GetItem(wanted.ItemId).Key}"
+                from ending in (string[])["", ".2", ".3"]
+                let text = m_i18N.GetOrDefault(key + ending, "")
+                where text.Length > 0
+                select text,
+            ]
+        );
 
     private void FillBaskets(List<Requirement> requirements)
     {
