@@ -1,5 +1,4 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Lessons.Steps.Factories;
 using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Quests;
 using Solmira.Resort.Lessons.Steps.Screens;
@@ -26,8 +25,8 @@ internal static class QuestsLesson
                 new CloseLevelUpScreenTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
                 new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),
-                .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
                 Say("resort.farewell"),
+                .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
             ]
         );
 

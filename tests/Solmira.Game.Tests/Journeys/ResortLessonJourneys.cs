@@ -120,6 +120,7 @@ public sealed class ResortLessonJourneys
         Assert.True(IsGrey(Cross()));
 
         game.FollowLessons();
+        game.CloseFactory();
         game.Visit("Build");
         Assert.DoesNotContain(Pallets(), pallet => IsGrey(pallet.Node));
         Assert.False(IsGrey(Cross()));

@@ -23,7 +23,7 @@ public sealed class TradeLaneTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Theory]
-    [InlineData(1, "mint")]
+    [InlineData(1, "mint mint_tea")]
     [InlineData(2, "hibiscus mint mint_tea")]
     [InlineData(4, "hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
     public void VisitorsAskForAllThatTheLevelOpensWithinTheirBudget(int level, string goods)

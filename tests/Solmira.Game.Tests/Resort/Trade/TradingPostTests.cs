@@ -260,7 +260,7 @@ public sealed class TradingPostTests : TradingPostTestBase
     public void GrowingAndSellingRaisesANewPlayersLevelWithoutGems()
     {
         var (gems, coins) = (Game.Gems, Game.ResortCoins);
-        for (var round = 0; round < 12 && Game.Levels.CurrentLevel == 1; round++)
+        for (var round = 0; round < 20 && Game.Levels.CurrentLevel == 1; round++)
         {
             Game.OpenFactory("greenhouse");
             Game.QueueProducts("mint");
@@ -268,10 +268,13 @@ public sealed class TradingPostTests : TradingPostTestBase
             Game.Wait(1);
             Game.CollectShelves();
             Game.CloseFactory();
-            if (Game.Levels.CurrentLevel > 1 || Game.Deals.Find(Game.Post.CanFinish) is not { } deal)
+            if (Game.Levels.CurrentLevel > 1)
                 continue;
             Game.OpenTradingPost();
-            Game.CompleteDeal(deal.Index);
+            if (Game.Deals.Find(Game.Post.CanFinish) is { } deal)
+                Game.CompleteDeal(deal.Index);
+            else
+                Game.SkipDeal(0); // It may be tea that is wanted.
             if (Game.IsGiftShown)
                 Game.OpenGift();
             Game.Tap(Game.PostScreen.CloseScreenButton);
