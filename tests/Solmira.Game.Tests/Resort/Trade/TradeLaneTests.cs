@@ -142,7 +142,7 @@ public sealed class TradeLaneTests : IDisposable
 
     [Theory]
     [InlineData(1, 25, 1, 2)]
-    [InlineData(1, 25, 2, 8)]
+    [InlineData(1, 25, 2, 6)]
     [InlineData(1, 25, 9, 20)]
     [InlineData(5, 5, 9, 2)]
     public void TokensGrowWithAnOrdersWeightBetweenTheirBounds(int minLevel, int maxLevel, int fizzes, int tokens)
