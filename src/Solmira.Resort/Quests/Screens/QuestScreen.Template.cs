@@ -77,7 +77,10 @@ internal sealed partial class QuestScreen
                     .Padded(new Edges(56, 0, 56, 6))
                     .Tall(64)
                     .Pinned(Anchor.Top, 0, -4),
-                Kit.Pill(Kit.Caption("screen.quest.thanks")).Named("Thanks").Pinned(Anchor.Bottom, 0, 14).Out(out thanks)
+                Kit.Pill(Kit.Caption("screen.quest.thanks"))
+                    .Named("Thanks")
+                    .Pinned(Anchor.Bottom, 0, 14)
+                    .Out(out thanks)
             )
             .Named("Sheet")
             .On(ART + "sheet")
