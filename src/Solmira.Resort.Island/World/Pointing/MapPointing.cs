@@ -16,10 +16,14 @@ internal static class MapPointing
             WorldOffset = FindSpot(part ?? target) - target.Position,
         };
 
-    /// <summary>From above, to the balloon that hangs over a building, so that it can be read; or else to the building.</summary>
+    /// <summary>From above, to the highest of the balloons over a building, which can then all be read; or else to the building.</summary>
     public static TutorialPointer.Data DownToBalloonOf(Node building) =>
-        building.FindAll<Balloon>().Find(static balloon => balloon.Content.IsActive) is { } balloon
-            ? new(balloon.Content, PointerDirection.Down, PointerType.CURVE_ARROW)
+        building
+            .FindAll<Balloon>()
+            .FindAll(static balloon => balloon.Content.IsActive)
+            .MaxBy(static balloon => balloon.Content.WorldRect.Max.Y)
+            is { } highest
+            ? new(highest.Content, PointerDirection.Down, PointerType.CURVE_ARROW)
             : DownTo(building);
 
     private static Vector2 FindSpot(Node target)
