@@ -83,7 +83,7 @@ internal sealed class HUDGreenhouse : HUDWidget
     private static IEnumerator<Wait> PointAt(Node greenhouse, TutorialPointer pointer)
     {
         var end = Time.UnscaledNow + POINTING_SECONDS;
-        pointer.ShowPointer(MapPointing.DownToBalloonOf(greenhouse));
+        pointer.ShowPointer(MapPointing.ToBalloonOf(greenhouse));
         yield return Wait.Frame;
         yield return Wait.Until(() => Pointer.WentDown || !greenhouse.Exists() || Time.UnscaledNow > end);
         pointer.HidePointer();
