@@ -25,14 +25,9 @@ internal sealed class Announcer(
 
     public void RefuseVerbatim(string text) => floatingTexts.Refuse(new(text));
 
-    public void RefuseAt(Vector2 worldPosition, string key, params ReadOnlySpan<object?> parameters) =>
-        floatingTexts.Refuse(
-            new(i18N.Get(key, parameters), worldPosition, IsWorldPosition: true)
-            {
-                HasPlate = true,
-                ReplacesRepeat = true,
-            }
-        );
+    public void SayAt(Vector2 worldPosition, string key) => floatingTexts.Create(At(worldPosition, key));
+
+    public void RefuseAt(Vector2 worldPosition, string key) => floatingTexts.Refuse(At(worldPosition, key));
 
     /// <summary>Takes away what has been said, for once it no longer holds.</summary>
     public void TakeBack() => floatingTexts.ClearNotices();
@@ -54,6 +49,9 @@ internal sealed class Announcer(
                 }
             );
     }
+
+    private FloatingText.Data At(Vector2 worldPosition, string key) =>
+        new(i18N.Get(key), worldPosition, IsWorldPosition: true) { HasPlate = true, ReplacesRepeat = true };
 
     private string Describe(Reward gain) =>
         gain is ItemReward item

@@ -23,7 +23,12 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
         m_ballons
             .Select(static node => node.Find<Balloon>())
             .Where(static balloon => balloon is { IsInTheWay: true })
-            .Select(static balloon => FreeSpots.OnScreen(balloon!.Content));
+            .Select(static balloon => balloon!.Content)
+            .Select(static content =>
+                content
+                    .Children.Where(static part => part.IsActive)
+                    .Aggregate(FreeSpots.OnScreen(content), static (area, part) => area.Union(FreeSpots.OnScreen(part)))
+            );
 
     public void OnLoadComplete() => ExecuteZoom();
 

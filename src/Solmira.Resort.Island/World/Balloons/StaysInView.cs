@@ -15,7 +15,10 @@ internal sealed class StaysInView(params Node[] parts) : Component
     private bool m_isPlaced;
     private Vector2? m_clicked;
 
-    /// <summary>If set, the balloon's middle stays on this picture, so that it leaves the window with it.</summary>
+    /// <summary>
+    /// If set, the balloon's middle stays on this picture, so that it leaves the window with it; and so does its lower edge,
+    /// or its tip would point at what stands before that.
+    /// </summary>
     public SpriteRenderer? Tether { get; set; }
 
     /// <summary>If set, it stands on this area's upper edge, or else below or beside it, before it would cover that.</summary>
@@ -60,7 +63,7 @@ internal sealed class StaysInView(params Node[] parts) : Component
         return (Spared is null ? null : FindWayAround(picture, area))
             ?? Vector2.Clamp(
                 way,
-                Vector2.Min(Vector2.Zero, picture.Min - area.Center),
+                Vector2.Min(Vector2.Zero, picture.Min - area.At(new Vector2(0.5f, 0))),
                 Vector2.Max(Vector2.Zero, picture.Max - area.Center)
             );
     }

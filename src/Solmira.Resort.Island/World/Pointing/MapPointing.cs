@@ -16,11 +16,18 @@ internal static class MapPointing
             WorldOffset = FindSpot(part ?? target) - target.Position,
         };
 
-    /// <summary>From above, to the balloon that hangs over a building, so that it can be read; or else to the building.</summary>
-    public static TutorialPointer.Data DownToBalloonOf(Node building) =>
-        building.FindAll<Balloon>().Find(static balloon => balloon.Content.IsActive) is { } balloon
-            ? new(balloon.Content, PointerDirection.Down, PointerType.CURVE_ARROW)
-            : DownTo(building);
+    /// <summary>
+    /// From above, to the balloon that hangs over a building, so that it can be read; from the side if another hangs over
+    /// that one; or else to the building.
+    /// </summary>
+    public static TutorialPointer.Data ToBalloonOf(Node building)
+    {
+        var balloons = building.FindAll<Balloon>().FindAll(static balloon => balloon.Content.IsActive);
+        if (balloons.MinBy(static balloon => balloon.Content.WorldRect.Min.Y) is not { Content: var lowest })
+            return DownTo(building);
+        var direction = balloons.Count > 1 ? PointerDirection.Right : PointerDirection.Down;
+        return new(lowest, direction, PointerType.CURVE_ARROW);
+    }
 
     private static Vector2 FindSpot(Node target)
     {

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Widgets;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Island;
@@ -19,6 +20,9 @@ internal sealed class HUDGreenhouse : HUDWidget
 
     [Inject]
     private readonly ITutorialPointerManager m_pointers = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     public required Button Button { get; init; }
     public required Node Target { get; init; }
@@ -53,18 +57,33 @@ internal sealed class HUDGreenhouse : HUDWidget
             GlideTo(greenhouse, () => site.Behaviour.OnExternalViewClick(Vector2.Zero, view));
         else
         {
-            GlideTo(greenhouse);
-            Coroutiner.DoCoroutine(PointAt(greenhouse));
+            var pointer = m_pointers.GetTutorialPointer();
+            Coroutiner.DoCoroutine(PointAt(greenhouse, pointer));
+            GlideTo(
+                greenhouse,
+                () =>
+                {
+                    if (pointer.Node.IsActive)
+                        SayWhatToDo(view);
+                }
+            );
         }
     }
 
-    private void GlideTo(Node greenhouse, Action? onArrival = null) =>
+    /// <summary>Below the greenhouse. One whose site is finished calls for a click by itself.</summary>
+    private void SayWhatToDo(BuildingView? view)
+    {
+        if (view is { Building.IsUpgrading: false, SpriteRenderer.Bounds: var picture })
+            m_announcer.SayAt(picture.At(new Vector2(0.5f, 0)), "floating_text.grow");
+    }
+
+    private void GlideTo(Node greenhouse, Action onArrival) =>
         m_cameraManager.MoveAndZoom(CenterOf(greenhouse), CameraZoom.Near, onArrival, CameraTweenSpeed.Slow);
 
-    private IEnumerator<Wait> PointAt(Node greenhouse)
+    private static IEnumerator<Wait> PointAt(Node greenhouse, TutorialPointer pointer)
     {
-        var (pointer, end) = (m_pointers.GetTutorialPointer(), Time.UnscaledNow + POINTING_SECONDS);
-        pointer.ShowPointer(MapPointing.DownToBalloonOf(greenhouse));
+        var end = Time.UnscaledNow + POINTING_SECONDS;
+        pointer.ShowPointer(MapPointing.ToBalloonOf(greenhouse));
         yield return Wait.Frame;
         yield return Wait.Until(() => Pointer.WentDown || !greenhouse.Exists() || Time.UnscaledNow > end);
         pointer.HidePointer();

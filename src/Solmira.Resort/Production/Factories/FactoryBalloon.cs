@@ -1,4 +1,6 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Editing;
@@ -7,17 +9,20 @@ namespace Solmira.Resort.Production.Factories;
 
 /// <summary>
 /// Shows on the map what a factory or workshop is doing: it works, or sleeps, and carries a balloon with an icon for
-/// each kind of product that waits in it.
+/// each kind of product that waits in it. While the building is worked on, these are pale and under a padlock.
 /// </summary>
 internal sealed class FactoryBalloon : Component, IWorkSign
 {
     private const float SQUISH_SQUASH_DELAY = 2;
     private const string EDIT_SCREEN = "DragObject";
 
+    private static readonly Look s_pale = new() { Grey = 0.8f, Glare = 0.35f };
+
     internal required BuildingView m_buildingView;
     internal required Node m_balloonCanvasGameObj;
     internal required Node m_factoryBalloonTransform;
     internal required StaysInView m_place;
+    internal required Node m_padlock;
 
     [Inject]
     private readonly GameFactoryManager m_gameFactoryManager = null!;
@@ -36,6 +41,9 @@ internal sealed class FactoryBalloon : Component, IWorkSign
 
     [Inject]
     private readonly WorldManager m_worldManager = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     private ParticleEmitter? m_sleepingParticle;
     private Routine? m_work;
@@ -61,7 +69,8 @@ internal sealed class FactoryBalloon : Component, IWorkSign
                     .Gap(2)
                     .Padded(15, 13)
                     .Out(out var icons),
-                Kit.Picture("resort/balloons/tip").Pinned(Anchor.Bottom, 0, 14)
+                Kit.Picture("resort/balloons/tip").Pinned(Anchor.Bottom, 0, 14),
+                Kit.Icon("lock", 44).Pinned(Anchor.BottomRight, -12, 30).Out(out var padlock)
             )
             .Padded(new Edges(Bottom: 20));
         var content = Kit.Stack(pin.Drifting(0, 4, 1.2f));
@@ -77,6 +86,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
                     m_balloonCanvasGameObj = canvas.Node,
                     m_factoryBalloonTransform = icons,
                     m_place = place,
+                    m_padlock = padlock,
                 }
             );
     }
@@ -104,6 +114,11 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Listen<OnRemoveFactoryProductSignal>(OnProducerChanged);
         Listen<OnCollectParallelFactoryProductSignal>(OnProducerChanged);
         Listen<OnAddFactoryJobSignal>(OnProducerChanged);
+        Listen<OnBuildingClickedSignal>(signal =>
+        {
+            if (signal.Building == m_buildingView.Building && signal.Building.IsCountingDown && IsVisible)
+                m_announcer.Say("floating_text.goods_wait");
+        });
     }
 
     // It hangs above its own building's countdown or finished sign, which keep themselves in view.
@@ -150,7 +165,11 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         // The roof is looked for each time, since a building grows with its level.
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
         m_place.Tether = m_buildingView.SpriteRenderer;
-        Icons.Show(PicturesOf(WaitingProducts(factory, isParallel)), (icon, picture) => icon.Sprite = picture);
+        Icons.Show(
+            PicturesOf(WaitingProducts(factory, isParallel)),
+            (icon, picture) => (icon.Sprite, icon.Look) = (picture, building.IsUpgrading ? s_pale : null)
+        );
+        m_padlock.SetActive(building.IsUpgrading);
         m_balloonCanvasGameObj.SetActive(!isQuiet && Icons.Shown.Any());
 
         var isWorking =

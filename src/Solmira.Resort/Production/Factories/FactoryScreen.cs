@@ -91,7 +91,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
     protected override void OnAfterShow()
     {
         StartRoutine(AnimateItens());
-        StartRoutine(ShowTooltipOnOpen());
+        StartRoutine(PointOutOnOpen());
     }
 
     protected override void OnRefresh()
@@ -146,7 +146,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
         m_controllerFactory.Open(building);
         m_room.Jolt();
         m_jobContainerTween.Animate();
-        StartRoutine(ShowTooltipOnOpen());
+        StartRoutine(PointOutOnOpen());
     }
 
     /// <summary>A card for each product that can be made, and one for the next that is locked.</summary>
@@ -203,14 +203,16 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
             : null;
     }
 
-    private IEnumerator<Wait> ShowTooltipOnOpen()
+    private IEnumerator<Wait> PointOutOnOpen()
     {
         while (m_jobContainerTween.IsPlaying)
             yield return Wait.Frame;
+        if (m_tutorialManager.HasActiveTutorial)
+            yield break;
+        var wanted = Jobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true);
+        wanted?.Node.Hop();
         var isBeginner = m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel;
-        if (isBeginner && !HasCompletedJob() && !m_tutorialManager.HasActiveTutorial && Jobs is [var first, ..])
-            (
-                Jobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true) ?? first
-            ).ForceTooltipShow();
+        if (isBeginner && !HasCompletedJob() && Jobs is [var first, ..])
+            (wanted ?? first).ForceTooltipShow();
     }
 }

@@ -88,7 +88,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
         UpdateSlotOffer();
     }
 
-    protected override void OnAfterShow() => ShowTooltipOnOpen();
+    protected override void OnAfterShow() => PointOutOnOpen();
 
     protected override void OnBeforeHide()
     {
@@ -105,27 +105,28 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     {
         ForceStopJobSound();
         m_controllerFactory.Open(building);
-        StartRoutine(ShowTooltipAfterRelease());
+        StartRoutine(PointOutAfterRelease());
     }
 
     // The release that taps the arrow would close it again.
-    private IEnumerator<Wait> ShowTooltipAfterRelease()
+    private IEnumerator<Wait> PointOutAfterRelease()
     {
         yield return Wait.EndOfFrame;
-        ShowTooltipOnOpen();
+        PointOutOnOpen();
     }
 
-    private void ShowTooltipOnOpen()
+    private void PointOutOnOpen()
     {
+        if (m_tutorialManager.HasActiveTutorial)
+            return;
+        var wanted = m_workshopJobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true);
+        wanted?.Node.Hop();
         if (
-            !m_tutorialManager.HasActiveTutorial
-            && m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel
+            m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel
             && !WorkshopScreenItemList.Exists(machine => machine.IsCompleted)
             && m_workshopJobs is [{ Node.IsActiveSelf: true } first, ..]
         )
-            (
-                m_workshopJobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true) ?? first
-            ).ForceTooltipShow();
+            (wanted ?? first).ForceTooltipShow();
     }
 
     private void UpdateWorkshopText()

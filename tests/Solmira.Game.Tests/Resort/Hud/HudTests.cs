@@ -205,7 +205,8 @@ public sealed class HudTests : IDisposable
         Assert.True(Vector2.Distance(greenhouse, Camera.Main!.Node.Position) > 1);
 
         m_game.Tap("Grow");
-        m_game.Wait(4);
+        m_game.Until("Click the Greenhouse to sow or to pick");
+        m_game.Wait(1);
 
         Assert.True(Vector2.Distance(greenhouse, Camera.Main.Node.Position) < 0.05f);
         var arrow = m_game.Find<TutorialPointer>().m_icons;

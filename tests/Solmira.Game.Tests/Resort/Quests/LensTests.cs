@@ -2,7 +2,9 @@ using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Production;
 using Solmira.Resort.Production.Factories;
+using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.UI.Tooltips;
@@ -160,6 +162,30 @@ public sealed class LensTests : IDisposable
         Follow(goal);
         m_game.Until(() => Screens.IsShown<TooltipRequirementScreen>(), 3);
         Assert.True(m_game.Sees(product));
+    }
+
+    [Fact]
+    public void TheWantedCardHopsAtAnyLevel()
+    {
+        m_game.Levels.DebugPlayerLevelUp(12);
+        m_game.BuildProducers("oil_press");
+        IItem? wanted = null;
+        PressLensOf("hibiscus");
+        m_game.Until(() => m_game.Runtime.Scenes.FindAll<JobView>().Exists(card => Hops(card.Node, card.Job)));
+        PressLensOf("lemon_oil");
+        m_game.Until(() => m_game.Runtime.Scenes.FindAll<WorkshopJobView>().Exists(card => Hops(card.Node, card.Job)));
+
+        void PressLensOf(string product)
+        {
+            Screens.CloseAllScreens();
+            m_game.Wait(1);
+            wanted = m_game.Item(product);
+            m_game.StartDailyGoals(NewGoal("CollectItem " + product));
+            m_game.OpenDailyTasks();
+            m_game.Tap("Lens");
+        }
+
+        bool Hops(Node card, Job job) => card.LocalScale.X > 1.1f && job.Product!.ItemId == wanted!.Id;
     }
 
     [Fact]

@@ -128,9 +128,33 @@ public sealed class BalloonTests : IDisposable
         Assert.True(goods.IsVisible);
         Assert.False(goods.Node.FindInChildren<Balloon>()!.Content.WorldRect.Inflate(-0.01f).Overlaps(pin));
 
+        m_game.Tap("Grow");
+        m_game.Wait(3);
+        var arrow = m_game.Find<TutorialPointer>().Face.WorldRect;
+        Assert.True(m_game.PointedAt?.Target?.IsWithin(balloon.Node));
+        Assert.False(arrow.Overlaps(FreeSpots.OnScreen(goods.Icons.Shown.First().Node)));
         m_game.Tap(balloon.Node.FindInChildren<Image>()!);
         m_game.Until("+40 XP", 1);
         Assert.Equal(m_game.ViewOf("greenhouse").Picture!.GetPoint("top"), goods.Node.Position);
+    }
+
+    [Fact]
+    public void FinishedGoodsAreUnderAPadlockUntilTheWorkIsDone()
+    {
+        m_game.Shelve("mint");
+        var (greenhouse, goods) = (m_game.BuildingOf("greenhouse"), m_game.BalloonOf("greenhouse"));
+        Assert.False(goods.m_padlock.IsActive);
+        greenhouse.StartUpgrade(forceUpgrade: true);
+        m_game.LookAtBuilding("greenhouse");
+        m_game.Wait(1);
+        Assert.True(goods.m_padlock.IsActive);
+
+        m_game.Tap(goods.Icons.Shown.First());
+        m_game.Until("The goods wait until Bruna is done", 1);
+        Assert.True(m_game.ViewOf("greenhouse").UpgradeTimer!.SpeedUpBaloon.IsActive);
+
+        greenhouse.ForceImmediateBuildingUpgrade(2);
+        Assert.False(goods.m_padlock.IsActive);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ internal sealed class BuildingPages : IGallerySection
         [
             ResortPage.Tour("buildings-restoring", Restoring),
             ResortPage.Tour("buildings-opening", Opening),
+            ResortPage.Tour("buildings-enlarging", Enlarging),
             ResortPage.Tour("buildings-storage", Storage),
             ResortPage.Tour("buildings-locked", Locked),
             ResortPage.Tour("buildings-bought", Bought),
@@ -82,6 +83,31 @@ internal sealed class BuildingPages : IGallerySection
             game.Wait(0.5);
             shoot("cheers");
         }
+    }
+
+    /// <summary>A factory with finished goods, which wait for the end of the work.</summary>
+    private static void Enlarging(GameDriver game, Action<string> shoot)
+    {
+        const string GREENHOUSE = "greenhouse";
+        game.Levels.DebugPlayerLevelUp(6);
+        game.Shelve("mint", "lavender");
+        game.BuildingOf(GREENHOUSE).StartUpgrade(forceUpgrade: true);
+        game.LookAtBuilding(GREENHOUSE);
+        game.Wait(2);
+        shoot("site");
+        game.TapBuilding(GREENHOUSE);
+        game.Wait(0.5);
+        shoot("click");
+        game.Sleep(TimeSpan.FromHours(2));
+        game.Wait(4);
+        game.Tap("Grow");
+        game.Wait(2.5);
+        shoot("grow");
+        game.TapBuilding(GREENHOUSE);
+        game.Wait(1);
+        game.Tap("Grow");
+        game.Wait(1.5);
+        shoot("grow-done");
     }
 
     private static void Storage(GameDriver game, Action<string> shoot)
