@@ -86,24 +86,30 @@ internal static class ChatRules
     {
         if (guild is null || newcomerId is null)
             return [];
-        var nickname = caller.RequirePlayer(newcomerId).Nickname;
+        var newcomer = NicknameOf(newcomerId);
         var lines = guild
-            .Greetings.Zip(
-                guild.Members,
-                (greeting, member) =>
-                    new ChatLine
+            .Greetings.Zip(guild.Members.Select(Resident.IdOf))
+            .Select(said => new ChatLine
+            {
+                Id = Guid.NewGuid().ToString(),
+                GuildId = guild.Id,
+                Sender = said.Second,
+                Type = "user",
+                Content = JsonConvert.SerializeObject(
+                    new
                     {
-                        Id = Guid.NewGuid().ToString(),
-                        GuildId = guild.Id,
-                        Sender = Resident.IdOf(member),
-                        Type = "user",
-                        Content = greeting.Replace("{0}", nickname, StringComparison.Ordinal),
-                        Sent = caller.Now.Ticks,
-                    }
-            )
+                        nickname = NicknameOf(said.Second),
+                        message = said.First.Replace("{0}", newcomer, StringComparison.Ordinal),
+                    },
+                    s_plain
+                ),
+                Sent = caller.Now.Ticks,
+            })
             .ToList();
         lines.ForEach(caller.Tables.Chat.Add);
         return lines;
+
+        string NicknameOf(string playerId) => caller.RequirePlayer(playerId).Nickname;
     }
 
     private static string? RequireDeparture(Caller caller, GuildRow guild, News news, string lineId) =>

@@ -36,9 +36,9 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         );
         var nothing = Kit.Stack(
             Kit.Picture(MailItem.ART + "pigeonholes"),
-            Kit.Row(Kit.Icon(MailItem.ART + "stamp", 150), Kit.Heading("mail.screen.empty").Wrapped().Wide(420))
+            Kit.Row(Kit.Icon(MailItem.ART + "stamp", 150), Kit.Heading("mail.screen.empty").Wrapped().Wide(380))
                 .On("kit/paper")
-                .Padded(30, 22)
+                .Padded(36, 20)
         );
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),

@@ -28,7 +28,7 @@ public sealed class StoreJourneys : IDisposable
     [Fact]
     public void DraggingMovesTheTabsAndHoldingExplainsAndNeitherBuys()
     {
-        m_game.OpenStore();
+        m_game.OpenStore("hard_currency");
         m_game.Hold("gems_1", 0.15);
         m_game.Tap("PretendCancel");
         m_game.Wait(1);
