@@ -33,7 +33,8 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             Path.Combine(options.DataDirectory, "clock-lead"),
             m_database.Transact(tables => tables.Players.LatestSave)
         );
-        m_app = Build(options, m_database);
+        var residentGuilds = new ResidentGuilds(content, options);
+        m_app = Build(options, m_database, residentGuilds);
         m_app.Use(Envelope.ReportFailures);
         if (m_database.DamagedCopy is { } copy)
             m_app.Logger.LogWarning(
@@ -43,7 +44,6 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
 
         var residents = new Residents(content, options);
         m_database.Transact(residents.Settle);
-        var residentGuilds = new ResidentGuilds(content, options);
         m_database.Transact(residentGuilds.Settle);
 
         var showplaces = new Showplaces(content, residents);
@@ -132,7 +132,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         }
     }
 
-    private static WebApplication Build(ServerOptions options, Database database)
+    private static WebApplication Build(ServerOptions options, Database database, ResidentGuilds residentGuilds)
     {
         // The empty builder reads no settings and watches no files, which is most of a usual start.
         var builder = WebApplication.CreateEmptyBuilder(
@@ -152,7 +152,7 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             builder.Services.Configure<SocketTransportOptions>(sockets =>
                 sockets.CreateBoundListenSocket = _ => listener
             );
-        ChatHub.AddTo(builder, database, options);
+        ChatHub.AddTo(builder, database, options, residentGuilds);
         return builder.Build();
     }
 

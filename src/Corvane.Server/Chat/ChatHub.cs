@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Corvane.Server.Api;
+using Corvane.Server.Island;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.SignalR;
@@ -10,13 +11,23 @@ using Pellisk.SignalR.Chat;
 namespace Corvane.Server.Chat;
 
 /// <summary>The guilds' chat. Every call is one transaction of a checked caller, as the other operations are.</summary>
-internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.Listeners listeners) : Hub, IChatHub
+internal sealed class ChatHub(
+    Database database,
+    ServerOptions options,
+    ResidentGuilds residents,
+    ChatHub.Listeners listeners
+) : Hub, IChatHub
 {
     private const string PATH = "/signalr/chat";
 
-    public static void AddTo(WebApplicationBuilder builder, Database database, ServerOptions options)
+    public static void AddTo(
+        WebApplicationBuilder builder,
+        Database database,
+        ServerOptions options,
+        ResidentGuilds residents
+    )
     {
-        builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton<Listeners>();
+        builder.Services.AddSingleton(database).AddSingleton(options).AddSingleton(residents).AddSingleton<Listeners>();
         builder
             .Services.AddSignalR(hubs => hubs.AddFilter(new ArgumentFilter()))
             .AddJsonProtocol(json => json.PayloadSerializerOptions.PropertyNamingPolicy = null);
@@ -68,16 +79,14 @@ internal sealed class ChatHub(Database database, ServerOptions options, ChatHub.
 
     public async Task SendMessage(SendMessageData data)
     {
-        var (message, readers) = await AsCaller(caller => ChatRules.Post(caller, data.Message));
+        var (messages, readers) = await AsCaller(caller => ChatRules.Post(caller, data.Message, residents));
         var connections =
             from listener in listeners
-            where listener.Value.Channel == message.Channel && readers.Contains(listener.Value.PlayerId)
+            where listener.Value.Channel == messages[0].Channel && readers.Contains(listener.Value.PlayerId)
             select listener.Key;
-        await Tell(
-            Clients.Clients([.. connections]),
-            nameof(IChatHubClient.OnReceiveMessage),
-            new OnReceiveMessageData(message)
-        );
+        var clients = Clients.Clients([.. connections]);
+        foreach (var message in messages)
+            await Tell(clients, nameof(IChatHubClient.OnReceiveMessage), new OnReceiveMessageData(message));
     }
 
     public override Task OnDisconnectedAsync(Exception? exception)

@@ -1,4 +1,5 @@
 using Corvane.Server.Api;
+using Corvane.Server.Island;
 using Corvane.Server.Storage;
 using Newtonsoft.Json;
 using Pellisk.SignalR.Chat;
@@ -31,7 +32,12 @@ internal static class ChatRules
         ];
 
     /// <summary>Stores the line unless it is stored already, and answers it with the players who may receive it.</summary>
-    public static (ChatMessage Message, List<string> Readers) Post(Caller caller, ChatMessage? message)
+    /// <returns>The line comes with whatever the residents say to it.</returns>
+    public static (List<ChatMessage> Messages, List<string> Readers) Post(
+        Caller caller,
+        ChatMessage? message,
+        ResidentGuilds residents
+    )
     {
         if (message is not { Content.Length: <= MAX_CONTENT_LENGTH, Type: "user" or "system", Channel: not null })
             throw Refusal.BadRequest("That is not a line of the chat.");
@@ -56,18 +62,54 @@ internal static class ChatRules
         else
             RequireMember(caller, message.Channel);
 
+        List<ChatLine> greetings = [];
         var stored = caller.Tables.Chat.Find(line.Id);
         if (stored is null)
         {
             if (news is not null && !MayTell(caller, guild, news))
                 throw Refusal.Forbidden("That is not the sender's news to tell.");
             caller.Tables.Chat.Add(stored = line);
+            if (news is { MessageType: "join" })
+                greetings = Greet(caller, residents.Find(guild.Id), news.PlayerId);
         }
         else if (stored != line with { Sent = stored.Sent })
             throw Refusal.Conflict("Another line has that id.");
 
         var members = caller.Tables.Guilds.Members(guild.Id);
-        return (ToMessage(stored), stored.LeaverId is { } leaver ? [.. members, leaver] : members);
+        return (
+            [ToMessage(stored), .. greetings.Select(ToMessage)],
+            stored.LeaverId is { } leaver ? [.. members, leaver] : members
+        );
+    }
+
+    private static List<ChatLine> Greet(Caller caller, ResidentGuild? guild, string? newcomerId)
+    {
+        if (guild is null || newcomerId is null)
+            return [];
+        var newcomer = NicknameOf(newcomerId);
+        var lines = guild
+            .Greetings.Zip(guild.Members.Select(Resident.IdOf))
+            .Select(said => new ChatLine
+            {
+                Id = Guid.NewGuid().ToString(),
+                GuildId = guild.Id,
+                Sender = said.Second,
+                Type = "user",
+                Content = JsonConvert.SerializeObject(
+                    new
+                    {
+                        nickname = NicknameOf(said.Second),
+                        message = said.First.Replace("{0}", newcomer, StringComparison.Ordinal),
+                    },
+                    s_plain
+                ),
+                Sent = caller.Now.Ticks,
+            })
+            .ToList();
+        lines.ForEach(caller.Tables.Chat.Add);
+        return lines;
+
+        string NicknameOf(string playerId) => caller.RequirePlayer(playerId).Nickname;
     }
 
     private static string? RequireDeparture(Caller caller, GuildRow guild, News news, string lineId) =>

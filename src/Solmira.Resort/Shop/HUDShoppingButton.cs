@@ -2,7 +2,7 @@ using Solmira.Resort.UI.Prices;
 
 namespace Solmira.Resort.Shop;
 
-/// <summary>The plus beside a purse, which leads to what fills that.</summary>
+/// <summary>The plus beside a purse, which leads to what fills that, but first to a gift that waits in the store.</summary>
 internal sealed class HUDShoppingButton(string storeGroup) : Component
 {
     [Inject]

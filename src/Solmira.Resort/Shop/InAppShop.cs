@@ -10,7 +10,7 @@ internal sealed class InAppShop(ScreenManager screenManager, IFriendMode friendM
 
     public void Open() => Open(onShown: null);
 
-    public void Open(string storeGroup) => Open(() => Store.ScrollToGroup(storeGroup));
+    public void Open(string storeGroup) => Open(() => Store.ScrollToGiftOr(storeGroup));
 
     private void Open(Action? onShown)
     {

@@ -103,7 +103,6 @@ public sealed class ResortLessonJourneys
         var rewards = game.Find<LevelUpScreen>().m_scrollView;
         game.Drag(rewards.Node, game.PointedAt!.Target!);
         game.Drag(rewards.Node, new Int2(300, 360));
-        Assert.True(rewards.NormalizedPosition > 0);
         AssertNotScolded();
 
         void AssertNotScolded() => Assert.False(game.Sees("First follow the arrow"));

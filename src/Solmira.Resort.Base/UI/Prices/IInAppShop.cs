@@ -6,6 +6,6 @@ internal interface IInAppShop
     /// <summary>At its first panel.</summary>
     void Open();
 
-    /// <summary>At the panel of a group.</summary>
+    /// <summary>At what lies there for free, or else at the panel of a group.</summary>
     void Open(string storeGroup);
 }

@@ -22,6 +22,9 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
     [Inject]
     private readonly IRewardService m_rewardService = null!;
 
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
     /// <summary>Whether a tap now finishes an upgrade.</summary>
     public bool IsStorageReady => IsReady(FindStorage());
 
@@ -34,6 +37,10 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
             m_rewardService.TryClaim(
                 new ExperienceReward((int)storage.Model.XpFromBuying),
                 new RewardClaimerInfo(Vector2.Zero, ActionType.Upgrade, AnalyticsOrigin.Storage)
+            );
+            m_announcer.Say(
+                $"screen.storage.{storage.ModelKey}.room",
+                m_storageManager.GetStorageCapacity(StorageKeys.Kinds[storage.ModelKey][0])
             );
         }
         ShowStorage(storage);

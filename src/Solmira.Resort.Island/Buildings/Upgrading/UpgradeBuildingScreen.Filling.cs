@@ -1,7 +1,5 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.Economy.Events;
-using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI;
@@ -29,10 +27,9 @@ internal sealed partial class UpgradeBuildingScreen
     internal required CellList<RequirementTextBox> m_textRequirements;
     internal required Node m_producedItemsBox;
     internal required CellList<ItemView> m_producedItems;
-    internal required Label m_gifts;
-
-    [Inject]
-    private readonly IEventManager m_eventManager = null!;
+    internal required Node m_giftsBox;
+    internal required CellList<ItemRewardView> m_gifts;
+    internal required Label m_couponUse;
 
     [Inject]
     private readonly IWorkplaces m_workplaces = null!;
@@ -49,6 +46,9 @@ internal sealed partial class UpgradeBuildingScreen
         m_isCounting = Building.IsCountingDown;
         m_title.Text = Building.Model.Name;
         m_description.Text = m_i18N.Get($"building.{Controller.BuildingType}.{BuildingKey}.{mode}.description");
+        if (StorageKeys.Kinds.TryGetValue(BuildingKey, out var kinds))
+            m_description.Text +=
+                "\n" + m_i18N.Get("upgrade_screen.room", RoomAt(Building.Level), RoomAt(Building.Level + 1));
         (m_stageText.Text, m_buttonText.Text) = StageAndAction();
         ShowProducts();
         ShowGifts();
@@ -57,6 +57,8 @@ internal sealed partial class UpgradeBuildingScreen
         ShowButtons();
         ShowTimers();
         ShowPictures();
+
+        int RoomAt(int level) => m_storageManager.GetStorageCapacityByLevel(kinds[0], level);
     }
 
     private (string Stage, string Action) StageAndAction()
@@ -129,34 +131,44 @@ internal sealed partial class UpgradeBuildingScreen
 
     private void ShowGifts()
     {
-        List<string> gifts = [.. Controller.Gifts.Select(Describe), .. FurtherGains()];
-        m_gifts.Text = m_i18N.Get("upgrade_screen.gifts", string.Join(", ", gifts));
-        if (
-            Controller.Gifts.ToList() is [var only]
-            && m_itemManager.GetItem(only.ItemId) is { ItemType: ItemType.COUPOM } coupon
-        )
-            m_gifts.Text += $"\n{coupon.Name}: {coupon.Description}";
-        m_gifts.Node.SetActive(gifts is not []);
+        List<Reward> gains = [.. Controller.Gifts, .. FurtherGains()];
+        m_gifts.Show(gains, ShowGain);
+        m_giftsBox.SetActive(gains is not []);
 
-        string Describe(ItemReward gift)
+        var coupon = Controller
+            .Gifts.Select(gift => m_itemManager.GetItem(gift.ItemId))
+            .FirstOrDefault(static item => item.ItemType == ItemType.COUPOM);
+        m_couponUse.Node.SetActive(coupon is not null);
+        if (coupon is not null)
+            m_couponUse.Text = m_i18N.GetOrDefault($"upgrade_screen.use.{coupon.Key}", coupon.Description);
+    }
+
+    private void ShowGain(ItemRewardView cell, Reward gain)
+    {
+        if (gain is not AppealReward appeal)
         {
-            var item = m_itemManager.GetItem(gift.ItemId);
-            return $"{gift.Quantity:N0}\u00A0{item.NameFor(gift.Quantity)}";
+            cell.Construct(gain);
+            return;
         }
+        cell.Construct(Art.Get("resort/icons/appeal"), appeal.Quantity);
+        cell.SetTooltipInfo(
+            m_i18N.Get("upgrade_screen.appeal", appeal.Quantity),
+            m_i18N.Get("tooltip.resort_level.description_default")
+        );
     }
 
     /// <summary>What comes beside the gifts. A storage brings the experience of an opening with every level.</summary>
-    private IEnumerable<string> FurtherGains()
+    private IEnumerable<Reward> FurtherGains()
     {
         var isOpening = Controller.IsUpgradeMode || Building.Level == 0;
         if (
             isOpening
             && m_shopItemManager.GetShopItemByBuildingId(Building.Model.Id)?.AppealReward is { Quantity: > 0 } appeal
         )
-            yield return m_i18N.Get("upgrade_screen.appeal", appeal.Quantity);
+            yield return appeal;
         var experience = Controller.Experience + (isOpening ? (int)Building.Model.XpFromBuying : 0);
         if (experience > 0)
-            yield return m_i18N.Get("upgrade_screen.experience", m_eventManager.MultiplyExperience(experience));
+            yield return new ExperienceReward(experience);
     }
 
     /// <summary>How long the work will take, and that a building which is in use closes for it.</summary>

@@ -10,6 +10,7 @@ internal sealed partial class UpgradeBuildingScreen
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
     private const float PRODUCT_SIZE = 52;
+    private const float GIFT_SIZE = 84;
     private const float LONE_PICTURE_SIZE = 360;
 
     // Where the duration stands on the plan.
@@ -36,7 +37,9 @@ internal sealed partial class UpgradeBuildingScreen
             out var description,
             out var catalogue,
             out var products,
+            out var giftsBox,
             out var gifts,
+            out var couponUse,
             out var closedNotice
         );
         var actions = Actions(
@@ -72,7 +75,9 @@ internal sealed partial class UpgradeBuildingScreen
                     m_description = description,
                     m_producedItemsBox = catalogue,
                     m_producedItems = products,
+                    m_giftsBox = giftsBox,
                     m_gifts = gifts,
+                    m_couponUse = couponUse,
                     m_currentBuildingImage = current,
                     m_nextBuildingImage = next,
                     m_arrow = arrow,
@@ -113,18 +118,22 @@ internal sealed partial class UpgradeBuildingScreen
         out Label description,
         out Node catalogue,
         out CellList<ItemView> products,
-        out Label gifts,
+        out Node giftsBox,
+        out CellList<ItemRewardView> gifts,
+        out Label couponUse,
         out Node closedNotice
     )
     {
         products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
+        gifts = new CellList<ItemRewardView>(() => ResortKit.Reward(out _, GIFT_SIZE));
         return Kit.Bubble(
                 Kit.Body(out description),
                 Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(8).Gap(6).With(products))
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
-                Kit.Body(out gifts),
+                Kit.Row(Kit.Body("upgrade_screen.gifts"), Kit.Row().Named("Gifts").With(gifts)).Out(out giftsBox),
+                Kit.Body(out couponUse),
                 Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
                 Kit.BubbleArrow()
             )

@@ -34,11 +34,16 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
             Kit.Column().Gap(10).Padded(Edges.Symmetric(0, 8)),
             thumbColor: Theme.Wood.Light
         );
-        var nothing = Kit.Column(Kit.Icon("resort/places/mail/stamp", 200), Kit.Caption("mail.screen.empty"));
+        var nothing = Kit.Stack(
+            Kit.Picture(MailItem.ART + "pigeonholes"),
+            Kit.Row(Kit.Icon(MailItem.ART + "stamp", 150), Kit.Heading("mail.screen.empty").Wrapped().Wide(380))
+                .On("kit/paper")
+                .Padded(36, 20)
+        );
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),
             Kit.Column(EventBannerView.Template(out var banner), letters.Flex()).Gap(4).Fill(34),
-            nothing.Pinned(Anchor.Center, 0, 8).Out(out var empty)
+            nothing.Pinned(Anchor.Center).Out(out var empty)
         );
         return ResortKit
             .Place(

@@ -22,23 +22,24 @@ internal static class LevelKit
             .Named("Medal")
             .Sized(width, width * 0.86f);
 
-    /// <summary>The row for a screen's cells: centred while they fit, and smaller or scrolled when they do not.</summary>
-    public static Node Cells(out ScrollView view, float width, float margin) =>
+    /// <summary>The place for a screen's cells, which are all in sight if there is room for a second row.</summary>
+    /// <inheritdoc cref="CellRows"/>
+    public static Node Cells(out ScrollView view, float width, float margin, Action<bool>? makeRoom = null) =>
         Kit.Scroll(
                 Axis.Horizontal,
                 out view,
-                Kit.Row().Named("Cells").Gap(12).Padded(margin, 14),
+                Kit.Grid(1).Named("Cells").Gap(12).Padded(margin, 14),
                 thumbColor: Theme.Reward.Base
             )
-            .With(new RowFit(view, width))
-            .Wide(width / RowFit.LARGEST)
-            .Scaled(RowFit.LARGEST);
+            .With(new CellRows(view, width, makeRoom))
+            .Wide(width / CellRows.LARGEST)
+            .Scaled(CellRows.LARGEST);
 
     /// <summary>A stage on which two residents cheer a prize, with the table of cells and the button that takes them.</summary>
     /// <param name="place">The stage's picture, and whatever else stands behind the table.</param>
     /// <param name="title">A <c>Kit.Title</c>.</param>
     /// <param name="prize">It shines above the table.</param>
-    /// <param name="table">The table's picture.</param>
+    /// <param name="tablePicture">The table's picture.</param>
     /// <param name="guest">The resident who has come to cheer with Cappy.</param>
     /// <param name="cells">The row on the table.</param>
     /// <param name="ok">The only way out.</param>
@@ -47,24 +48,25 @@ internal static class LevelKit
         Node place,
         Node title,
         Node prize,
-        string table,
+        string tablePicture,
         string guest,
         out ScrollView cells,
         out Button ok,
         Action? onOpened = null
     )
     {
-        var row = Cells(out cells, 1040, margin: 36);
-        cells.Node.With(new RowTour(cells));
+        var shrunk = prize.Scaled(1).Entering(1);
+        Node table = null!;
+        table = Cells(out cells, 1040, margin: 36, MakeRoom);
         var stage = Kit.Stack(
             place,
             Prop("sunburst").Spinning(30).Pinned(Anchor.Center, 0, 190),
-            prize.Pinned(Anchor.Center, 0, 200).Entering(1),
+            shrunk.Pinned(Anchor.Center, 0, 200),
             title.Pinned(Anchor.Top, 0, -76),
-            Prop(table).Pinned(Anchor.Center, 0, -310),
+            Prop(tablePicture).Pinned(Anchor.Center, 0, -310),
             Cheering("cappy", facesLeft: false).Pinned(Anchor.Center, -690, -200),
             Cheering(guest, facesLeft: true).Pinned(Anchor.Center, 690, -200),
-            row.Pinned(Anchor.Center, 0, -170),
+            table.Pinned(Anchor.Center, 0, -170),
             Prop("post").Pinned(Anchor.Center, -520, -140),
             Prop("post").Pinned(Anchor.Center, 520, -140),
             Kit.MainButton(ButtonStyle.Primary, "button.ok", out ok)
@@ -77,6 +79,13 @@ internal static class LevelKit
             new FillsWindow(),
             new Animator { Unscaled = true }.Clip(ScreenClips.SHOW, () => Opening(screen, stage, onOpened))
         );
+
+        void MakeRoom(bool forTwoRows)
+        {
+            shrunk.Get<ScaledLayout>().Scale = forTwoRows ? 0.66f : 1;
+            shrunk.AnchoredPosition = new Vector2(0, forTwoRows ? 262 : 200);
+            table.AnchoredPosition = new Vector2(0, forTwoRows ? -82 : -170);
+        }
     }
 
     private static Tween Opening(Node screen, Node stage, Action? onOpened) =>

@@ -5,17 +5,20 @@ namespace Solmira.Resort.Levels.Celebrations;
 
 internal sealed partial class LevelUpMilestoneScreen
 {
-    public static Node Template() =>
-        ResortKit
+    public static Node Template()
+    {
+        var speech = Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left));
+        Node board = null!;
+        board = Cells(out var cells, 974, margin: 8, MakeRoom);
+        return ResortKit
             .Place(
                 Kit.Title("screen.level_up_milestone.title", ButtonStyle.Secondary),
                 Kit.Stack(
                     Prop("lobby"),
                     ResortKit.Host("cappy", out _, 440).Pinned(Anchor.Center, -560, -80),
                     Prop("desk").Anchored(Anchor.Bottom),
-                    Kit.Bubble(Kit.Heading(out var description), Kit.BubbleArrow(Anchor.Left))
-                        .Pinned(Anchor.Center, 160, 165),
-                    Cells(out var cells, 974, margin: 8).Pinned(Anchor.Center, 240, -56),
+                    speech.Pinned(Anchor.Center, 160, 165),
+                    board.Pinned(Anchor.Center, 240, -56),
                     Kit.Entry(
                             Medal(out var current, 160),
                             Kit.Column(
@@ -43,4 +46,11 @@ internal sealed partial class LevelUpMilestoneScreen
                     ShouldShowWorld = true,
                 }
             );
+
+        void MakeRoom(bool forTwoRows)
+        {
+            speech.AnchoredPosition = new Vector2(160, forTwoRows ? 258 : 165);
+            board.AnchoredPosition = new Vector2(240, forTwoRows ? 2 : -56);
+        }
+    }
 }

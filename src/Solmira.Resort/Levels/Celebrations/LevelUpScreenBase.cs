@@ -67,7 +67,6 @@ internal abstract class LevelUpScreenBase : UIScreen<LevelUpScreenBaseController
     {
         yield return Wait.Frame;
         m_scrollView.ScrollToStart();
-        m_scrollView.Node.Get<RowTour>().Begin();
     }
 
     private void CreateRewardViews(List<RewardViewData> entries)

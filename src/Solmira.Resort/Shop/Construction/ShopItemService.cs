@@ -61,6 +61,12 @@ internal sealed class ShopItemService : IInitializable
         return canGet && !seen && !IsHidden(shopItem) && !IsOutOfSeason(shopItem);
     }
 
+    /// <summary>The key of "New", or of "More" if the player has seen all that is marked, and may now build more of it.</summary>
+    public string MarkFor(IEnumerable<IShopItem> items) =>
+        items.Where(NeedNotificationNewItem).All(item => m_shopItemManager.HasViewedShopItem(item.BuildingId))
+            ? "word.more"
+            : "word.new";
+
     /// <summary>Counts again.</summary>
     public int NewItemsQuantity()
     {

@@ -16,6 +16,15 @@ internal sealed partial class IAPScreen
 
     public void ScrollToOffers() => ScrollToGroup(OFFER_GROUP_KEY);
 
+    /// <summary>Whoever comes from a purse comes for its mark, if that tells of a gift, and else for the group.</summary>
+    public void ScrollToGiftOr(string groupId)
+    {
+        if (m_spawnedTabs.FindIndex(tab => tab.HasNotification) is >= 0 and var gift)
+            ScrollToItem(m_inappGroups[gift].GroupParent);
+        else
+            ScrollToGroup(groupId);
+    }
+
     /// <summary>Stays where it is when the store has no such group.</summary>
     public void ScrollToGroup(string groupId)
     {

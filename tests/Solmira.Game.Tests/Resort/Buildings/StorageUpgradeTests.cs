@@ -34,6 +34,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         {
             CloseScreens();
             Game.TapBuilding(BARN);
+            Assert.Equal(taps == 0, Game.Sees($"The shed now holds {capacity + 25}!"));
             Assert.Equal((2, xp + 20, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
             Assert.Equal("warehouse-2", LookOf(BARN));
         }

@@ -168,11 +168,15 @@ public sealed class GuildJourneys : IDisposable
         bert.JoinGuild("Driftwood");
         bert.TapInHouse("Confirm");
         bert.UntilConfirmed();
-        Assert.Equal(["You joined the guild", "Everybody washes up here sooner or later."], bert.ChatLines);
+        bert.UntilDelivered(() => bert.ChatLines.Length == 4);
+        Assert.Equal(
+            ["You joined the guild", "Everybody washes up here sooner or later.", "Ahoy, Bert! Pull up a log."],
+            bert.ChatLines.Take(3)
+        );
         ada.SearchGuilds("Seagulls");
         Assert.True(ada.Sees("NothingFound"));
         ada.JoinGuild("Driftwood");
-        bert.UntilDelivered(() => bert.ChatLines[^1] == "Ada joined the guild");
+        bert.UntilDelivered(() => bert.ChatLines.Contains("Ada joined the guild"));
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class PlayerLevelTests
         var screen = game.Find<LevelUpScreen>();
         var cells = screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count;
         Assert.Equal(("2", true, PURSE), (screen.m_levelText.Text, screen.IsScreenReady, game.ResortCoins));
+        Assert.All(["Sun Lounger", "Coins", "Gems", "Planks"], prize => Assert.True(game.Sees(prize), prize));
 
         var ok = game.See().Find("Ok")!.Point;
         game.Tap(ok);

@@ -59,7 +59,7 @@ public sealed class BuyingTests : IDisposable
         Assert.Superset(new HashSet<string> { "3/3", "Level", "4" }, m_game.FindCard("bungalow").Texts);
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
-        Assert.Superset(new HashSet<string> { "3/4", "100", "New" }, m_game.FindCard("bungalow").Texts);
+        Assert.Superset(new HashSet<string> { "3/4", "100", "More" }, m_game.FindCard("bungalow").Texts);
 
         // A gift may go beyond it.
         m_game.StoreBuilding("bungalow");

@@ -284,7 +284,7 @@ public sealed class PurchaseMishapTests : IDisposable
     private void PayWithoutServer(GameDriver game)
     {
         game.ToleratesErrors = true;
-        game.OpenStore();
+        game.OpenStore("hard_currency");
         m_server.Stop();
         game.Tap("gems_1");
         game.Tap("PretendBuy");

@@ -28,7 +28,7 @@ public sealed class StoreJourneys : IDisposable
     [Fact]
     public void DraggingMovesTheTabsAndHoldingExplainsAndNeitherBuys()
     {
-        m_game.OpenStore();
+        m_game.OpenStore("hard_currency");
         m_game.Hold("gems_1", 0.15);
         m_game.Tap("PretendCancel");
         m_game.Wait(1);
@@ -301,8 +301,13 @@ public sealed class StoreJourneys : IDisposable
     }
 
     [Fact]
-    public void EachPurseLeadsToWhatFillsItAndThereAreNoVideos()
+    public void EachPurseLeadsToAWaitingGiftAndThenToWhatFillsItAndThereAreNoVideos()
     {
+        m_game.Tap("BuyCoins");
+        m_game.Wait(1);
+        Assert.Equal("Tab_free_fertilizer", ChosenTab);
+        m_game.Tap("free_fertilizer");
+        m_game.LeaveStore();
         foreach (var (plus, tab) in new[] { ("BuyCoins", "Tab_soft_currency"), ("BuyGems", "Tab_hard_currency") })
         {
             m_game.Tap(plus);

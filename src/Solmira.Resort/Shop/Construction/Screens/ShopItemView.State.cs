@@ -22,6 +22,7 @@ internal sealed partial class ShopItemView
     internal required Node m_plot;
     internal required Node m_padlockIcon;
     internal required Node m_notificationImage;
+    internal required Label m_notificationText;
     internal required Label m_appealGivenText;
     internal required Node m_appealGivenContainer;
     internal required TooltipGenericShower m_tooltipShower;

@@ -13,9 +13,9 @@ internal sealed partial class ShopItemView
     /// <summary>Where the tooltip's arrow ends, above the mark that says "New".</summary>
     private const float TOOLTIP_FOOT = 566;
 
-    /// <summary>The red burst that says "New".</summary>
-    public static Node NewMark() =>
-        Kit.Stack(Kit.Picture(ShopAssets.ART + "new"), Kit.Text(Theme.Small with { Size = 28 }, "word.new"))
+    /// <summary>The red burst, for <see cref="ShopItemService.MarkFor"/>.</summary>
+    public static Node NewMark(out Label text) =>
+        Kit.Stack(Kit.Picture(ShopAssets.ART + "new"), Kit.Text(Theme.Small with { Size = 28 }, out text))
             .Named("New")
             .Rocking(8, 0.9f);
 
@@ -63,7 +63,7 @@ internal sealed partial class ShopItemView
                 Kit.Picture(out var picture).Solid().With(tooltip).Anchored(Anchor.Bottom, 0, PICTURE_FOOT),
                 Kit.Icon("lock", 72).Pinned(Anchor.Center, 96, -16).Out(out var padlock),
                 ResortKit.Countdown(out var timer).Pinned(Anchor.Center, -6, -30),
-                NewMark().Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
+                NewMark(out var markText).Pinned(Anchor.TopRight, -56, -150).Out(out var mark),
                 ticket.Anchored(Anchor.Bottom, 0, 28)
             )
             .ClickedAsAWhole(place, buy, requirement.m_button)
@@ -86,6 +86,7 @@ internal sealed partial class ShopItemView
                     m_plot = plot,
                     m_padlockIcon = padlock,
                     m_notificationImage = mark,
+                    m_notificationText = markText,
                     m_appealGivenText = appeal,
                     m_appealGivenContainer = appealFact,
                     m_timerBar = timer,

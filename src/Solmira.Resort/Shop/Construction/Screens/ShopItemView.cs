@@ -84,6 +84,7 @@ internal sealed partial class ShopItemView : Component
     public void Show()
     {
         m_notificationImage.SetActive(m_shopItemService.NeedNotificationNewItem(Item));
+        m_notificationText.Text = m_i18N.Get(m_shopItemService.MarkFor([Item]));
         m_shopItemService.AddViewedShopItem(Item.BuildingId, m_shopItemManager.GetLimit(Item));
         Node.SetActive(true);
         m_tooltipShower.SetInfo(m_subjects.Of(Item));

@@ -117,8 +117,12 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
     {
         foreach (var tab in m_tabs)
         {
-            if (m_shopItemService.GetQuantityByCategory(tab.MyShopItemCategory) is > 0 and var quantity)
-                tab.ShowNotification($"{quantity}");
+            if (m_shopItemService.GetQuantityByCategory(tab.MyShopItemCategory) > 0)
+                tab.ShowNotification(
+                    m_i18N.Get(
+                        m_shopItemService.MarkFor(m_shopItemManager.GetShopItemsByCategory(tab.MyShopItemCategory))
+                    )
+                );
             else
                 tab.HideNotification();
             tab.UpdateVisibility();

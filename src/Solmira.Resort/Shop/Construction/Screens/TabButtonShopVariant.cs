@@ -12,6 +12,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
     internal required Button m_button;
     internal required Label m_buttonText;
     internal required Node m_notificationIcon;
+    internal required Label m_notificationText;
     internal required Image m_shopItemIcon;
     internal required Image m_shopResourceImage;
     internal required Node m_glowParticle;
@@ -47,7 +48,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
                 Kit.Picture(ShopAssets.ART + "category"),
                 load.Pinned(Anchor.Center, 0, -2),
                 Kit.Text(Theme.Heading with { Size = 38 }, out var text).AtMost(268).Pinned(Anchor.Bottom, 0, 62),
-                ShopItemView.NewMark().Pinned(Anchor.TopRight, -62, -206).Out(out var mark)
+                ShopItemView.NewMark(out var markText).Pinned(Anchor.TopRight, -62, -206).Out(out var mark)
             )
             .With(
                 new PointerArea(),
@@ -60,6 +61,7 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
                     m_button = button,
                     m_buttonText = text,
                     m_notificationIcon = mark,
+                    m_notificationText = markText,
                     m_shopItemIcon = building,
                     m_shopResourceImage = resource,
                     m_glowParticle = glow,
@@ -124,7 +126,11 @@ internal sealed class TabButtonShopVariant : Component, ITabButton
 
     public void SetInactiveButton() => m_button.Interactable = false;
 
-    public void ShowNotification(string notificationText) => m_notificationIcon.SetActive(true);
+    public void ShowNotification(string notificationText)
+    {
+        m_notificationText.Text = notificationText;
+        m_notificationIcon.SetActive(true);
+    }
 
     public void HideNotification() => m_notificationIcon.SetActive(false);
 }

@@ -80,6 +80,13 @@ internal sealed class FactoryPages : IGallerySection
             game.Wait(1.5);
             shoot(name);
         }
+        game.Levels.DebugPlayerLevelUp(20);
+        game.BuildingOf("tea_house").ForceImmediateBuildingUpgrade(3);
+        game.Wait(1);
+        game.OpenFactory("tea_house");
+        game.Tap("Plaque/Upgrade");
+        game.Wait(1);
+        shoot("last-upgrade");
     }
 
     private static void Levels(GameDriver game, Action<string> shoot)

@@ -21,6 +21,12 @@ internal sealed class GuildPages : IGallerySection
         game.TapInHouse("Captain Kelp");
         shoot("other");
         game.TapInHouse("0,0");
+        game.JoinGuild("Driftwood");
+        game.UntilDelivered(() => game.Chat.Messages.Count == 4);
+        game.OpenGuildTab(GuildScreenTabType.CHAT);
+        game.Wait(1);
+        shoot("welcome");
+        game.LeaveGuild();
         game.OpenGuildTab(GuildScreenTabType.CREATE);
         game.FoundGuild("The Sandcastle Crew", "Built by the tide, rebuilt by teatime. Bring your own bucket.");
         shoot("silence");

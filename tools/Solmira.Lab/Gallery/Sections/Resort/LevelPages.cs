@@ -9,6 +9,7 @@ internal sealed class LevelPages : IGallerySection
     {
         game.GainXp(12);
         game.OpenMilestone();
+        game.Wait(1);
         shoot("milestone");
         game.Tap("Close");
         game.GainLevel();

@@ -10,6 +10,8 @@ internal sealed class StorePages : IGallerySection
     private static void Tour(GameDriver game, Action<string> shoot)
     {
         game.OpenStore();
+        Show("free");
+        game.ShowStoreGroup("hard_currency");
         Show("gems");
         game.Tap("gems_2");
         Show("pretend");

@@ -1,0 +1,29 @@
+namespace Solmira.Resort.Levels.Celebrations;
+
+/// <summary>Lays the cells of a grid in one row, or in two as soon as one would have to be scrolled.</summary>
+/// <param name="makeRoom">Is told whether there are two rows. Without it there is only ever one.</param>
+internal sealed class CellRows(ScrollView view, float width, Action<bool>? makeRoom) : Component
+{
+    public const float LARGEST = 0.79f;
+    private const float SMALLEST = 0.72f;
+    private const float SCALE_OF_TWO = 0.66f;
+    private const int LONGEST_ROW = 6;
+
+    private int m_count = -1;
+
+    protected override void OnLateUpdate()
+    {
+        var count = view.Content.Children.Count(static cell => cell.IsActiveSelf);
+        if (count == m_count)
+            return;
+        m_count = count;
+        var areTwo = makeRoom is not null && count > LONGEST_ROW;
+        view.Content.Get<GridLayout>().Columns = Math.Max(1, areTwo ? (count + 1) / 2 : count);
+        makeRoom?.Invoke(areTwo);
+
+        var fitting = width / Layout.Measure(view.Content).X;
+        var scale = areTwo ? SCALE_OF_TWO : Math.Clamp(fitting, SMALLEST, LARGEST);
+        Node.Parent!.Get<ScaledLayout>().Scale = scale;
+        Node.Wide(width / scale);
+    }
+}
