@@ -24,7 +24,7 @@ internal static class SpellLesson
             [
                 new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
                 new OpenCharacterSelectionScreenTutorialStep(),
-                SayAt(x: 135, y: -275, "team"),
+                SayAt(x: 135, y: -140, "team"),
                 new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
                 new CloseDialogTutorialStep(),
                 NextPreparation(),

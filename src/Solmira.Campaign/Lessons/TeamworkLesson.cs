@@ -28,7 +28,11 @@ internal static class TeamworkLesson
                     grid => grid.AllNodes.Any(cell => cell.Index.X == FRONT && cell.NodeUnit is not null),
                     [
                         SayOnTheShelf("move"),
-                        new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2), [.. Cells(column: 0), .. Cells(column: 1)]),
+                        new MoveBattleUnitTutorialStep(
+                            "fenna",
+                            new Int2(1, 2),
+                            [.. Cells(column: 0), .. Cells(column: 1)]
+                        ),
                     ]
                 ),
                 .. Buy("buy_guard", "glof", new Int2(FRONT, 2)),

@@ -41,7 +41,10 @@ internal sealed class HeroSheet : Component
                         .Gap(12)
                         .Out(out var nextLevelGroup),
                     Kit.Spacer(),
-                    Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power)).Named("Power").Solid().With(powerTooltip)
+                    Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power))
+                        .Named("Power")
+                        .Solid()
+                        .With(powerTooltip)
                 )
                 .Gap(12)
                 .Tall(76),

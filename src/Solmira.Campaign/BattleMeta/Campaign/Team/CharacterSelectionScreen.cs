@@ -113,7 +113,11 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         ListenWhileShown<RewardClaimedSignal>(OnRewardClaimed);
         UpdateCharacterSelectionList();
         UpdateSpellDisplay();
-        m_powerTooltip.SetInfo("character_selection.team_power", "character_selection.team_power.description", localized: true);
+        m_powerTooltip.SetInfo(
+            "character_selection.team_power",
+            "character_selection.team_power.description",
+            localized: true
+        );
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
         m_stageBanner.Show(Stage);
         ShowEnemyViews();
