@@ -6,7 +6,7 @@ using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>Between two fights: level a hero up, pick a stage on the map and look at the deck.</summary>
+/// <summary>Between two fights: level a hero up, and pick a stage on the map.</summary>
 internal static class CampLesson
 {
     public const string NAME = "camp";
@@ -49,13 +49,7 @@ internal static class CampLesson
                 map,
                 Say("map"),
                 new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-                SayOverFreePlaces("deck", x: 88),
-                new ClickOnDeckSlotTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                SayOverFreePlaces("swap", x: 145),
             ]
         );
     }
-
-    // Beside the third hero, the last that the team can have by now, and between the cards and the spells.
-    private static DialogTutorialStep SayOverFreePlaces(string key, float x) => SayAt(x, y: -16, key);
 }

@@ -33,33 +33,25 @@ internal static class Passages
     /// <param name="x">From the middle. There is room for two cards, unless the lesson has more.</param>
     public static DialogTutorialStep SayOnTheShelf(string hint, float x = 60) => SayBelow(hint, x);
 
-    /// <param name="alsoAllowed">Which other cells the player may choose; all, unless the lesson is about the place.</param>
-    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell, Predicate<Int2>? alsoAllowed = null) =>
-        [
-            SayOnTheShelf(hint),
-            new BuyBattleUnitTutorialStep(hero, cell) { AlsoAllowed = alsoAllowed ?? (static _ => true) },
-        ];
+    /// <summary>Has a hero bought, for any free cell. One is pointed at.</summary>
+    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
+        [SayOnTheShelf(hint), new BuyBattleUnitTutorialStep(hero, cell) { AlsoAllowed = static _ => true }];
 
-    /// <summary>Has a hero on the board given another star.</summary>
-    public static TutorialBaseStep[] Enhance(string hint, string hero) =>
+    /// <summary>Shows how a hero on the board is given another star. The player may do something else instead.</summary>
+    public static TutorialBaseStep[] SuggestStar(string hint, string hero) =>
         OnlyIf<BattleShopManager>(
             shop => shop.CurrentAvailableCharacters.TryGetValue(hero, out var data) && shop.CanMergeUnit(data),
-            [
-                SayOnTheShelf(hint),
-                new ClickOnBattleUnitUpgradeHUDTutorialStep(hero),
-                new ClickOnUpgradeBattleUnitTutorialStep { PointerDirection = PointerDirection.Left },
-            ]
+            [SayOnTheShelf(hint), new SuggestHeroTutorialStep(hero)]
         );
 
-    /// <summary>Has Ready pressed and the round fought, again and again until it is won.</summary>
-    /// <param name="hint">What is said beside the button.</param>
-    /// <param name="isFree">Whether the player may spend and move as they like before they press it.</param>
-    public static TutorialBaseStep[] WinRound(string hint, bool isFree = true)
+    /// <summary>Has Ready pressed, unless it has been, and the round fought, again and again until it is won.</summary>
+    /// <param name="hint">What is said beside the button. Before they press it, the player may spend and move as they like.</param>
+    public static TutorialBaseStep[] WinRound(string hint)
     {
         var (lost, won) = (new TutorialCommentTutorialStep("Round lost"), new TutorialCommentTutorialStep("Round won"));
         return
         [
-            .. Fight(hint, isFree, won),
+            .. Fight(hint, won),
             lost,
             Say("retry", x: -300),
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton)
@@ -68,7 +60,7 @@ internal static class Passages
             },
             new CloseDialogTutorialStep(),
             NextPreparation(),
-            .. Fight("retry_mana", isFree: true, won),
+            .. Fight("retry_mana", won, new SuggestHeroTutorialStep()),
             new LoseBattleConditionTutorialStep(goTo: lost),
             won,
         ];
@@ -105,13 +97,19 @@ internal static class Passages
     }
 
     /// <summary>A lost round ends with the finish screen open.</summary>
-    private static TutorialBaseStep[] Fight(string hint, bool isFree, TutorialBaseStep won) =>
+    private static TutorialBaseStep[] Fight(string hint, TutorialBaseStep won, params TutorialBaseStep[] advice) =>
         [
-            SayOnTheShelf(hint),
-            new ClickOnStartRoundTutorialStep(unlockPlayer: isFree),
+            .. IfPreparing([
+                SayOnTheShelf(hint),
+                .. advice,
+                .. IfPreparing([new ClickOnStartRoundTutorialStep(unlockPlayer: true)]),
+            ]),
             new CloseDialogTutorialStep(),
             new WaitRoundStateStartTutorialStep<ResultState>(unlockPlayer: true),
             new WinRoundConditionalTutorialStep(goTo: won),
             new WaitOpenScreenTutorialStep(FINISH_SCREEN),
         ];
+
+    private static TutorialBaseStep[] IfPreparing(TutorialBaseStep[] steps) =>
+        OnlyIf<BattleStageManager>(battle => battle.RoundState is PreparationState, steps);
 }

@@ -24,7 +24,9 @@ internal static class SpellLesson
             [
                 new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
                 new OpenCharacterSelectionScreenTutorialStep(),
+                SayAt(x: 135, y: -140, "team"),
                 new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
+                new CloseDialogTutorialStep(),
                 NextPreparation(),
                 SayOnTheShelf("own_team", x: BESIDE_THREE_CARDS),
                 new ClickOnStartRoundTutorialStep(unlockPlayer: true),

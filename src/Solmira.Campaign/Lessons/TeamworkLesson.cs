@@ -23,16 +23,25 @@ internal static class TeamworkLesson
             [
                 Say("fenna"),
                 .. EnterStage("stage_fp_02"),
-                .. Buy("buy_fenna", "fenna", new Int2(FRONT, 2), static cell => cell.X == FRONT),
-                SayOnTheShelf("move"),
-                new MoveBattleUnitTutorialStep("fenna", new Int2(1, 2), [.. Cells(column: 0), .. Cells(column: 1)]),
-                .. Buy("buy_guard", "glof", new Int2(FRONT, 2), static cell => cell.X >= FRONT - 1),
+                .. Buy("buy_fenna", "fenna", new Int2(FRONT, 2)),
+                .. OnlyIf<BattleGridService>(
+                    grid => grid.AllNodes.Any(cell => cell.Index.X == FRONT && cell.NodeUnit is not null),
+                    [
+                        SayOnTheShelf("move"),
+                        new MoveBattleUnitTutorialStep(
+                            "fenna",
+                            new Int2(1, 2),
+                            [.. Cells(column: 0), .. Cells(column: 1)]
+                        ),
+                    ]
+                ),
+                .. Buy("buy_guard", "glof", new Int2(FRONT, 2)),
                 .. WinRound("formation"),
                 NextPreparation(),
-                .. Enhance("merge", "fenna"),
+                .. SuggestStar("merge", "fenna"),
                 .. WinRound("merged"),
                 NextPreparation(),
-                .. SellAndBuyBack("glof", new Int2(FRONT, 2)),
+                .. SellAndBuyBack("glof"),
                 .. WinRound("spend"),
                 .. CollectPrizes(),
             ]
@@ -40,7 +49,7 @@ internal static class TeamworkLesson
 
     private static IEnumerable<Int2> Cells(int column) => Enumerable.Range(0, 5).Select(row => new Int2(column, row));
 
-    private static TutorialBaseStep[] SellAndBuyBack(string hero, Int2 cell) =>
+    private static TutorialBaseStep[] SellAndBuyBack(string hero) =>
         OnlyIf<BattleUnitManager>(
             units => units.IsUnitOnTeam(hero, BattleUnitType.Ally),
             [
@@ -48,14 +57,8 @@ internal static class TeamworkLesson
                 new SetStartRoundButtonActiveTutorialStep(false), // The hand glides to where it lies.
                 new SellBattleUnitTutorialStep(hero),
                 new SetStartRoundButtonActiveTutorialStep(true),
-                .. BuyBack(hero, cell),
-                .. BuyBack(hero, cell + new Int2(0, 1)), // The other hero may stand on the first cell.
+                SayOnTheShelf("sold"),
+                new SuggestHeroTutorialStep(hero),
             ]
-        );
-
-    private static TutorialBaseStep[] BuyBack(string hero, Int2 cell) =>
-        OnlyIf<BattleUnitManager>(
-            units => !units.IsUnitOnTeam(hero, BattleUnitType.Ally),
-            OnlyIf<BattleGridService>(grid => grid.FindNode(cell) is { IsEmpty: true }, Buy("sold", hero, cell))
         );
 }

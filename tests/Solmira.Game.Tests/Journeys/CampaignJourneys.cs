@@ -376,7 +376,7 @@ public sealed class CampaignJourneys : IDisposable
 
         m_game.UnlockHeroes("skulk");
         m_game.Visit("Play");
-        m_game.Until("Click a hero to make room for Skulk");
+        m_game.Until("To bring Skulk, click a hero and press Replace");
         m_game.Visit("Back");
         m_game.MoveTo("Play/Newcomer");
         m_game.Until("Skulk Is Waiting");

@@ -183,8 +183,43 @@ public sealed class LessonJourneys
             Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
         }
         game.Drag(game.Unit("glof"), "Sell zone");
-        Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
+        Assert.IsType<SuggestHeroTutorialStep>(game.LessonStep);
         Assert.Null(game.Units.GetBattleUnitByKey("glof"));
+    }
+
+    [Fact]
+    public void AStarIsOnlySuggested()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowTo<SuggestHeroTutorialStep>(game);
+
+        game.Drag(game.Unit("glof"), "Cell 2,1");
+        game.Tap(game.Units.Enemies[0]);
+        Assert.IsType<SuggestHeroTutorialStep>(game.LessonStep);
+        game.Tap("Ready");
+
+        game.Until(() => game.Battle.RoundState is BattleState);
+        Assert.False(game.Sees("First follow the arrow"));
+        game.FollowLessons(until: () => game.Battle.RoundState is PreparationState);
+    }
+
+    [Fact]
+    public void AnArcherWhoIsPutAtTheBackNeedNotBeMoved()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () =>
+            game.Lesson?.TutorialName == TeamworkLesson.NAME && game.LessonStep is BuyBattleUnitTutorialStep
+        );
+        game.Wait(0.5);
+
+        game.Drag("Card fenna", "Cell 1,3");
+
+        game.FollowLessons(until: () =>
+        {
+            Assert.IsNotType<MoveBattleUnitTutorialStep>(game.LessonStep);
+            return game.LessonStep is ClickOnStartRoundTutorialStep;
+        });
+        Assert.Equal(new Int2(1, 3), game.Grid.GetNodeByUnit(game.Unit("fenna"))?.Index);
     }
 
     [Theory]

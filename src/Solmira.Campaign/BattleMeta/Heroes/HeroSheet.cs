@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 
@@ -13,6 +14,7 @@ internal sealed class HeroSheet : Component
     internal required Node m_nextLevelGroup;
     internal required Node m_nextLevelArrow;
     internal required Label m_characterPower;
+    internal required TooltipGenericShower m_powerTooltip;
     internal required Label m_currency;
     internal required Node m_price;
     internal required Node m_characterUpgradeAvailable;
@@ -28,6 +30,7 @@ internal sealed class HeroSheet : Component
     /// <param name="body">What lies between the heading and the offer. Its stat rows are filled.</param>
     public static Node Template(out HeroSheet sheet, bool isFull, params ReadOnlySpan<Node> body)
     {
+        var powerTooltip = new TooltipGenericShower { PointsAtEdge = true };
         var panel = Kit.Panel([
             Kit.Row(
                     Kit.Number(out var level),
@@ -38,7 +41,10 @@ internal sealed class HeroSheet : Component
                         .Gap(12)
                         .Out(out var nextLevelGroup),
                     Kit.Spacer(),
-                    Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power)).Named("Power")
+                    Kit.Pill(Kit.Icon("swords", 52), Kit.Number(out var power))
+                        .Named("Power")
+                        .Solid()
+                        .With(powerTooltip)
                 )
                 .Gap(12)
                 .Tall(76),
@@ -63,6 +69,7 @@ internal sealed class HeroSheet : Component
             m_nextLevelGroup = nextLevelGroup,
             m_nextLevelArrow = arrow,
             m_characterPower = power,
+            m_powerTooltip = powerTooltip,
             m_currency = currency,
             m_price = price,
             m_characterUpgradeAvailable = mark,
@@ -82,6 +89,7 @@ internal sealed class HeroSheet : Component
         if (controller.GetCharacterCurrentStats(hero) is not { } current)
             return;
 
+        m_powerTooltip.SetInfo("stat.power", "stat.power.description", localized: true);
         var power = controller.GetCharacterCurrentPower(hero);
         m_characterPower.Text = next is null
             ? $"{power}"

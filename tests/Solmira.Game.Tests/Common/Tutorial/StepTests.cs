@@ -133,7 +133,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void AHintThatGaveWayToAConversationClosesNoLaterOne()
     {
-        m_game.Teach(new DialogTutorialStep("lesson.deck"), new WaitScreenCloseTutorialStep("CharacterList"));
+        m_game.Teach(new DialogTutorialStep("lesson.team"), new WaitScreenCloseTutorialStep("CharacterList"));
         m_game.ShowConversation("story.sneeze");
         while (m_game.IsInConversation)
         {

@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Hud;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Team;
 
@@ -26,7 +27,7 @@ internal sealed partial class CharacterSelectionScreen
                                     .Named("Spells")
                                     .Padded(new Edges(24, 14, 24, 20))
                                     .Entering(5),
-                                PowerPanel(out var power).Entering(6)
+                                PowerPanel(out var power, out var powerTooltip).Entering(6)
                             )
                         )
                         .Gap(16),
@@ -57,6 +58,7 @@ internal sealed partial class CharacterSelectionScreen
             m_selectSlots = slots,
             m_skillSlots = spells,
             m_teamPower = power,
+            m_powerTooltip = powerTooltip,
             m_screenTitle = title,
             m_stageBanner = banner,
             m_backButton = back,
@@ -101,7 +103,7 @@ internal sealed partial class CharacterSelectionScreen
         return node;
     }
 
-    private static Node PowerPanel(out Label power) =>
+    private static Node PowerPanel(out Label power, out TooltipGenericShower tooltip) =>
         Kit.Panel(
                 Kit.Row(
                     Kit.Icon("swords", 92),
@@ -114,5 +116,7 @@ internal sealed partial class CharacterSelectionScreen
             )
             .Named("TeamPower")
             .Padded(new Edges(32, 8, 40, 14))
-            .Stretched();
+            .Solid()
+            .Stretched()
+            .With(tooltip = new TooltipGenericShower { PointsAtEdge = true });
 }

@@ -8,6 +8,7 @@ using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Team;
 
@@ -25,6 +26,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     internal required DeckSlot[] m_selectSlots;
     internal required SpellSlot[] m_skillSlots;
     internal required Label m_teamPower;
+    internal required TooltipGenericShower m_powerTooltip;
     internal required Label m_screenTitle;
     internal required StageBanner m_stageBanner;
     internal required Button m_backButton;
@@ -111,6 +113,11 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
         ListenWhileShown<RewardClaimedSignal>(OnRewardClaimed);
         UpdateCharacterSelectionList();
         UpdateSpellDisplay();
+        m_powerTooltip.SetInfo(
+            "character_selection.team_power",
+            "character_selection.team_power.description",
+            localized: true
+        );
         m_screenTitle.Text = m_i18N.StageTitle(Stage.StageData.Key);
         m_stageBanner.Show(Stage);
         ShowEnemyViews();

@@ -3,6 +3,7 @@ using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Campaign.Lessons.Steps.Buttons;
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ClickOnDeckSlotTutorialStep(int slotIndex)
     : ClickOnButtonTutorialStep<CharacterSelectionScreen>(team =>
         team.m_selectSlots.ElementAtOrDefault(slotIndex)?.Card.TooltipToggleButton

@@ -3,7 +3,7 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Buttons;
 
-/// <summary>Has the card of a hero on the board tapped, which opens the box that enhances it.</summary>
+/// <summary>Has the card of a hero on the board tapped, which opens the box that enhances it. Nothing calls this yet.</summary>
 internal sealed class ClickOnBattleUnitUpgradeHUDTutorialStep(string unitKey) : ClickOnButtonTutorialStep
 {
     [Inject]
@@ -17,7 +17,7 @@ internal sealed class ClickOnBattleUnitUpgradeHUDTutorialStep(string unitKey) : 
             : null;
 }
 
-/// <summary>Has the enhance button of the open info box pressed.</summary>
+/// <summary>Has the enhance button of the open info box pressed. Nothing calls this yet.</summary>
 internal sealed class ClickOnUpgradeBattleUnitTutorialStep : ClickOnButtonTutorialStep
 {
     [Inject]

@@ -1,0 +1,86 @@
+using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Units;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Shop;
+
+/// <summary>
+/// Shows how a hero is bought or, once on the board, given a star, while the player may do anything else as well. It ends
+/// when the hero is bought, when any hero gets a star, or when the fight begins without. Without a key it takes whoever
+/// the mana is enough for, if there is anyone, and rather buys than enhances.
+/// </summary>
+internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialStep
+{
+    [Inject]
+    private readonly BattleShopCharacterHUD m_hud = null!;
+
+    [Inject]
+    private readonly BattleShopManager m_shop = null!;
+
+    [Inject]
+    private readonly BattleManaManager m_mana = null!;
+
+    [Inject]
+    private readonly BattleGridService m_grid = null!;
+
+    [Inject]
+    private readonly UnitSelectionManager m_selection = null!;
+
+    protected override void OnStart()
+    {
+        var key = unitKey == "" ? FindAffordable()?.Key : unitKey;
+        if (key is null || m_hud.CurrentCharacterList.GetValueOrDefault(key) is not { } card)
+        {
+            CompleteStep();
+            return;
+        }
+
+        LockManager.Unlock();
+        if (IsPlaced(card.BattleUnitData))
+            CompleteOn<OnMergeUnitSignal>(static _ => true);
+        else
+            CompleteOn<OnBuyUnitSignal>(signal => signal.BattleUnitData == card.BattleUnitData);
+        CompleteOn<OnRoundStateStartedSignal>(static signal => signal.CurrentState is BattleState);
+        Run(PointTheWay(card));
+    }
+
+    protected override void OnComplete() => LockManager.Lock();
+
+    private bool IsPlaced(PlayerBattleUnitData hero) => m_shop.FindUnit(hero) is not null;
+
+    private PlayerBattleUnitData? FindAffordable()
+    {
+        var heroes = m_shop.CurrentAvailableCharacters.Values;
+        return heroes.FirstOrDefault(hero => !IsPlaced(hero) && m_mana.HasEnoughtMana(m_mana.GetUnitCost(hero)))
+            ?? heroes.FirstOrDefault(m_shop.CanMergeUnit);
+    }
+
+    private IEnumerator<Wait> PointTheWay(CharacterShopItemView card)
+    {
+        while (true)
+        {
+            var next = NextClick(card);
+            Point(next, [next.Target!]);
+            yield return Wait.Until(() => NextClick(card).Target != next.Target);
+        }
+    }
+
+    private TutorialPointer.Data NextClick(CharacterShopItemView card)
+    {
+        var isPlaced = IsPlaced(card.BattleUnitData);
+        if (m_selection.CurrentSelectedUnit != card.BattleUnitData.Key)
+            return new((isPlaced ? card.UpgradeButton : card.BuyButton).Node, PointerDirection.Down);
+        return isPlaced
+            ? new(m_hud.UnitInfoView.UpgradeUnitButton.Node, PointerDirection.Left)
+            : new(FrontCell().Node, PointerDirection.Up);
+    }
+
+    /// <summary>The free cell nearest the enemies, and there nearest the middle.</summary>
+    private BattleGridNode FrontCell() =>
+        m_grid
+            .AllNodes.Where(static cell => !cell.IsEnemyNode && cell.IsAvailable())
+            .MaxBy(static cell => (cell.Index.X, -Math.Abs(cell.Index.Y - 2)))!;
+}
