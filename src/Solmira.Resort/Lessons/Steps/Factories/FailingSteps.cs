@@ -39,7 +39,7 @@ internal abstract class FailingDragTutorialStep(int productId) : TutorialStep
     protected abstract void Await(JobView card);
 }
 
-/// <summary>The product shakes its head where it was dropped, and slides back. No lesson asks for it now.</summary>
+/// <summary>The product shakes its head where it was dropped, and slides back. Nothing calls this yet.</summary>
 internal sealed class TryToProduceAndFailTutorialStep(int productId) : FailingDragTutorialStep(productId)
 {
     [Inject]
@@ -82,7 +82,7 @@ internal sealed class TryToProduceAndFailTutorialStep(int productId) : FailingDr
     }
 }
 
-/// <summary>The game offers what is missing, and the player is shown how to decline. No lesson asks for it now.</summary>
+/// <summary>The game offers what is missing, and the player is shown how to decline. Nothing calls this yet.</summary>
 internal sealed class FailToAddItemInProductionTutorialStep(int productId, bool closeFactoryScreen = false)
     : FailingDragTutorialStep(productId)
 {

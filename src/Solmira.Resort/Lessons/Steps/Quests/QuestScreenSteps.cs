@@ -6,7 +6,7 @@ using Solmira.Resort.World.Cameras;
 namespace Solmira.Resort.Lessons.Steps.Quests;
 
 /// <summary>
-/// Has the open quest claimed, or closed. Without the button, the step is complete. No lesson asks for it now.
+/// Has the open quest claimed, or closed. Without the button, the step is complete. Nothing calls this yet.
 /// </summary>
 internal sealed class ClickOnQuestScreenButtonTutorialStep(Func<QuestScreen, Button> pick)
     : ClickOnScreenButtonTutorialStep
