@@ -27,7 +27,10 @@ internal static class BalanceCommand
             Description = "Other teams of heroes, or the rounds of the campaign",
             HelpName = "heroes|enemies",
         };
-        var command = new Command("balance", "Measure how often each hero wins and does the most, and how long fights last.")
+        var command = new Command(
+            "balance",
+            "Measure how often each hero wins and does the most, and how long fights last."
+        )
         {
             seed,
             fights,
