@@ -21,6 +21,9 @@ internal sealed record Fight(
     Dictionary<string, float> Damage
 )
 {
+    /// <summary>Whom the result's screen would show.</summary>
+    public string? BestHero => Damage.Count == 0 ? null : Damage.MaxBy(hero => hero.Value).Key;
+
     public override string ToString() =>
         $"round {Round}: {(IsWon ? "won" : "lost")} by {Margin:P0} in {Seconds:0} s with {Team}";
 }

@@ -3,7 +3,10 @@ using Solmira.Lab.Playing;
 
 namespace Solmira.Lab.Balance;
 
-/// <summary>The lab's <c>balance</c>: each hero's share of wins in random teams of equal cost, and how long fights last.</summary>
+/// <summary>
+/// The lab's <c>balance</c>: how often each hero wins and does the most in random teams of equal cost, and how long
+/// fights last.
+/// </summary>
 internal static class BalanceCommand
 {
     private const double SHORT_FIGHT = 10;
@@ -24,7 +27,10 @@ internal static class BalanceCommand
             Description = "Other teams of heroes, or the rounds of the campaign",
             HelpName = "heroes|enemies",
         };
-        var command = new Command("balance", "Measure each hero's share of wins, and how long fights last.")
+        var command = new Command(
+            "balance",
+            "Measure how often each hero wins and does the most, and how long fights last."
+        )
         {
             seed,
             fights,
@@ -50,7 +56,11 @@ internal static class BalanceCommand
         {
             var results = tournament.Results.FindAll(result => result.Team.ContainsKey(hero));
             var wins = results.Count(result => result.HasWon);
-            Console.WriteLine($"{hero.Key, -8} won {Share(wins, results.Count)} of {results.Count} fights");
+            var home = tournament.Fights.FindAll(fight => fight.Damage.ContainsKey(hero.Key));
+            Console.WriteLine(
+                $"{hero.Key, -8} won {Share(wins, results.Count)} of {results.Count} fights, "
+                    + $"and was best hero in {Share(home.Count(fight => fight.BestHero == hero.Key), home.Count)}"
+            );
         }
         PrintLengths([.. tournament.Fights.Select(fight => fight.Seconds).Order()]);
     }

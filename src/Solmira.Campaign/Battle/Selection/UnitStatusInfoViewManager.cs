@@ -33,6 +33,7 @@ internal sealed class UnitStatusInfoViewManager(SignalBus signalBus, ScreenManag
         signalBus.Subscribe<OnMergeUnitSignal>(signal => m_infoView.Setup(signal.BattleUnitData));
         signalBus.Subscribe<OnTapOnGridSignal>(signal => OnTapOnCell(signal.BattleGridNode));
         signalBus.Subscribe<OnTapOnBackgroundSignal>(CloseDescription);
+        signalBus.Subscribe<OnBuyUnitSignal>(CloseDescription);
         signalBus.Subscribe<OnRoundStateStartedSignal>(CloseDescription);
     }
 

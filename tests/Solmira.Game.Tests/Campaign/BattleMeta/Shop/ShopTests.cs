@@ -166,6 +166,15 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void BuyingAHeroClosesWhatWasSaidOfACell()
+    {
+        Prepare(mana: 3, "EnergyBoost");
+        m_game.Tap("Cell 0,4");
+        m_game.Drag("Card glof", "Cell 2,2");
+        Assert.False(Info.Node.IsActive);
+    }
+
+    [Fact]
     public void EnhancingCostsEachNextPriceUpToTheLastStar()
     {
         Prepare(mana: 12);
