@@ -124,8 +124,6 @@ internal sealed partial class FloatingText : Component
             return false;
         m_realSeconds = m_movedSeconds = POP_SECONDS / 2;
         m_dismissalLeft = float.PositiveInfinity;
-        if (data.FindsPlace)
-            StartRoutine(LookAgain());
         return true;
     }
 
