@@ -94,7 +94,7 @@ internal sealed class BattleExplosionService : IInitializable
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
                 ShouldPunch = shouldPunch,
-                FinishedElementCallback = overrideTarget is null ? _ => m_audioManager.PostEvent(s_manaSound) : null,
+                FinishedElementCallback = RingAt(overrideTarget, s_manaSound),
                 SortingLayer = SortingLayers.HUD, // A screen that opens meanwhile covers them.
             }
         );
@@ -118,7 +118,7 @@ internal sealed class BattleExplosionService : IInitializable
             overrideTarget,
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
-                FinishedElementCallback = _ => m_audioManager.PostEvent(s_coinSound),
+                FinishedElementCallback = RingAt(overrideTarget, s_coinSound),
                 FinishedAnimationCallback = finishedAnimationCallback,
                 SortingLayer = sortingLayer,
             }
@@ -156,6 +156,10 @@ internal sealed class BattleExplosionService : IInitializable
             IsFromMiddle = isFromMiddle,
             IsTargetWorldPosition = isTargetWorldPosition,
         };
+
+    /// <summary>What is gained rings at its display; what is spent flies elsewhere, where a sound of its own awaits it.</summary>
+    private Action<int>? RingAt(Node? overrideTarget, AudioEvent sound) =>
+        overrideTarget is null ? _ => m_audioManager.PostEvent(sound) : null;
 
     private void Burst(
         string icon,
