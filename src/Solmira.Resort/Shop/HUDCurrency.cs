@@ -21,7 +21,7 @@ internal sealed class HUDCurrency : HUDWidget
 
     private const string GOLD_KEY = "gold";
     private const string DIAMOND_KEY = "diamonds";
-    private const float TICK_SECONDS = 0.4f;
+    private const string EARN = "_earn";
 
     internal required CurrencyType m_currencyType;
     internal required Label m_currencyText;
@@ -45,10 +45,12 @@ internal sealed class HUDCurrency : HUDWidget
     [Inject]
     private readonly LootBoxService m_lootBoxService = null!;
 
-    // The amount last heard, the one that the text is heading for, and the one that it reads just now.
+    /// <summary>The amount last heard.</summary>
     private int m_currencyAmount;
-    private int m_target;
-    private int m_shown;
+
+    /// <summary>Heard as the number begins to climb, which for a prize is once its box has closed.</summary>
+    private string? m_earnedSound;
+    private RunningNumber m_number = null!;
 
     public required Image Image { get; init; }
 
@@ -89,18 +91,11 @@ internal sealed class HUDCurrency : HUDWidget
 
     public void UpdateText()
     {
-        if (CountedAmount is var amount && amount == m_target)
+        if (!m_number.RunTo(CountedAmount))
             return;
-        m_target = amount;
         Image.Node.Bump();
-        this.KillTweens();
-        var from = m_shown;
-        Tween
-            .Value(0, 1, TICK_SECONDS, share => Write((int)double.Lerp(from, m_target, share)))
-            .Ease(Ease.OutQuad)
-            .Unscaled()
-            .For(this)
-            .OnComplete(() => Write(m_target));
+        if (m_earnedSound is not null)
+            m_audioManager.PostEvent(m_earnedSound, m_audioManager.Node);
     }
 
     public void PlaySound(OnStorageUpdateItemSignal signal)
@@ -108,12 +103,14 @@ internal sealed class HUDCurrency : HUDWidget
         var isInTutorial = m_tutorialManager.HasActiveTutorial;
         if (signal.Item.Id != ItemId || (!isInTutorial && Amount == m_currencyAmount))
             return;
-        var suffix = !isInTutorial && Amount > m_currencyAmount ? "_earn" : "_spend";
+        var suffix = !isInTutorial && Amount > m_currencyAmount ? EARN : "_spend";
         m_currencyAmount = Amount;
         var sound = $"play_{(IsSoft ? GOLD_KEY : DIAMOND_KEY)}{suffix}";
         if (!m_audioManager.CheckIfEventExists(sound))
             return;
-        if (CanPlaySound)
+        if (CanPlaySound && suffix == EARN)
+            m_earnedSound = sound;
+        else if (CanPlaySound)
             m_audioManager.PostEvent(sound, m_audioManager.Node);
         CanPlaySound = true;
     }
@@ -122,19 +119,20 @@ internal sealed class HUDCurrency : HUDWidget
     {
         Listen<OnStorageUpdateItemSignal>(PlaySound);
         CanPlaySound = true;
-        Write(m_target = CountedAmount);
+        m_number = new RunningNumber(this, Write);
+        m_number.Jump(CountedAmount);
     }
 
     // Money may also arrive without a signal.
     protected override void OnLateUpdate()
     {
-        if (IsWired && !m_screenManager.IsShown<LootBoxScreen>())
-            UpdateText();
+        if (!IsWired || m_screenManager.IsShown<LootBoxScreen>())
+            return;
+        UpdateText();
+        if (m_lootBoxService.GetUnopenedAmount(ItemId) == 0)
+            m_earnedSound = null;
     }
 
-    private void Write(int amount)
-    {
-        m_shown = amount;
+    private void Write(int amount) =>
         m_currencyText.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(amount, ItemId));
-    }
 }

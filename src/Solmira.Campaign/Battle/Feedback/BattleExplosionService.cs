@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Shop;
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Feedback;
@@ -17,6 +18,12 @@ internal sealed class BattleExplosionService : IInitializable
 {
     public const string ICON_MANA_KEY = AssetService.ROOT + "ui/ostrel/iconmana";
     public const string ICON_ITEM_KEY = AssetService.ROOT + "ui/ostrel/icon_{0}.png";
+
+    private static readonly AudioEvent s_manaSound = new("play_fight_mana");
+    private static readonly AudioEvent s_coinSound = new("play_gold_earn");
+
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
 
     [Inject]
     private readonly ManaView m_manaView = null!;
@@ -87,6 +94,7 @@ internal sealed class BattleExplosionService : IInitializable
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
                 ShouldPunch = shouldPunch,
+                FinishedElementCallback = RingAt(overrideTarget, s_manaSound),
                 SortingLayer = SortingLayers.HUD, // A screen that opens meanwhile covers them.
             }
         );
@@ -110,6 +118,7 @@ internal sealed class BattleExplosionService : IInitializable
             overrideTarget,
             Options(isWorldPosition, isFromMiddle, isTargetWorldPosition) with
             {
+                FinishedElementCallback = RingAt(overrideTarget, s_coinSound),
                 FinishedAnimationCallback = finishedAnimationCallback,
                 SortingLayer = sortingLayer,
             }
@@ -147,6 +156,10 @@ internal sealed class BattleExplosionService : IInitializable
             IsFromMiddle = isFromMiddle,
             IsTargetWorldPosition = isTargetWorldPosition,
         };
+
+    /// <summary>What is gained rings at its display; what is spent flies elsewhere, where a sound of its own awaits it.</summary>
+    private Action<int>? RingAt(Node? overrideTarget, AudioEvent sound) =>
+        overrideTarget is null ? _ => m_audioManager.PostEvent(sound) : null;
 
     private void Burst(
         string icon,

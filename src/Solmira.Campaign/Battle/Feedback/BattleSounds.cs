@@ -13,6 +13,9 @@ internal sealed class BattleSounds(SignalBus signalBus, AudioManager audioManage
         Answer<OnPlayerSpellReadySignal>("play_fight_spell_ready");
         Answer<OnTimerEndSignal>("play_fight_time_up");
         Answer<OnUnitLevelUpSignal>("play_hero_level_up");
+        Answer<OnRoundStartedSignal>("play_fight_round");
+        Answer<OnFightDecidedSignal>("play_fight_round_won", signal => signal.IsWon);
+        Answer<OnFightDecidedSignal>("play_fight_round_lost", signal => !signal.IsWon);
         Answer<OnRoundStateStartedSignal>("play_fight_begin", signal => signal.CurrentState is BattleState);
     }
 

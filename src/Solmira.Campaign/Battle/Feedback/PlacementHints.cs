@@ -18,6 +18,7 @@ internal sealed class PlacementHints(
 {
     public void Initialize()
     {
+        signalBus.Subscribe<OnBattleReadyClickedSignal>(floatingTexts.ClearNotices);
         signalBus.Subscribe<OnUnitDraggedSignal>(signal => ShowFor(signal.Unit));
         signalBus.Subscribe<OnBuyUnitSignal>(signal =>
             ShowFor(units.GetBattleUnitByKey(signal.BattleUnitData.Key, BattleUnitType.Ally))

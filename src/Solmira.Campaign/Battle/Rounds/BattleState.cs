@@ -85,6 +85,7 @@ internal sealed class BattleState(
             if (celebrates)
                 unitManager.RaiseFallenHeroes(CELEBRATION_ANIMATION_KEY);
         }
+        signalBus.Fire(new OnFightDecidedSignal(isWon));
         machine.NextStateAfterTime();
     }
 

@@ -15,6 +15,9 @@ internal sealed record OnRoundStateStartedSignal(IState CurrentState);
 /// <inheritdoc cref="OnRoundStateStartedSignal"/>
 internal sealed record OnRoundStateEndedSignal(IState CurrentState);
 
+/// <summary>Whoever is left celebrates or stands still for a moment, before the fight's state ends.</summary>
+internal sealed record OnFightDecidedSignal(bool IsWon);
+
 /// <summary>The seconds that the fight has left; about once a second.</summary>
 internal sealed record OnTimerUpdateSignal(float CurrentTime);
 

@@ -9,6 +9,11 @@ internal sealed partial class FloatingText : Component
     private const float POP_SECONDS = 0.22f;
     private const float FADE_SHARE = 0.3f;
     private const float SUM_SECONDS = 0.5f;
+    private const float DISMISSAL_SECONDS = 0.15f;
+    private const float GLIDE_SECONDS = 0.15f;
+
+    /// <summary>A notice that is younger belongs to the click that has opened a screen.</summary>
+    private const float FRESH_SECONDS = 0.5f;
 
     /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
     private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 410];
@@ -37,6 +42,7 @@ internal sealed partial class FloatingText : Component
     private bool m_isUnscaled;
     private float m_movedSeconds;
     private float m_realSeconds;
+    private float m_dismissalLeft;
 
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
@@ -63,6 +69,7 @@ internal sealed partial class FloatingText : Component
 
         m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         Measure();
+        this.KillTweens();
         m_origin =
             data.IsWorldPosition ? WorldToCanvas(data.Position)
             : data.FindsPlace ? FindClearing()
@@ -70,6 +77,7 @@ internal sealed partial class FloatingText : Component
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others, data.Fighters);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
+        m_dismissalLeft = float.PositiveInfinity;
         (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
         if (data.FindsPlace)
@@ -89,9 +97,12 @@ internal sealed partial class FloatingText : Component
 
         // It always fades in real time, or it would hang over the pause menu and over an ultimate.
         m_realSeconds += Time.UnscaledDelta;
+        m_dismissalLeft -= Time.UnscaledDelta;
         Pose();
-        Node.SetActive(m_realSeconds < m_motion.Seconds);
+        Node.SetActive(m_realSeconds < m_motion.Seconds && m_dismissalLeft > 0);
     }
+
+    private void Dismiss() => m_dismissalLeft = MathF.Min(m_dismissalLeft, DISMISSAL_SECONDS);
 
     /// <summary>Takes another number in, if this one is of the same sum and came up just now.</summary>
     private bool TryAdd(Data data)
@@ -106,12 +117,22 @@ internal sealed partial class FloatingText : Component
         return true;
     }
 
+    /// <summary>Keeps a text that has just come up in its place, rather than have a copy of it pop up elsewhere.</summary>
+    private bool TryRepeat(Data data)
+    {
+        if (!Node.IsActiveSelf || TextComponent.Text != data.Text || m_realSeconds > FRESH_SECONDS)
+            return false;
+        m_realSeconds = m_movedSeconds = POP_SECONDS / 2;
+        m_dismissalLeft = float.PositiveInfinity;
+        return true;
+    }
+
     /// <summary>What the same click has brought up, such as a house's name, has its place by then.</summary>
     private IEnumerator<Wait> LookAgain()
     {
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
-        m_origin = FindClearing();
+        Tween.To(() => m_origin, value => m_origin = value, FindClearing(), GLIDE_SECONDS).Unscaled().For(this);
     }
 
     private Vector2 FindClearing()
@@ -132,7 +153,7 @@ internal sealed partial class FloatingText : Component
         var fade = MathX.InverseLerp(1 - FADE_SHARE, 1, m_realSeconds / m_motion.Seconds);
         Node.AnchoredPosition = m_place = m_origin + m_motion.Rise * rise;
         Node.LocalScale = new Vector2(m_motion.Scale * float.Lerp(m_motion.StartScale, 1, pop));
-        m_canvasGroup.Alpha = 1 - Ease.InQuad.Evaluate(fade);
+        m_canvasGroup.Alpha = (1 - Ease.InQuad.Evaluate(fade)) * MathX.Clamp01(m_dismissalLeft / DISMISSAL_SECONDS);
     }
 
     /// <param name="Text">The message, localised already.</param>
@@ -200,14 +221,21 @@ internal sealed partial class FloatingText : Component
         {
             (m_floatingTextFactory, m_audio) = (floatingTextFactory, audio);
             signalBus.Subscribe<OnScreenLeftSignal>(ClearNotices);
+            signalBus.Subscribe<OnScreenBeforeShowSignal>(signal =>
+            {
+                if (signal.Screen is not IPointerTip)
+                    ClearNotices(FRESH_SECONDS);
+            });
         }
 
         /// <summary>Takes away the sentences that are still showing.</summary>
-        public void ClearNotices()
+        public void ClearNotices() => ClearNotices(0);
+
+        private void ClearNotices(float olderThan)
         {
             foreach (var text in m_floatingTexts)
-                if (text.m_plate.IsActiveSelf)
-                    text.Node.SetActive(false);
+                if (text.m_plate.IsActiveSelf && text.m_realSeconds >= olderThan)
+                    text.Dismiss();
         }
 
         /// <summary>Says why something that the player has asked for cannot be.</summary>
@@ -223,6 +251,8 @@ internal sealed partial class FloatingText : Component
                 foreach (var text in m_floatingTexts)
                     if (text.TryAdd(data))
                         return;
+            if (data.ReplacesRepeat && m_floatingTexts.Exists(text => text.TryRepeat(data)))
+                return;
             if (data.ReplacesRepeat)
                 foreach (var text in m_floatingTexts.Where(text => text.TextComponent.Text == data.Text))
                     text.Node.SetActive(false);

@@ -15,7 +15,7 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
-    private int m_shown;
+    private RunningNumber m_number = null!;
 
     public ItemID ItemID => itemID;
     public Node Icon => icon;
@@ -23,20 +23,17 @@ internal sealed class HUDIndependentView(ItemID itemID, Node icon, Label amount)
 
     private int Held => m_storageManager.GetItemAmount((int)itemID);
 
-    protected override void OnEnable() => Write();
+    protected override void OnCreate() => m_number = new RunningNumber(this, Write);
+
+    protected override void OnEnable() => m_number.Jump(Held);
 
     // Money may also arrive without a signal. What is in a chest is paid at once, but unpacked first.
     protected override void OnLateUpdate()
     {
-        if (Held == m_shown || m_screenManager.IsShown<LootBoxScreen>())
-            return;
-        Write();
-        icon.Bump();
+        if (!m_screenManager.IsShown<LootBoxScreen>() && m_number.RunTo(Held))
+            icon.Bump();
     }
 
-    private void Write()
-    {
-        m_shown = Held;
-        amount.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(m_shown, (int)itemID));
-    }
+    private void Write(int number) =>
+        amount.SetNumber(m_currencyService.GetMultipliedHardCurrencyValueForText(number, (int)itemID));
 }

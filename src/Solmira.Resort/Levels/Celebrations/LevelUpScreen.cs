@@ -6,7 +6,8 @@ namespace Solmira.Resort.Levels.Celebrations;
 /// <summary>Celebrates the oldest waiting player level, and pays it with its button.</summary>
 internal sealed partial class LevelUpScreen : LevelUpScreenBase
 {
-    private const float DELAY_BEFORE_REWARDS_SOUND = 0.2f;
+    /// <summary>The first card springs up then.</summary>
+    private const float DELAY_BEFORE_REWARDS_SOUND = 0.5f;
     private const float DELAY_BETWEEN_REWARDS_SOUND = 0.08f;
 
     private static readonly AudioEvent s_rewardSound = new("play_level_up_reward");

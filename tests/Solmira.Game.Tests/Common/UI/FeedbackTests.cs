@@ -140,6 +140,23 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void ANoticeStaysPutWhileItIsRepeatedAndGoesWhenAScreenOpens()
+    {
+        var pool = m_game.Resolve<FloatingText.PoolManager>();
+        pool.Create(new("Collected!"));
+        m_game.Wait(0.3);
+        pool.Create(new("Collected!"));
+        m_game.Wait(1);
+        Assert.Single(m_game.Runtime.Scenes.FindAll<FloatingText>(includeInactive: true));
+        Assert.True(m_game.Sees("Collected!"));
+
+        var question = new GenericScreenData(null, null, "Leaving?", "", UseLocalizedText: false);
+        m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>().Show(new(question, m_game.Resolve<I18N>()));
+        m_game.Wait(0.3);
+        Assert.False(m_game.Sees("Collected!"));
+    }
+
+    [Fact]
     public void AFadedTextIsReusedAndMovesLikeItsNewStyle()
     {
         var pool = m_game.Resolve<FloatingText.PoolManager>();

@@ -1,5 +1,6 @@
 using Solmira.Common.Hud;
 using Solmira.Common.Startup.Content;
+using Solmira.Engine.Audio;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Economy.Features;
@@ -41,15 +42,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void PrizeMoneyIsCountedOnceItsChestHasBeenOpened()
+    public void PrizeMoneyIsCountedAndHeardOnceItsChestHasBeenOpened()
     {
+        var heard = new List<string>();
+        m_game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         m_game.QueueGift(new ItemReward((int)ItemID.Soft_Currency, 100));
         m_game.Wait(2);
         Assert.Equal((700, "600"), (m_game.ResortCoins, Hud.m_hudSoftCurrency.m_currencyText.Text));
+        Assert.Equal(["gift"], heard);
 
         m_game.OpenGift();
         m_game.Wait(1);
         Assert.Equal("700", Hud.m_hudSoftCurrency.m_currencyText.Text);
+        Assert.Equal("coin", heard[^1]);
     }
 
     [Fact]

@@ -66,9 +66,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
 
     public void StartBattle()
     {
+        m_floatingTexts.ClearNotices();
         if (m_deckService.IsPlayerDeckEmpty())
         {
-            m_floatingTexts.ClearNotices();
             m_battleWithoutCharacterView.TryEnterBattleWithoutCharacters(true);
             m_battleWithoutCharacterView.HideAfterTime(MESSAGE_SECONDS);
             return;
