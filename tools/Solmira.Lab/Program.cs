@@ -26,6 +26,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     CrashCommand.Create(),
     CrowdCommand.Create(),
     SoundsCommand.Create(),
+    ParseCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
     SceneCommand.Create(

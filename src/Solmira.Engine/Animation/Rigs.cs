@@ -53,6 +53,9 @@ public sealed class Rigs
                 Runtime.Current.Get<Renderer>().Warm(SpritesOf(rig));
     }
 
+    /// <summary>All that a rig draws.</summary>
+    internal static IEnumerable<Sprite> SpritesOf(string key) => SpritesOf(Current.m_rigs[key]);
+
     private string KeyOf(string file) =>
         Path.ChangeExtension(Path.GetRelativePath(m_folder, file), null).Replace('\\', '/');
 

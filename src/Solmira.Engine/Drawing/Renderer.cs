@@ -100,7 +100,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     FramePhase IFrameSystem.Phase => FramePhase.SceneSwitch;
 
-    private PictureCache Cache => new(m_runtime.Host.DataFolder);
+    private PictureCache Cache => new(m_runtime.Host);
 
     /// <summary>Draws the game onto a canvas of <see cref="Runtime.ScreenSize"/>, be it OpenGL or a bitmap.</summary>
     /// <param name="submit">Called now and then, for the driver to begin on what has been drawn so far.</param>

@@ -7,7 +7,7 @@ namespace Solmira.Engine.Drawing.Motion;
 /// <summary>Takes a game's pictures apart and traces their shapes, each once and only when asked.</summary>
 internal sealed class CutOuts
 {
-    private readonly PictureCache m_cache = new(Runtime.Current.Host.DataFolder);
+    private readonly PictureCache m_cache = new(Runtime.Current.Host);
     private readonly ConcurrentDictionary<PictureSource, Lazy<MovingPart[]>> m_parts = [];
     private readonly Dictionary<PictureSource, Silhouette> m_silhouettes = [];
     private readonly HashSet<PictureSource> m_warmed = [];

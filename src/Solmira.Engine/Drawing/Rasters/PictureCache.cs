@@ -5,20 +5,25 @@ using SkiaSharp;
 namespace Solmira.Engine.Drawing.Rasters;
 
 /// <summary>
-/// Keeps parsed drawings in the data folder, named after their text. Reading one back is some 300 times faster than
-/// parsing it, and a start that finds them all never loads the SVG parser. Any of the files may be deleted or damaged.
+/// Finds parsed drawings, which are named after their text, among those that came with the game, and keeps any others in the
+/// data folder. Reading one back is some 300 times faster than parsing it, and a start that finds them all never loads the
+/// SVG parser. Any of the files may be deleted or damaged.
 /// </summary>
-internal sealed class PictureCache(string dataFolder)
+internal sealed class PictureCache(HostServices host)
 {
+    private const string FOLDER = "cache/pictures";
     private const int CHECKSUM_LENGTH = sizeof(ulong);
     private const int THUMBNAIL_SIDE = 64;
 
     public ParsedPicture Load(string svg)
     {
-        if (dataFolder == "")
+        var name = $"{Hash(Encoding.UTF8.GetBytes(svg)):x16}.skp";
+        if (Read(Path.Combine(ParsedArt.FolderIn(host.ContentFolder), FOLDER, name)) is { } supplied)
+            return supplied;
+        if (host.DataFolder == "")
             return new ParsedPicture(SvgParser.Parse(svg));
 
-        var file = Path.Combine(dataFolder, "cache", "pictures", $"{Hash(Encoding.UTF8.GetBytes(svg)):x16}.skp");
+        var file = Path.Combine(host.DataFolder, FOLDER, name);
         return Read(file) ?? Store(file, SvgParser.Parse(svg));
     }
 
