@@ -76,6 +76,7 @@ public sealed class WorkshopTests : BuildingTestBase
         Game.MoveTo(Game.Machines[0].m_machineState);
         Assert.True(Game.Sees(BUSY));
         Game.MoveTo(Game.Machines[1].m_machineState);
+        Game.Wait(0.2); // It fades.
         Assert.Equal((false, mint == 1), (Game.Sees(BUSY), Game.Sees("A Little Short")));
         Game.Release();
     }
