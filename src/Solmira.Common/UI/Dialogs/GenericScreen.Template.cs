@@ -7,6 +7,7 @@ internal sealed partial class GenericScreen
                 Kit.Scrim(out _).With(new UIScreenCloseButton()).Out(out UIScreenCloseButton overlay),
                 MessageBox.Template(
                     out var box,
+                    Kit.Icon(out var picture, 150),
                     Kit.Row(Kit.Toggle(out var toggle), Kit.Body(out var toggleText))
                         .Padded(new Edges(Bottom: 36))
                         .With(new PointerArea(), new Button())
@@ -18,6 +19,7 @@ internal sealed partial class GenericScreen
                 new GenericScreen
                 {
                     m_box = box,
+                    m_picture = picture,
                     m_dontShowAgainRow = toggleRow,
                     m_dontShowAgainToggle = toggle,
                     m_DontShowAgainButtonText = toggleText,

@@ -4,6 +4,7 @@ namespace Solmira.Common.UI.Dialogs;
 internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
+    internal required Image m_picture;
     internal required Button m_dontShowAgainRow;
     internal required Toggle m_dontShowAgainToggle;
     internal required Label m_DontShowAgainButtonText;
@@ -53,6 +54,8 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
             Controller.ConfirmText,
             Controller.CancelText
         );
+        m_picture.Sprite = Data.Picture;
+        m_picture.Node.SetActive(Data.Picture is not null);
         m_box.SetDanger(Data.IsDangerous);
         m_box.SetButtons(confirm: true, cancel: Data.OnCancelCallback is not null);
         m_dontShowAgainRow.Node.SetActive(Data.OnDontShowAgainCallback is not null);

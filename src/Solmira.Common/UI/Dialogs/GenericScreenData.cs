@@ -45,6 +45,9 @@ public sealed record GenericScreenData(
 
     /// <summary>Confirming loses or ends something, so that button is red.</summary>
     public bool IsDangerous { get; init; }
+
+    /// <summary>Shown below the text, if there is one.</summary>
+    public Sprite? Picture { get; init; }
 }
 
 /// <summary>Asks the scene's <see cref="GenericScreenNonUI"/> to show a message box.</summary>

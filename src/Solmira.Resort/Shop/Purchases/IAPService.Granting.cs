@@ -30,6 +30,9 @@ internal sealed partial class IAPService
     private readonly IBuildingModels m_buildingModels = null!;
 
     [Inject]
+    private readonly AssetService m_assetService = null!;
+
+    [Inject]
     private readonly I18N m_i18N = null!;
 
     [Inject]
@@ -126,6 +129,11 @@ internal sealed partial class IAPService
                 m_i18N.Get("button.confirm"),
                 UseLocalizedText: false
             )
+            {
+                Picture = m_rewardsToBurst is [ItemReward only]
+                    ? m_assetService.GetItemSprite(m_itemManager.GetItem(only.ItemId))
+                    : null,
+            }
         );
     }
 

@@ -11,7 +11,7 @@ namespace Solmira.Game.Tests.Resort.Friends;
 
 public sealed class SocialTests
 {
-    private const string NOT_LOGGED_IN = "You have not been logged in";
+    private const string NOT_LOGGED_IN = "You have not joined the club";
 
     [Fact]
     public void ALoginPaysOnceAndShowsThreeResidentsAlsoAfterARestartAndALogout()
@@ -42,10 +42,10 @@ public sealed class SocialTests
         game.TapAndWait("Confirm");
         Assert.Equal((gems + 10, 0), (game.Gems, game.Resolve<ScreenManager>().ScreenStackCount));
         game.Tap("Settings");
-        game.Tap("Leave");
+        game.Tap("Leave club");
         game.TapAndWait("Confirm");
         game.OpenFriends();
-        Assert.Equal((true, 3), (game.Sees("Join"), game.FriendCards.Count));
+        Assert.Equal((true, 3), (game.Sees("Join club"), game.FriendCards.Count));
     }
 
     [Fact]

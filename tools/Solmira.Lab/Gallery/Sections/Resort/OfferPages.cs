@@ -58,6 +58,14 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("PretendBuy");
         game.Until("Thank you!");
         Show("bought");
+        game.CollectPurchase();
+        game.Key(Key.Escape); // Closes the chain, of which the start has reminded too.
+        game.Wait(0.7);
+        game.OpenOffer("PiggyBank");
+        game.Tap("BuyBank");
+        game.Tap("PretendBuy");
+        game.Until("Thank you!");
+        Show("piggy-bought");
 
         void Show(string name)
         {
