@@ -20,13 +20,10 @@ internal sealed class ParsedPicture
     private readonly SKPicture? m_whole;
     private readonly byte[] m_packed = [];
 
-    /// <summary>Saves the first to open it the unpacking.</summary>
-    private SKPicture? m_fresh;
-
     /// <summary>One that does not survive packing.</summary>
     public ParsedPicture(SKPicture whole) => m_whole = whole;
 
-    private ParsedPicture(byte[] packed, SKPicture fresh) => (m_packed, m_fresh) = (packed, fresh);
+    private ParsedPicture(byte[] packed) => m_packed = packed;
 
     /// <summary>The length of what Skia made of a picture, and then that in fewer bytes.</summary>
     public static byte[] Pack(ReadOnlySpan<byte> serialised)
@@ -38,14 +35,17 @@ internal sealed class ParsedPicture
     }
 
     /// <summary>Null if it was packed by another version, or Skia cannot read it.</summary>
-    public static ParsedPicture? Of(byte[] packed) =>
-        Unpack(packed) is { } picture ? new ParsedPicture(packed, picture) : null;
+    public static ParsedPicture? Of(byte[] packed)
+    {
+        using var picture = Unpack(packed);
+        return picture is null ? null : new ParsedPicture(packed);
+    }
 
     /// <summary>Safe on any thread.</summary>
     public OpenPicture Open() =>
         m_whole is not null
             ? new OpenPicture(m_whole, isWhole: true)
-            : new OpenPicture(Interlocked.Exchange(ref m_fresh, null) ?? Unpack(m_packed)!, isWhole: false);
+            : new OpenPicture(Unpack(m_packed)!, isWhole: false);
 
     private static SKPicture? Unpack(byte[] packed)
     {
