@@ -8,13 +8,14 @@ using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>The second stage, with two heroes: move one, sell one, and choose whom to merge.</summary>
+/// <summary>The second stage, with two heroes: place each well, sell one, and choose whom to merge.</summary>
 internal static class TeamworkLesson
 {
     public const string NAME = "teamwork";
 
     /// <summary>The column nearest the enemies.</summary>
     private const int FRONT = 3;
+    private static readonly Int2 s_archersCell = new(1, 2);
 
     public static Tutorial Create() =>
         Lesson(
@@ -23,14 +24,14 @@ internal static class TeamworkLesson
             [
                 Say("fenna"),
                 .. EnterStage("stage_fp_02"),
-                .. Buy("buy_fenna", "fenna", new Int2(FRONT, 2)),
+                .. Buy("buy_fenna", "fenna", s_archersCell),
                 .. OnlyIf<BattleGridService>(
                     grid => grid.AllNodes.Any(cell => cell.Index.X == FRONT && cell.NodeUnit is not null),
                     [
                         SayOnTheShelf("move"),
                         new MoveBattleUnitTutorialStep(
                             "fenna",
-                            new Int2(1, 2),
+                            s_archersCell,
                             [.. Cells(column: 0), .. Cells(column: 1)]
                         ),
                     ]

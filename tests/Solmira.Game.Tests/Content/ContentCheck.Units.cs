@@ -49,7 +49,7 @@ internal sealed partial class ContentCheck
             $"{unit.Key} needs the same trigger in all its entries"
         );
         foreach (var stats in unit.UnitStatsList)
-            CheckStats(unit.Key, stats);
+            CheckStats(unit, stats);
 
         if (files.FindRig(unit.PrefabKey) is { } rig)
             CheckRig(rig);
@@ -57,8 +57,9 @@ internal sealed partial class ContentCheck
             m_problems.Add($"rig of {unit.PrefabKey} is missing");
     }
 
-    private void CheckStats(string unit, BattleUnitStatsData stats)
+    private void CheckStats(BattleUnitData owner, BattleUnitStatsData stats)
     {
+        var unit = owner.Key;
         Require(
             stats is { Health: > 0, AttackSpeed: > 0, MovementSpeed: > 0, Range: >= 1, NormalAttackKey: not "" },
             $"{unit} needs health, both speeds, a range and an attack"
@@ -71,7 +72,8 @@ internal sealed partial class ContentCheck
             stats.UltimateEnergy == 0 == (stats.UltimateAttackKey == ""),
             $"{unit} needs both an ultimate and its energy, or neither"
         );
-        var power = stats.Health / 5 + 3 * stats.Attack * stats.AttackSpeed;
+        var isRanger = owner is PlayerBattleUnitData { Category: "ranger" };
+        var power = stats.Health / 5 + (isRanger ? 4.5f : 3) * stats.Attack * stats.AttackSpeed;
         Require(MathF.Abs(stats.PowerLevel - power) <= 1, $"{unit} shows a power of {stats.PowerLevel}, not {power:0}");
         var parameter = stats.SpecialAttackTriggerParameter;
         Require(

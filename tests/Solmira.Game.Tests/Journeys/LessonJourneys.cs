@@ -150,7 +150,10 @@ public sealed class LessonJourneys
     public void TheMoveWaitsForTheLitCellAndTheSaleForTheSale()
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<MoveBattleUnitTutorialStep>(game);
+        FollowToTeamwork(game);
+        game.Drag("Card fenna", "Cell 3,2");
+        Assert.IsType<MoveBattleUnitTutorialStep>(game.LessonStep);
+        game.Wait(0.5);
         var (fenna, goal) = (game.Unit("fenna"), game.Grid.FindNode(new Int2(1, 2))!);
 
         game.Drag(fenna, game.Grid.FindNode(new Int2(2, 0))!);
@@ -204,22 +207,17 @@ public sealed class LessonJourneys
     }
 
     [Fact]
-    public void AnArcherWhoIsPutAtTheBackNeedNotBeMoved()
+    public void AnArcherWhoIsPutWhereTheArrowPointsNeedNotBeMoved()
     {
         using var game = GameDriver.NewPlayer();
-        game.FollowLessons(until: () =>
-            game.Lesson?.TutorialName == TeamworkLesson.NAME && game.LessonStep is BuyBattleUnitTutorialStep
-        );
-        game.Wait(0.5);
-
-        game.Drag("Card fenna", "Cell 1,3");
+        FollowToTeamwork(game);
 
         game.FollowLessons(until: () =>
         {
             Assert.IsNotType<MoveBattleUnitTutorialStep>(game.LessonStep);
             return game.LessonStep is ClickOnStartRoundTutorialStep;
         });
-        Assert.Equal(new Int2(1, 3), game.Grid.GetNodeByUnit(game.Unit("fenna"))?.Index);
+        Assert.Equal(new Int2(1, 2), game.Grid.GetNodeByUnit(game.Unit("fenna"))?.Index);
     }
 
     [Theory]
@@ -228,7 +226,7 @@ public sealed class LessonJourneys
     public void ALessonDoesWithoutAHeroWhomThePlayerHasSold(string hero)
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<MoveBattleUnitTutorialStep>(game);
+        FollowToTeamwork(game);
 
         game.FollowLessons(
             until: () => game.Lesson?.TutorialName != TeamworkLesson.NAME,
@@ -419,6 +417,15 @@ public sealed class LessonJourneys
     private static void FollowTo<TStep>(GameDriver game)
     {
         game.FollowLessons(until: () => game.LessonStep is TStep);
+        game.Wait(0.5);
+    }
+
+    /// <summary>To where the second stage asks for its archer.</summary>
+    private static void FollowToTeamwork(GameDriver game)
+    {
+        game.FollowLessons(until: () =>
+            game.Lesson?.TutorialName == TeamworkLesson.NAME && game.LessonStep is BuyBattleUnitTutorialStep
+        );
         game.Wait(0.5);
     }
 

@@ -63,7 +63,7 @@ internal sealed class SensiblePlayer(GameDriver game, Hand hand, Random random, 
         return next is not null;
     }
 
-    /// <summary>A star that adds much power for its price. While the favourite can still gain one, mana is saved for it.</summary>
+    /// <summary>A star that adds much strength for its price. While the favourite can still gain one, mana is saved for it.</summary>
     private bool Merge()
     {
         var favourite = habits.FavouriteOf(m_formation.Keys);
@@ -81,7 +81,10 @@ internal sealed class SensiblePlayer(GameDriver game, Hand hand, Random random, 
     private double Appeal(PlayerBattleUnitData hero)
     {
         var unit = Shop.FindUnit(hero)!;
-        var gain = game.Units.GetNextMergeStats(unit)!.PowerLevel - unit.CurrentMergeStatsData.PowerLevel;
+        var gain = Strength(game.Units.GetNextMergeStats(unit)!) - Strength(unit.CurrentMergeStatsData);
         return gain / Mana.GetUnitCost(hero) * (1 + WHIM * random.NextDouble());
     }
+
+    /// <summary>Unlike the power that the game shows, it counts a shooter's blows like anyone's, so stars go to the front first.</summary>
+    private static float Strength(BattleUnitStatsData stats) => stats.Health / 5 + 3 * stats.Attack * stats.AttackSpeed;
 }

@@ -24,7 +24,7 @@ internal sealed partial class InterstitialScreen
                                                     out var nickname
                                                 )
                                             )
-                                            .Gap(0),
+                                            .Gap(10),
                                         Kit.Inset(Kit.Text(Theme.Body with { Size = 34 }, out var description))
                                             .Padded(18, 28)
                                             .Flex(),

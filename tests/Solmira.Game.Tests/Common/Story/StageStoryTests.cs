@@ -45,6 +45,19 @@ public sealed class StageStoryTests : IDisposable
         m_game.Tap(nextMove);
     }
 
+    [Fact]
+    public void AHeroWonAtTheEndOfAFullTeamsStageIsPointedOutAfterTheTalk()
+    {
+        m_game.UnlockHeroes("fenna", "pemba", "marlo", "skulk");
+        Win(5, "story_abdication");
+        m_game.Visit("NextStage");
+        while (m_game.Resolve<ScreenManager>().IsShown<UnlockEventScreen>())
+            m_game.Visit("UnlockEventScreen/Continue");
+        HearAll();
+        m_game.Wait(5);
+        Assert.True(m_game.Sees("To bring Arcila, click a hero and press Replace"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -97,6 +110,7 @@ public sealed class StageStoryTests : IDisposable
         Win(3, "story_lifeguard");
         m_game.Visit("To the map", "Continue", "Continue");
         HearAll();
+        Assert.Equal(["story.lifeguard"], m_told);
         Assert.Null(m_game.PointedAt);
         Assert.Null(m_game.Lesson);
     }

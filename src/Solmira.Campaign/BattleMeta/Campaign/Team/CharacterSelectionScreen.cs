@@ -20,6 +20,9 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     /// <summary>How long nothing must lie over the team before it speaks of a new hero. Prizes and talks come in a row.</summary>
     private const float QUIET_SECONDS = 0.8f;
 
+    /// <summary>Nothing that the player did has called for this notice, so they may not look at once.</summary>
+    private const float NEWCOMER_SECONDS = 8;
+
     /// <summary>From the cards down to the tallest hero's head.</summary>
     private const float STRIP_HEIGHT = 92;
 
@@ -172,6 +175,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
                 new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data)), BelowCards())
                 {
                     HasPlate = true,
+                    Motion = FloatingMotion.Notice with { Seconds = NEWCOMER_SECONDS },
                     ReplacesRepeat = true,
                 }
             );
