@@ -43,6 +43,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
     private static readonly Color s_woundColor = Color.Hex(0xFF9478);
 
     private readonly List<FighterSight> m_fighters = [];
+    private readonly Dictionary<FontStyleType, FloatingMotion> m_hurriedMotions = [];
 
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
@@ -146,14 +147,19 @@ internal sealed class BattleFloatingTextFeedbacksService(
         return m_fighters;
     }
 
-    private FloatingMotion? HurriedMotionOf(FontStyleType style) =>
-        assetService.GetFloatingTextPreset(style) is { } motion
-            ? motion with
+    private FloatingMotion? HurriedMotionOf(FontStyleType style)
+    {
+        if (
+            !m_hurriedMotions.TryGetValue(style, out var hurried)
+            && assetService.GetFloatingTextPreset(style) is { } motion
+        )
+            m_hurriedMotions[style] = hurried = motion with
             {
                 Scale = CROWDED_SCALE * motion.Scale,
                 Seconds = CROWDED_TIME * motion.Seconds,
-            }
-            : null;
+            };
+        return hurried;
+    }
 
     private static bool IsCrowded(List<FighterSight> fighters)
     {
