@@ -33,10 +33,17 @@ internal sealed class BattleFloatingTextFeedbacksService(
     /// <summary>The share of a unit's full health below which a change is a small one.</summary>
     private const float SMALL_SHARE = 0.05f;
 
+    /// <summary>With so many others close by, an ordinary number is smaller and sooner gone.</summary>
+    private const int CROWD = 3;
+    private const float CROWD_REACH = 1.5f * BattleSpace.CELL_DISTANCE;
+    private const float CROWDED_SCALE = 0.85f;
+    private const float CROWDED_TIME = 0.7f;
+
     /// <summary>What the player's heroes lose must not be taken for what they deal.</summary>
     private static readonly Color s_woundColor = Color.Hex(0xFF9478);
 
     private readonly List<FighterSight> m_fighters = [];
+    private readonly Dictionary<FontStyleType, FloatingMotion> m_hurriedMotions = [];
 
     private Sprite? BlockIcon => field ??= assetService.GetBattleTextIconSprite("Block");
     private Sprite? CriticalIcon => field ??= assetService.GetBattleTextIconSprite("Critical");
@@ -140,20 +147,48 @@ internal sealed class BattleFloatingTextFeedbacksService(
         return m_fighters;
     }
 
+    private FloatingMotion? HurriedMotionOf(FontStyleType style)
+    {
+        if (
+            !m_hurriedMotions.TryGetValue(style, out var hurried)
+            && assetService.GetFloatingTextPreset(style) is { } motion
+        )
+            m_hurriedMotions[style] = hurried = motion with
+            {
+                Scale = CROWDED_SCALE * motion.Scale,
+                Seconds = CROWDED_TIME * motion.Seconds,
+            };
+        return hurried;
+    }
+
+    private static bool IsCrowded(List<FighterSight> fighters)
+    {
+        var others = 0;
+        for (var i = 1; i < fighters.Count; i++)
+            if (Vector2.Distance(fighters[i].Face.Center, fighters[0].Face.Center) < CROWD_REACH)
+                others++;
+        return others >= CROWD;
+    }
+
     private FloatingText.Data NumberOf(
         string text,
         BattleUnit battleUnit,
         FontStyleType fontStyleType,
         bool unscaledTime,
         Sprite? icon
-    ) =>
-        new(text, battleUnit.HudView.Position, IsWorldPosition: true)
+    )
+    {
+        var fighters = LookAround(battleUnit);
+        var isGreat = fontStyleType is FontStyleType.Crit or FontStyleType.FireballSpell;
+        return new(text, battleUnit.HudView.Position, IsWorldPosition: true)
         {
             FontStyle = fontStyleType,
             Icon = icon,
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
-            IsUnderHud = true,
-            Fighters = LookAround(battleUnit),
+            WorldLayer = isGreat ? UnitSorting.TOP : UnitSorting.NUMBERS,
+            Fighters = fighters,
+            Motion = !isGreat && IsCrowded(fighters) ? HurriedMotionOf(fontStyleType) : null,
         };
+    }
 }

@@ -74,7 +74,7 @@ internal sealed partial class BattleUnit
                     }
                 )
                 .Add(
-                    new Node("Marks").With(marks).At(0, top * 0.45f),
+                    new Node("Marks").With(marks, UnderNumbers()).At(0, top * 0.45f),
                     GenericBar.EnergyTemplate(out var energy).At(0, BAR_Y - height / 2 - 3, new(width, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
@@ -85,7 +85,7 @@ internal sealed partial class BattleUnit
                             new Node("Stars").With(stars).At(-width / 2 - 3, 0),
                             // Beside the bar, where they hide neither the body nor a neighbour's bar.
                             new Node("Icons")
-                                .With(icons)
+                                .With(icons, UnderNumbers())
                                 .At(width / 2 + 6, height / 2 + 12)
                         )
                 )
@@ -138,6 +138,8 @@ internal sealed partial class BattleUnit
             .With(new UnitBlackboard(unit), UnitTree.Create())
             .With(new DraggableUnit { m_battleUnit = unit, m_colliderReference = collider });
     }
+
+    private static Canvas UnderNumbers() => new() { OverrideSorting = true, SortingLayer = UnitSorting.NUMBERS };
 
     private static Node Point(string name, Vector2 pixelsFromFeet, Vector2? scale = null) =>
         new(name)

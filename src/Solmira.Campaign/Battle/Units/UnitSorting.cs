@@ -3,8 +3,11 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>The drawing order of what surrounds the units.</summary>
 internal static class UnitSorting
 {
-    /// <summary>The layer over the units of every row. The fight's numbers lie on it too, over all the bars.</summary>
+    /// <summary>The layer over the units of every row. The numbers of criticals and spells lie on it too, over all the bars.</summary>
     public const string TOP = SortingLayers.OVER_ALL;
+
+    /// <summary>Of all other numbers, which hide no bar, and just below them of what marks a unit.</summary>
+    public const string NUMBERS = SortingLayers.CLICKABLE;
     public const int DISC = -700;
     public const int BARS = -1;
     public const int GIANT_BARS = 0;

@@ -7,7 +7,7 @@ internal sealed partial class FloatingText
     public static Node Template()
     {
         var group = new CanvasGroup();
-        var canvas = new Canvas { SortingLayer = SortingLayers.OVER_ALL };
+        var canvas = new Canvas();
         var plate = new Node("Plate").On("kit/pill").Fill(Edges.Symmetric(-40, -16));
         return Kit.Row(plate, Kit.Icon(out var icon), Kit.Text(Theme.Title, out var text).Wrapped().AtMost(WIDEST))
             .Gap(4)

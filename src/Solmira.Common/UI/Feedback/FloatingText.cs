@@ -65,7 +65,8 @@ internal sealed partial class FloatingText : Component
         m_layoutGroup.IsReversed = data.ReverseArrangement;
         Node.Name = data.FontStyle + "FloatingText";
         Node.MoveToFront();
-        m_canvas.OverrideSorting = data.IsUnderHud;
+        m_canvas.OverrideSorting = data.WorldLayer is not null;
+        m_canvas.SortingLayer = data.WorldLayer ?? m_canvas.SortingLayer;
 
         m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
         Measure();
@@ -171,8 +172,8 @@ internal sealed partial class FloatingText : Component
         /// <summary>Whether it moves in real time, however slow the game is.</summary>
         public bool UnscaledTime { get; init; } = true;
 
-        /// <summary>Draws it over the world only, so that it covers no part of the interface.</summary>
-        public bool IsUnderHud { get; init; }
+        /// <summary>Draws it on a layer of the world, so that it covers no part of the interface.</summary>
+        public string? WorldLayer { get; init; }
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;

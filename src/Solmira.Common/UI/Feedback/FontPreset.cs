@@ -81,7 +81,7 @@ public static class FontAssets
             return preset;
         }
 
-        /// <summary>How a floating text of the style moves. Nothing calls this yet.</summary>
+        /// <summary>How a floating text of the style moves.</summary>
         public FloatingMotion? GetFloatingTextPreset(FontStyleType style) => assets.GetFontPreset(style)?.Motion;
 
         public FontMaterial? GetFontMaterial(FontStyleType style) =>

@@ -17,6 +17,7 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
     private readonly Camera m_camera = null!;
 
     private readonly List<Node> m_ballons = [];
+    private readonly List<StaysInView> m_tethered = [];
     private float m_scale = MINIMUM_SIZE;
 
     public IEnumerable<Rect> SignsInSight =>
@@ -41,6 +42,20 @@ internal sealed class BalloonZoomManager : IOnLoadComplete, IOnFriendLoadComplet
     }
 
     public void RemoveBallon(Node balloon) => m_ballons.Remove(balloon);
+
+    /// <summary>Makes others give way to it, if it is tethered.</summary>
+    public void Add(StaysInView balloon) => m_tethered.Add(balloon);
+
+    public void Remove(StaysInView balloon) => m_tethered.Remove(balloon);
+
+    /// <summary>The highest place for a balloon, from an area down, that is clear of all that belong further up.</summary>
+    public Rect LowerFrom(Rect area, StaysInView balloon)
+    {
+        for (var i = 0; i < m_tethered.Count; i++)
+            if (m_tethered[i].Covers(area, balloon))
+                (area, i) = (m_tethered[i].PutBelow(area), -1);
+        return area;
+    }
 
     /// <summary>Whether a building's balloon or name lies on an area of the world.</summary>
     public bool Covers(Rect area) => m_ballons.Exists(balloon => balloon.Find<Balloon>()?.Covers(area) == true);

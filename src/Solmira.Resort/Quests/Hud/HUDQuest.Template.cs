@@ -12,6 +12,9 @@ internal sealed partial class HUDQuest
 
     private const float HEAD = 108;
 
+    /// <summary>Sets a head off from whatever it passes over on the map.</summary>
+    private const float RIM = 9;
+
     public static Node Template(HUDQuests list)
     {
         var head = Kit.Stack(
@@ -20,6 +23,7 @@ internal sealed partial class HUDQuest
                 .Pinned(Anchor.Center)
                 .Hidden()
                 .Out(out var highlight),
+            Kit.Sign(new Node(), HEAD + 2 * RIM).Named("Rim").Pinned(Anchor.Center),
             Kit.Avatar(out var avatar, HEAD),
             Kit.Picture(out var border).Fill(-2),
             Kit.Sign(Kit.Icon(out var emblem, 40)).Named("Emblem").Pinned(Anchor.BottomRight, 0, 32),

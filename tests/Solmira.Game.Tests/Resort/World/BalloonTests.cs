@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.World.Balloons;
@@ -155,6 +156,29 @@ public sealed class BalloonTests : IDisposable
 
         greenhouse.ForceImmediateBuildingUpgrade(2);
         Assert.False(goods.m_padlock.IsActive);
+    }
+
+    [Fact]
+    public void TheGoodsOfNeighboursDoNotHideEachOtherAndPointAtTheirOwnBuilding()
+    {
+        m_game.BuildProducers("tea_house", "candle_studio");
+        m_game.Shelve("lavender_latte", "mint_tea", "lemonade", "lavender_candle", "potpourri", "lemon_tealight");
+        var (teaHouse, studio) = (m_game.ViewOf("tea_house"), m_game.ViewOf("candle_studio"));
+        studio.Node.Position += TopOf(teaHouse) - new Vector2(1.2f, 0.3f) - TopOf(studio);
+        foreach (var view in (BuildingView[])[teaHouse, studio])
+            m_game.BalloonOf(view.ModelKey).Restart(view.Building!.Id);
+        m_game.LookAt(TopOf(teaHouse));
+        m_game.Wait(1);
+
+        var (tea, candles) = (AreaOf(teaHouse), AreaOf(studio));
+        Assert.True(tea.Min.X < candles.Max.X);
+        Assert.False(tea.Overlaps(candles));
+        Assert.True(studio.SpriteRenderer!.Bounds.Contains(candles.At(new Vector2(0.5f, 0))));
+        Assert.Equal(TopOf(teaHouse), m_game.BalloonOf("tea_house").m_place.Node.Position);
+
+        static Vector2 TopOf(BuildingView view) => view.Picture!.GetPoint("top");
+
+        Rect AreaOf(BuildingView view) => m_game.BalloonOf(view.ModelKey).m_place.Node.Get<Balloon>().Content.WorldRect;
     }
 
     [Fact]

@@ -115,7 +115,7 @@ internal sealed class ShopPlacement
                 {
                     FontSize = 48,
                     ReplacesRepeat = true,
-                    IsUnderHud = true,
+                    WorldLayer = SortingLayers.OVER_ALL,
                     Icon = m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId)),
                 }
             );

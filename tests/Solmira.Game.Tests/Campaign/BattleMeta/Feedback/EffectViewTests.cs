@@ -106,7 +106,9 @@ public sealed class EffectViewTests : IDisposable
         Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
 
         var (number, renderer) = (texts[0].Node, m_game.Runtime.Get<Renderer>());
-        Assert.True(renderer.SortKeyOf(number).CompareTo(renderer.SortKeyOf(m_hero.m_healthbar.Node)) > 0);
+        var bar = renderer.SortKeyOf(m_hero.m_healthbar.Node);
+        Assert.True(renderer.SortKeyOf(number).CompareTo(bar) < 0);
+        Assert.True(renderer.SortKeyOf(texts[1].Node).CompareTo(bar) > 0);
         Assert.True(renderer.SortKeyOf(number).CompareTo(renderer.SortKeyOf(ShadeOfUltimates())) < 0);
 
         Node ShadeOfUltimates() =>
@@ -122,7 +124,7 @@ public sealed class EffectViewTests : IDisposable
         foreach (var unit in crowd)
         foreach (var kind in (string[])["Hit", "Burn"])
             m_views.ShowFeedback(kind, unit, 123, Stats.Health, 0, false);
-        m_game.Wait(0.6);
+        m_game.Wait(0.5);
 
         var numbers = m_hero.Node.Scene!.Root.FindAll<FloatingText>().ConvertAll(AreaOf);
         Assert.Equal(2 * crowd.Count, numbers.Count);
@@ -136,6 +138,29 @@ public sealed class EffectViewTests : IDisposable
             var line = number.TextComponent.TextBounds.Transform(number.TextComponent.Node.WorldMatrix);
             return Rect.Around(line.Center, line.Size * new Vector2(1, 0.6f));
         }
+    }
+
+    [Fact]
+    public void InACrowdOrdinaryNumbersAreSmallerAndSoonerGoneButCriticalsAreNot()
+    {
+        foreach (var kind in (string[])["Hit", "Crit"])
+            Show(kind);
+        m_game.Wait(0.4);
+        var alone = Numbers().ConvertAll(static number => number.Node.LocalScale.X);
+        m_game.Wait(2);
+        foreach (var (column, row) in ((int, int)[])[(0, 1), (1, 1), (0, 2), (2, 2), (0, 3), (1, 3)])
+            m_game.Spawn(new("marlo", column, row));
+        foreach (var kind in (string[])["Hit", "Crit"])
+            Show(kind);
+        m_game.Wait(0.4);
+        var crowded = Numbers().ConvertAll(static number => number.Node.LocalScale.X);
+        Assert.True(crowded[0] < alone[0]);
+        Assert.Equal(alone[1], crowded[1]);
+
+        m_game.Wait(0.3);
+        Assert.Single(Numbers());
+
+        List<FloatingText> Numbers() => m_hero.Node.Scene!.Root.FindAll<FloatingText>();
     }
 
     [Fact]
