@@ -95,8 +95,10 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
             Game.Give(goal.Key, goal.Quantity);
         else if (goal is CompleteDealGoal)
             Trade();
-        else if (goal is CargoShipCompleteBoxesGoal)
+        else if (goal is CargoShipCompleteBoxesGoal or SendCargoShipsGoal)
             Ship();
+        else if (goal is BuyDecorationGoal)
+            Game.BuyBuilding("flower_bed");
         BackToTheMap();
     }
 
@@ -235,7 +237,12 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
         if (Game.Ship(0).IsUnderWay)
             Game.AwaitShip(0);
         if (Game.Ship(0).CanCollectReward())
+        {
             Game.UnloadShip(0);
+            // It may have brought a chest.
+            BackToTheMap();
+            Game.OpenHarbour();
+        }
         Game.StockShip(0);
         Game.LoadShip(0);
     }

@@ -150,7 +150,7 @@ public sealed class OfferJourneys : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 60)]
+    [InlineData(1, 40)]
     [InlineData(2, 0)]
     public void TheNextBankKeepsOrEmptiesWhatAnUnboughtOneHeld(int next, int amount)
     {

@@ -30,6 +30,7 @@ internal sealed class Orders
         var goals = game.OpenGoals.ToLookup(goal => goal.ParentQuest is Quest { Category: QuestCategory.Story });
         foreach (var goal in goals[true])
             Serve(goal);
+        ForTheStory = [.. Jobs];
         m_kept = m_spare.ToDictionary(
             one => one.Key,
             one => game.Storage.GetItemAmount(one.Key) + Coming(one.Key) - one.Value
@@ -46,6 +47,8 @@ internal sealed class Orders
 
     /// <summary>The most urgent first.</summary>
     public List<Job> Jobs { get; } = [];
+
+    public IReadOnlyList<Job> ForTheStory { get; }
 
     /// <summary>How many of those held or on their way nobody has asked for.</summary>
     public int Spare(int itemId) =>

@@ -43,7 +43,9 @@ internal sealed class Produce(GameDriver game, Plan plan) : IChore
         var ordered = plan.Orders.Jobs.Where(possible.Contains).ToList();
         var isIdle = producer.JobsInTheQueue.Count == 0 || game.HasMachines(producer);
         if (IsPacking)
-            return ordered.MaxBy(job => job.BaseTime) ?? ForStock(possible);
+            return ordered.Find(plan.Orders.ForTheStory.Contains)
+                ?? ordered.MaxBy(job => job.BaseTime)
+                ?? ForStock(possible);
         return ordered.Find(job => job.BaseTime < plan.SecondsLeft && job.BaseTime <= QUICK_SECONDS)
             ?? (
                 isIdle

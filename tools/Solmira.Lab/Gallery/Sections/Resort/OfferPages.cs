@@ -10,7 +10,7 @@ internal sealed class OfferPages : IGallerySection
         game.StartOffer(new PiggyBankReward(1));
         game.OpenOffer("PiggyBank");
         ShowAndLeave("piggy-slim");
-        game.Purchases.SetPiggyBankCurrencyAmount(45);
+        game.Purchases.SetPiggyBankCurrencyAmount(35);
         game.OpenOffer("PiggyBank");
         ShowAndLeave("piggy-fat");
 
