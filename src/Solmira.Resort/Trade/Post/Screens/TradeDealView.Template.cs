@@ -18,7 +18,7 @@ internal sealed partial class TradeDealView
                         ResortKit.RewardLine(out var first, 50),
                         ResortKit.RewardLine(out var second, 40),
                         Kit.Row(ResortKit.RewardLine(out var third, 34), ResortKit.RewardLine(out var fourth, 34))
-                            .Gap(2)
+                            .Gap(12)
                     )
                     .Named("Paid")
                     .Gap(0)
