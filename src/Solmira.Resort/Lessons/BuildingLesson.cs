@@ -19,10 +19,9 @@ internal static class BuildingLesson
     public static Tutorial Create() =>
         ForBeginners(
             NAME,
-            next: MakingLesson.NAME,
+            next: QuestsLesson.NAME,
             [
                 new CheckIfPlayerHasTheBuildingOnTheInventoryTutorialStep(BUNGALOW),
-                Say("resort.building"),
                 new MoveCameraToPlotTutorialStep(BUNGALOW),
                 Say("resort.build_shop"),
                 new ClickOnHudButtonTutorialStep(hud => hud.m_hudShop.m_shopButton),

@@ -26,7 +26,6 @@ internal static class ClearingLesson
             NAME,
             next: BuildingLesson.NAME,
             [
-                Say("resort.clearing"),
                 new AddItemsTutorialStep(new AddItemsTutorialStep.AddItemsTutorialStepItems(AXE, 1)),
                 Say("resort.clear_tree"),
                 new MoveCameraToFixableTutorialStep(s_tree, stepIfNotFound: cleared),

@@ -15,13 +15,7 @@ internal static class FirstLessons
     private const int LAST_LEVEL = 2;
 
     public static Tutorial[] Create() =>
-        [
-            ArrivalLesson.Create(),
-            ClearingLesson.Create(),
-            BuildingLesson.Create(),
-            MakingLesson.Create(),
-            QuestsLesson.Create(),
-        ];
+        [ArrivalLesson.Create(), ClearingLesson.Create(), BuildingLesson.Create(), QuestsLesson.Create()];
 
     /// <summary>A resort that was under way before there were lessons has done all this.</summary>
     public static Tutorial ForBeginners(string name, string next, TutorialBaseStep[] steps) =>

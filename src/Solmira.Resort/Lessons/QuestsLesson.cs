@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Quests;
 using Solmira.Resort.Lessons.Steps.Screens;
@@ -13,19 +14,21 @@ internal static class QuestsLesson
 {
     public const string NAME = "resort_quests";
 
+    /// <summary>The second quest is about what it makes.</summary>
+    private const string TEA_HOUSE = "tea_house";
+
     public static Tutorial Create() =>
         ForBeginners(
             NAME,
             next: "",
             [
-                Say("resort.quests"),
+                new MendBuildingTutorialStep(TEA_HOUSE),
                 // The quest's greeting is held back; its level and its gift are not.
                 new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
                 new AddRemainingXpToLevelUpTutorialStep(2),
                 new CloseLevelUpScreenTutorialStep(),
                 new WaitAllScreensCloseTutorialStep(),
                 new LockScreenShowTutorialStep(LockShowScreenTypes.Everything),
-                Say("resort.farewell"),
                 .. IfFirstQuest(static quest => !quest.IsReadyToComplete, Follow()),
             ]
         );

@@ -6,7 +6,7 @@ using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Lessons.Steps.Buildings;
-using Solmira.Resort.Lessons.Steps.Factories;
+using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Shop;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Levels.Ranks;
@@ -145,7 +145,7 @@ public sealed class ResortLessonJourneys
         using var game = Arrive();
         game.FollowLessons(until: game.Resolve<ScreenManager>().IsShown<ResortLevelUpScreen>);
         var coins = game.ResortCoins;
-        FollowTo<ClickOnBuildingTutorialStep>(game);
+        FollowTo<CloseLevelUpScreenTutorialStep>(game);
         var paid = game.ResortCoins;
         Assert.True(paid > coins);
 
@@ -153,21 +153,6 @@ public sealed class ResortLessonJourneys
 
         Assert.Equal(paid, game.ResortCoins);
         Assert.False(game.Resolve<ResortLevelManager>().HasRewardToCollect);
-    }
-
-    [Fact]
-    public void AClickOnTheTeaThatIsToBeDraggedLeavesTheHintUp()
-    {
-        using var game = Arrive();
-        game.FollowLessons(until: () => game.LessonStep is DragNDropFactoryProductTutorialStep);
-        game.Wait(1);
-        Assert.True(game.Sees("Mini dialog"));
-        Assert.False(game.Sees("Drag a card onto the belt"));
-
-        game.Tap(game.PointedAt!.Target!);
-        game.Wait(1);
-
-        Assert.True(game.Sees("Mini dialog"));
     }
 
     /// <param name="hours">How long the game stays closed after each interruption.</param>
@@ -219,6 +204,24 @@ public sealed class ResortLessonJourneys
         AssertGrounded(game);
     }
 
+    /// <summary>The Tea House once had a lesson of its own.</summary>
+    [Fact]
+    public void ASaveFromTheMiddleOfAnEarlierLessonGoesOnWithTheNext()
+    {
+        using var game = GameDriver.InResort();
+        var record = game.Resolve<TutorialPersistence>();
+        record.RemoveTutorialFromPersistence(QuestsLesson.NAME);
+        record.AddStartedTutorial("resort_making");
+        game.IsNewGuest = true;
+        game.RestartInResort();
+        Assert.Equal(QuestsLesson.NAME, game.Lesson?.TutorialName);
+
+        game.FollowLessons();
+
+        AssertGrounded(game);
+        Assert.False(game.BuildingOf("tea_house").IsLocked);
+    }
+
     /// <summary>Level 2 then comes with a lesson's own experience, and its quest in the middle of them.</summary>
     [Fact]
     public void ABeginnerWhoIsAboutToReachLevelTwoMissesNoLesson()
@@ -228,10 +231,7 @@ public sealed class ResortLessonJourneys
         game.IsNewGuest = true;
         game.RestartInResort();
 
-        Assert.Superset(
-            new HashSet<string> { "lesson.resort.built", "lesson.resort.made", "lesson.resort.farewell" },
-            HearLessons(game)
-        );
+        Assert.Superset(new HashSet<string> { "lesson.resort.built", "lesson.resort.quest_grow" }, HearLessons(game));
 
         AssertGrounded(game);
     }

@@ -69,6 +69,34 @@ public sealed class ResortStepTests : IDisposable
     }
 
     [Fact]
+    public void ATeaIsDraggedHurriedAndTakenAndAClickOnItLeavesTheHintUp()
+    {
+        m_game.BuildProducers("tea_house");
+        m_game.SetAmount("mint", 0);
+        m_game.OpenFactory("tea_house");
+        m_game.Teach(
+            Teaching.Say("resort.quest_lens"),
+            new DragNDropFactoryProductTutorialStep(MINT_TEA),
+            new ForceSpeedUpProductTutorialStep(),
+            new DelayTutorialStep(0.5f),
+            new CollectItemInShelveTutorialStep(),
+            new DelayTutorialStep(1),
+            new CloseFactoryScreenTutorialStep()
+        );
+        m_game.Wait(1);
+        m_game.Tap(m_game.PointedAt!.Target!);
+        m_game.Wait(1);
+        Assert.True(m_game.Sees("Mini dialog"));
+
+        m_game.FollowLessons();
+
+        Assert.Equal((0, 1), (m_game.Amount("mint"), m_game.Amount("mint_tea")));
+        m_game.Wait(1);
+        Assert.Empty(m_game.OpenScreens);
+        LessonChecksHold();
+    }
+
+    [Fact]
     public void AProductThatLacksItsGoodsShakesItsHeadAndSlidesBack()
     {
         m_game.BuildProducers("tea_house");

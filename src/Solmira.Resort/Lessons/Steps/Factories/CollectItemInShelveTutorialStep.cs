@@ -4,7 +4,9 @@ using Solmira.Resort.Production.Factories;
 
 namespace Solmira.Resort.Lessons.Steps.Factories;
 
-/// <summary>Has products taken from the open factory's shelves, as far as there are any and the player has room.</summary>
+/// <summary>
+/// Has products taken from the open factory's shelves, as far as there are any and the player has room. Nothing calls this yet.
+/// </summary>
 internal sealed class CollectItemInShelveTutorialStep(int amountToCollect = 1) : TutorialStep
 {
     [Inject]

@@ -6,7 +6,7 @@ using Solmira.Resort.Production.Factories;
 
 namespace Solmira.Resort.Lessons.Steps.Factories;
 
-/// <summary>Has a product dragged into the queue, with whatever it takes given to the player.</summary>
+/// <summary>Has a product dragged into the queue, with whatever it takes given to the player. Nothing calls this yet.</summary>
 internal sealed class DragNDropFactoryProductTutorialStep(int productId) : TutorialStep<OnAddFactoryJobSignal>
 {
     [Inject]

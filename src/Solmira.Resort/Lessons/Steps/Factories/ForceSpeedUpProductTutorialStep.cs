@@ -6,7 +6,9 @@ using Solmira.Resort.Production.Factories;
 
 namespace Solmira.Resort.Lessons.Steps.Factories;
 
-/// <summary>Has jobs of the open factory finished free of charge. What lies on its shelves counts as done.</summary>
+/// <summary>
+/// Has jobs of the open factory finished free of charge. What lies on its shelves counts as done. Nothing calls this yet.
+/// </summary>
 internal sealed class ForceSpeedUpProductTutorialStep(int amountToSpeedUp = 1) : TutorialStep
 {
     [Inject]
