@@ -93,6 +93,16 @@ internal static class LessonDriving
             }
         }
 
+        /// <summary>From the hero's page, where the first lessons leave the player, into the next stage's first fight.</summary>
+        public void FightAlone()
+        {
+            game.Wait(1.5);
+            game.Visit("LevelUp/Continue", "Home", "Play", "Start");
+            game.UntilPreparation();
+            game.Buy("glof", 3, 2);
+            game.Ready();
+        }
+
         /// <summary>Writes into the text field that is on the screen.</summary>
         public void Submit(string text)
         {

@@ -6,50 +6,31 @@ using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>Between two fights: level a hero up, and pick a stage on the map.</summary>
+/// <summary>Between two fights: level a hero up. The rest of the silver, and where to go next, is up to the player.</summary>
 internal static class CampLesson
 {
     public const string NAME = "camp";
 
-    public static Tutorial Create()
-    {
-        var map = new TutorialCommentTutorialStep("The map");
-        return Lesson(
+    public static Tutorial Create() =>
+        Lesson(
             NAME,
-            next: SpellLesson.NAME,
-            [
-                new JumpIfTutorialStep<BattleUnitUpgradeManager>(
-                    upgrades => !upgrades.CanUnitLevelUp("glof"),
-                    goTo: map
-                ),
-                new JumpIfTutorialStep<CharacterPersistence>(
-                    heroes => heroes.GetCharacterLevel("glof") > 1, // Before an interruption.
-                    goTo: map
-                ),
-                Say("coins"),
-                new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
-                SayBelow("pick_hero", x: -640),
-                new ClickOnSelectionCharacterTutorialStep(0) { PointerDirection = PointerDirection.Up },
-                Say("level_up", x: 180),
-                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
-                {
-                    PointerDirection = PointerDirection.Right,
-                },
-                new SaveBeforehandTutorialStep(), // The new level and what it cost, for good.
-                new CloseDialogTutorialStep(),
-                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeContinue)
-                {
-                    PointerDirection = PointerDirection.Right,
-                },
-                Say("home", x: 180),
-                new ClickOnButtonInDetailsScreen(DetailsScreenButtons.HomeButton)
-                {
-                    PointerDirection = PointerDirection.Left,
-                },
-                map,
-                Say("map"),
-                new ClickOnStartStageTutorialStep { PointerDirection = PointerDirection.Right },
-            ]
+            next: "",
+            OnlyIf<BattleUnitUpgradeManager>(
+                upgrades => upgrades.CanUnitLevelUp("glof"),
+                OnlyIf<CharacterPersistence>(
+                    heroes => heroes.UnlockedCharacters.All(hero => heroes.GetCharacterLevel(hero) == 1),
+                    [
+                        Say("coins"),
+                        new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
+                        SayBelow("pick_hero", x: -640),
+                        new ClickOnAnyOwnHeroTutorialStep(),
+                        Say("level_up", x: 180),
+                        new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)
+                        {
+                            PointerDirection = PointerDirection.Right,
+                        },
+                    ]
+                )
+            )
         );
-    }
 }

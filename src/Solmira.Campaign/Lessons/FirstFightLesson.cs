@@ -22,7 +22,7 @@ internal static class FirstFightLesson
                 new ActivateVignetteOnManaTutorialStep(new Vector2(250, 170)),
                 SayBelow("mana"),
                 new HideVignetteTutorialStep(),
-                .. Buy("buy", "glof", new Int2(3, 2)),
+                .. SuggestHero("buy", "glof", new Int2(3, 2)),
                 new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Enable),
                 .. WinRound("ready"),
                 NextPreparation(),

@@ -2,7 +2,9 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>The four lessons that take a new player from the first fight to the first spell, each starting the next.</summary>
+/// <summary>
+/// The four lessons of the battle mode. The first three start each other; the last waits for the player's next fight.
+/// </summary>
 internal sealed class LessonsInstaller : IInstaller
 {
     public static Tutorial[] Lessons() =>
@@ -12,5 +14,6 @@ internal sealed class LessonsInstaller : IInstaller
     {
         foreach (var lesson in Lessons())
             container.BindTutorial(lesson);
+        container.Bind<SpellLessonStarter>();
     }
 }

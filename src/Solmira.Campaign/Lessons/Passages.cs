@@ -33,9 +33,15 @@ internal static class Passages
     /// <param name="x">From the middle. There is room for two cards, unless the lesson has more.</param>
     public static DialogTutorialStep SayOnTheShelf(string hint, float x = 60) => SayBelow(hint, x);
 
-    /// <summary>Has a hero bought, for any free cell. One is pointed at.</summary>
-    public static TutorialBaseStep[] Buy(string hint, string hero, Int2 cell) =>
-        [SayOnTheShelf(hint), new BuyBattleUnitTutorialStep(hero, cell) { AlsoAllowed = static _ => true }];
+    /// <summary>Shows how a hero is bought, and a good place for one. The player may do something else instead.</summary>
+    public static TutorialBaseStep[] SuggestHero(string hint, string hero, Int2 cell) =>
+        OnlyIf<BattleShopManager>(
+            shop =>
+                shop.IsPreparing
+                && shop.CurrentAvailableCharacters.TryGetValue(hero, out var data)
+                && shop.FindUnit(data) is null,
+            [SayOnTheShelf(hint), new SuggestHeroTutorialStep(hero) { Cell = cell }]
+        );
 
     /// <summary>Shows how a hero on the board is given another star. The player may do something else instead.</summary>
     public static TutorialBaseStep[] SuggestStar(string hint, string hero) =>

@@ -9,7 +9,7 @@ using static Solmira.Common.Tutorial.Teaching;
 
 namespace Solmira.Campaign.Lessons;
 
-/// <summary>The first round of the third stage, as far as the first cast. From there the player is on their own.</summary>
+/// <summary>The first cast, in the first fight that the player has prepared alone.</summary>
 internal static class SpellLesson
 {
     public const string NAME = "spells";
@@ -22,15 +22,7 @@ internal static class SpellLesson
             NAME,
             next: "",
             [
-                new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
-                new OpenCharacterSelectionScreenTutorialStep(),
-                SayAt(x: 135, y: -140, "team"),
-                new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
-                new CloseDialogTutorialStep(),
-                NextPreparation(),
-                SayOnTheShelf("own_team", x: BESIDE_THREE_CARDS),
-                new ClickOnStartRoundTutorialStep(unlockPlayer: true),
-                new CloseDialogTutorialStep(),
+                .. OnlyIf<BattleStageManager>(battle => battle.RoundState is not BattleState, ReturnToFight()),
                 new DelayTutorialStep(2),
                 new ForcePlayerSpellCooldownTutorialStep(SPELL),
                 new ActivateVignetteOnObjectWithPathTutorialStep(
@@ -52,4 +44,14 @@ internal static class SpellLesson
                 new PauseBattleTutorialStep(TimeStatus.Play),
             ]
         );
+
+    /// <summary>An interrupted lesson begins again on the map.</summary>
+    private static TutorialBaseStep[] ReturnToFight() =>
+        [
+            new HideAllScreensTutorialStep(screenException: TEAM_SCREEN),
+            new OpenCharacterSelectionScreenTutorialStep(),
+            new ClickOnStartBattleTutorialStep { PointerDirection = PointerDirection.Right },
+            NextPreparation(),
+            new ClickOnStartRoundTutorialStep(unlockPlayer: true),
+        ];
 }

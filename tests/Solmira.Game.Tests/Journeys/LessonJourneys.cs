@@ -10,9 +10,7 @@ using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Common.Tutorial;
-using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Engine.Audio;
 using Solmira.Hosting;
 
 namespace Solmira.Game.Tests.Journeys;
@@ -33,21 +31,18 @@ public sealed class LessonJourneys
     [InlineData(1024, 768)]
     [InlineData(1280, 720)]
     [InlineData(2560, 1080)]
-    public void ANewPlayerIsShownEveryMoveAndIsFreeWithinSixMinutes(int width, int height)
+    public void ANewPlayerIsShownEveryMoveAndIsFreeWithinFourMinutes(int width, int height)
     {
         using var game = GameDriver.NewPlayer(new LaunchOptions { Size = new Int2(width, height) });
         var start = Time.UnscaledNow;
 
-        game.FollowLessons(beforeMove: () =>
-        {
-            game.Wait(SECONDS_TO_THINK);
-            LessonChecks.AssertTheArrowIsOnItsTarget(game);
-            LessonChecks.AssertTheHintLeavesTheBoardFree(game);
-        });
+        game.FollowLessons(beforeMove: ThinkAndCheck);
+        Assert.InRange(Time.UnscaledNow - start, 0, 240);
+        AssertFree(game, s_lessons[..^1]);
 
-        Assert.InRange(Time.UnscaledNow - start, 0, 360);
-        Assert.Equal(2, game.Resolve<CharacterPersistence>().GetCharacterLevel("glof"));
-        AssertFree(game);
+        game.FightAlone();
+        game.FollowLessons(beforeMove: ThinkAndCheck);
+        AssertFree(game, s_lessons);
         game.Tap("Pause");
         game.Until("Resume");
         Assert.Equal(
@@ -57,39 +52,31 @@ public sealed class LessonJourneys
 
         game.Restart();
         game.Load();
-        AssertFree(game);
+        AssertFree(game, s_lessons);
         Assert.Equal(["Map"], game.OpenScreens);
         Assert.True(game.Resolve<StagePersistence>().IsStageUnlocked("stage_fp_03"));
+
+        void ThinkAndCheck()
+        {
+            game.Wait(SECONDS_TO_THINK);
+            LessonChecks.AssertTheArrowIsOnItsTarget(game);
+            LessonChecks.AssertTheHintLeavesTheBoardFree(game);
+        }
     }
 
     [Fact]
-    public void OnlyThePointedCardAnswersAndMayBePutOnAnyCellOfTheOwnHalf()
+    public void TheFirstHeroIsOnlySuggested()
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<BuyBattleUnitTutorialStep>(game);
-        Assert.Equal(["Buy"], Touchable());
-
-        game.Drag("Card glof", game.Grid.FindNode(new Int2(5, 0))!);
-        game.Step(2);
-        Assert.Equal(21, Touchable().Count());
+        FollowTo<SuggestHeroTutorialStep>(game);
+        Assert.Equal("Buy", game.PointedAt?.Target?.Name);
+        game.Tap(game.Units.Enemies[0]);
+        game.Wait(1);
         Assert.False(game.Sees("First follow the arrow"));
 
-        List<string> heard = [];
-        game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
-        game.Wait(1);
-        game.Tap(new Int2(753, 230)); // The enemy's half.
-        game.Until("First follow the arrow");
-        game.Wait(1);
-        Assert.False(
-            game.Find<FloatingText>()
-                .m_plate.WorldRect.Overlaps(game.Find<DialogScreen>().m_minidialogScreenContainer.WorldRect)
-        );
-        Assert.Contains("error", heard);
-        Assert.Empty(game.Units.Allies);
-
         game.Drag("Card glof", "Cell 1,3");
+        game.Until(() => game.PointedAt?.Target?.Name == "Ready");
         Assert.Equal(new Int2(1, 3), game.Grid.GetNodeByUnit(game.Unit("glof"))?.Index);
-        Assert.Equal("Ready", game.PointedAt?.Target?.Name);
     }
 
     [Fact]
@@ -117,19 +104,17 @@ public sealed class LessonJourneys
     }
 
     [Fact]
-    public void NoMarkInvitesToAnUpgradeThatTheLessonKeepsShut()
+    public void ThePlayerChoosesWhomToUpgradeAndSpendsTheRestAtOnce()
     {
         using var game = GameDriver.NewPlayer();
-        game.FollowLessons(until: () => game.Lesson?.TutorialName == CampLesson.NAME);
-        Assert.True(IsMarkedAt("Upgrade"));
-        Assert.False(IsMarkedAt("Home"));
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Hero glof");
+        game.Wait(0.5);
+        game.Tap("Hero fenna");
+        game.FollowLessons();
 
-        bool IsMarkedAt(string pointedAt)
-        {
-            game.FollowLessons(until: () => game.PointedAt?.Target?.Name == pointedAt);
-            game.Wait(1);
-            return game.Sees("Upgrade/UpgradeMark");
-        }
+        game.Wait(1.5);
+        game.Visit("LevelUp/Continue", "Upgrade");
+        Assert.Equal(3, game.Resolve<CharacterPersistence>().GetCharacterLevel("fenna"));
     }
 
     [Fact]
@@ -147,54 +132,11 @@ public sealed class LessonJourneys
     }
 
     [Fact]
-    public void TheMoveWaitsForTheLitCellAndTheSaleForTheSale()
-    {
-        using var game = GameDriver.NewPlayer();
-        FollowToTeamwork(game);
-        game.Drag("Card fenna", "Cell 3,2");
-        Assert.IsType<MoveBattleUnitTutorialStep>(game.LessonStep);
-        game.Wait(0.5);
-        var (fenna, goal) = (game.Unit("fenna"), game.Grid.FindNode(new Int2(1, 2))!);
-
-        game.Drag(fenna, game.Grid.FindNode(new Int2(2, 0))!);
-        game.Drag(fenna, "Mana");
-        game.Press(fenna);
-        game.MoveTo(goal);
-        game.SetFocus(false);
-        game.Release();
-        game.SetFocus(true);
-        Assert.IsType<MoveBattleUnitTutorialStep>(game.LessonStep);
-        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(fenna)?.Index);
-        Assert.True(goal.IsHighlighted);
-
-        game.Drag(fenna, goal);
-        Assert.IsType<BuyBattleUnitTutorialStep>(game.LessonStep);
-        var ready = game.Find<BattleReadyView>().Node;
-        game.Wait(0.5);
-        Assert.Same(ready.Get<ButtonFace>().Sprites.Disabled, ready.Get<Image>().Sprite);
-        FollowTo<ClickOnStartRoundTutorialStep>(game);
-        Assert.Same(ready.Get<ButtonFace>().Sprites.Normal, ready.Get<Image>().Sprite);
-
-        game.Drag(fenna, "Cell 3,2"); // They change places.
-        Assert.Equal(new Int2(3, 2), game.Grid.GetNodeByUnit(fenna)?.Index);
-        FollowTo<SellBattleUnitTutorialStep>(game);
-        game.Tap(game.Unit("glof"));
-        Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
-        foreach (var cell in (Int2[])[new(2, 0), new(6, 2), new(1, 2)])
-        {
-            game.Drag(game.Unit("glof"), game.Grid.FindNode(cell)!);
-            Assert.IsType<SellBattleUnitTutorialStep>(game.LessonStep);
-        }
-        game.Drag(game.Unit("glof"), "Sell zone");
-        Assert.IsType<SuggestHeroTutorialStep>(game.LessonStep);
-        Assert.Null(game.Units.GetBattleUnitByKey("glof"));
-    }
-
-    [Fact]
     public void AStarIsOnlySuggested()
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<SuggestHeroTutorialStep>(game);
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Upgrade");
+        game.Wait(0.5);
 
         game.Drag(game.Unit("glof"), "Cell 2,1");
         game.Tap(game.Units.Enemies[0]);
@@ -204,20 +146,6 @@ public sealed class LessonJourneys
         game.Until(() => game.Battle.RoundState is BattleState);
         Assert.False(game.Sees("First follow the arrow"));
         game.FollowLessons(until: () => game.Battle.RoundState is PreparationState);
-    }
-
-    [Fact]
-    public void AnArcherWhoIsPutWhereTheArrowPointsNeedNotBeMoved()
-    {
-        using var game = GameDriver.NewPlayer();
-        FollowToTeamwork(game);
-
-        game.FollowLessons(until: () =>
-        {
-            Assert.IsNotType<MoveBattleUnitTutorialStep>(game.LessonStep);
-            return game.LessonStep is ClickOnStartRoundTutorialStep;
-        });
-        Assert.Equal(new Int2(1, 2), game.Grid.GetNodeByUnit(game.Unit("fenna"))?.Index);
     }
 
     [Theory]
@@ -247,6 +175,8 @@ public sealed class LessonJourneys
     public void TheFightFreezesUnderTheSpotlightUntilTheCast()
     {
         using var game = GameDriver.NewPlayer();
+        game.FollowLessons();
+        game.FightAlone();
         FollowTo<UsePlayerSkillTutorialStep>(game);
         var (spotlight, hand, spell) = (
             game.Resolve<VignetteEffect>(),
@@ -285,6 +215,8 @@ public sealed class LessonJourneys
     public void TwoClicksCastTheFirstSpellAsWellAsADrag()
     {
         using var game = GameDriver.NewPlayer();
+        game.FollowLessons();
+        game.FightAlone();
         FollowTo<UsePlayerSkillTutorialStep>(game);
         game.Wait(0.5);
         var shown = game.PointedAt!;
@@ -319,6 +251,9 @@ public sealed class LessonJourneys
         using var game = GameDriver.NewPlayer();
         foreach (var lesson in s_lessons)
         {
+            if (lesson == SpellLesson.NAME)
+                game.FightAlone();
+
             // Ever later, until the player gets through.
             for (var patience = 1; game.Lesson?.TutorialName == lesson; patience++)
             {
@@ -342,7 +277,7 @@ public sealed class LessonJourneys
             }
         }
 
-        AssertFree(game);
+        AssertFree(game, s_lessons);
         Assert.Equal(2, LevelOfGlof());
 
         int LevelOfGlof() => game.Resolve<CharacterPersistence>().GetCharacterLevel("glof");
@@ -367,7 +302,7 @@ public sealed class LessonJourneys
     public void TheDialogAboutAnOutdatedSaveAnswersUnderTheLock()
     {
         using var game = GameDriver.NewPlayer();
-        FollowTo<BuyBattleUnitTutorialStep>(game);
+        FollowTo<DialogTutorialStep>(game);
 
         game.ToleratesErrors = true;
         game.Server.MarkSaveOutdated(game.PlayerId);
@@ -405,7 +340,7 @@ public sealed class LessonJourneys
             Assert.InRange(Time.UnscaledNow, 0, 900);
         }
 
-        AssertFree(game);
+        AssertFree(game, s_lessons[..^1]);
 
         void Resume()
         {
@@ -424,17 +359,14 @@ public sealed class LessonJourneys
     private static void FollowToTeamwork(GameDriver game)
     {
         game.FollowLessons(until: () =>
-            game.Lesson?.TutorialName == TeamworkLesson.NAME && game.LessonStep is BuyBattleUnitTutorialStep
+            game.Lesson?.TutorialName == TeamworkLesson.NAME && game.LessonStep is SuggestHeroTutorialStep
         );
         game.Wait(0.5);
     }
 
-    private static IEnumerable<string> Touchable() =>
-        PointerTargets.All().Select(target => target.Node.Name).Where(name => name != "Mini dialog");
-
-    private static void AssertFree(GameDriver game)
+    private static void AssertFree(GameDriver game, string[] lessons)
     {
-        Assert.Equal(s_lessons, game.Resolve<TutorialPersistence>().CompletedTutorials);
+        Assert.Equal(lessons, game.Resolve<TutorialPersistence>().CompletedTutorials.ToList());
         LessonChecks.AssertNothingIsHeldOrPointedAt(game);
         Assert.False(game.Battle.TutorialMode);
         Assert.False(game.Resolve<BattleShopManager>().IsSellLocked);

@@ -133,7 +133,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void AHintThatGaveWayToAConversationClosesNoLaterOne()
     {
-        m_game.Teach(new DialogTutorialStep("lesson.team"), new WaitScreenCloseTutorialStep("CharacterList"));
+        m_game.Teach(new DialogTutorialStep("lesson.coins"), new WaitScreenCloseTutorialStep("CharacterList"));
         m_game.ShowConversation("story.sneeze");
         while (m_game.IsInConversation)
         {
@@ -171,6 +171,53 @@ public sealed class StepTests : IDisposable
         m_game.Buy("fenna", 1, 1);
         Assert.Null(m_game.Lesson);
         Assert.True(ready.Interactable);
+    }
+
+    [Fact]
+    public void APurchaseAMoveAndASaleEachWaitForTheirGoal()
+    {
+        SetUpFight("glof", "fenna");
+        var goal = m_game.Grid.FindNode(new Int2(1, 2))!;
+        m_game.Teach(
+            new BuyBattleUnitTutorialStep("fenna", new Int2(3, 1)) { AlsoAllowed = static _ => true },
+            new MoveBattleUnitTutorialStep("fenna", goal.Index),
+            new SetStartRoundButtonActiveTutorialStep(false),
+            new SellBattleUnitTutorialStep("glof")
+        );
+        m_game.Wait(0.5);
+        Assert.Equal(["Buy"], PointerTargets.All().Select(target => target.Node.Name));
+        m_game.Drag("Card fenna", m_game.Grid.FindNode(new Int2(5, 0))!);
+        m_game.Wait(1);
+        m_game.Tap(new Int2(753, 230)); // The enemy's half.
+        m_game.Until("First follow the arrow");
+        Assert.IsType<BuyBattleUnitTutorialStep>(m_game.LessonStep);
+        m_game.Drag("Card fenna", "Cell 3,3");
+
+        Assert.IsType<MoveBattleUnitTutorialStep>(m_game.LessonStep);
+        m_game.Wait(0.5);
+        var fenna = m_game.Unit("fenna");
+        m_game.Drag(fenna, m_game.Grid.FindNode(new Int2(2, 0))!);
+        m_game.Drag(fenna, "Mana");
+        m_game.Press(fenna);
+        m_game.MoveTo(goal);
+        m_game.SetFocus(false);
+        m_game.Release();
+        m_game.SetFocus(true);
+        Assert.IsType<MoveBattleUnitTutorialStep>(m_game.LessonStep);
+        Assert.Equal(new Int2(3, 3), m_game.Grid.GetNodeByUnit(fenna)?.Index);
+        Assert.True(goal.IsHighlighted);
+        m_game.Drag(fenna, goal);
+
+        m_game.Wait(0.5);
+        foreach (var cell in (Int2[])[new(2, 0), new(6, 2), new(1, 2)])
+        {
+            m_game.Drag(m_game.Unit("glof"), m_game.Grid.FindNode(cell)!);
+            Assert.IsType<SellBattleUnitTutorialStep>(m_game.LessonStep);
+        }
+        m_game.Drag(m_game.Unit("glof"), "Sell zone");
+        Assert.Null(m_game.Lesson);
+        Assert.Null(m_game.Units.GetBattleUnitByKey("glof"));
+        Assert.False(m_game.Sees("Ready"));
     }
 
     [Fact]

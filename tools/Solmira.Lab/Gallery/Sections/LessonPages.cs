@@ -17,6 +17,8 @@ internal sealed class LessonPages : IGallerySection
         game.IsNewPlayer = true;
         game.Load();
         ShootEachMove(game, shoot);
+        game.FightAlone();
+        ShootEachMove(game, shoot);
     }
 
     private static void PlayInResort(GameDriver game, Action<string> shoot)

@@ -1,5 +1,6 @@
 using Solmira.Campaign.BattleMeta.Campaign.Team;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Buttons;
 
@@ -12,6 +13,7 @@ internal sealed class ClickOnDeckSlotTutorialStep(int slotIndex)
 internal sealed class ClickOnStartBattleTutorialStep()
     : ClickOnButtonTutorialStep<CharacterSelectionScreen>(team => team.StartBattleButton);
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ClickOnSelectionCharacterTutorialStep(int characterIndex)
     : ClickOnButtonTutorialStep<CharacterListScreen>(list =>
         list.CharacterListViews.ElementAtOrDefault(characterIndex)?.TooltipToggleButton
@@ -22,6 +24,28 @@ internal sealed class ClickOnSelectionCharacterPrimaryTooltipActionTutorialStep(
     : ClickOnButtonTutorialStep<CharacterListScreen>(list =>
         list.CharacterListViews.ElementAtOrDefault(characterIndex)?.PrimaryActionTooltip
     );
+
+/// <summary>Has one of the player's heroes opened. The first is pointed at.</summary>
+internal sealed class ClickOnAnyOwnHeroTutorialStep : TutorialStep
+{
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    protected override void OnStart()
+    {
+        var cards = m_screenManager
+            .GetScreen<CharacterListScreen>()
+            .CharacterListViews.Where(static card => card.CurrentData is not null)
+            .Select(static card => card.TooltipToggleButton)
+            .ToList();
+        Point(new(cards[0].Node, PointerDirection.Up), cards.Select(static card => card.Node));
+        foreach (var card in cards)
+        {
+            card.Clicked += CompleteStep;
+            OnLeaving(() => card.Clicked -= CompleteStep);
+        }
+    }
+}
 
 internal enum DetailsScreenButtons
 {

@@ -32,7 +32,7 @@ internal abstract class SetButtonActiveTutorialStep<TScreen>(bool isToShow, Func
     protected sealed override Button GetButton() => pick(m_screenManager.GetScreen<TScreen>());
 }
 
-/// <summary>A ready button that is hidden this way stays hidden through its own refreshes.</summary>
+/// <summary>A ready button that is hidden this way stays hidden through its own refreshes. Nothing calls this yet.</summary>
 internal sealed class SetStartRoundButtonActiveTutorialStep(bool isToShow) : SetButtonActiveTutorialStep(isToShow)
 {
     [Inject]

@@ -5,7 +5,10 @@ using Solmira.Common.UI.Dragging;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Guides a purchase: the hero's card, and then the cell. They may be tapped, or the card dragged there.</summary>
+/// <summary>
+/// Guides a purchase: the hero's card, and then the cell. They may be tapped, or the card dragged there.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class BuyBattleUnitTutorialStep(string unitKey, Int2 nodeIndexToPlace)
     : ClickOnNodeTutorialStep(nodeIndexToPlace)
 {

@@ -4,7 +4,9 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Lights some cells and shows the drag to the first. A drop anywhere else leaves the step open.</summary>
+/// <summary>
+/// Lights some cells and shows the drag to the first. A drop anywhere else leaves the step open. Nothing calls this yet.
+/// </summary>
 internal sealed class MoveBattleUnitTutorialStep(string unitKey, Int2 nodeIndex, params Int2[] allowedNodes)
     : DragUnitTutorialStep
 {

@@ -5,7 +5,10 @@ using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
-/// <summary>Shows the drag of a hero to the sell zone, and ends on the sale. Without a key it takes the first hero.</summary>
+/// <summary>
+/// Shows the drag of a hero to the sell zone, and ends on the sale. Without a key it takes the first hero.
+/// Nothing calls this yet.
+/// </summary>
 internal sealed class SellBattleUnitTutorialStep(string unitKey = "") : DragUnitTutorialStep
 {
     [Inject]

@@ -29,6 +29,9 @@ internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialSte
     [Inject]
     private readonly UnitSelectionManager m_selection = null!;
 
+    /// <summary>Where the hero would stand well. Without one, or if it is taken, that is as far ahead as there is room.</summary>
+    public Int2? Cell { get; init; }
+
     protected override void OnStart()
     {
         var key = unitKey == "" ? FindAffordable()?.Key : unitKey;
@@ -75,8 +78,11 @@ internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialSte
             return new((isPlaced ? card.UpgradeButton : card.BuyButton).Node, PointerDirection.Down);
         return isPlaced
             ? new(m_hud.UnitInfoView.UpgradeUnitButton.Node, PointerDirection.Left)
-            : new(FrontCell().Node, PointerDirection.Up);
+            : new((GoodCell() ?? FrontCell()).Node, PointerDirection.Up);
     }
+
+    private BattleGridNode? GoodCell() =>
+        Cell is { } index && m_grid.FindNode(index) is { } cell && cell.IsAvailable() ? cell : null;
 
     /// <summary>The free cell nearest the enemies, and there nearest the middle.</summary>
     private BattleGridNode FrontCell() =>
