@@ -96,8 +96,8 @@ public sealed class ProductionRulesTests : BuildingTestBase
     public void AProductIsUnlockedByItsLevelsAndABuiltProducer()
     {
         var (items, lemonade) = (Game.Resolve<ItemService>(), Game.Item("lemonade"));
-        Assert.Equal(["mint"], Own(-3));
-        Assert.Equal(["mint", "hibiscus"], Own(3));
+        Assert.Equal(["mint", "hibiscus"], Own(-3));
+        Assert.Equal(["mint", "hibiscus", "lavender"], Own(5));
         Assert.Contains(lemonade, Game.Production.GetUnlockedFactoryProductsWithActivatedEvent(3));
         Assert.Equal(Game.JobOf("hibiscus_cooler"), Game.Production.GetTheNextLockedJob(TeaHouse));
 
