@@ -73,17 +73,18 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     [Fact]
     public void ALevelAnnouncesItsProductsAndUnlocksTheirCards()
     {
+        Game.Levels.DebugPlayerLevelUp(3);
         Game.BuildProducers(TEA_HOUSE);
         Game.OpenFactory(TEA_HOUSE);
-        Assert.True(Game.FactoryCard("hibiscus_cooler").IsLocked);
+        Assert.True(Game.FactoryCard("lemonade").IsLocked);
         CloseScreens();
         Game.OpenMilestone();
-        Assert.Equal(["Hibiscus Cooler"], ProductsOn<LevelUpMilestoneScreen>());
+        Assert.Equal(["Lemonade"], ProductsOn<LevelUpMilestoneScreen>());
         CloseScreens();
 
         Game.GainLevel();
         Game.Wait(3);
-        Assert.Equal(["Hibiscus Cooler"], ProductsOn<LevelUpScreen>());
+        Assert.Equal(["Lemonade"], ProductsOn<LevelUpScreen>());
         Game.Tap("OK");
         Game.Wait(3);
         CloseScreens();
@@ -91,7 +92,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Game.OpenFactory(TEA_HOUSE);
         Assert.Equal(
             (false, true),
-            (Game.FactoryCard("hibiscus_cooler").IsLocked, Game.FactoryCard("lemonade").IsLocked)
+            (Game.FactoryCard("lemonade").IsLocked, Game.FactoryCard("lavender_latte").IsLocked)
         );
         Assert.Equal(
             "Royal Tea Set",

@@ -23,8 +23,7 @@ public sealed class TradeLaneTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Theory]
-    [InlineData(1, "hibiscus mint mint_tea")]
-    [InlineData(2, "hibiscus hibiscus_cooler mint mint_tea")]
+    [InlineData(1, "hibiscus hibiscus_cooler mint mint_tea")]
     [InlineData(4, "hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
     public void VisitorsAskForAllThatTheLevelOpensWithinTheirBudget(int level, string goods)
     {
@@ -69,10 +68,10 @@ public sealed class TradeLaneTests : IDisposable
         var pay = Draw(() => Post.GetTradeReward(order)!);
 
         // Two teas at 12 and the level's 5 make 29, and that times 2.3 is 66.7. Their 6 experience and the
-        // level's 2 make 8, and that times 1.15 is 9.2.
+        // level's 2 make 8, and that times 1.3 is 10.4.
         Assert.Subset(new HashSet<int> { 77, 87, 97, 107, 134 }, pay.Select(CoinsOf).ToHashSet());
         Assert.Subset(
-            new HashSet<int> { 11, 12, 13, 15, 18 },
+            new HashSet<int> { 12, 14, 15, 17, 21 },
             pay.Select(rewards => ((ExperienceReward)rewards[1]).Quantity).ToHashSet()
         );
         Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 87), DRAWS * 0.35, DRAWS * 0.55);
