@@ -72,7 +72,7 @@ public sealed class EventJourneys
         game.AwaitEvents();
         Assert.Equal((50, 1), (game.Amount(TEA), game.Amount("fair_biscuit")));
         Assert.NotEmpty(game.QueueOf("sweet_kitchen"));
-        Assert.All(game.Deals, deal => Assert.InRange(TokensIn(game, deal.Rewards, TEA), 8, 30));
+        Assert.All(game.Deals, deal => Assert.InRange(TokensIn(game, deal.Rewards, TEA), 5, 20));
 
         game.SleepUntil(game.Contest.DateRange.End);
         CheckThatTheFairIsOver(game);
@@ -270,7 +270,7 @@ public sealed class EventJourneys
         game.StockFor(game.Deals[0]);
         game.OpenTradingPost();
         game.CompleteDeal(0);
-        Assert.InRange(paid, 8, 30);
+        Assert.InRange(paid, 5, 20);
         Assert.Equal((earlier + paid, earlier + paid), (game.Amount(TEA), game.Contest.Milestones.Progress));
         game.Key(Key.Escape);
         game.Wait(2);

@@ -28,13 +28,13 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.OpenFactory(GREENHOUSE);
 
         Assert.True(m_game.Sees("Greenhouse") && m_game.Sees("PowerupLevel") && m_game.Sees("BuySlot"));
-        Assert.Equal(["mint", "hibiscus locked"], Cards);
+        Assert.Equal(["mint", "hibiscus", "lavender locked"], Cards);
         Assert.Equal((true, 2, 5), (Machine.IsEmptySlot, Trays.Count, Screen.ShelvesItemViews.Count));
         m_game.Until("20s", timeout: 3);
 
         m_game.Tap(m_game.FactoryCard("mint").DragNDrop);
-        m_game.Press(m_game.FactoryCard("hibiscus").DragNDrop);
-        m_game.Until("Level 2", timeout: 1);
+        m_game.Press(m_game.FactoryCard("lavender").DragNDrop);
+        m_game.Until("Level 6", timeout: 1);
         m_game.Release();
         m_game.Tap("HowTo");
         m_game.Until("How factories work", timeout: 1);
@@ -208,13 +208,14 @@ public sealed class FactoryScreenTests : IDisposable
     [Fact]
     public void ALevelThatIsGainedAtTheShelvesUnlocksItsCardAtOnce()
     {
+        m_game.Levels.DebugPlayerLevelUp(5);
         m_game.Shelve("mint", "mint");
         m_game.OpenFactory(GREENHOUSE);
         m_game.Tap(Screen.ShelvesItemViews[0]);
 
         m_game.GainLevel();
 
-        Assert.Equal(["mint", "hibiscus", "lavender locked"], Cards);
+        Assert.Equal(["mint", "hibiscus", "lavender", "aloe locked"], Cards);
         Assert.Equal([Screen.ShelvesItemViews[1]], m_game.FullShelves);
     }
 

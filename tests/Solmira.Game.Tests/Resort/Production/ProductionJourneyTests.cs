@@ -73,22 +73,27 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     [Fact]
     public void ALevelAnnouncesItsProductsAndUnlocksTheirCards()
     {
-        Game.OpenFactory("greenhouse");
-        Assert.True(Game.FactoryCard("hibiscus").IsLocked);
+        Game.Levels.DebugPlayerLevelUp(3);
+        Game.BuildProducers(TEA_HOUSE);
+        Game.OpenFactory(TEA_HOUSE);
+        Assert.True(Game.FactoryCard("lemonade").IsLocked);
         CloseScreens();
         Game.OpenMilestone();
-        Assert.Equal(["Hibiscus"], ProductsOn<LevelUpMilestoneScreen>());
+        Assert.Equal(["Lemonade"], ProductsOn<LevelUpMilestoneScreen>());
         CloseScreens();
 
         Game.GainLevel();
         Game.Wait(3);
-        Assert.Equal(["Hibiscus"], ProductsOn<LevelUpScreen>());
+        Assert.Equal(["Lemonade"], ProductsOn<LevelUpScreen>());
         Game.Tap("OK");
         Game.Wait(3);
         CloseScreens();
 
-        Game.OpenFactory("greenhouse");
-        Assert.Equal((false, true), (Game.FactoryCard("hibiscus").IsLocked, Game.FactoryCard("lavender").IsLocked));
+        Game.OpenFactory(TEA_HOUSE);
+        Assert.Equal(
+            (false, true),
+            (Game.FactoryCard("lemonade").IsLocked, Game.FactoryCard("lavender_latte").IsLocked)
+        );
         Assert.Equal(
             "Royal Tea Set",
             Assert.Single(Game.Production.GetJobsUnlocked(6, isResortLevel: true)).RewardName

@@ -96,10 +96,10 @@ public sealed class ProductionRulesTests : BuildingTestBase
     public void AProductIsUnlockedByItsLevelsAndABuiltProducer()
     {
         var (items, lemonade) = (Game.Resolve<ItemService>(), Game.Item("lemonade"));
-        Assert.Equal(["mint"], Own(-3));
-        Assert.Equal(["mint", "hibiscus"], Own(3));
+        Assert.Equal(["mint", "hibiscus"], Own(-3));
+        Assert.Equal(["mint", "hibiscus", "lavender"], Own(5));
         Assert.Contains(lemonade, Game.Production.GetUnlockedFactoryProductsWithActivatedEvent(3));
-        Assert.Equal(Game.JobOf("hibiscus_cooler"), Game.Production.GetTheNextLockedJob(TeaHouse));
+        Assert.Equal(Game.JobOf("lemonade"), Game.Production.GetTheNextLockedJob(TeaHouse));
 
         ReachLevel();
         Assert.Equal((false, true), (items.IsUnlocked(lemonade), items.IsUnlocked(Game.Item("lemon"))));

@@ -23,8 +23,7 @@ public sealed class TradeLaneTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Theory]
-    [InlineData(1, "mint mint_tea")]
-    [InlineData(2, "hibiscus mint mint_tea")]
+    [InlineData(1, "hibiscus hibiscus_cooler mint mint_tea")]
     [InlineData(4, "hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
     public void VisitorsAskForAllThatTheLevelOpensWithinTheirBudget(int level, string goods)
     {
@@ -53,7 +52,7 @@ public sealed class TradeLaneTests : IDisposable
     [Fact]
     public void AGoodWeighsItsWholeTenMinutesAndItsInputs() =>
         Assert.Equal(
-            [0, 0, 1, 3, 7, 0],
+            [0, 0, 1, 3, 4, 0],
             Array.ConvertAll(
                 ["mint", "lemonade", "ginger", "ginger_fizz", "vanilla_chai", "planks"],
                 key => Items.GetItem(key).TradingPostWeight
@@ -68,10 +67,11 @@ public sealed class TradeLaneTests : IDisposable
 
         var pay = Draw(() => Post.GetTradeReward(order)!);
 
-        // Two teas at 12 and the level's 5 make 29, and that times 2.3 is 66.7; 6 experience and 2 to the power of 1.4 make 8.64.
+        // Two teas at 12 and the level's 5 make 29, and that times 2.3 is 66.7. Their 6 experience and the
+        // level's 2 make 8, and that times 1.3 is 10.4.
         Assert.Subset(new HashSet<int> { 77, 87, 97, 107, 134 }, pay.Select(CoinsOf).ToHashSet());
         Assert.Subset(
-            new HashSet<int> { 10, 11, 13, 14, 17 },
+            new HashSet<int> { 12, 14, 15, 17, 21 },
             pay.Select(rewards => ((ExperienceReward)rewards[1]).Quantity).ToHashSet()
         );
         Assert.InRange(pay.Count(rewards => CoinsOf(rewards) == 87), DRAWS * 0.35, DRAWS * 0.55);
@@ -141,9 +141,9 @@ public sealed class TradeLaneTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 25, 1, 2)]
-    [InlineData(1, 25, 2, 6)]
-    [InlineData(1, 25, 9, 20)]
+    [InlineData(1, 5, 1, 2)]
+    [InlineData(1, 5, 2, 12)]
+    [InlineData(1, 5, 9, 20)]
     [InlineData(5, 5, 9, 2)]
     public void TokensGrowWithAnOrdersWeightBetweenTheirBounds(int minLevel, int maxLevel, int fizzes, int tokens)
     {

@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Trade;
+using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;
 
 namespace Solmira.Driving.Bots.Resort.Chores;
@@ -13,7 +14,7 @@ internal sealed class Deliver(GameDriver game, Plan plan) : IChore
             game.Post.CanFinish(deal) && deal.Requirements.SummedItems().All(plan.Orders.CanGiveAway)
         );
         if ((ready ?? game.OpenDeals.Find(IsHopeless)) is not { } deal)
-            return false;
+            return TryWelcome();
         if (game.FrontScreen is not TradingPostScreen)
             game.OpenTradingPost();
         var slot = game.Post.AllDeals.ToList().IndexOf(deal);
@@ -21,6 +22,18 @@ internal sealed class Deliver(GameDriver game, Plan plan) : IChore
             game.SkipDeal(slot);
         else
             game.CompleteDeal(slot);
+        return true;
+    }
+
+    /// <summary>After a wait, the next visitor comes when the board is looked at.</summary>
+    private bool TryWelcome()
+    {
+        var isExpected = game
+            .Post.AllDeals.OfType<SkipableDeal>()
+            .Any(slot => slot.IsCompleted(game.Resolve<ITimeManager>()));
+        if (!isExpected || !game.IsOpen(TradeDealService.TRADING_POST_KEY) || game.FrontScreen is TradingPostScreen)
+            return false;
+        game.OpenTradingPost();
         return true;
     }
 
