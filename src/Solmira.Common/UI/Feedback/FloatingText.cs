@@ -43,6 +43,10 @@ internal sealed partial class FloatingText : Component
     private float m_movedSeconds;
     private float m_realSeconds;
     private float m_dismissalLeft;
+    private bool m_isOutpaced;
+
+    /// <summary>Whether the player has pressed something else since it came up.</summary>
+    private bool IsOutpaced => m_isOutpaced || (m_realSeconds > 0 && Pointer.WentDown);
 
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
@@ -78,7 +82,7 @@ internal sealed partial class FloatingText : Component
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others, data.Fighters);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
-        m_dismissalLeft = float.PositiveInfinity;
+        (m_dismissalLeft, m_isOutpaced) = (float.PositiveInfinity, false);
         (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
         Pose();
         if (data.FindsPlace)
@@ -94,6 +98,7 @@ internal sealed partial class FloatingText : Component
     // A fight shows dozens of these a second, so they move themselves rather than making tweens.
     protected override void OnUpdate()
     {
+        m_isOutpaced = IsOutpaced;
         m_movedSeconds += m_isUnscaled ? Time.UnscaledDelta : Time.Delta;
 
         // It always fades in real time, or it would hang over the pause menu and over an ultimate.
@@ -124,7 +129,7 @@ internal sealed partial class FloatingText : Component
         if (!Node.IsActiveSelf || TextComponent.Text != data.Text || m_realSeconds > FRESH_SECONDS)
             return false;
         m_realSeconds = m_movedSeconds = POP_SECONDS / 2;
-        m_dismissalLeft = float.PositiveInfinity;
+        (m_dismissalLeft, m_isOutpaced) = (float.PositiveInfinity, false);
         return true;
     }
 
@@ -235,7 +240,7 @@ internal sealed partial class FloatingText : Component
         private void ClearNotices(float olderThan)
         {
             foreach (var text in m_floatingTexts)
-                if (text.m_plate.IsActiveSelf && text.m_realSeconds >= olderThan)
+                if (text.m_plate.IsActiveSelf && (text.m_realSeconds >= olderThan || text.IsOutpaced))
                     text.Dismiss();
         }
 

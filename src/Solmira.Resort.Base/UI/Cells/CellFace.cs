@@ -7,6 +7,9 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
 {
     public const float USUAL_SIZE = 128;
 
+    /// <summary>As wide as "x10,000" takes in the smallest letters, however small the cell.</summary>
+    private const float SMALLEST_FULL_TAG = 112;
+
     public Image? Frame { get; init; }
 
     /// <summary>Holds the text, and goes when that is empty.</summary>
@@ -32,7 +35,7 @@ internal sealed record CellFace(Node Root, Image Icon, Label Text)
             .Padded(Math.Clamp(size * 0.13f, 8, 16), 0)
             .Tall(Math.Clamp(size * 0.33f, 38, 50))
             .AtLeast(size * 0.6f)
-            .AtMost(size * 1.2f)
+            .AtMost(Math.Max(size * 1.2f, SMALLEST_FULL_TAG))
             .Pinned(Anchor.Bottom, 0, 20);
         var check = Kit.Icon("check", 46).Named("Checkmark").Pinned(Anchor.BottomRight, -size * 0.12f, 48).Hidden();
         var tooltip = new TooltipGenericShower { OverrideOffset = new Vector2(0, size / 2) };

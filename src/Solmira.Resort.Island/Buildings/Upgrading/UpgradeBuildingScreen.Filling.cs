@@ -150,7 +150,7 @@ internal sealed partial class UpgradeBuildingScreen
             cell.Construct(gain);
             return;
         }
-        cell.Construct(Art.Get("resort/icons/appeal"), appeal.Quantity);
+        cell.ConstructForQuestScreen(Art.Get("resort/icons/appeal"), appeal.Quantity);
         cell.SetTooltipInfo(
             m_i18N.Get("upgrade_screen.appeal", appeal.Quantity),
             m_i18N.Get("tooltip.resort_level.description_default")

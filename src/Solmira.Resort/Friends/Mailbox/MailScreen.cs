@@ -42,8 +42,8 @@ internal sealed class MailScreen : UIScreen<MailScreenController>
         );
         var rack = Kit.Stack(
             Kit.Picture(MailItem.ART + "rack"),
-            Kit.Column(EventBannerView.Template(out var banner), letters.Flex()).Gap(4).Fill(34),
-            nothing.Pinned(Anchor.Center).Out(out var empty)
+            nothing.Pinned(Anchor.Center).Out(out var empty),
+            Kit.Column(EventBannerView.Template(out var banner), letters.Flex()).Gap(4).Fill(34)
         );
         return ResortKit
             .Place(

@@ -156,6 +156,25 @@ public sealed class FeedbackTests : IDisposable
         Assert.False(m_game.Sees("Collected!"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANoticeStaysOnTheScreenThatItsOwnClickOpensButNotOnTheNextClicks(bool isClickedAway)
+    {
+        var question = m_game.Resolve<GenericScreenController.Factory>().Create(new(null, null, "", ""));
+        m_game.Resolve<FloatingText.PoolManager>().Create(new("Drag it!"));
+        m_game.Wait(0.1);
+        if (isClickedAway)
+        {
+            m_game.Runtime.Get<InputSystem>().PressPointer(Vector2.One);
+            m_game.Wait(0.1);
+            m_game.Runtime.Get<InputSystem>().ReleasePointer(Vector2.One);
+        }
+        m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>().Show(question);
+        m_game.Wait(0.4);
+        Assert.Equal(!isClickedAway, m_game.Sees("Drag it!"));
+    }
+
     [Fact]
     public void AFadedTextIsReusedAndMovesLikeItsNewStyle()
     {

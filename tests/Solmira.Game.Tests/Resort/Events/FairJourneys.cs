@@ -199,7 +199,7 @@ public sealed class FairJourneys
         game.OpenEvent();
         game.ClaimMilestone(0);
         game.SleepUntil(fair.DateRange.End);
-        Assert.Equal("Finished", game.Find<EventScreen>().m_timeRemainingText.Text);
+        Assert.Equal("Ended", game.Find<EventScreen>().m_timeRemainingText.Text);
         game.LeaveEvent();
         Assert.Equal(["tea_fair.dialog_event_end"], game.HearOut());
 

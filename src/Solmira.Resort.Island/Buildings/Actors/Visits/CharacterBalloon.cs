@@ -17,8 +17,9 @@ internal sealed partial class CharacterBalloon : Component
     private const float SECOND_THOUGHTS = 0.1f;
     private const float SECONDS_BETWEEN_LOOKS = 0.5f;
 
-    /// <summary>How close two thoughts may come, in pixels of the design.</summary>
+    /// <summary>How close two thoughts may come, in pixels of the design, however short they are.</summary>
     private static readonly Vector2 s_room = new(230, 90);
+    private static readonly Vector2 s_gap = new(16, 0);
 
     /// <summary>Of a guest, from where they stand.</summary>
     private static readonly Rect s_face = Rect.Around(new Vector2(0, 0.72f), new Vector2(0.5f));
@@ -61,11 +62,14 @@ internal sealed partial class CharacterBalloon : Component
     private Rect Area => (HasText ? m_textCloud.Node : m_iconCloud).WorldRect;
     private bool IsSilenced => m_tutorialManager.HasActiveTutorial || m_screenManager.ScreenStackCount > 0;
 
-    /// <summary>Whether an older thought is so near that both could not be read.</summary>
+    /// <summary>Whether another thought, which is no younger, is so near that both could not be read.</summary>
     public bool IsCrowdedBy(CharacterBalloon other)
     {
+        if (other == this || other.m_shownAt > m_shownAt)
+            return false;
         var distance = Vector2.Abs(other.Node.Position - Node.Position) * PixelsPerUnit;
-        return other.m_shownAt < m_shownAt && distance.X < s_room.X && distance.Y < s_room.Y;
+        var room = Vector2.Max(s_room, (Area.Size + other.Area.Size) / 2 * PixelsPerUnit + s_gap);
+        return distance.X < room.X && distance.Y < room.Y;
     }
 
     public void Show(ActorView actorView, Sprite? sprite, string text, bool isBlocked)

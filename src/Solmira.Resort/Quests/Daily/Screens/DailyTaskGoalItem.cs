@@ -56,7 +56,7 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
                     .Flex(),
                 Kit.Row(ResortKit.Reward(out rewards[0], 82, false), ResortKit.Reward(out rewards[1], 82, false))
                     .Gap(14)
-                    .Wide(182),
+                    .Wide(178),
                 Kit.Stack(
                         face.GoToButton.Node,
                         Kit.SmallButton(ButtonStyle.Primary, "button.claim", out var claim)
@@ -73,8 +73,8 @@ internal sealed class DailyTaskGoalItem : GoalItemBase
             .Named("Task")
             .On(DailyTaskScreen.ART + "note")
             .Out(out Image paper)
-            .Gap(12)
-            .Padded(new Edges(36, 6, 28, 10))
+            .Gap(10)
+            .Padded(new Edges(34, 6, 26, 10))
             .Sized(956, HEIGHT)
             .With(
                 new DailyTaskGoalItem
