@@ -280,8 +280,6 @@ public sealed class CampaignJourneys : IDisposable
     {
         m_game.UnlockHeroes("fenna", "arcila", "pemba");
         m_game.Visit("Heroes");
-        m_game.Tap("Locked oru");
-        m_game.Until("Win stage 6, and Oru will join you");
         m_game.Visit("ClassFilter", "Ranger");
         Assert.Equal(["fenna", "arcila"], ListedHeroes());
         m_game.Visit("RarityFilter", "Legendary");

@@ -2,7 +2,6 @@ using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign;
-using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;
 
@@ -41,9 +40,6 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
 
     [Inject]
     private readonly StageManager m_stageManager = null!;
-
-    [Inject]
-    private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
@@ -98,7 +94,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
         var stage = Math.Max(1, 4 * position - 4);
         SetUnlockText($"{stage}");
         m_unlockPlate.SetActive(stage <= m_stageManager.GetStages().Count);
-        ExplainLock("list.coming");
+        OverrideMainButtonFunction(m_face.Portrait.Node.Hop);
     }
 
     public void Reset()
@@ -186,13 +182,9 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
             .LastOrDefault(key => key is not null);
         if (stageKey is null)
             return;
-        var stage = GetStageNumber(stageKey);
-        SetUnlockText(stage);
-        ExplainLock("card.locked", stage.TrimStart('0'), m_i18N.GetCharacterName(info.data));
+        SetUnlockText(GetStageNumber(stageKey));
+        OverrideMainButtonFunction(m_unlockPlate.Hop);
     }
-
-    private void ExplainLock(string key, params object?[] values) =>
-        OverrideMainButtonFunction(() => m_floatingTexts.Refuse(new(m_i18N.Get(key, values))));
 
     private void SetUnlockText(string stageNumber)
     {

@@ -74,13 +74,11 @@ internal sealed class HudManager : Component, IOnLoadComplete
             EnableHudElements(uncovered);
     }
 
-    private IUIScreen? GetLastScreen(IUIScreen hidden)
-    {
-        var last = m_screenManager.GetLastScreen();
-        return m_screenManager.IsShown(hidden) && hidden.GetType() == last?.GetType()
+    // The manager may hear of the closing later, and the next conversation may have opened the screen again by now.
+    private IUIScreen? GetLastScreen(IUIScreen hidden) =>
+        m_screenManager.GetLastScreen() is var top && top == hidden && !hidden.IsShown()
             ? m_screenManager.GetPreviousShownScreen(hidden)
-            : last;
-    }
+            : top;
 
     private HUDBase? GetHudObject(HUDElements element) =>
         Node.FindAll<HUDBase>().Find(hud => hud.Node.Name == element.ToString());

@@ -7,7 +7,7 @@ using Solmira.Common.UI.Dragging;
 
 namespace Solmira.Campaign.BattleMeta.Hud;
 
-/// <summary>Says how a hero gets through a teleport that has opened underfoot, until he has or the fight starts.</summary>
+/// <summary>Says what an open teleport does, or how those get through under whom one has opened, until the fight starts.</summary>
 internal sealed class TeleportHint : Component
 {
     [Inject]
@@ -20,7 +20,7 @@ internal sealed class TeleportHint : Component
     internal required Label m_text;
 
     private bool m_isPreparing;
-    private BattleUnit? m_hero;
+    private Sight m_sight;
 
     public static Node Template() =>
         Kit.Stack(
@@ -40,20 +40,38 @@ internal sealed class TeleportHint : Component
 
     protected override void OnUpdate()
     {
-        var hero = m_isPreparing && DragNDrop.ActiveDrag is null ? FindHero() : null;
-        if (hero == m_hero)
+        var sight = m_isPreparing && DragNDrop.ActiveDrag is null ? Look() : default;
+        if (sight == m_sight)
             return;
-        m_hero = hero;
-        m_plate.SetActive(hero is not null);
-        if (hero is not null)
-            m_text.Text = m_i18N.Get("grid_modifier.teleport.covered", m_i18N.GetCharacterName(hero.BattleUnitData));
+        m_sight = sight;
+        m_plate.SetActive(sight.Open > 0);
+        m_text.Text = sight switch
+        {
+            { Hero: null } => m_i18N.Get("grid_modifier.teleport.open"),
+            { Covered: 1 } => m_i18N.Get(
+                "grid_modifier.teleport.covered",
+                m_i18N.GetCharacterName(sight.Hero.BattleUnitData)
+            ),
+            _ => m_i18N.Get("grid_modifier.teleport.covered_several", sight.Covered),
+        };
     }
 
-    private BattleUnit? FindHero()
+    private Sight Look()
     {
+        var sight = new Sight();
         foreach (var cell in m_grid.AllNodes)
-            if (cell.Modifier is TeleportOrigin { IsCovered: true })
-                return cell.NodeUnit;
-        return null;
+            if (cell.Modifier is TeleportOrigin { IsOpen: true } teleport)
+                sight = teleport.IsCovered
+                    ? new(sight.Open + 1, sight.Covered + 1, cell.NodeUnit)
+                    : sight with
+                    {
+                        Open = sight.Open + 1,
+                    };
+        return sight;
     }
+
+    /// <param name="Open">How many teleports are open.</param>
+    /// <param name="Covered">How many of these have a hero on them.</param>
+    /// <param name="Hero">One of those heroes.</param>
+    private readonly record struct Sight(int Open, int Covered, BattleUnit? Hero);
 }

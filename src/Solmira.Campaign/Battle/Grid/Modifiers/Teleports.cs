@@ -55,7 +55,10 @@ internal sealed class TeleportOrigin(char teleportKey)
         INodeAccessModifier
 {
     /// <summary>Whether a hero stands on it who could go through. Heroes stay where the last round left them.</summary>
-    public bool IsCovered => !Cell.IsEmpty && FarCell is { IsEmpty: true };
+    public bool IsCovered => IsOpen && !Cell.IsEmpty;
+
+    /// <summary>Whether whoever is put on it goes through.</summary>
+    public bool IsOpen => FarCell is { IsEmpty: true };
 
     public bool IsNodeAvailable() => FarCell?.IsEmpty != false;
 
@@ -70,7 +73,7 @@ internal sealed class TeleportOrigin(char teleportKey)
 
     protected override void OnUpdate()
     {
-        if (View is { } view && FarCell is { IsEmpty: true } && IsCovered != (view.State == ModifierView.COVERED))
+        if (View is { } view && IsOpen && IsCovered != (view.State == ModifierView.COVERED))
             view.SetTrigger(IsCovered ? ModifierView.COVERED : ModifierView.FREE);
     }
 }

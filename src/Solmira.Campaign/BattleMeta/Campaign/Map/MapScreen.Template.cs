@@ -19,8 +19,6 @@ internal sealed partial class MapScreen
             Kit.Counter("battle-coin", out var coins).Named("Coins").AtLeast(290).Anchored(Anchor.TopRight, 160, 30),
             Kit.IconButton(ButtonStyle.Secondary, "gear", out var settings)
                 .Named("Settings")
-                .With(new TooltipGenericShower { ShowsOnHover = true })
-                .Out(out TooltipGenericShower settingsTip)
                 .Anchored(Anchor.TopRight, Theme.MARGIN, CampaignKit.TOP),
             Kit.Row(
                     Tile("Resort", Kit.Icon("resort", 96), out var resort, ButtonStyle.Primary)
@@ -51,7 +49,6 @@ internal sealed partial class MapScreen
             m_characterUpgradeAvailable = mark,
             m_resortCall = resortCall,
             m_resortTip = resortTip,
-            m_settingsTip = settingsTip,
             m_playerName = name,
             m_avatar = avatar,
             ResortButton = resort,

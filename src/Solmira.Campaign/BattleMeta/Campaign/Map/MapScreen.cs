@@ -30,7 +30,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     /// <summary>On the way to the resort while a lesson waits there.</summary>
     internal required Node m_resortCall;
     internal required TooltipGenericShower m_resortTip;
-    internal required TooltipGenericShower m_settingsTip;
     internal required TextField m_playerName;
     internal required Image m_avatar;
     internal Button? m_lollyEventButton;
@@ -187,7 +186,6 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         ShowProgress();
         RefreshCurrency();
         ShowResortCall(m_tutorialManager.IsAwaitedElsewhere);
-        m_settingsTip.SetInfo("map.settings.title", "map.settings.description", localized: true);
     }
 
     protected override void OnAfterShow() => StartRoutine(LiftForgottenCurtain());

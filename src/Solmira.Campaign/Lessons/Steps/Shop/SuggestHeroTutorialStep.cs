@@ -14,6 +14,9 @@ namespace Solmira.Campaign.Lessons.Steps.Shop;
 /// </summary>
 internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialStep
 {
+    /// <summary>On a card's right half: above the first card's middle, the arrow would cover the info box.</summary>
+    private static readonly Vector2 s_clearOfInfoBox = new(0.3f, 0);
+
     [Inject]
     private readonly BattleShopCharacterHUD m_hud = null!;
 
@@ -75,7 +78,10 @@ internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialSte
     {
         var isPlaced = IsPlaced(card.BattleUnitData);
         if (m_selection.CurrentSelectedUnit != card.BattleUnitData.Key)
-            return new((isPlaced ? card.UpgradeButton : card.BuyButton).Node, PointerDirection.Down);
+            return new((isPlaced ? card.UpgradeButton : card.BuyButton).Node, PointerDirection.Down)
+            {
+                Offset = s_clearOfInfoBox,
+            };
         return isPlaced
             ? new(m_hud.UnitInfoView.UpgradeUnitButton.Node, PointerDirection.Left)
             : new((GoodCell() ?? FrontCell()).Node, PointerDirection.Up);

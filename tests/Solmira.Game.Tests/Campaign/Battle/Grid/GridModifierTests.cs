@@ -103,6 +103,16 @@ public sealed class GridModifierTests : IDisposable
         m_game.Wait(0.5);
         Assert.Equal(ModifierView.FREE, view.State);
         Assert.False(m_game.Sees("Glof is on a teleport"));
+        Assert.True(m_game.Sees("Put a hero on a teleport"));
+    }
+
+    [Fact]
+    public void SeveralHeroesOnTeleportsAreCounted()
+    {
+        m_game.SetUpFight(new([new("glof", 1, 1), new("fenna", 1, 3)], s_farEnemy));
+        m_game.AddModifiers([.. s_teleport, new("TeleportOrigin_B", 1, 3), new("TeleportDestination_B", 6, 3)]);
+        m_game.Wait(0.5);
+        Assert.True(m_game.Sees("2 heroes are on teleports"));
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed class HudManagerTests
 
         Assert.True(ShowsAfter(() => purse.Show()));
         Assert.False(ShowsAfter(() => plain.Show()));
+        plain.GoesOn = true;
+        Assert.False(ShowsAfter(plain.Hide));
         Assert.True(ShowsAfter(plain.Hide));
 
         purse.IgnoreHUDUpdate = true;
@@ -61,5 +63,16 @@ public sealed class HudManagerTests
 
     private sealed class Purse : UIScreen<IScreenController>;
 
-    private sealed class Plain : UIScreen<IScreenController>;
+    private sealed class Plain : UIScreen<IScreenController>
+    {
+        /// <summary>Whether it opens again as it closes, as a conversation does that another follows.</summary>
+        public bool GoesOn { get; set; }
+
+        protected override void OnAfterHide()
+        {
+            if (GoesOn)
+                Show();
+            GoesOn = false;
+        }
+    }
 }
