@@ -18,10 +18,16 @@ public sealed class AudioManager : Component
     private const float FULL_VOLUME = 100;
 
     private readonly AudioMixer m_mixer = Runtime.Current.Get<AudioMixer>();
-    private readonly Lazy<SoundBank> m_bank = new(ReadBank);
+    private readonly Task<SoundBank> m_bank;
     private readonly SoundEffects m_effects;
 
-    public AudioManager() => m_effects = new SoundEffects(m_mixer.Sounds);
+    /// <summary>Reads the bank on the side, so that the first sound need not wait for it.</summary>
+    public AudioManager()
+    {
+        var folder = Runtime.Current.Host.ContentFolder;
+        m_bank = Task.Run(() => ReadBank(folder));
+        m_effects = new SoundEffects(m_mixer.Sounds);
+    }
 
     public float MasterVolume
     {
@@ -54,7 +60,7 @@ public sealed class AudioManager : Component
 
     public void UpdateVolumes() { }
 
-    public bool CheckIfEventExists<T>(T nameOrId) => nameOrId is string name && m_bank.Value.Find(name) is not null;
+    public bool CheckIfEventExists<T>(T nameOrId) => nameOrId is string name && m_bank.Result.Find(name) is not null;
 
     public void PostEvent(AudioEvent? sound, Node? source = null, float delay = 0)
     {
@@ -110,11 +116,11 @@ public sealed class AudioManager : Component
         m_effects.PlayAsked(SfxVolume / FULL_VOLUME);
     }
 
-    private static SoundBank ReadBank()
+    private static SoundBank ReadBank(string contentFolder)
     {
         try
         {
-            return SoundBank.Read(Runtime.Current.Host.ContentFolder);
+            return SoundBank.Read(contentFolder);
         }
         catch (Exception error)
         {
@@ -129,7 +135,7 @@ public sealed class AudioManager : Component
 
     private void Ask(string eventName, Node? source)
     {
-        if (m_bank.Value.Find(eventName) is { IsSilence: false } sound)
+        if (m_bank.Result.Find(eventName) is { IsSilence: false } sound)
             m_effects.Ask(sound, source is null || source == Node ? Hearing.Plain : Hearing.From(source));
     }
 }
