@@ -51,8 +51,9 @@ public sealed class I18N
         while (Has($"{key}.{texts.Count + 1}"))
             texts.Add(Get($"{key}.{texts.Count + 1}"));
 
-        // Not every key begins with its first text.
-        var turn = m_turns.GetValueOrDefault(key, m_turns.Count);
+        // Short visits would otherwise all begin with the same texts.
+        if (!m_turns.TryGetValue(key, out var turn))
+            turn = Rng.Range(0, texts.Count);
         m_turns[key] = turn + 1;
         return texts[turn % texts.Count];
     }

@@ -12,8 +12,8 @@ internal static class HudKit
     /// <summary>The shade behind a list that is longer than its window. Hidden at first.</summary>
     public static Node Shade(Edges margin)
     {
-        var image = new Image { Sprite = Art.Get("resort/hud/shade"), SpriteScale = 1.8f };
-        return new Node("Shadow").With(image).Tinted(Theme.Ink.WithAlpha(0.42f)).Fill(margin).Hidden();
+        var image = new Image { Sprite = Art.Get("resort/hud/shade"), SpriteScale = 2.6f };
+        return new Node("Shadow").With(image).Tinted(Color.Hex(0x2B2A9C, 0.24f)).Fill(margin).Hidden();
     }
 
     /// <summary>The arrow that says that a list goes on below its window. A click moves it on by an entry.</summary>
