@@ -156,14 +156,14 @@ public sealed class RegattaJourneys : IDisposable
         ada.SetFocus(true);
         ada.DoubleClick("RegattaRewardScreen/Claim");
         ada.Wait(1);
-        Assert.Equal(before + 2, ada.Amount(COUPON));
+        Assert.Equal(before + 1, ada.Amount(COUPON));
 
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
-        Assert.Equal((9, true, before + 2), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(COUPON)));
+        Assert.Equal((9, true, before + 1), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(COUPON)));
     }
 
     [Fact]

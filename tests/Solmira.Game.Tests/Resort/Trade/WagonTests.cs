@@ -32,12 +32,12 @@ public sealed class WagonTests : IDisposable
         var heard = Heard<OnPlayerBuyItemFromDrugDealerMarketSignal>();
         Shelve("lemon", 5, index: 0);
         Shelve("mint", 60, index: 1);
-        Shelve("lemonade", 50, index: 2);
+        Shelve("lemonade", 32, index: 2);
 
         m_game.DoubleClick("Box0/Crate");
-        Assert.Equal((2000 - 48, 5), (m_game.ResortCoins, m_game.Amount("lemon")));
+        Assert.Equal((2000 - 75, 5), (m_game.ResortCoins, m_game.Amount("lemon")));
         Assert.True(m_game.Sees("Sold Out"));
-        Assert.Equal(("lemon", 5, 48), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
+        Assert.Equal(("lemon", 5, 75), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
 
         m_game.BuyCrate(1);
         Assert.True(m_game.Sees("Not enough room in the Red Barn"));
@@ -48,7 +48,7 @@ public sealed class WagonTests : IDisposable
         Assert.False(Boxes[2].HasBought);
         m_game.Tap("BuyMissingItemScreen/Buy");
         m_game.Wait(1);
-        Assert.Equal((0, 50, 2), (m_game.ResortCoins, m_game.Amount("lemonade"), heard.Count));
+        Assert.Equal((0, 32, 2), (m_game.ResortCoins, m_game.Amount("lemonade"), heard.Count));
     }
 
     [Fact]
