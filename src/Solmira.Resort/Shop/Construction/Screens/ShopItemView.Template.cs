@@ -10,8 +10,8 @@ internal sealed partial class ShopItemView
     private const float PICTURE_SIZE = 240;
     private const float PICTURE_FOOT = 290;
 
-    /// <summary>Where the tooltip's arrow ends, above the mark that says "New".</summary>
-    private const float TOOLTIP_FOOT = 566;
+    /// <summary>Where the tooltip's arrow ends.</summary>
+    private const float TOOLTIP_FOOT = 520;
 
     /// <summary>The red burst, for <see cref="ShopItemService.MarkFor"/>.</summary>
     public static Node NewMark(out Label text) =>
