@@ -63,6 +63,7 @@ public sealed class ObservatoryTests : BuildingTestBase
         Game.Tap("Cabinet/tea_house");
         Game.DoubleClick("Upgrade");
         Assert.Equal((3, "2"), (Game.Amount(BLUE), Level));
+        Assert.True(Game.Sees("It worked! If only I knew why. Another?"));
         Assert.Equal(["+10%"], ValuesOf("tea_house"));
 
         // A saved building that stands nowhere has no model after a restart.

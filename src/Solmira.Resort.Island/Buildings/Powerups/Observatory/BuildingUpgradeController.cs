@@ -157,6 +157,7 @@ internal sealed partial class BuildingUpgradeController : Component
     private void UpgradeBuilding(bool forced)
     {
         m_technologyCenterScreen.UpgradeBuilding(Current!, m_currentSelectedPowerupType, forced);
+        m_powerupText.Text = m_i18N.Get("screen.technology_center.upgraded");
         m_upgradeParticle.Play();
         m_host.Cheer();
         m_audioManager.PostEvent(s_upgradeScreenSound, Node);
