@@ -149,7 +149,7 @@ internal sealed partial class JobView : Component
     private IEnumerable<string> MissingGoods() =>
         from need in Job.Requirements.OfType<ItemRequirement>()
         where m_storageManager.GetItemAmount(need.ItemId) < need.Quantity
-        select m_itemManager.GetItem(need.ItemId).Name;
+        select m_itemManager.GetItem(need.ItemId).NameFor(0);
 
     private void Hit(List<Node> underPointer)
     {

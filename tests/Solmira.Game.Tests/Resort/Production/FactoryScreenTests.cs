@@ -87,7 +87,7 @@ public sealed class FactoryScreenTests : IDisposable
 
         m_game.Tap(m_game.FactoryCard("lemonade").DragNDrop);
 
-        m_game.Until("You need more Lemon", timeout: 1);
+        m_game.Until("You need more Lemons", timeout: 1);
     }
 
     [Fact]
