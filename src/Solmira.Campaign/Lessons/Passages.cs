@@ -52,12 +52,13 @@ internal static class Passages
 
     /// <summary>Has Ready pressed, unless it has been, and the round fought, again and again until it is won.</summary>
     /// <param name="hint">What is said beside the button. Before they press it, the player may spend and move as they like.</param>
-    public static TutorialBaseStep[] WinRound(string hint)
+    /// <param name="advice">What is shown before the button is.</param>
+    public static TutorialBaseStep[] WinRound(string hint, params TutorialBaseStep[] advice)
     {
         var (lost, won) = (new TutorialCommentTutorialStep("Round lost"), new TutorialCommentTutorialStep("Round won"));
         return
         [
-            .. Fight(hint, won),
+            .. Fight(hint, won, advice),
             lost,
             Say("retry", x: -300),
             new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.DefeatRetryButton)

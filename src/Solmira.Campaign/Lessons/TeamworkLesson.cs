@@ -1,3 +1,4 @@
+using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Common.Tutorial;
 using static Solmira.Campaign.Lessons.Passages;
 using static Solmira.Common.Tutorial.Teaching;
@@ -23,7 +24,7 @@ internal static class TeamworkLesson
                 .. SuggestStar("merge", "fenna"),
                 .. WinRound("merged"),
                 NextPreparation(),
-                .. WinRound("spend"),
+                .. WinRound("spend", new SuggestHeroTutorialStep()),
                 .. CollectPrizes(),
             ]
         );

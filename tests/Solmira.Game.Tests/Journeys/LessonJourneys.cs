@@ -148,6 +148,25 @@ public sealed class LessonJourneys
         game.FollowLessons(until: () => game.Battle.RoundState is PreparationState);
     }
 
+    [Fact]
+    public void TheArrowShowsAHeroAsLongAsThereIsManaForOne()
+    {
+        using var game = GameDriver.NewPlayer();
+        FollowToTeamwork(game);
+        game.FollowLessons(until: () =>
+            game.Battle.RoundState is PreparationState
+            && game.Battle.BattleInfo.RoundSettings == game.Battle.CurrentStage.BattleRounds[^1]
+        );
+
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Ready");
+        game.Drag("Cell 1,2", "Sell zone");
+        game.Until(() => game.PointedAt?.Target?.Name == "Buy");
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Ready");
+
+        Assert.Equal(2, game.Units.Allies.Count);
+        Assert.IsType<PreparationState>(game.Battle.RoundState);
+    }
+
     [Theory]
     [InlineData("fenna")]
     [InlineData("glof")]

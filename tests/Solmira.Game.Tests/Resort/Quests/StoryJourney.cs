@@ -155,6 +155,8 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
             case HaveBuildingModelGoal goal:
                 var building = Game.BuyBuilding(goal.Key);
                 BackToTheMap();
+                if (!building.IsUpgrading)
+                    break;
                 LetBuild();
                 Game.Tap(Game.LookAtBuilding(building.View!));
                 Game.Wait(3);

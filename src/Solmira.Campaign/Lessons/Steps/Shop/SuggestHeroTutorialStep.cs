@@ -3,14 +3,15 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Tutorial;
 
 namespace Solmira.Campaign.Lessons.Steps.Shop;
 
 /// <summary>
 /// Shows how a hero is bought or, once on the board, given a star, while the player may do anything else as well. It ends
-/// when the hero is bought, when any hero gets a star, or when the fight begins without. Without a key it takes whoever
-/// the mana is enough for, if there is anyone, and rather buys than enhances.
+/// when the hero is bought, when any hero gets a star, or when the fight begins without. Without a key it lasts until the
+/// fight: it shows whoever the mana is enough for, rather to be bought than enhanced, and Ready once that is nobody.
 /// </summary>
 internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialStep
 {
@@ -32,28 +33,35 @@ internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialSte
     [Inject]
     private readonly UnitSelectionManager m_selection = null!;
 
+    [Inject]
+    private readonly BattleReadyView m_readyView = null!;
+
     /// <summary>Where the hero would stand well. Without one, or if it is taken, that is as far ahead as there is room.</summary>
     public Int2? Cell { get; init; }
 
     protected override void OnStart()
     {
-        var key = unitKey == "" ? FindAffordable()?.Key : unitKey;
-        if (key is null || m_hud.CurrentCharacterList.GetValueOrDefault(key) is not { } card)
+        if (unitKey != "")
         {
-            CompleteStep();
-            return;
+            if (FindCard(unitKey)?.BattleUnitData is not { } hero)
+            {
+                CompleteStep();
+                return;
+            }
+            if (IsPlaced(hero))
+                CompleteOn<OnMergeUnitSignal>(static _ => true);
+            else
+                CompleteOn<OnBuyUnitSignal>(signal => signal.BattleUnitData == hero);
         }
 
         LockManager.Unlock();
-        if (IsPlaced(card.BattleUnitData))
-            CompleteOn<OnMergeUnitSignal>(static _ => true);
-        else
-            CompleteOn<OnBuyUnitSignal>(signal => signal.BattleUnitData == card.BattleUnitData);
         CompleteOn<OnRoundStateStartedSignal>(static signal => signal.CurrentState is BattleState);
-        Run(PointTheWay(card));
+        Run(PointTheWay());
     }
 
     protected override void OnComplete() => LockManager.Lock();
+
+    private CharacterShopItemView? FindCard(string key) => m_hud.CurrentCharacterList.GetValueOrDefault(key);
 
     private bool IsPlaced(PlayerBattleUnitData hero) => m_shop.FindUnit(hero) is not null;
 
@@ -64,18 +72,21 @@ internal sealed class SuggestHeroTutorialStep(string unitKey = "") : TutorialSte
             ?? heroes.FirstOrDefault(m_shop.CanMergeUnit);
     }
 
-    private IEnumerator<Wait> PointTheWay(CharacterShopItemView card)
+    private IEnumerator<Wait> PointTheWay()
     {
         while (true)
         {
-            var next = NextClick(card);
+            var next = NextClick();
             Point(next, [next.Target!]);
-            yield return Wait.Until(() => NextClick(card).Target != next.Target);
+            yield return Wait.Until(() => NextClick().Target != next.Target);
         }
     }
 
-    private TutorialPointer.Data NextClick(CharacterShopItemView card)
+    private TutorialPointer.Data NextClick()
     {
+        if (FindCard(unitKey == "" ? FindAffordable()?.Key ?? "" : unitKey) is not { } card)
+            return new(m_readyView.ReadyButton.Node, PointerDirection.Right);
+
         var isPlaced = IsPlaced(card.BattleUnitData);
         if (m_selection.CurrentSelectedUnit != card.BattleUnitData.Key)
             return new((isPlaced ? card.UpgradeButton : card.BuyButton).Node, PointerDirection.Down)
