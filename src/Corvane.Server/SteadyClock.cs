@@ -4,8 +4,9 @@ namespace Corvane.Server;
 
 /// <summary>
 /// The server's time. Timers in the saves are dates, so it never goes back: after a clock that was set back, it runs ahead
-/// of that clock by a lead, across restarts. Once the clock has come to the latest time told, the server follows it again,
-/// so that a clock that goes to and fro counts no hour twice.
+/// of that clock by a lead, across restarts. A start at which the clock has come to the latest time told follows it again, so
+/// that a clock that goes to and fro counts no hour twice. While the server runs it keeps its lead, since games ask for the
+/// time once and count on.
 /// </summary>
 internal sealed class SteadyClock : TimeProvider
 {
@@ -25,6 +26,9 @@ internal sealed class SteadyClock : TimeProvider
         (m_clock, m_file, m_latest) = (clock, file, latest);
         if (File.Exists(file))
             _ = TimeSpan.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out m_lead);
+        var needed = latest - clock.GetUtcNow();
+        if (m_lead > TimeSpan.Zero && needed < s_drift && m_lead - needed > s_drift)
+            SetLead(needed > TimeSpan.Zero ? needed : TimeSpan.Zero);
     }
 
     public override DateTimeOffset GetUtcNow()
@@ -32,10 +36,8 @@ internal sealed class SteadyClock : TimeProvider
         lock (m_gate)
         {
             var now = m_clock.GetUtcNow();
-            var needed = m_latest - now;
-            var hasCaughtUp = needed < s_drift && m_lead - needed > s_drift;
-            if (m_lead < needed || (hasCaughtUp && m_lead > TimeSpan.Zero))
-                SetLead(needed > TimeSpan.Zero ? needed : TimeSpan.Zero);
+            if (m_lead < m_latest - now)
+                SetLead(m_latest - now);
             return m_latest = now + m_lead;
         }
     }

@@ -19,4 +19,14 @@ public sealed class SteadyClockTests : ServerTest
             });
         Assert.Equal((clock, told), (clock, string.Join(' ', times)));
     }
+
+    [Fact]
+    public void TimePassesForARunningServerAsForTheGamesThatAskedItOnce()
+    {
+        var start = Clock.Now;
+        var clock = new SteadyClock(Clock, Path.Combine(Folder, "lead"), latest: start.AddHours(24));
+        Assert.Equal(start.AddHours(24), clock.GetUtcNow());
+        Clock.Now = start.AddHours(30);
+        Assert.Equal(start.AddHours(54), clock.GetUtcNow());
+    }
 }
