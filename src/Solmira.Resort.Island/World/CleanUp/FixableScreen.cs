@@ -1,4 +1,3 @@
-using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Placing;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
@@ -28,9 +27,6 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
 
     [Inject]
     private readonly AssetService m_assetService = null!;
-
-    [Inject]
-    private readonly TutorialManager m_tutorialManager = null!;
 
     [Inject]
     private readonly FeatureManager m_featureManager = null!;
@@ -93,11 +89,12 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
 
     protected override void OnUpdate()
     {
-        // The click that opens it may have begun in this very frame.
+        // The click that opens it may have begun in this very frame. A lesson keeps it open, but for one that waits for
+        // screens to close.
         if (
             m_finishShow
             && Pointer.WentDown
-            && !m_tutorialManager.HasActiveTutorial
+            && m_screenManager.AllowHideUsingEscape
             && Pointer.Over?.FindInParents<Button>() is null
         )
             Hide();

@@ -3,6 +3,7 @@ using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Friends;
+using Solmira.Resort.Lessons;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Layout;
@@ -55,6 +56,18 @@ public sealed class CleanUpTests : IDisposable
         Game.Tap("Clean");
         Game.Until("Tidying up comes a little later", 1);
         Assert.Equal((false, true), (IsPanelOpen, leaves.Exists()));
+    }
+
+    [Fact]
+    public void ALessonThatWaitsForTheBareMapLetsAClickCloseThePanel()
+    {
+        Game.TapFixable(LessonTree);
+        Game.RewardLesson(NicknameLesson.NAME);
+        Game.Wait(1);
+        Assert.Equal((true, NicknameLesson.NAME), (IsPanelOpen, Game.Lesson?.TutorialName));
+
+        Game.Tap(Game.LookAt(Game.Map().CellToWorld(new Int2(-22, 3))));
+        Assert.False(IsPanelOpen);
     }
 
     [Fact]
