@@ -157,7 +157,7 @@ internal sealed class HUDPlayer : HUDWidget
 
     private void DisableXpTextEffect() => m_currentXpText.TweenAlpha(0, 0.5f).Delay(4).Ease(Ease.OutQuad);
 
-    private void UpdateLevelText() => m_level.SetNumber(Math.Min(m_currentLevel, m_levelUpManager.MaxPlayerLevel));
+    private void UpdateLevelText() => m_level.SetNumber(m_levelUpManager.ShownLevel(m_currentLevel));
 
     private void ShowLevelMilestoneScreen()
     {

@@ -12,6 +12,9 @@ internal sealed partial class LevelUpManager
 
     public int MaxPlayerLevel => GetMaxLevel(LevelType.PlayerLevel);
 
+    /// <summary>The table's last for whoever has passed it, as a trade soon sets them back to it.</summary>
+    public int ShownLevel(int playerLevel) => Math.Min(playerLevel, MaxPlayerLevel);
+
     public void LoadLevelUpData(LevelType key, IEnumerable<Level> levelUp) => m_levels[key] = [.. levelUp];
 
     public int GetMaxLevel(LevelType key) => m_levels[key].Count;

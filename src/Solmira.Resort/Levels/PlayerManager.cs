@@ -67,8 +67,8 @@ internal sealed partial class PlayerManager : BasePersistable<PlayerManager>, IP
         set => m_persistence.UpdatePlayerProgression(value);
     }
 
-    /// <summary>The last of the table for whoever has passed it, as a trade soon sets them back to it.</summary>
-    public int ShownLevel => Math.Min(CurrentLevel, m_levelUpManager.MaxPlayerLevel);
+    /// <inheritdoc cref="LevelUpManager.ShownLevel"/>
+    public int ShownLevel => m_levelUpManager.ShownLevel(CurrentLevel);
 
     public int XpLeftToLevelUp => CurrentTotal - CurrentXp;
     public bool IsXpBlock => m_xpManager.IsBlock;

@@ -1,5 +1,6 @@
 using Solmira.Common.Accounts;
 using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Friends.Account;
 
@@ -13,6 +14,9 @@ internal sealed class PlayerPersistenceView : Component
     internal required Button m_selectButton;
     internal required Node m_selectedHighlight;
     internal required Node m_checkMark;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -54,7 +58,7 @@ internal sealed class PlayerPersistenceView : Component
     {
         m_onSelect = onSelect;
         m_nickname.Text = data.Player?.Nickname ?? "";
-        m_levels.Show(data.PlayerLevel, data.ResortLevel);
+        m_levels.Show(m_levelUpManager.ShownLevel(data.PlayerLevel), data.ResortLevel);
         var saved = data.Player?.LastSaveGame ?? default;
         m_lastSaveDate.Text =
             saved == default ? m_i18N.Get("screen.migration.never") : $"{saved.ToLocalTime():d MMM yyyy}";

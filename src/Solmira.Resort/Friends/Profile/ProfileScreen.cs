@@ -107,10 +107,7 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
 
     private void ShowLevels()
     {
-        var (level, resortLevel) = (
-            Math.Min(Controller.PlayerLevel, m_levelUpManager.MaxPlayerLevel),
-            Controller.ResortLevel
-        );
+        var (level, resortLevel) = (m_levelUpManager.ShownLevel(Controller.PlayerLevel), Controller.ResortLevel);
         m_levels.Show(level, resortLevel);
         m_playerBar.Show(
             Controller.CurrentPlayerLevelXp,

@@ -1,6 +1,7 @@
 using Corvane.Models.DTO;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Friends.Profile;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Friends.Social;
 
@@ -20,6 +21,9 @@ internal sealed class SocialFriendView : SocialCardView
 
     /// <summary>What the card shows in each tab.</summary>
     internal required Dictionary<SocialTabType, Node> m_contents;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly FriendModeManager m_friendModeManager = null!;
@@ -84,7 +88,7 @@ internal sealed class SocialFriendView : SocialCardView
         m_friendId = player.PlayerId;
         m_name.Text = player.Nickname ?? "";
         m_guildName.Text = player.Guild?.Name ?? "";
-        m_levels.Show(Attribute(CURRENT_LEVEL) ?? 1, Attribute(CURRENT_RESORT_LEVEL) ?? 1);
+        m_levels.Show(m_levelUpManager.ShownLevel(Attribute(CURRENT_LEVEL) ?? 1), Attribute(CURRENT_RESORT_LEVEL) ?? 1);
         var avatar = Attribute(AVATAR_ID) is { } id ? m_avatarManager.GetProfileDataById(id) : null;
         m_avatar.Sprite = m_assetService.GetAvatarSprite(avatar?.Key ?? "");
 

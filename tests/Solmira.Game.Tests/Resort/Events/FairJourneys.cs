@@ -130,11 +130,13 @@ public sealed class FairJourneys
         Assert.True(game.Sees("From place 11") && !game.Sees("OwnBar"));
 
         game.Sleep(TimeSpan.FromHours(8));
+        game.Levels.CurrentLevel = 27; // As after the last level, the 25th, is passed twice.
         game.EarnTokens(9000);
         game.ShowEventTab("Leaderboard");
         var changes = Rows(game).ConvertAll(row => int.Parse(row.ChangeNumber.Text));
         Assert.True(changes[0] > 10 && changes.Exists(change => change < 0));
         Assert.False(game.Sees("OwnBar"));
+        Assert.Equal("25", Rows(game)[OwnPlace()].Level.Text);
 
         var (place, score) = (OwnPlace(), OwnScore());
         game.RestartInResort();

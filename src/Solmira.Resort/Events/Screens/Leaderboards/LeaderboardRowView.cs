@@ -2,6 +2,7 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Events.Modules.Leaderboards;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Events.Screens.Leaderboards;
 
@@ -56,6 +57,9 @@ internal abstract class LeaderboardRowView(LeaderboardRowFace face) : Component
     protected readonly AssetService m_assetService = null!;
 
     [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
+
+    [Inject]
     private readonly ProfileAvatarManager m_avatarManager = null!;
 
     public LeaderboardRowFace Face => face;
@@ -70,7 +74,7 @@ internal abstract class LeaderboardRowView(LeaderboardRowFace face) : Component
         face.Rank.Text = $"{entry.Rank}.";
         face.Name.Text = entry.Nickname;
         face.Name.Style = isOwn ? Theme.Heading : Theme.Body;
-        face.Level.Text = $"{entry.PlayerLevel}";
+        face.Level.Text = $"{m_levelUpManager.ShownLevel(entry.PlayerLevel)}";
         face.Avatar.Sprite = m_assetService.GetAvatarSprite(
             (isOwn ? m_avatarManager.PlayerAvatarKey : entry.AvatarKey) ?? "male_profile"
         );

@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Guilds.Chat;
+using Solmira.Resort.Levels;
 using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Resort.Guilds.Screens.Info;
@@ -23,6 +24,9 @@ internal sealed partial class GuildMemberView : Component
     internal required Button m_declineButton;
     internal required Node m_actionContainer;
     internal required Node m_requestContainer;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly IGuildManager m_guildManager = null!;
@@ -79,7 +83,7 @@ internal sealed partial class GuildMemberView : Component
         m_playerNameText.Embolden(isOwn);
         m_playerIdText.Text = Member.PlayerId;
         m_playerIdText.Node.SetActive(BuildInfo.IsDebugBuild);
-        m_playerLevelText.Text = Member.PlayerLevel < 1 ? "-" : $"{Member.PlayerLevel}";
+        m_playerLevelText.Text = Member.PlayerLevel < 1 ? "-" : $"{m_levelUpManager.ShownLevel(Member.PlayerLevel)}";
         m_playerAvatarIcon.Sprite = m_assetService.GetMemberSprite(Member.PlayerId, Member, m_avatarManager);
         m_resortLevelBadge.SetRequiredBadgeData(
             isOwn ? m_resortLevelManager.CurrentLevel : Math.Max(1, Member.ResortLevel)

@@ -1,5 +1,6 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Standings;
 
@@ -12,6 +13,9 @@ internal sealed class RegattaGuildStatisticsView : Component
     internal required Label m_discardedAmountText;
     internal required Label m_tasksProgressionText;
     internal required Node m_highlight;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     public static Node Template() =>
         Kit.Stack(
@@ -52,7 +56,7 @@ internal sealed class RegattaGuildStatisticsView : Component
 
     public void SetPlayer(GuildMember member, RegattaPlayer player, int taskLimit)
     {
-        m_playerLevelText.Text = $"{member.PlayerLevel}";
+        m_playerLevelText.Text = $"{m_levelUpManager.ShownLevel(member.PlayerLevel)}";
         m_playerNameText.Text = member.Nickname;
         m_highlight.SetActive(member.PlayerId == LocalPlayer.Id);
         m_scoreText.Text = $"{player.CurrentScore:N0}";

@@ -1,6 +1,7 @@
 using Corvane.Models.Entities;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Levels;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Screens.Tasks;
@@ -15,6 +16,9 @@ internal sealed class RegattaTaskInProgressView : RegattaBaseTaskView
     internal required Label m_playerName;
     internal required Label m_playerLevel;
     internal required ResortLevelBadge m_resortLevelBadge;
+
+    [Inject]
+    private readonly LevelUpManager m_levelUpManager = null!;
 
     [Inject]
     private readonly IGuildManager m_guildManager = null!;
@@ -68,7 +72,7 @@ internal sealed class RegattaTaskInProgressView : RegattaBaseTaskView
     {
         m_playerAvatarImage.Sprite = m_assetService.GetAvatarSprite(member.AvatarKey ?? "");
         m_playerName.Text = member.Nickname;
-        m_playerLevel.Text = $"{member.PlayerLevel}";
+        m_playerLevel.Text = $"{m_levelUpManager.ShownLevel(member.PlayerLevel)}";
         m_resortLevelBadge.SetRequiredBadgeData(Math.Max(1, member.ResortLevel));
     }
 }
