@@ -25,8 +25,6 @@ internal sealed class Announcer(
 
     public void RefuseVerbatim(string text) => floatingTexts.Refuse(new(text));
 
-    public void SayAt(Vector2 worldPosition, string key) => floatingTexts.Create(At(worldPosition, key));
-
     public void RefuseAt(Vector2 worldPosition, string key) => floatingTexts.Refuse(At(worldPosition, key));
 
     /// <summary>Takes away what has been said, for once it no longer holds.</summary>

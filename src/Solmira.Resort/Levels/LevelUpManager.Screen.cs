@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels.Celebrations;
 
@@ -28,6 +29,9 @@ internal sealed partial class LevelUpManager
     [Inject]
     private readonly LevelScreenHold m_hold = null!;
 
+    [Inject]
+    private readonly LootBoxService m_lootBoxService = null!;
+
     /// <summary>Set while the start of the game shows its own screens in turn.</summary>
     public bool IsLockByLoading { get; set; }
 
@@ -52,6 +56,7 @@ internal sealed partial class LevelUpManager
         if (
             !m_playerManager.LevelsToCollectRewardsQueue.TryPeek(out var level)
             || m_hold.IsHeld
+            || m_lootBoxService.IsGiving
             || m_screenManager.IsShown<LevelUpScreen>()
         )
             return;

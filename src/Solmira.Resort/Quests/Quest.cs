@@ -77,6 +77,9 @@ internal sealed class Quest : QuestBase, IExpiredQuest
     public string GiverKey => string.IsNullOrEmpty(AvatarKey) ? DEFAULT_GIVER : AvatarKey;
     public string NameKey => $"screen.quest.{Key}.title";
     public string MessageKey => $"screen.quest.{Key}_message";
+
+    /// <summary>What is said of its chest, if that is something special.</summary>
+    public string GiftKey => $"screen.quest.{Key}.gift";
     public string StartDialogKey => $"quest.dialog_start.{Key}";
     public string TimedQuestEndDialogKey => $"quest.timed_quest.dialog_end.{Key}";
     public string EndDialogKey => $"quest.dialog_end.{Key}";

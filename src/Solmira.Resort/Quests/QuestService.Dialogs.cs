@@ -21,6 +21,9 @@ internal sealed partial class QuestService
     private readonly ScreenManager m_screenManager = null!;
 
     [Inject]
+    private readonly I18N m_i18N = null!;
+
+    [Inject]
     private readonly DialogManager m_dialogManager = null!;
 
     [Inject]
@@ -115,15 +118,17 @@ internal sealed partial class QuestService
         NestGoalDialogKey.Remove(quest.Key);
         ShowDialog(
             isPunctual ? quest.TimedQuestEndDialogKey : quest.EndDialogKey,
-            () => ShowLootboxWithRewards(rewards)
+            () => ShowLootboxWithRewards(rewards, quest.GiftKey)
         );
     }
 
     /// <summary>The box only shows them; the manager pays.</summary>
-    private void ShowLootboxWithRewards(List<Reward> rewards) =>
-        m_lootBoxService.AddLootBoxInQueue(
-            m_lootBoxInfoFactory.CreateFalse(LootBoxInfo.GIFT, rewards, null, giveRewards: false, GIFT_LOOK)
-        );
+    private void ShowLootboxWithRewards(List<Reward> rewards, string greeting)
+    {
+        var box = m_lootBoxInfoFactory.CreateFalse(LootBoxInfo.GIFT, rewards, null, giveRewards: false, GIFT_LOOK);
+        box.Greeting = m_i18N.Has(greeting) ? greeting : null;
+        m_lootBoxService.AddLootBoxInQueue(box);
+    }
 
     private void ShowDialog(string key, Action? callback = null)
     {

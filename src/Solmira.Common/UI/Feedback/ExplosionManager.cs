@@ -27,6 +27,13 @@ public sealed class ExplosionManager(
             signalBus.Fire<OnExplosionEnd>();
     }
 
+    /// <summary>Takes what is in flight out of sight, for a screen that it has nothing to do with.</summary>
+    public void Vanish()
+    {
+        foreach (var icon in m_explosionPool.Where(static icon => icon.Node.IsActiveSelf))
+            icon.Vanish();
+    }
+
     /// <param name="explosionData">The icon.</param>
     /// <param name="from">A screen point, unless the options say otherwise.</param>
     /// <param name="to">What the icons fly to.</param>

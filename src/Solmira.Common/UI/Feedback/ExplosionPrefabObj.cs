@@ -32,4 +32,7 @@ internal sealed class ExplosionPrefabObj : Component
         Node.Size = explosionData.Size;
         Node.AnchoredPosition = anchoredPosition;
     }
+
+    /// <summary>It flies on unseen, for whoever waits for its landing.</summary>
+    public void Vanish() => m_addressableImageView.SetSpriteEmpty();
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Solmira.Resort.Economy.Gifts;
 
-/// <summary>A gift that waits for its screen. Its callback and its target do not outlast a restart.</summary>
+/// <summary>A gift that waits for its screen. Its callback, target and greeting do not outlast a restart.</summary>
 [StoredAs("LootBoxInfo")]
 internal sealed class LootBoxInfo
 {
@@ -28,6 +28,9 @@ internal sealed class LootBoxInfo
 
     /// <summary>Runs when the player closes the opened box.</summary>
     public Action? OnOpenLootBox { get; init; }
+
+    /// <summary>The key of what is said of it. Without one it is any of what is said of gifts.</summary>
+    public string? Greeting { get; set; }
 
     /// <summary>Where the rewards fly instead of to the HUD.</summary>
     public Node? OverrideTarget { get; init; }

@@ -81,7 +81,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
         m_titleContainer.SetActive(false);
         m_rays.SetActive(false);
         m_greeting.SetActive(true);
-        m_greetingText.Text = m_i18N.GetAny("screen.lootbox.greeting");
+        m_greetingText.Text = m_i18N.GetAny(Controller.Greeting ?? "screen.lootbox.greeting");
         DressChest(
             string.IsNullOrEmpty(Controller.LootBoxResource) ? Controller.LootBoxKey : Controller.LootBoxResource
         );

@@ -42,6 +42,9 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     private bool m_waitsForTalk;
 
+    // From the opening of a gift until its close has brought the next.
+    private bool m_isInRow;
+
     public static IRewardClaimerInfo ClaimerInfo { get; } =
         new RewardClaimerInfo(Vector2.Zero, ActionType.LootBox, AnalyticsOrigin.LootBox);
 
@@ -57,6 +60,14 @@ internal sealed class LootBoxService : IOnLoadComplete
     private bool IsLockedByLesson => m_tutorialService.IsScreenLocked(LockShowScreenTypes.LootBox);
 
     public IReadOnlyList<LootBoxInfo> LootBoxQueue => m_lootBoxManager.LootBoxQueue;
+
+    /// <summary>
+    /// A gift is open, or the next is about to be. Other pages that come by themselves wait until then, but for those of the
+    /// game's start, which have turns.
+    /// </summary>
+    public bool IsGiving =>
+        !IsLockByLoading
+        && (m_announced is not [] || m_screenManager.IsShown<LootBoxScreen>() || (m_isInRow && LootBoxQueue is not []));
 
     public static bool IsLootbox(ItemType itemType) => !StorageManager.ShouldStorageItem(itemType);
 
@@ -119,13 +130,22 @@ internal sealed class LootBoxService : IOnLoadComplete
         )
             return;
 
+        m_isInRow = true;
         m_lootBoxManager.RemoveLootBoxOfQueue();
         if (box.GiveRewards)
             Claim(box.Rewards);
         m_screenManager
             .GetScreen<LootBoxScreen>()
             .Show(
-                new(box.LootBoxKey, box.Rewards, box.OnOpenLootBox, box.AdsRewards, box.Resource, box.OverrideTarget)
+                new(
+                    box.LootBoxKey,
+                    box.Rewards,
+                    box.OnOpenLootBox,
+                    box.AdsRewards,
+                    box.Resource,
+                    box.OverrideTarget,
+                    box.Greeting
+                )
             );
     }
 
@@ -161,6 +181,7 @@ internal sealed class LootBoxService : IOnLoadComplete
 
     private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
     {
+        m_isInRow &= signal.Screen is not LootBoxScreen;
         var isTalkOver = m_waitsForTalk && m_screenManager.ScreenStackCount == 0;
         if (!IsLockByLoading && (isTalkOver || signal.Screen is LootBoxScreen))
             ShowLootBoxScreen();

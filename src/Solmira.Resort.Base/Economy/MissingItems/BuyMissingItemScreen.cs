@@ -2,6 +2,7 @@ using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Prices;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.Economy.MissingItems;
 
@@ -22,6 +23,9 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
     [Inject]
     private readonly IInAppShop m_inAppShop = null!;
 
+    [Inject]
+    private readonly IItemMakers m_itemMakers = null!;
+
     public Button CloseButton => m_cart.CloseButton;
 
     public static Node Template()
@@ -35,8 +39,8 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
 
     protected override void OnBeforeShow()
     {
-        m_cart.Greeting.Text = m_i18N.GetAny("screen.buy_missing_item.subtitle");
         Controller.CalculateTotalCost();
+        m_cart.Greeting.Text = string.Join('\n', Makers().Prepend(m_i18N.GetAny("screen.buy_missing_item.subtitle")));
         m_items.Show(
             Controller.ItemsQuantities,
             (cell, missing) => cell.Construct(missing.Key, $"x{missing.Value.Quantity:N0}")
@@ -46,6 +50,13 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
     }
 
     protected override void OnRefresh() => OnBeforeShow();
+
+    /// <summary>Where the player can get what is missing without gems.</summary>
+    private IEnumerable<string> Makers() =>
+        from item in Controller.ItemsQuantities.Keys
+        let maker = m_itemMakers.MakerOf(item)
+        where maker is not null
+        select m_i18N.Get("screen.tooltip.maker", item.NameFor(0), maker);
 
     private void OnBuyClick()
     {

@@ -13,11 +13,15 @@ internal sealed record Cart(Label Greeting, Button BuyButton, Label PriceText, B
     {
         var place = Kit.Stack(
             Kit.Picture("resort/places/cart/cart"),
-            Kit.Bubble(
-                    Kit.Text(Theme.Heading, $"{texts}.subtitle").AtMost(700).Out(out Label greeting),
-                    Kit.BubbleArrow(Anchor.Left)
+            // Many words rise over the awning rather than cover the wares.
+            Kit.Stack(
+                    Kit.Bubble(
+                            Kit.Text(Theme.Heading, $"{texts}.subtitle").AtMost(700).Out(out Label greeting),
+                            Kit.BubbleArrow(Anchor.Left)
+                        )
+                        .Anchored(Anchor.Bottom)
                 )
-                .Pinned(Anchor.Center, 150, 122),
+                .Pinned(Anchor.Center, 150, 64),
             Kit.Scroll(Axis.Horizontal, out _, wares.Padded(12)).AtMost(800).Pinned(Anchor.Center, 150, -50),
             ResortKit.Host("starling", out _, 560).Pinned(Anchor.Center, -500, -150),
             Kit.MainButton(

@@ -1,4 +1,6 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Tiles;
@@ -17,6 +19,9 @@ internal sealed class PlotFinder(
     private const float INSET = 0.1f;
     private const int LAWN = 2;
 
+    /// <summary>How far before it a new building is clear of houses, which may be ruins and grow taller once restored.</summary>
+    private static readonly Vector2 s_frontage = new(0, -1.5f);
+
     /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
     private static readonly Vector2 s_reach = new(0.7f, 0.45f);
 
@@ -32,7 +37,9 @@ internal sealed class PlotFinder(
     public Vector2 StartOf(IsoTile tile)
     {
         var view = cameraManager.ActiveCamera.View;
-        if ((FindOpenPlot(tile, Rect.Around(view.Center, view.Size * s_reach)) ?? FindPlot(tile)) is not { } plot)
+        var reach = Rect.Around(view.Center, view.Size * s_reach);
+        var start = FindClearPlot(tile, reach) ?? FindOpenPlot(tile, reach) ?? FindPlot(tile);
+        if (start is not { } plot)
             return Middle;
         var middle = MiddleOf(tile, plot);
         if (!Rect.Around(view.Center, view.Size * s_focus).Contains(middle))
@@ -57,27 +64,40 @@ internal sealed class PlotFinder(
     }
 
     /// <summary>
-    /// The nearest free land on which it can be seen. If there is none, it is behind trees, and only then behind a building:
-    /// there it would seem to stand on the roof.
+    /// The nearest free land on which it can be seen, and rather not close behind a house. If there is none, it is behind
+    /// trees, and only then behind a building: there it would seem to stand on the roof.
     /// </summary>
-    public Int2? FindPlot(IsoTile tile) => FindOpenPlot(tile) ?? Nearest(FreePlots(tile));
+    public Int2? FindPlot(IsoTile tile) => FindClearPlot(tile) ?? FindOpenPlot(tile) ?? Nearest(FreePlots(tile));
 
-    private Int2? FindOpenPlot(IsoTile tile, Rect? within = null)
+    private Int2? FindClearPlot(IsoTile tile, Rect? within = null)
     {
-        var buildings = buildingService.BuildingViews.SelectMany(view => view.Node.FindAll<Collider>()).ToList();
-        var open = FreePlots(tile, within).Where(cell => !IsBehindBuilding(cell));
-        return Nearest(open.Where(cell => !Cells.Offsets(tile.Size).Any(offset => scenery.Hides(cell + offset))))
-            ?? Nearest(open);
+        var houses = CollidersOf(static view => view.Building is { Model.Type: not BuildingType.Decoration });
+        return Nearest(VisiblePlots(tile, within).Where(cell => !IsBehind(houses, tile, cell, s_frontage)));
+    }
 
-        // The corners of its cells tell, drawn in a little from what stands right beside it.
-        bool IsBehindBuilding(Int2 cell)
-        {
-            var center = MiddleOf(tile, cell);
-            return Cells
-                .Offsets(tile.Size + new Int2(1, 1))
-                .Select(corner => Vector2.Lerp(tilemap.CellToWorld(cell + corner), center, INSET))
-                .Any(spot => buildings.Exists(building => building.Contains(spot)));
-        }
+    private Int2? FindOpenPlot(IsoTile tile, Rect? within = null) =>
+        Nearest(VisiblePlots(tile, within)) ?? Nearest(OpenPlots(tile, within));
+
+    private IEnumerable<Int2> VisiblePlots(IsoTile tile, Rect? within) =>
+        OpenPlots(tile, within).Where(cell => !Cells.Offsets(tile.Size).Any(offset => scenery.Hides(cell + offset)));
+
+    private IEnumerable<Int2> OpenPlots(IsoTile tile, Rect? within)
+    {
+        var buildings = CollidersOf(static _ => true);
+        return FreePlots(tile, within).Where(cell => !IsBehind(buildings, tile, cell, Vector2.Zero));
+    }
+
+    private List<Collider> CollidersOf(Func<BuildingView, bool> which) =>
+        [.. buildingService.BuildingViews.Where(which).SelectMany(static view => view.Node.FindAll<Collider>())];
+
+    /// <summary>The corners of its cells tell, drawn in a little from what stands right beside it.</summary>
+    private bool IsBehind(List<Collider> buildings, IsoTile tile, Int2 cell, Vector2 shift)
+    {
+        var center = MiddleOf(tile, cell);
+        return Cells
+            .Offsets(tile.Size + new Int2(1, 1))
+            .Select(corner => Vector2.Lerp(tilemap.CellToWorld(cell + corner), center, INSET) + shift)
+            .Any(spot => buildings.Exists(building => building.Contains(spot)));
     }
 
     private IEnumerable<Int2> FreePlots(IsoTile tile, Rect? within = null)

@@ -70,11 +70,11 @@ internal sealed class HUDGreenhouse : HUDWidget
         }
     }
 
-    /// <summary>Below the greenhouse. One whose site is finished calls for a click by itself.</summary>
+    /// <summary>One whose site is finished calls for a click by itself.</summary>
     private void SayWhatToDo(BuildingView? view)
     {
-        if (view is { Building.IsUpgrading: false, SpriteRenderer.Bounds: var picture })
-            m_announcer.SayAt(picture.At(new Vector2(0.5f, 0)), "floating_text.grow");
+        if (view is { Building.IsUpgrading: false })
+            m_announcer.Say("floating_text.grow");
     }
 
     private void GlideTo(Node greenhouse, Action onArrival) =>

@@ -1,5 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Actors.Walking;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Loading;
 
@@ -22,6 +23,9 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
 
     [Inject]
     private readonly LevelScreenHold m_hold = null!;
+
+    [Inject]
+    private readonly LootBoxService m_lootBoxService = null!;
 
     [Inject]
     private readonly TutorialService m_tutorialService = null!;
@@ -126,7 +130,7 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     private void ShowOldest()
     {
         var (screen, level) = (m_screenManager.GetScreen<ResortLevelUpScreen>(), LevelsToCollectRewards.Peek());
-        if (!screen.IsShown())
+        if (!screen.IsShown() && !m_lootBoxService.IsGiving)
             screen.Show(new(level, RewardsOf(level)));
     }
 

@@ -36,6 +36,9 @@ internal sealed class Harvest : Component
     [Inject]
     private readonly PlayerManager m_playerManager = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     /// <summary>Stands left of the help button. Give it to <c>ResortKit.Place</c>.</summary>
     public static Node Template(out Harvest harvest)
     {
@@ -67,10 +70,15 @@ internal sealed class Harvest : Component
     public void Celebrate(ItemReward product, ExperienceReward? experience, Vector2 from) =>
         Celebrate(experience is null ? [product] : [product, experience], from);
 
-    /// <summary>Money flies to the screen's purses. A chest stays, since it opens by itself.</summary>
+    /// <summary>Money flies to the screen's purses. A chest opens by itself, and then nothing flies over it.</summary>
     public void Celebrate(List<Reward> rewards, Vector2 from)
     {
         m_explosionService.DoRewardExplosion(rewards, from);
+        if (m_screenManager.IsShown<LootBoxScreen>())
+        {
+            FillBar();
+            return;
+        }
         foreach (var reward in rewards)
             if (reward is ExperienceReward experience)
                 Fly(CellAssets.XP_ICON, 56, experience.Quantity, m_sign, FillBar);
@@ -96,6 +104,15 @@ internal sealed class Harvest : Component
                 new() { FinishedAnimationCallback = landed }
             );
     }
+
+    protected override void OnCreate() =>
+        Listen<OnScreenBeforeShowSignal>(signal =>
+        {
+            if (Node.IsActive && signal.Screen is not (IPointerTip or DialogScreen { ShouldShowWorld: true }))
+                m_explosionManager.Vanish();
+        });
+
+    protected override void OnDisable() => m_explosionManager.Vanish();
 
     protected override void OnEnable()
     {

@@ -1,7 +1,9 @@
 using Solmira.Common.Tutorial;
+using Solmira.Common.UI.Feedback;
 using Solmira.Game.Tests.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Hud.Battle;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 
 namespace Solmira.Game.Tests.Resort.Economy;
@@ -16,6 +18,7 @@ public sealed class GiftTests : IDisposable
     private readonly GameDriver m_game = GameDriver.InResort();
 
     private LootBoxService Gifts => m_game.Resolve<LootBoxService>();
+    private string? FrontPage => m_game.Resolve<ScreenManager>().GetLastScreen()?.Key;
 
     public void Dispose() => m_game.Dispose();
 
@@ -109,6 +112,42 @@ public sealed class GiftTests : IDisposable
         m_game.OpenGift();
 
         m_game.Until(() => m_game.Resolve<ScreenManager>().GetLastScreen()?.Key == "LevelUp", 3);
+    }
+
+    [Fact]
+    public void ALevelAndARankWaitUntilTheLastGiftHasClosed()
+    {
+        m_game.QueueGift(new ItemReward(GIFT_CHEST, 1), new ItemReward(LEMON, 2));
+        m_game.Ranks.AddXpToLevelUp();
+        m_game.GainLevel();
+        for (var gift = 0; gift < 2; gift++)
+        {
+            Assert.Equal("LootBox", FrontPage);
+            m_game.OpenGift();
+        }
+        Assert.True(FrontPage is "LevelUp" or "ResortLevelUp", FrontPage);
+        m_game.HearOut();
+        Assert.Empty(m_game.Ranks.LevelsToCollectRewards);
+    }
+
+    [Fact]
+    public void AHarvestInFlightIsNotSeenOverAGift()
+    {
+        m_game.OpenFactory("greenhouse");
+        m_game.Find<Harvest>().Celebrate([new ItemReward(LEMON, 3)], Vector2.Zero);
+        m_game.Until(() => IconsInFlight() == 3);
+
+        m_game.QueueGift(new ItemReward(LEMON, 1));
+        Assert.Equal(0, IconsInFlight());
+        m_game.Find<Harvest>().Celebrate([new ItemReward(LEMON, 3)], Vector2.Zero);
+        m_game.Step(2);
+        Assert.Equal(0, IconsInFlight());
+
+        int IconsInFlight() =>
+            m_game
+                .Resolve<Scene>()
+                .Root.FindAll<ExplosionPrefabObj>()
+                .Count(icon => icon.Node.Get<Image>().Sprite is not null);
     }
 
     [Fact]

@@ -49,6 +49,7 @@ public sealed class MissingItemsTests : IDisposable
     {
         m_game.SetAmounts(("hard_currency", 15));
         m_game.OfferMissing(() => { }, new ItemRequirement(ALOE, 25));
+        Assert.Contains("Greenhouse", m_game.Find<BuyMissingItemScreen>().m_cart.Greeting.Text);
         m_game.DoubleClick("Buy");
         Assert.Equal((0, 25), (m_game.Gems, m_game.Amount("aloe")));
     }

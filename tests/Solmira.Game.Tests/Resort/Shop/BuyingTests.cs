@@ -118,6 +118,19 @@ public sealed class BuyingTests : IDisposable
         Assert.False(scenery.Hides(m_game.CellOf(m_game.Lifted)));
     }
 
+    [Fact]
+    public void WhatIsBoughtBesideATallHouseDoesNotStartBehindIt()
+    {
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
+        var house = m_game.ViewOf("resort_reception").Node.Position;
+        m_game.LookAt(house + new Vector2(-1, 2));
+
+        m_game.StartBuying("sun_lounger");
+
+        var offset = m_game.Lifted.Node.Position - house;
+        Assert.False(offset.Y > 0 && Math.Abs(offset.X) < 3, $"It starts at {offset} from the house.");
+    }
+
     // The statue costs 2,600 coins and 50 gems, and 100 missing coins cost a gem.
     [Theory]
     [InlineData(2600, 50, true)]

@@ -48,9 +48,8 @@ internal sealed class EditToolbar : Component
         var place = building.IsCarried ? wanted : m_place ?? wanted;
 
         // A pointer that they only pass on their way does not stop them.
-        m_isWaiting =
-            Pointer.Over?.IsWithin(Node) == true
-            && (m_isWaiting || Pointer.WentDown || Vector2.Distance(place, wanted) < ARRIVED);
+        var hasArrived = Vector2.Distance(place, wanted) < ARRIVED;
+        m_isWaiting = Pointer.Over?.IsWithin(Node) == true && (m_isWaiting || Pointer.WentDown || hasArrived);
         m_place = m_isWaiting ? place : Vector2.Lerp(wanted, place, Lag(GLIDE));
         Node.Position = Vector2.Clamp(
             m_camera.WorldToScreen(m_place.Value),
@@ -58,8 +57,11 @@ internal sealed class EditToolbar : Component
             Runtime.Current.ScreenSize - half - edge
         );
         m_title.Alpha = float.Lerp(AlphaOf(m_title.Node), m_title.Alpha, Lag(FADE));
-        m_canvasGroup.Alpha = float.Lerp(building.IsCarried ? 0 : AlphaOf(Node), m_canvasGroup.Alpha, Lag(FADE));
-        m_canvasGroup.BlocksPointer = !building.IsCarried;
+        var alpha = building.IsCarried ? 0 : AlphaOf(Node);
+        m_canvasGroup.Alpha = float.Lerp(alpha, m_canvasGroup.Alpha, Lag(FADE));
+
+        // From above the building to below it they pass over it, and a press there is meant for the building.
+        m_canvasGroup.BlocksPointer = alpha == 1 || (!building.IsCarried && (hasArrived || m_isWaiting));
     }
 
     private static float Lag(float rate) => MathF.Exp(-rate * Time.UnscaledDelta);

@@ -1,4 +1,5 @@
 using Solmira.Common.Core.Audio;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -77,7 +78,8 @@ internal abstract class CargoShipCell : Component
     /// <param name="goods">What the player has got out of it.</param>
     protected void Settle(string textKey, int xp, AudioEvent sound, ItemReward? goods = null)
     {
-        m_announcer.SayAny(textKey);
+        if (!m_screenManager.IsShown<LootBoxScreen>())
+            m_announcer.SayAny(textKey);
         ShowCrate(isOpen: false, isReward: false);
         Node.KillTweens(complete: true);
         Node.PunchScale(0.2f, 0.3f);
