@@ -14,7 +14,9 @@ internal sealed class Coach(GameDriver game, Hand hand, Random random, Habits ha
 
     private DeckService Deck => game.Resolve<DeckService>();
 
-    /// <summary>More often than not, a new hero takes the place of one who stands in the same row.</summary>
+    /// <summary>
+    /// More often than not, a new hero takes the place of one who stands in the same row. The favourite always does.
+    /// </summary>
     public bool TryNewHero()
     {
         var team = Deck.GetPlayerDeckAsUnitData();
@@ -24,7 +26,7 @@ internal sealed class Coach(GameDriver game, Hand hand, Random random, Habits ha
 
         var favourite = habits.FavouriteOf(team);
         var rivals = team.FindAll(hero => hero != favourite && IsShooter(hero) == IsShooter(newcomer));
-        if (rivals.Count > 0 && random.NextDouble() < CURIOSITY)
+        if (rivals.Count > 0 && (random.NextDouble() < CURIOSITY || newcomer.Key == habits.Favourite))
             hand.Tap(
                 CardOf(rivals[random.Next(rivals.Count)]),
                 "Replace",

@@ -57,7 +57,14 @@ internal sealed class SensiblePlayer(GameDriver game, Hand hand, Random random, 
         var next = m_formation
             .Keys.Except(bought)
             .Where(hero => Mana.HasEnoughtMana(Mana.GetUnitCost(hero)))
-            .MaxBy(hero => (hero.Role == Role.Shooter == wantsShooter, hero.Role == Role.Guard, random.Next()));
+            .MaxBy(hero =>
+                (
+                    hero.Key == habits.Favourite,
+                    hero.Role == Role.Shooter == wantsShooter,
+                    hero.Role == Role.Guard,
+                    random.Next()
+                )
+            );
         if (next is not null)
             hand.Drag($"Card {next.Key}", m_formation[next]);
         return next is not null;

@@ -11,9 +11,10 @@ internal static class CampaignCommand
     {
         var seed = SeededRun.SeedOption();
         var style = SeededRun.StyleOption("good", "middling", "careless", "lone");
-        var favourite = new Option<bool>("--favourite")
+        var favourite = new Option<string?>("--favourite")
         {
-            Description = "Spend silver and mana first on the shooter who hits hardest",
+            Description = "Spend silver and mana first on this hero",
+            HelpName = "hero",
         };
         var onward = new Option<bool>("--onward")
         {
@@ -48,14 +49,14 @@ internal static class CampaignCommand
         return command;
     }
 
-    private static IPlayer Player(GameDriver game, Hand hand, Random random, Style style, bool hasFavourite)
+    private static IPlayer Player(GameDriver game, Hand hand, Random random, Style style, string? favourite)
     {
         if (style == Style.Careless)
             return new CarelessPlayer(game, hand, random);
         if (style == Style.Lone)
             return new LonePlayer(game, hand, random);
         var habits = style == Style.Good ? Habits.Good : Habits.Middling;
-        return new SensiblePlayer(game, hand, random, habits with { HasFavourite = hasFavourite });
+        return new SensiblePlayer(game, hand, random, habits with { Favourite = favourite });
     }
 
     private static void Play(GameDriver game, Func<Hand, IPlayer> player, bool listsFights)

@@ -32,16 +32,16 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
             FireballSpell => Number(
                 0xFFFFFF,
                 0xFF8A2A,
-                new(Rise: new(0, 70), Seconds: 1.1f, StartScale: 1.9f, Scale: 0.9f)
+                new(Rise: new(0, 36), Seconds: 1f, StartScale: 1.9f, Scale: 0.66f)
             ),
-            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(6, 40), Seconds: 1f, StartScale: 2f, Scale: 0.8f)),
+            Crit => Number(0xFFF1A0, 0xFFB019, new(Rise: new(6, 34), Seconds: 0.9f, StartScale: 2f, Scale: 0.66f)),
             Damage => Number(0xFFFFFF, 0xFFFFFF, new(Rise: new(0, 22), Seconds: 0.8f, StartScale: 1.4f, Scale: 0.5f)),
             Poison => Number(
                 0xFFE6FF,
                 0xE879FF,
                 new(Rise: new(-20, 24), Seconds: 0.9f, StartScale: 0.7f, Scale: 0.48f)
             ),
-            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 40), Seconds: 1.2f, StartScale: 0.5f, Scale: 0.72f)),
+            Heal => Number(0xE6FFB0, 0x6FD12F, new(Rise: new(0, 30), Seconds: 1f, StartScale: 0.5f, Scale: 0.6f)),
             _ => Message(0xFFFFFF),
         };
 

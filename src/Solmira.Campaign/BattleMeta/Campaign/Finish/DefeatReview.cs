@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
@@ -17,9 +18,19 @@ internal static class DefeatReview
             return i18N.Get("finish.lost.mana", round, mana);
         if (team.TrueForAll(static unit => unit.CurrentMergeStatsData.Range > 1))
             return i18N.Get("finish.lost.front", round);
-        return HardestHitter(info.EnemyTeam) is { } enemy
+        return HardestHitter(info.EnemyTeam) is { } enemy && !HintBlamesOthers(i18N, info, enemy)
             ? i18N.Get("finish.lost.enemy", round, i18N.GetCharacterName(enemy))
             : i18N.Get("finish.lost", round);
+    }
+
+    /// <summary>The round's hint stands on the same page, and the two must not warn of different enemies.</summary>
+    private static bool HintBlamesOthers(I18N i18N, in BattleInfo info, BattleUnitData enemy)
+    {
+        var hint = i18N.Get(BattleTooltipService.HintOf(info));
+        return !Names(enemy) && info.EnemyTeam.Exists(other => Names(other.BattleUnitData));
+
+        bool Names(BattleUnitData kind) =>
+            hint.Contains(i18N.GetCharacterName(kind), StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The first star is the hero itself. Null when there is none left to buy.</summary>

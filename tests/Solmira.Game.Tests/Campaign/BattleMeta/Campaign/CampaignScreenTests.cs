@@ -56,16 +56,25 @@ public sealed class CampaignScreenTests
     }
 
     [Theory]
-    [InlineData("glof", 5, 45, 20, "5 mana left to spend")]
-    [InlineData("fenna", 0, 45, 20, "nobody stood in front")]
-    [InlineData("glof", 0, 45, 20, "Hardest on you: Grunt")]
-    [InlineData("glof", 0, 2, 0, "time ran out")]
-    public void ADefeatSaysWhatItCameFrom(string hero, int mana, float seconds, float attack, string cause)
+    [InlineData("stage_fp_01", "glof", 5, 45, 20, "5 mana left to spend.")]
+    [InlineData("stage_fp_01", "fenna", 0, 45, 20, "nobody stood in front of your shooters.")]
+    [InlineData("stage_fp_01", "glof", 0, 45, 20, "Hardest on you: Grunt.")]
+    [InlineData("stage_fp_03", "glof", 0, 45, 20, "Round 1 is lost.")] // Its hint warns of slingers.
+    [InlineData("stage_fp_01", "glof", 0, 2, 0, "time ran out.")]
+    public void ADefeatSaysWhatItCameFrom(
+        string stage,
+        string hero,
+        int mana,
+        float seconds,
+        float attack,
+        string cause
+    )
     {
         using var game = GameDriver.Loaded();
         game.SetUpFight(
             new([new(hero, 2, 2)], [new("grunt", 5, 2), new("slinger", 7, 0)])
             {
+                StageKey = stage,
                 Mana = mana,
                 Duration = seconds,
                 EnemyHealth = 100,
@@ -75,7 +84,7 @@ public sealed class CampaignScreenTests
         game.Ready();
         game.FinishRound();
         game.Until("Retry");
-        Assert.Contains(cause, game.Find<FinishBattleScreen>().m_defeatCause.Text);
+        Assert.EndsWith(cause, game.Find<FinishBattleScreen>().m_defeatCause.Text);
     }
 
     [Fact]
