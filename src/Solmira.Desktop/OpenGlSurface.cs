@@ -10,7 +10,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private const int STENCIL_BITS = 8;
 
     // Skia would otherwise hoard up to 256 MB of textures that were only used to fill the atlas.
-    private const long SPARE_TEXTURE_BYTES = 8 << 20;
+    private const long SPARE_TEXTURE_BYTES = 1 << 20;
 
     private readonly SDL_Window* m_window;
     private readonly SDL_GLContextState* m_context;
