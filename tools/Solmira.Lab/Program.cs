@@ -29,6 +29,7 @@ var lab = new RootCommand("Plays, photographs and measures Solmira")
     ParseCommand.Create(),
     Launches.Game(),
     Launches.BareStack(),
+    Launches.Screens(),
     SceneCommand.Create(
         "pots",
         "Fill a window with animated pots, to see what drawing them costs.",

@@ -13,6 +13,7 @@ internal static class BenchCommand
     [
         ("stage", FirstStageBench.Run),
         ("resort", ResortBench.Run),
+        ("screens", ScreensBench.Run),
         ("drawing", DrawingBench.Run),
         ("speed", WindowlessBench.Speed),
         ("reloads", WindowlessBench.Reloads),

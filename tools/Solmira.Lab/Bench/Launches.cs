@@ -8,7 +8,7 @@ using Solmira.Desktop;
 
 namespace Solmira.Lab.Bench;
 
-/// <summary>The two processes whose starts are compared. Each prints a line when it is ready, and ends.</summary>
+/// <summary>Processes that the bench starts for a figure. Each prints a line when it is ready, and ends.</summary>
 internal static class Launches
 {
     public const string GAME = "launch-game";
@@ -22,6 +22,8 @@ internal static class Launches
     public static Command Game() => Hidden(GAME, RunGame);
 
     public static Command BareStack() => Hidden(BARE_STACK, RunBareStack);
+
+    public static Command Screens() => Hidden(ScreensBench.OPEN_SCREENS, ScreensBench.RunLaunched);
 
     private static Command Hidden(string name, Action<string> run)
     {

@@ -21,16 +21,6 @@ internal static class ResortBench
     private const int WATCHED_SECONDS = 180;
     private const int DISTANCE_OF_COPIES = 300;
 
-    /// <summary>By their buttons in the HUD. The sixth is a factory's.</summary>
-    private static readonly string[] s_screens =
-    [
-        "Features/TradingPost",
-        "Features/Ships",
-        "Tools/Storage",
-        "Tools/Build/hud.build",
-        "Wealth/Coins/BuyCoins",
-    ];
-
     public static IEnumerable<Figure> Run(LaunchOptions player)
     {
         SolmiraGame.Warm();
@@ -43,7 +33,7 @@ internal static class ResortBench
         GrownResort.PutToWork(game);
         game.Wait(4);
         game.Until(() => !game.Runtime.Get<Renderer>().IsWarming);
-        yield return new("screen_open_ratio", OpenScreens(game, window)) { AtMost = 3 };
+        ScreensBench.OpenAll(game, window);
 
         var before = GC.GetTotalAllocatedBytes(precise: true);
         game.Step(FRAMES_A_SWING);
@@ -112,28 +102,6 @@ internal static class ResortBench
             game.Step();
         }
         return meter.Frames.Percentile(percentile) / reference.Frames.Median;
-    }
-
-    /// <summary>The longest frame while each screen opens for the first time, over the reference's median.</summary>
-    private static double OpenScreens(GameDriver game, GameWindow window)
-    {
-        using var reference = new ReferenceScene(window);
-        var longest = 0.0;
-        foreach (var button in s_screens)
-            Open(button);
-        Open(game.LookAtBuilding("tea_house"));
-        return longest / reference.Frames.Median;
-
-        void Open(Target target)
-        {
-            reference.Run(frames: 10);
-            var meter = new FrameMeter(game, window);
-            game.Tap(target);
-            game.Wait(1.5);
-            longest = Math.Max(longest, meter.Frames.Longest);
-            game.Resolve<ScreenManager>().CloseAllScreens();
-            game.Wait(1);
-        }
     }
 
     /// <summary>Two more of each building.</summary>
