@@ -90,9 +90,11 @@ internal sealed class EventsApi(EventCalendar calendar, Residents residents)
         var (table, key) = (call.Tables.Events, KeyOf(contest, rule, board));
         var players = table
             .OnBoard(contest.Id, board)
-            .Select(one => Row(one.PlayerId, one.Nickname, Sent(one, rule.ItemKey), Sent(one, LEVEL)));
+            .Select(one => Row(one.PlayerId, one.Nickname, Sent(one, rule.ItemKey), Sent(one, LEVEL)))
+            .ToList();
+        var highestLevel = players.Max(row => row.Attributes[contest.Attribute(LEVEL)]);
         var rivals = Rivals
-            .Of(contest, rule, residents.All, call.Now)
+            .Of(contest, rule, residents.All, highestLevel, call.Now)
             .Select(one => Row(one.Rival.Id, one.Rival.Nickname, one.Score, one.Rival.Level));
         return new(contest.Entry.Number, key, rule.Name, [.. players, .. rivals]);
 

@@ -2,7 +2,10 @@ using Corvane.Server.Island;
 
 namespace Corvane.Server.Events;
 
-/// <summary>The residents who fill a board. Who they are and what they score follows from the occurrence and the clock alone.</summary>
+/// <summary>
+/// The residents who fill a board. Who they are and what they score follows from the occurrence, the clock and the highest
+/// level on the board.
+/// </summary>
 internal static class Rivals
 {
     private const int COUNT = 19;
@@ -13,25 +16,33 @@ internal static class Rivals
     /// <summary>Above 1, most rivals end nearer to the lowest score than to the highest.</summary>
     private const double SKEW = 1.6;
 
+    /// <summary>Between these levels players come to earn twice as much, and so do their rivals.</summary>
+    private const double SEASONED_LEVEL = 15;
+    private const double TOP_LEVEL = 25;
+
     private static readonly TimeSpan s_finalRest = TimeSpan.FromHours(1);
 
     public static IEnumerable<(Resident Rival, long Score)> Of(
         Occurrence contest,
         BoardRule board,
         IEnumerable<Resident> residents,
+        double level,
         DateTime now
-    ) =>
-        residents
+    )
+    {
+        var pace = 1 + Math.Clamp((level - SEASONED_LEVEL) / (TOP_LEVEL - SEASONED_LEVEL), 0, 1);
+        return residents
             .OrderBy(resident => Luck(contest.Id, resident.Number, 0))
             .Take(COUNT)
-            .Select((rival, band) => (rival, ScoreOf(contest, board, rival, band, now)));
+            .Select((rival, band) => (rival, (long)Math.Round(pace * ScoreOf(contest, board, rival, band, now))));
+    }
 
-    private static long ScoreOf(Occurrence contest, BoardRule board, Resident rival, int band, DateTime now)
+    private static double ScoreOf(Occurrence contest, BoardRule board, Resident rival, int band, DateTime now)
     {
         // Each has a band of its own, so that every contest is about as hard as the last.
         var strength = Math.Pow((band + Luck(contest.Id, rival.Number, 1)) / COUNT, SKEW);
         var final = double.Lerp(board.LowestRivalScore, board.HighestRivalScore, strength);
-        return (long)Math.Round(final * ShareEarned(contest, rival, now));
+        return final * ShareEarned(contest, rival, now);
     }
 
     /// <summary>

@@ -48,4 +48,12 @@ internal static partial class ResortKit
         };
         return node.Named("Coupon").AskingAnew().Padded(new Edges(20, 4, 24, 22)).AtLeast(160, 104).With(coupon);
     }
+
+    /// <summary>One that stands for goods. Whoever has them is asked first, lest the coupon be spent by mistake.</summary>
+    public static Node GoodsCoupon(
+        ItemID item,
+        out CouponButton coupon,
+        out TooltipConfirmSpendHC confirm,
+        Node ordinary
+    ) => Coupon(item, out coupon, ordinary).Add(TooltipConfirmSpendHC.Template(out confirm, "tooltip.confirm_coupon"));
 }

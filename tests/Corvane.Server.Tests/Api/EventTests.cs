@@ -108,6 +108,24 @@ public sealed class EventTests : ServerTest
     }
 
     [Fact]
+    public void RivalsKeepUpWithWhoeverHasAHighLevel()
+    {
+        var contest = Contest;
+        Join(Player, contest);
+        double[] sums =
+        [
+            .. ((int[])[7, 15, 20, 25, 40]).Select(level =>
+            {
+                Send(Player, contest, 5000, level);
+                return Scores(Player, contest)[1..].Sum();
+            }),
+        ];
+
+        Assert.Equal(sums[0], sums[1]);
+        Assert.Equal([1.5, 2, 2], sums[2..].Select(sum => Math.Round(sum / sums[0], 1)));
+    }
+
+    [Fact]
     public void ABrokenCalendarEntryIsLeftOut()
     {
         Options.ContentDirectory = Folder;
@@ -131,12 +149,12 @@ public sealed class EventTests : ServerTest
     private static void Join(TestDevice player, Event contest) =>
         Assert.Single(player.Call(new JoinEventAndLeaderboards.Request(contest.Id)).LeaderboardKeys);
 
-    private static void Send(TestDevice player, Event contest, double score)
+    private static void Send(TestDevice player, Event contest, double score, int level = 9)
     {
         var token = contest.Content == "tea_fair" ? "tea_token" : "blossom_token";
         AttributeItem[] attributes =
         [
-            new() { Name = $"{contest.Content}.{contest.Id}.current_level", Value = 9 },
+            new() { Name = $"{contest.Content}.{contest.Id}.current_level", Value = level },
             new() { Name = $"{contest.Content}.{contest.Id}.{token}", Value = score },
         ];
         player.Call(new SyncSaveProgress.Request(null, [], attributes, false));

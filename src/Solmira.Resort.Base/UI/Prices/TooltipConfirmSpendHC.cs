@@ -62,6 +62,15 @@ internal sealed class TooltipConfirmSpendHC : Component, IDismissible
         return new Node("ConfirmSpend").Fill().With(confirm).Add(highlight, holder);
     }
 
+    /// <param name="needsAsking">Otherwise the first tap does it.</param>
+    public void Guard(bool needsAsking, Action callback)
+    {
+        if (needsAsking)
+            ShowTooltip(callback);
+        else
+            callback();
+    }
+
     /// <param name="callback">What is guarded; it runs on the second tap.</param>
     public void ShowTooltip(Action? callback)
     {

@@ -95,6 +95,6 @@ internal sealed class HUDEvents : HUDWidget
 
     private void UpdateEvents(IEvent changed) => LoadEvents();
 
-    private bool WaitsToBeClosed(IEvent ended) =>
-        ended.HasRewardToCollect() || m_eventManager.UncollectedEvents.Contains(ended.InstanceId);
+    /// <summary>One that was closed stays so, even if a later table holds a prize that would have been won.</summary>
+    private bool WaitsToBeClosed(IEvent ended) => m_eventManager.UncollectedEvents.Contains(ended.InstanceId);
 }

@@ -19,8 +19,8 @@ internal sealed partial class ProfileScreen
             NamePlate(Kit.PlayerText(Theme.Subheading, out var guildName), "guild", "OpenGuild", out var guild)
         );
         var bars = Kit.Column(
-            Progress(ButtonStyle.Secondary, LevelSign.Template(out var level, 90), "profile.level", out var playerBar),
-            Progress(ButtonStyle.Magic, ResortLevelBadge.Template(out var badge, 90), "profile.rank", out var resortBar)
+            Progress(ButtonStyle.Secondary, LevelSign.Template(out var level, 90), out var playerBar),
+            Progress(ButtonStyle.Magic, ResortLevelBadge.Template(out var badge, 90), out var resortBar)
         );
         resortBar.Bar.Fill.Sprite = Art.Get("resort/hud/bar-appeal");
 
@@ -64,11 +64,13 @@ internal sealed partial class ProfileScreen
             .Gap(8)
             .Tall(90);
 
-    private static Node Progress(ButtonStyle style, Node emblem, string key, out LevelBar levelBar)
+    private static Node Progress(ButtonStyle style, Node emblem, out LevelBar levelBar)
     {
         var bar = Kit.Bar(style, out var progress, 50, Kit.Text(Theme.Small, out var text));
-        levelBar = new(progress, text);
-        var meter = Kit.Column(bar, Kit.Text(Theme.Note with { Color = Color.White }, key)).Gap(0).Wide(400);
+        var meter = Kit.Column(bar, Kit.Text(Theme.Note with { Color = Color.White }, out var caption))
+            .Gap(0)
+            .Wide(400);
+        levelBar = new(progress, text, caption);
         return Kit.Row(meter.AlignedSelf(Align.Center), emblem.Pinned(Anchor.Left, 40, 2))
             .Padded(new Edges(Left: 66))
             .Tall(88);

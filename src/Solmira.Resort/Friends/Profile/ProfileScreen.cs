@@ -111,7 +111,8 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
         m_levels.Show(level, resortLevel);
         m_playerBar.Show(
             Controller.CurrentPlayerLevelXp,
-            m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel)
+            m_levelUpManager.GetLevelExperience(level, LevelType.PlayerLevel),
+            CaptionOf("profile.level", level, LevelType.PlayerLevel)
         );
 
         // The level is the one that was saved, while the appeal is counted anew from what stands there.
@@ -119,15 +120,24 @@ internal sealed partial class ProfileScreen : UIScreen<ProfileScreenController>
             Controller.CurrentResortLevelXp,
             m_levelUpManager.GetLevelExperience(resortLevel, LevelType.ResortLevel)
         );
-        m_resortBar.Show(Math.Clamp(appeal, 0, needed), needed);
+        m_resortBar.Show(
+            Math.Clamp(appeal, 0, needed),
+            needed,
+            CaptionOf("profile.rank", resortLevel, LevelType.ResortLevel)
+        );
     }
 
-    internal sealed record LevelBar(ProgressBar Bar, Label Text)
+    /// <summary>From the last level on, a full bar brings only its gift again.</summary>
+    private string CaptionOf(string key, int level, LevelType type) =>
+        m_i18N.Get(level < m_levelUpManager.GetMaxLevel(type) ? key : $"{key}.last");
+
+    internal sealed record LevelBar(ProgressBar Bar, Label Text, Label Caption)
     {
-        public void Show(int held, int needed)
+        public void Show(int held, int needed, string caption)
         {
             Bar.Jump((float)held / needed);
             Text.Text = $"{held:N0} / {needed:N0}";
+            Caption.Text = caption;
         }
     }
 }

@@ -37,10 +37,10 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     private int m_tierIndex;
 
     private int CurrentLevel => m_resortLevelManager.CurrentLevel;
+    private int Appeal => AppealToReach(CurrentLevel) + m_resortLevelManager.CurrentAppealXp;
 
     protected override void OnInit()
     {
-        UpdateScreenInfo(isSetResortLevelTierView: true);
         foreach (var (index, line) in m_helpLines.Index())
         {
             var key = $"screen.resort_level.info_{index + 1}";
@@ -50,7 +50,7 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
 
     protected override void OnBeforeShow()
     {
-        UpdateScreenInfo(isSetResortLevelTierView: false);
+        UpdateScreenInfo();
         foreach (var (index, (tag, text)) in m_tiers.Index())
         {
             tag.Sprite = m_assetService.GetResortTierTagBackground(index == m_tierIndex);
@@ -60,7 +60,7 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
         UpdateBar();
     }
 
-    private void UpdateScreenInfo(bool isSetResortLevelTierView)
+    private void UpdateScreenInfo()
     {
         m_badge = m_resortLevelManager.GetLevelBadgeData(CurrentLevel);
         var lowest = 0;
@@ -72,10 +72,9 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
             if (index == m_tierViews.Count)
                 return;
             m_tierViews[index].SetActive(tier >= 0);
-            if (!isSetResortLevelTierView)
-                continue;
             var highest = AppealToReach(badges[^1].Level + 1);
-            m_tierViews[index].SetInfo(rank, $"{lowest:N0} ~ {highest:N0}");
+            var hasOutgrown = tier >= 0 && Appeal > highest;
+            m_tierViews[index].SetInfo(rank, hasOutgrown ? $"{lowest:N0}+" : $"{lowest:N0} ~ {highest:N0}");
             lowest = highest + 1;
         }
     }
@@ -84,12 +83,11 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     {
         var isMax = m_resortLevelManager.IsMaxLevel;
         var left = isMax ? m_badge.Level - 1 : m_badge.Level;
-        var appeal = AppealToReach(CurrentLevel) + m_resortLevelManager.CurrentAppealXp;
         m_rankTierText.Text =
             $"{m_i18N.GetOrDefault($"word.{m_badge.BadgeType}", m_badge.BadgeType)} {m_badge.RomanNumber}";
         m_leftBadge.SetRequiredBadgeData(left);
         m_rightBadge.SetRequiredBadgeData(left + 1);
-        m_currentAppealText.Text = isMax ? $"{appeal:N0}" : $"{appeal:N0}/{AppealToReach(CurrentLevel + 1):N0}";
+        m_currentAppealText.Text = isMax ? $"{Appeal:N0}" : $"{Appeal:N0}/{AppealToReach(CurrentLevel + 1):N0}";
     }
 
     private void UpdateBar()

@@ -122,7 +122,7 @@ public sealed class EventJourneys
         );
         Assert.Equal(
             [
-                new OnSendAnalyticsEventModuleSignal(true, FAIR, id, 29, 0, 6, -1),
+                new OnSendAnalyticsEventModuleSignal(true, FAIR, id, 29, 0, 8, -1),
                 new OnLeaderboardJoinSignal(FAIR, id, 500),
                 new OnCollectMilestoneSignal(FAIR, id, 500, 1),
             ],
@@ -145,14 +145,14 @@ public sealed class EventJourneys
         Assert.InRange(contest.Board.OwnRank, 4, 10);
         Assert.Equal(contest.Board.LeaderboardGroups[2].Rewards, contest.Board.CalculateRewards());
         Assert.Equal(
-            (8, 1),
+            (9, 1),
             (contest.Milestones.CalculateRewards().Length, contest.Milestones.GetAlreadyCollectedRewards().Length)
         );
 
         contest.OnEventFinished();
         contest.OnEventFinished();
         game.Step(2);
-        Assert.Equal([new OnSendAnalyticsEventModuleSignal(false, FAIR, id, 1800, 1, 6, contest.Board.OwnRank)], heard);
+        Assert.Equal([new OnSendAnalyticsEventModuleSignal(false, FAIR, id, 1800, 1, 8, contest.Board.OwnRank)], heard);
         contest.Milestones.CollectAllRemainingRewards();
         contest.Board.CollectAllRemainingRewards();
         game.RestartInResort();

@@ -207,15 +207,17 @@ public sealed class FairJourneys
 
         var result = game.Find<EventHeroMomentScreen>();
         var cards = result.Node.FindAll<EventHeroMomentRewardView>();
-        Assert.Equal(["x400", "x3", "x5", "x3", "x200"], cards.Select(card => card.m_bottomText.Text));
-        Assert.Equal([cards[^1]], cards.Where(card => card.m_lockedContainer.IsActive));
+        Assert.Equal(["x2", "x1,000", "x3", "x5", "x3", "x200", "x2"], cards.Select(card => card.m_bottomText.Text));
+        Assert.Equal(cards[^2..], cards.Where(card => card.m_lockedContainer.IsActive));
         Assert.True(result.m_scrollRect.Interactable && !result.m_cardView.m_trophyContainer.IsActive);
         Assert.True(game.Sees($"{fair.Board.OwnRank}th Place"));
         var (coins, gems) = (game.ResortCoins, game.Gems);
         game.DoubleClick(result.m_claimButton);
         game.Wait(1);
-        Assert.Equal((coins + 400, gems + 5, 1), (game.ResortCoins, game.Gems, finishes));
+        Assert.Equal((coins + 1000, gems + 7, 1), (game.ResortCoins, game.Gems, finishes));
 
+        // As if an update had lowered the other targets.
+        fair.Milestones.Persistence.UpdateProgress(9000);
         game.RestartInResort();
         game.AwaitEvents();
         Assert.DoesNotContain("tea_fair", IconIds(game));

@@ -63,6 +63,15 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void FromTheLastRankOnAppealLeadsToGifts()
+    {
+        using var game = GameDriver.InResort();
+        game.Ranks.DebugSetResortLevel(10);
+        game.OpenProfile();
+        Assert.True(game.Sees("Experience at this level") && game.Sees("Appeal to the next gift"));
+    }
+
+    [Fact]
     public void AvatarsAreChosenOrBoughtForCoinsGemsOrGoodsAndOutlastARestart()
     {
         using var game = GameDriver.InResort();

@@ -13,7 +13,7 @@ public sealed class RegattaJourneys : IDisposable
 {
     private const string COMPLETED = "Task completed!";
     private const string EXPIRED = "Task expired";
-    private const string COUPON = "trading_post_deal_coupom";
+    private const string BLUEPRINT = "blueprint_1";
 
     private readonly GuildWorld m_world = new();
 
@@ -148,7 +148,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.Equal((true, true), (ada.Find<RegattaBalloon>().IsShown, IsFestive(ada)));
-        var before = ada.Amount(COUPON);
+        var before = ada.Amount(BLUEPRINT);
 
         ada.OpenClub();
         Assert.Contains("2nd", ada.See().ToString());
@@ -156,14 +156,14 @@ public sealed class RegattaJourneys : IDisposable
         ada.SetFocus(true);
         ada.DoubleClick("RegattaRewardScreen/Claim");
         ada.Wait(1);
-        Assert.Equal(before + 1, ada.Amount(COUPON));
+        Assert.Equal(before + 3, ada.Amount(BLUEPRINT));
 
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
-        Assert.Equal((9, true, before + 1), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(COUPON)));
+        Assert.Equal((9, true, before + 3), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(BLUEPRINT)));
     }
 
     [Fact]

@@ -68,10 +68,10 @@ public sealed class ResortLevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 110, "Silver II", "970/1,410", 0.2f)]
-    [InlineData(9, 7, "Gold III", "11,967", 1f)]
-    [InlineData(11, 7, "Gold III", "17,967", 1f)]
-    public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share)
+    [InlineData(5, 110, "Silver II", "970/1,410", 0.2f, "2,161 ~ 14,960")]
+    [InlineData(9, 7, "Gold III", "11,967", 1f, "2,161 ~ 14,960")]
+    [InlineData(11, 7, "Gold III", "17,967", 1f, "2,161+")]
+    public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share, string gold)
     {
         m_game.Ranks.DebugSetResortLevel(level);
         m_game.GainAppeal(held);
@@ -79,7 +79,7 @@ public sealed class ResortLevelTests : IDisposable
         m_game.OpenRanks();
 
         var hall = m_game.Find<ResortLevelScreen>();
-        Assert.All([name, "0 ~ 460", "461 ~ 2,160", "2,161 ~ 14,960"], text => Assert.True(m_game.Sees(text), text));
+        Assert.All([name, "0 ~ 460", "461 ~ 2,160", gold], text => Assert.True(m_game.Sees(text), text));
         Assert.Equal(appeal, hall.m_currentAppealText.Text);
         Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
         Assert.Equal(

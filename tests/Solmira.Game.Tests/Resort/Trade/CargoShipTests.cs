@@ -130,7 +130,7 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Wait(1);
         Assert.Equal((0, gems - 1), (Game.Amount("hibiscus"), Game.Gems));
         Game.PressBox(0, 2);
-        Game.Tap("CargoShipPopUpScreen/Coupon");
+        Game.TapTwice(PopUp.m_couponButton.Button);
         Assert.Equal((1, 0, xp + 6 + 3 + 5), (Game.Amount("mint_tea"), Game.Amount(BOX_COUPON), Xp));
 
         Game.Until("Under way");

@@ -232,6 +232,21 @@ public sealed class TradingPostTests : TradingPostTestBase
     }
 
     [Fact]
+    public void ACouponForGoodsThatAreThereTakesASecondClick()
+    {
+        Pin(0, TEA, 2);
+        Game.Give("mint_tea", 3);
+        Game.Give("trading_post_deal_coupom", 1);
+        Game.OpenTradingPost();
+        Game.DoubleClick("Coupon");
+        Game.Until("You have the goods. Click again for the coupon");
+        Assert.Equal((3, 1), (Game.Amount("mint_tea"), Game.Amount("trading_post_deal_coupom")));
+
+        Game.Tap("Coupon");
+        Assert.Equal((3, 0), (Game.Amount("mint_tea"), Game.Amount("trading_post_deal_coupom")));
+    }
+
+    [Fact]
     public void ACouponWaitsForALockedDealAndPaysItThoughSomethingTakesTheGoodsAsTheyCome()
     {
         Game.Resolve<TradeDealManager>().ReplaceTradeDeal(0, [], [new ItemRequirement(TEA, 2)], 30, -1, 0, 0, false);

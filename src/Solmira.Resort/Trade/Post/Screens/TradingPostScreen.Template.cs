@@ -20,7 +20,14 @@ internal sealed partial class TradingPostScreen
             Kit.Column(Kit.Body(out var wish), Kit.Heading(out var rewardLabel)).Gap(2),
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost).Gap(10)
         );
-        var buttons = Buttons(out var skip, out var skipWait, out var confirmSkip, out var coupon, out var complete);
+        var buttons = Buttons(
+            out var skip,
+            out var skipWait,
+            out var confirmSkip,
+            out var coupon,
+            out var confirmCoupon,
+            out var complete
+        );
         var selected = Kit.Stack(
                 offer.Named("Offer"),
                 baskets.Anchored(Anchor.BottomLeft, 934, 252).Wide(600).Justified(Align.Center),
@@ -75,6 +82,7 @@ internal sealed partial class TradingPostScreen
                 m_dealSelectedContainer = selected,
                 m_noDealContainer = keeper,
                 m_couponButton = coupon,
+                m_confirmCoupon = confirmCoupon,
                 m_visitorAnchor = visitor,
                 m_requirementContainers = [firstBaskets, moreBaskets],
                 m_wishText = wish,
@@ -123,6 +131,7 @@ internal sealed partial class TradingPostScreen
         out Label skipWait,
         out TooltipConfirmSpendHC confirmSkip,
         out CouponButton coupon,
+        out TooltipConfirmSpendHC confirmCoupon,
         out Button complete
     ) =>
         Kit.Row(
@@ -139,7 +148,12 @@ internal sealed partial class TradingPostScreen
                     .Named("Skip")
                     .AskingAnew()
                     .Wide(190),
-                ResortKit.Coupon(ItemID.Trading_Post_Deal_Coupom, out coupon, ordinary: new Node()),
+                ResortKit.GoodsCoupon(
+                    ItemID.Trading_Post_Deal_Coupom,
+                    out coupon,
+                    out confirmCoupon,
+                    ordinary: new Node()
+                ),
                 Kit.MainButton(ButtonStyle.Primary, "button.complete", out complete).Named("Complete").Flex()
             )
             .Wide(826);

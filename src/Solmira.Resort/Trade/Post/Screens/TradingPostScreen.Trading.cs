@@ -95,9 +95,15 @@ internal sealed partial class TradingPostScreen
     {
         if (SelectedActorDeal is not { } deal)
             return;
-        if (deal.IsUnlocked(m_timeManager))
-            RedeemCoupon(deal);
-        CompleteDeal();
+        m_confirmCoupon.Guard(
+            needsAsking: m_tradeDealService.CanFinish(deal),
+            () =>
+            {
+                if (deal.IsUnlocked(m_timeManager))
+                    RedeemCoupon(deal);
+                CompleteDeal();
+            }
+        );
     }
 
     private void RedeemCoupon(TradeDeal deal)

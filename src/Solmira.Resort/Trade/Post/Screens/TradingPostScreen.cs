@@ -16,6 +16,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     internal required Node m_dealSelectedContainer;
     internal required Node m_noDealContainer;
     internal required CouponButton m_couponButton;
+    internal required TooltipConfirmSpendHC m_confirmCoupon;
     internal required Label m_skipWait;
     internal required TooltipConfirmSpendHC m_confirmSkip;
 

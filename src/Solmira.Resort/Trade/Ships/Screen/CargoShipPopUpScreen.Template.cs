@@ -28,7 +28,12 @@ internal sealed partial class CargoShipPopUpScreen
                             .Named("Load")
                             .Flex()
                             .Out(out var load),
-                        ResortKit.Coupon(ItemID.Cargoship_Fill_Box_Coupom, out var coupon, load)
+                        ResortKit.GoodsCoupon(
+                            ItemID.Cargoship_Fill_Box_Coupom,
+                            out var coupon,
+                            out var confirmCoupon,
+                            load
+                        )
                     )
                     .Gap(14),
                 BubblePoint.Template(out var point)
@@ -44,6 +49,7 @@ internal sealed partial class CargoShipPopUpScreen
                     m_nameText = name,
                     DealButton = deal,
                     m_couponButton = coupon,
+                    m_confirmCoupon = confirmCoupon,
                     m_rewardsContainer = gains,
                     m_rewardText = later,
                     m_xpText = xp,

@@ -43,6 +43,7 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     internal required ItemRequirementView m_view;
     internal required Label m_nameText;
     internal required CouponButton m_couponButton;
+    internal required TooltipConfirmSpendHC m_confirmCoupon;
     internal required Node m_rewardsContainer;
 
     /// <summary>Says what the goods are paid with, where no figures are shown.</summary>
@@ -63,6 +64,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     [Inject]
     private readonly IEventManager m_eventManager = null!;
 
+    [Inject]
+    private readonly IRequirementService m_requirementService = null!;
+
     public required Button DealButton { get; init; }
 
     /// <summary>What it belongs to; null while it is hidden.</summary>
@@ -75,7 +79,11 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
 
     public void OnDealButtonClicked() => RunAndHide(Data.OnDealClick);
 
-    public void OnUseCoupom() => RunAndHide(Data.OnCoupomClick);
+    public void OnUseCoupom() =>
+        m_confirmCoupon.Guard(
+            needsAsking: m_requirementService.CanConsume(Data.ItemRequirement),
+            () => RunAndHide(Data.OnCoupomClick)
+        );
 
     public void DisableToolTipByHidingScreen(OnScreenAfterHideSignal args)
     {
