@@ -18,7 +18,12 @@ internal static class StoryDriving
         public void NextLine()
         {
             game.Until(() => s_lineButtons.Any(button => game.Sees(button)));
-            game.Tap(s_lineButtons.First(button => game.Sees(button)));
+
+            // A hint that any click hides has nothing to click.
+            if (game.Find<DialogScreen>().Controller.CanHideWithClick)
+                game.Key(Key.Escape);
+            else
+                game.Tap(s_lineButtons.First(button => game.Sees(button)));
         }
 
         /// <summary>Moves the story on by one click; false if none of it is being told.</summary>

@@ -44,6 +44,13 @@ internal sealed class TutorialPersistence(SignalBus signalBus) : BasePersistable
         signalBus.Fire(new OnCompleteTutorialSignal(name));
     }
 
+    /// <summary>For a tutorial that the player no longer needs. Nobody is told, since none has ended.</summary>
+    public void StrikeOff(string name)
+    {
+        if (m_completedTutorials.Add(name))
+            (_, IsDirty) = (m_startedTutorials.Add(name), true);
+    }
+
     /// <summary>Lets a tutorial be played again.</summary>
     public void RemoveTutorialFromPersistence(string name)
     {

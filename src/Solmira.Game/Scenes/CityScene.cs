@@ -87,6 +87,7 @@ internal static class CityScene
         scene.Container.Bind<ExplosionService>();
         scene.Container.Bind<ModeSwitch>();
         scene.Container.Bind<DialogService>();
+        scene.Container.Bind<SelfTaught>();
         scene.Container.Bind<GameProgress.Factory>();
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(TutorialDebug.Template());

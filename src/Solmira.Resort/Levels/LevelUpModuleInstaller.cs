@@ -10,6 +10,7 @@ internal sealed class LevelUpModuleInstaller : IInstaller
     {
         container.Bind<LevelUpManager>();
         container.Bind<LevelScreenHold>();
+        container.Bind<LandHerald>();
         container.Bind<ResortLevelManager>();
         container.Bind<ResortLevelPersistence>();
         container.BindClaimer<ExperienceReward, ExperienceRewardClaimer>();

@@ -68,6 +68,10 @@ internal sealed partial class ContentCheck
             quest.Category != QuestCategory.Story || !quest.Goals.Exists(goal => goal is PutBuildingToRepairGoal),
             $"{name}: the repair may have been started beforehand"
         );
+        Require(
+            !quest.ExtraRewards.Exists(reward => reward is ItemReward { ItemId: (int)ItemID.Hard_Currency }),
+            $"{name} would sell its late bonus of gems for gems"
+        );
         foreach (var reward in quest.Rewards.Concat(quest.ExtraRewards).OfType<ItemReward>())
             Require(
                 reward.Quantity > 0 && m_items.Exists(item => item.Id == reward.ItemId),

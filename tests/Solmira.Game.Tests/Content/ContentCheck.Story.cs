@@ -4,6 +4,7 @@ using Solmira.Resort.Events;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Lessons.Steps.Residents;
 using Solmira.Resort.Lessons.Steps.Screens;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Shop.Chains;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -32,7 +33,8 @@ internal sealed partial class ContentCheck
             .Concat(
                 from land in files.Table<NeighborhoodModel>("neighborhood")
                 where !land.IsUnlocked
-                select DialogService.NeighborhoodDialogKey(land.Id)
+                from key in (string[])[DialogService.NeighborhoodDialogKey(land.Id), LandHerald.DialogKey(land)]
+                select key
             )
             .ToList();
         RequireAllUsed(

@@ -132,6 +132,7 @@ public sealed class ModeJourneys
         game.Tap("Confirm");
         var (tree, coins) = (game.ViewAt(cell)!.Building!.Id, game.ResortCoins);
         Assert.InRange(coins, 0, purse - 1);
+        game.Key(Key.Escape);
         game.LeaveResort();
 
         var before = Ledger.Of(game);

@@ -30,24 +30,30 @@ internal static class TileCatalogue
         {BARN} oil_press sweet_kitchen soap_kitchen candle_studio
         bungalow beach_cabana stilt_hut shell_cottage lantern_lodge treehouse lighthouse_suite garden_villa
         sun_lounger hammock_grove {DOCK} pool mud_spa bandstand carousel ferris_wheel
-        signpost bench lamp_post picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY}
-        palm parasol sandcastle tiki_torch surf_rack flamingo campfire totem turtle_statue
-        flower_bed potted_fern hibiscus_bush banana_plant lavender_patch sunflowers bamboo mango_tree blossom_tree
+        signpost picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY}
+        sandcastle surf_rack flamingo campfire totem turtle_statue
         beehive flower_cart rose_arch topiary_parrot banyan
         golden_flamingo crystal_fountain
         bird_bath fountain stone_lantern koi_pond wishing_well sun_statue giant_teapot blossom_arch
+        """;
+
+    /// <summary>Whoever buys one wants a row or a bed of them, so the next copy follows at once.</summary>
+    private const string IN_ROWS = """
+        bench lamp_post palm parasol tiki_torch
+        flower_bed potted_fern hibiscus_bush banana_plant lavender_patch sunflowers bamboo mango_tree blossom_tree
         """;
 
     public static IReadOnlyList<IsoTile> Tiles() =>
         [
             .. Keys(FIXED).Select(key => Building(key, isMovable: false)),
             .. Keys(MOVABLE).Select(key => Building(key, isMovable: true)),
+            .. Keys(IN_ROWS).Select(key => Building(key, isMovable: true, isFollowedByNext: true)),
             .. Keys(JOINING).Select(Joining),
         ];
 
     private static string[] Keys(string list) => list.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    private static IsoTile Building(string key, bool isMovable) =>
+    private static IsoTile Building(string key, bool isMovable, bool isFollowedByNext = false) =>
         new()
         {
             Name = key,
@@ -56,7 +62,7 @@ internal static class TileCatalogue
             Size = BuildingPictures.Picture(key, 1)!.Footprint(),
             IsMovable = isMovable,
             IsFlipLocked = key == ONE_WAY,
-            ShouldPlaceNext = false,
+            ShouldPlaceNext = isFollowedByNext,
             SpecialTileInfos = key == DOCK ? [Water, Hybrid, Terrain, Water, Hybrid, Terrain] : [],
             Template = () => Template(key, isMovable),
         };

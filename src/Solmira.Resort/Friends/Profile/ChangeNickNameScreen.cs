@@ -5,6 +5,9 @@ using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Friends.Profile;
 
+/// <summary>The backend has taken the name.</summary>
+internal sealed record OnNicknameChosenSignal;
+
 internal sealed record ChangeNickNameScreenController(Action? OnSuccessCallback = null) : IScreenController;
 
 /// <summary>Offers the present name to be replaced, and sends the new one to the backend.</summary>
@@ -135,6 +138,7 @@ internal sealed class ChangeNickNameScreen : UIScreen<ChangeNickNameScreenContro
             ResumeTyping();
             return;
         }
+        m_signalBus.Fire<OnNicknameChosenSignal>();
         Controller.OnSuccessCallback?.Invoke();
         Hide();
     }

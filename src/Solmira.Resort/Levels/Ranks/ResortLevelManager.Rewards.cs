@@ -3,6 +3,7 @@ using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Levels.Ranks;
 
@@ -33,12 +34,19 @@ internal sealed partial class ResortLevelManager : IOnLoadComplete, IOnFriendLoa
     [Inject]
     private readonly Actor3DSpawnManager m_actor3DSpawnManager = null!;
 
+    [Inject]
+    private readonly WorldManager m_worldManager = null!;
+
     private bool m_isSubscribed;
 
     public Queue<int> LevelsToCollectRewards => m_persistence.LevelsToCollectRewards;
     public bool HasRewardToCollect => LevelsToCollectRewards.Count > 0;
 
-    private bool IsScreenLocked => m_hold.IsHeld || m_tutorialService.IsScreenLocked(LockShowScreenTypes.ResortLevelUp);
+    /// <summary>A lifted building is put down first: closing its screen brings the level up again.</summary>
+    private bool IsScreenLocked =>
+        m_hold.IsHeld
+        || m_worldManager.IsInEditMode
+        || m_tutorialService.IsScreenLocked(LockShowScreenTypes.ResortLevelUp);
 
     public void SpawnVisitorsByLevel() =>
         m_actor3DSpawnManager.RefreshCharacters(m_levelUpManager.GetVisitorsByResortLevel(CurrentLevel));

@@ -41,8 +41,10 @@ internal sealed partial class ChainOfferManager
     public void ShowChainOffer(ChainOffer offer)
     {
         m_chainOffersToShow.Remove(offer.Key);
-        if (GetChainOfferData(offer.Key) is { } data)
-            m_screenManager.GetScreen<ChainOfferScreen>().Show(new(offer, data));
+        if (GetChainOfferData(offer.Key) is not { } data)
+            return;
+        OfferReminder.NoteSeen();
+        m_screenManager.GetScreen<ChainOfferScreen>().Show(new(offer, data));
     }
 
     private void CheckChainOfferPopUp(ChainOffer offer, Action<ChainOffer> show)

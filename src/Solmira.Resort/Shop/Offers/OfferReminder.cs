@@ -3,14 +3,16 @@ using Solmira.Common.Tutorial;
 namespace Solmira.Resort.Shop.Offers;
 
 /// <summary>
-/// Opens the offers that were running when the resort loaded, once in each start of the game: the special offer over
-/// whatever greets the player, and the chain offers after it. The HUD's column has them all.
+/// Opens the offers that were running when the resort loaded, unless one has been seen since the start of the game: the
+/// special offer over whatever greets the player, and the chain offers after it. The HUD's column has them all.
 /// </summary>
 internal sealed class OfferReminder(TutorialManager tutorialManager)
 {
     private readonly List<Action> m_chainOffers = [];
     private Action? m_specialOffer;
     private bool m_isWaiting;
+
+    public static void NoteSeen() => Runtime.Current.Get<Start>().HasSeenOffer = true;
 
     public void Remind(Action openSpecialOffer)
     {
@@ -34,10 +36,9 @@ internal sealed class OfferReminder(TutorialManager tutorialManager)
 
     private void Open()
     {
-        var start = Runtime.Current.Get<Start>();
-        if (start.HasReminded || tutorialManager.HasActiveTutorial)
+        if (Runtime.Current.Get<Start>().HasSeenOffer || tutorialManager.HasActiveTutorial)
             return;
-        start.HasReminded = true;
+        NoteSeen();
         m_specialOffer?.Invoke();
         m_chainOffers.ForEach(queue => queue());
     }
@@ -45,6 +46,6 @@ internal sealed class OfferReminder(TutorialManager tutorialManager)
     /// <summary>Outlives the scene.</summary>
     private sealed class Start
     {
-        public bool HasReminded { get; set; }
+        public bool HasSeenOffer { get; set; }
     }
 }

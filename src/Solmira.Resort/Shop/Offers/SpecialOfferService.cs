@@ -54,7 +54,10 @@ internal sealed class SpecialOfferService : BasePersistable<SpecialOfferService>
     {
         var storeId = data.IAPData?.GetStoreID();
         if (storeId is not null && m_iapManager.GetProductWithId(storeId) is { } product)
+        {
+            OfferReminder.NoteSeen();
             m_screenManager.GetScreen<SpecialOfferScreen>().Show(m_controllerFactory.Create(offer, product, data));
+        }
         else
             Log.Warning($"{caller} StoreId {storeId} / Product is null");
     }

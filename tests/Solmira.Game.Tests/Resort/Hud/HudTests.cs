@@ -74,10 +74,10 @@ public sealed class HudTests : IDisposable
         m_game.OpenFriends();
         m_game.LogIn();
         m_game.Wait(1);
-        Assert.Equal((43, "33"), (m_game.Gems, Gems));
+        Assert.Equal((40, "30"), (m_game.Gems, Gems));
         m_game.PassWelcome();
         m_game.Wait(1);
-        Assert.Equal("43", Gems);
+        Assert.Equal("40", Gems);
     }
 
     [Fact]

@@ -97,6 +97,20 @@ public sealed class LaterLessonTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsTaughtWhatTheyHaveDoneAlone()
+    {
+        m_game.GrowFor(CargoLesson.NAME);
+        SendShip(m_game);
+        m_game.AwaitShip(0);
+        m_game.OpenHarbour();
+        m_game.UnloadShip(0);
+        m_game.RestartInResort();
+        m_game.Claim(new TutorialReward(CargoLesson.NAME));
+        m_game.Step(2);
+        Assert.Null(m_game.Lesson);
+    }
+
+    [Fact]
     public void TheMerchantsWagonMayBeLeftWithTheBackKey()
     {
         Begin(DealerLesson.NAME);

@@ -140,11 +140,11 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Give("hibiscus_cooler", 1);
         Game.RestartInResort();
         Game.Until("In time!");
-        var gems = Game.Gems;
+        var nails = Game.Amount("nails");
         Game.Tap("Claim");
 
         Assert.Equal("quest.timed_quest.dialog_end.heatwave", Game.HearOut()[0]);
-        Assert.Equal((gems + 3, 2), (Game.Gems, Game.Amount("hibiscus_cooler")));
+        Assert.Equal((nails + 3, 2), (Game.Amount("nails"), Game.Amount("hibiscus_cooler")));
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Tap(answer);
 
         Assert.Equal(
-            (before.Gems + (planks > 0 ? 3 - 5 : 0), before.Coins + 150, before.Planks + planks),
+            (before.Gems - (planks > 0 ? 5 : 0), before.Coins + 150, before.Planks + planks),
             (Game.Gems, Game.ResortCoins, Game.Amount("planks"))
         );
         Assert.Equal("quest.dialog_end.heatwave", Game.HearOut()[0]);

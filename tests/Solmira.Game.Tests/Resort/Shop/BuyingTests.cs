@@ -41,6 +41,24 @@ public sealed class BuyingTests : IDisposable
     }
 
     [Fact]
+    public void ARankThatAFlowerBedBringsWaitsWhileTheNextIsInHand()
+    {
+        m_game.Ranks.RestoreAppeal(60 - 2);
+        var (coins, beds) = (m_game.ResortCoins, Owned("flower_bed"));
+        m_game.StartBuying("flower_bed");
+        m_game.SendTo(m_game.FreeLand(2, 2));
+        PutDown();
+        m_game.Wait(3);
+        Assert.Equal((true, false), (IsPlacing, m_game.Sees("Copper II")));
+        PutDown();
+        Assert.Equal((coins - 40, beds + 2), (m_game.ResortCoins, Owned("flower_bed")));
+
+        m_game.Key(Key.Escape);
+        m_game.Until("Copper II", 5);
+        Assert.False(IsPlacing);
+    }
+
+    [Fact]
     public void HousesAreBuiltUpToALimitThatALevelRaises()
     {
         var coins = m_game.ResortCoins;

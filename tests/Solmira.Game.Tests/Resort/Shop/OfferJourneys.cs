@@ -66,6 +66,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.DeclineOffer();
         m_game.StartOffer(new ChainOfferReward(TRAIL));
         Escape();
+        AssertAReturnRemindsOfNone();
 
         m_game.RestartInResort();
         m_game.Until(Screens.IsShown<SpecialOfferScreen>);
@@ -74,11 +75,15 @@ public sealed class OfferJourneys : IDisposable
         m_game.Until(Screens.IsShown<ChainOfferScreen>);
         Escape();
         Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+        AssertAReturnRemindsOfNone();
 
-        m_game.LeaveResort();
-        m_game.EnterResort();
-        m_game.Wait(1);
-        Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+        void AssertAReturnRemindsOfNone()
+        {
+            m_game.LeaveResort();
+            m_game.EnterResort();
+            m_game.Wait(1);
+            Assert.Equal((2, 0), (Entries, Screens.ScreenStackCount));
+        }
     }
 
     [Fact]

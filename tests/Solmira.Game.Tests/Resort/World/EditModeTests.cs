@@ -341,6 +341,7 @@ public sealed class EditModeTests : IDisposable
         m_game.StartBuying(TREE);
         m_game.SendTo(cell);
         m_game.Tap("Confirm");
+        m_game.Key(Key.Escape);
         m_game.LeaveResort();
         m_game.EarnCoins();
         m_game.EnterResort();

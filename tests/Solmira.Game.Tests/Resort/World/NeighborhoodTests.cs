@@ -56,6 +56,27 @@ public sealed class NeighborhoodTests : IDisposable
         Assert.Equal((false, false, false), LockedLook(TERRACES));
     }
 
+    [Fact]
+    public void ANewRankLeadsToTheSignOfTheLandThatItAllowsAndAClickGoesThroughTheHint()
+    {
+        m_game.Ranks.DebugSetResortLevel(2);
+        m_game.Ranks.RestoreAppeal(60 + 139);
+        m_game.GiveCostsOf(LAGOON);
+        m_game.LookAt(new Vector2(-30, 30));
+        m_game.GainAppeal(1);
+        m_game.Until("Copper III");
+        m_game.Key(Key.Escape);
+
+        m_game.Until(() => m_game.IsInConversation, 6);
+        m_game.Wait(1.5);
+        Assert.Equal("new_land.lagoon", m_game.Find<DialogScreen>().Controller.Key);
+        m_game.Tap(WORLD_BUTTON);
+        m_game.Until("UnlockButton", 2);
+        m_game.Key(Key.Escape);
+        m_game.Wait(4);
+        Assert.Empty(m_game.Resolve<ScreenManager>().ScreensStack);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

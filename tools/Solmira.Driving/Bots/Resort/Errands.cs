@@ -67,6 +67,8 @@ internal static class Errands
             if (!game.Lifted.CanPlace)
                 throw new DriverException($"\"{item.Key}\" did not reach its plot.");
             game.Tap("Confirm");
+            if (game.World.IsInEditMode)
+                game.Key(Key.Escape);
             game.Wait(0.7);
         }
 

@@ -42,6 +42,20 @@ internal sealed class LandPages : IGallerySection
                 }
             ),
             ResortPage.Tour(
+                "new-land",
+                (game, shoot) =>
+                {
+                    game.GiveCostsOf(3);
+                    game.Ranks.DebugSetResortLevel(2);
+                    game.Ranks.AddXpToLevelUp();
+                    game.Until("Copper III");
+                    game.Key(Key.Escape);
+                    game.Until(() => game.IsInConversation);
+                    game.Wait(2);
+                    shoot("hint");
+                }
+            ),
+            ResortPage.Tour(
                 "balloons",
                 (game, shoot) =>
                 {
