@@ -98,7 +98,7 @@ public sealed partial class PanelJourneys
         game.Use("RemoveSoftCurrency");
         game.Key(Key.Escape);
         Assert.True(game.Sees($"{gems + 30}"));
-        Assert.True(game.Sees($"{coins + 670:N0}"));
+        game.Until($"{coins + 670:N0}");
 
         game.Use("UnlockAllFeatures");
         game.Enter("PlayerLevel", "0");

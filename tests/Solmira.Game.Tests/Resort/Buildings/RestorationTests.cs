@@ -13,18 +13,18 @@ public sealed class RestorationTests : BuildingTestBase
     public void ARuinIsRestoredInTwoStagesAndPaysExperienceOnceAtTheEnd()
     {
         ReachLevel();
-        Own(COINS, 300);
+        Own(COINS, 350);
         Own("planks", 4);
         var (reception, xp, appeal, gems) = (Game.BuildingOf(RECEPTION), Xp, Appeal, Game.Gems);
 
         Game.TapBuilding(RECEPTION);
         Assert.All(
-            ["Now at tier 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "300/60"],
+            ["Now at tier 1 of 3", "LevelBar", "Plan/Current", "Plan/Next", "350/60"],
             text => Assert.True(Game.Sees(text), text)
         );
         Game.Tap(UPGRADE);
         Game.Wait(1);
-        Assert.Equal((240, "construction_site_4x4"), (Game.ResortCoins, LookOf(RECEPTION)));
+        Assert.Equal((290, "construction_site_4x4"), (Game.ResortCoins, LookOf(RECEPTION)));
         Assert.NotNull(Game.ViewOf(RECEPTION).Node.FindChild("Dust"));
         Assert.True(Game.Sees("Reception"));
         Assert.Matches("^[1-4]s$", Game.ViewOf(RECEPTION).UpgradeTimer!.m_timerText.Text);
@@ -94,7 +94,7 @@ public sealed class RestorationTests : BuildingTestBase
     public void TheBalloonSellsTheWaitOnceAndOnlyForEnoughGems()
     {
         ReachLevel();
-        Own(COINS, 500);
+        Own(COINS, 800);
         Own(GEMS, 0);
         Restore(WAGON);
         var timer = Game.ViewOf(WAGON).UpgradeTimer!;
@@ -154,7 +154,7 @@ public sealed class RestorationTests : BuildingTestBase
     public void ACountdownGoesOnWhileTheGameIsClosedAndItsEndWaitsForATap()
     {
         ReachLevel();
-        Own(COINS, 500);
+        Own(COINS, 800);
         Restore(WAGON);
 
         Game.RestartInResort(TimeSpan.FromSeconds(60));
@@ -211,7 +211,7 @@ public sealed class RestorationTests : BuildingTestBase
         // Loading counts the appeal anew, against the rank that has just been set.
         Game.RestartInResort();
         CloseScreens();
-        Game.SetAmounts((COINS, 300), (GEMS, 10), ("planks", 2), ("nails", 1));
+        Game.SetAmounts((COINS, 360), (GEMS, 10), ("planks", 2), ("nails", 1));
         var (xp, appeal) = (Xp, Appeal);
         Game.BuyBuilding(HUT);
         Assert.Equal((40, 2), (Game.ResortCoins, Game.Amount("planks")));

@@ -29,11 +29,11 @@ public sealed class HudTests : IDisposable
     public void TheCountersTickToEveryGainAndCost()
     {
         var (coins, gems) = (Hud.m_hudSoftCurrency.m_currencyText, Hud.m_hudHardCurrency.m_currencyText);
-        Assert.Equal(("600", "30"), (coins.Text, gems.Text));
+        Assert.Equal(("300", "30"), (coins.Text, gems.Text));
 
-        m_game.Give("soft_currency", 11_880);
+        m_game.Give("soft_currency", 12_180);
         m_game.Wait(0.15);
-        Assert.InRange(int.Parse(coins.Text.Replace(",", "")), 601, 12_479);
+        Assert.InRange(int.Parse(coins.Text.Replace(",", "")), 301, 12_479);
         m_game.Storage.RemoveItem((int)ItemID.Soft_Currency, 480, ActionType.DebugOptions, AnalyticsOrigin.None);
         m_game.Storage.RemoveItem((int)ItemID.Hard_Currency, 30, ActionType.DebugOptions, AnalyticsOrigin.None);
         m_game.Wait(1);
@@ -48,12 +48,12 @@ public sealed class HudTests : IDisposable
         m_game.Runtime.Get<AudioMixer>().Sounds.Played += sound => heard.Add(sound.Name);
         m_game.QueueGift(new ItemReward((int)ItemID.Soft_Currency, 100));
         m_game.Wait(2);
-        Assert.Equal((700, "600"), (m_game.ResortCoins, Hud.m_hudSoftCurrency.m_currencyText.Text));
+        Assert.Equal((400, "300"), (m_game.ResortCoins, Hud.m_hudSoftCurrency.m_currencyText.Text));
         Assert.Equal(["gift"], heard);
 
         m_game.OpenGift();
         m_game.Wait(1);
-        Assert.Equal("700", Hud.m_hudSoftCurrency.m_currencyText.Text);
+        Assert.Equal("400", Hud.m_hudSoftCurrency.m_currencyText.Text);
         Assert.Equal("coin", heard[^1]);
     }
 
@@ -66,10 +66,10 @@ public sealed class HudTests : IDisposable
         m_game.TapAndWait("Claim");
         m_game.Give("soft_currency", 5);
         m_game.Wait(1);
-        Assert.Equal((true, 755, "605"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
+        Assert.Equal((true, 385, "305"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
         m_game.HearOut();
         m_game.Wait(1);
-        Assert.Equal("755", Coins);
+        Assert.Equal("385", Coins);
 
         m_game.OpenFriends();
         m_game.LogIn();

@@ -15,7 +15,10 @@ namespace Solmira.Game.Tests.Resort.Levels;
 
 public sealed class PlayerLevelTests
 {
-    private const int PURSE = 600;
+    private const int PURSE = 300;
+
+    /// <summary>What level 2 pays.</summary>
+    private const int PRIZE = 40;
 
     [Fact]
     public void TheMilestoneShowsTheWayToTheNextLevelAndTheNicknameAsWritten()
@@ -28,7 +31,7 @@ public sealed class PlayerLevelTests
 
         Assert.All(["5/40 XP", "Sun Lounger"], text => Assert.True(game.Sees(text), text));
         game.Wheel("Sun Lounger", -30);
-        game.Until("x80");
+        game.Until($"x{PRIZE}");
         var screen = game.Find<LevelUpMilestoneScreen>();
         Assert.Equal(("<size=99>Bo", true), (screen.m_nicknameText.Text, screen.m_nicknameText.Literal));
         Assert.Equal(0.125f, screen.m_xpBar.Value);
@@ -52,7 +55,7 @@ public sealed class PlayerLevelTests
         game.Key(Key.Escape);
         game.Wait(1.5);
 
-        Assert.Equal(("3", PURSE + 80), (screen.m_levelText.Text, game.ResortCoins));
+        Assert.Equal(("3", PURSE + PRIZE), (screen.m_levelText.Text, game.ResortCoins));
         Assert.Equal((true, false), (Has(game, FeatureKeys.TRADING_POST), Has(game, FeatureKeys.DAILY_TASK)));
         Assert.Equal(
             Math.Max(cells, screen.Node.FindAll<LevelUpRewardView>(includeInactive: true).Count),
@@ -187,7 +190,7 @@ public sealed class PlayerLevelTests
         for (var start = 0; start < 2; start++)
         {
             game.RestartInResort();
-            Assert.Equal((PURSE + 80 + 7, 8), (game.ResortCoins, game.Amount("planks")));
+            Assert.Equal((PURSE + PRIZE + 7, 8), (game.ResortCoins, game.Amount("planks")));
         }
     }
 
@@ -232,11 +235,11 @@ public sealed class PlayerLevelTests
         game.EnterResort();
 
         Assert.Equal((2, 4, 4), (game.Levels.CurrentLevel, game.Levels.CurrentXp, game.Ranks.CurrentLevel));
-        Assert.Equal((PURSE + 80, true), (game.ResortCoins, Has(game, FeatureKeys.TRADING_POST)));
+        Assert.Equal((PURSE + PRIZE, true), (game.ResortCoins, Has(game, FeatureKeys.TRADING_POST)));
         Assert.Equal("female_profile", game.Resolve<ProfileAvatarManager>().PlayerAvatarKey);
         Assert.Equal(["male_profile", "female_profile"], game.Resolve<ProfileAvatarPersistence>().GetPlayerAvatars());
         var tracker = Assert.Single(game.Resolve<TrackerService>().TrackerByLevel).Value;
-        Assert.Equal((2, 80, 3), (tracker.Level, tracker.SoftCurrencyWon, tracker.HardCurrencyWon));
+        Assert.Equal((2, PRIZE, 3), (tracker.Level, tracker.SoftCurrencyWon, tracker.HardCurrencyWon));
         Assert.InRange(tracker.Time, 60, 70);
     }
 

@@ -27,14 +27,14 @@ public sealed class ResortLevelTests : IDisposable
 
         m_game.DoubleClick("Ok", seconds: 0.25);
         m_game.Until("Copper III");
-        Assert.Equal(coins + 400, m_game.ResortCoins);
+        Assert.Equal(coins + 100, m_game.ResortCoins);
         m_game.RestartInResort();
         m_game.Until("Copper III");
         m_game.Until("Blue Lagoon");
         m_game.Key(Key.Escape);
         m_game.RestartInResort();
 
-        Assert.Equal((3, coins + 1_000, false), (m_game.Ranks.CurrentLevel, m_game.ResortCoins, m_game.Sees("Ok")));
+        Assert.Equal((3, coins + 300, false), (m_game.Ranks.CurrentLevel, m_game.ResortCoins, m_game.Sees("Ok")));
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class QuestJourneys : QuestTestBase
         var coins = game.ResortCoins;
         game.OpenQuest(FIRST);
         game.DoubleClick("Claim");
-        Assert.Equal(coins + 100, game.ResortCoins);
+        Assert.Equal(coins + 40, game.ResortCoins);
         Assert.Equal(["quest.dialog_end.first_mint", nameof(LootBoxScreen), nameof(LevelUpScreen)], game.HearOut());
         Assert.Equal(["tea_house"], game.ListedQuests);
 
@@ -212,7 +212,7 @@ public sealed class QuestJourneys : QuestTestBase
         Game.Tap(answer);
 
         Assert.Equal(
-            (before.Gems - (planks > 0 ? 5 : 0), before.Coins + 150, before.Planks + planks),
+            (before.Gems - (planks > 0 ? 5 : 0), before.Coins + 80, before.Planks + planks),
             (Game.Gems, Game.ResortCoins, Game.Amount("planks"))
         );
         Assert.Equal("quest.dialog_end.heatwave", Game.HearOut()[0]);

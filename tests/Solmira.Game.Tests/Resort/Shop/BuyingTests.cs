@@ -115,6 +115,7 @@ public sealed class BuyingTests : IDisposable
     public void WhatBelongsOnTheShoreStartsThere()
     {
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(6);
+        m_game.Give("soft_currency", 700);
         m_game.StartBuying("boat_dock");
         PutDown();
         Assert.Equal(1, Owned("boat_dock"));

@@ -198,7 +198,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.TapStep(2);
         Assert.Equal((3, 30), (m_game.Amount("mint_tea"), m_game.Gems));
         m_game.TapStep(2);
-        Assert.Equal((20, 2100), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((20, 1800), (m_game.Gems, m_game.ResortCoins));
 
         m_game.RestartInResort();
         m_game.TapStep(3);
@@ -361,13 +361,13 @@ public sealed class OfferJourneys : IDisposable
         new DismissScreens(m_game).TryDo();
         m_game.OpenAdBalloon();
         m_game.Tap("Pop");
-        Assert.Equal((false, 600), (balloons.HasWorldAD, m_game.ResortCoins));
+        Assert.Equal((false, 300), (balloons.HasWorldAD, m_game.ResortCoins));
 
         balloons.ForceWorldADSucces = true;
         m_game.OpenAdBalloon();
         m_game.Tap("Watch");
         m_game.Until(Screens.IsShown<LootBoxScreen>);
-        Assert.Equal((false, 720, 1), (balloons.HasWorldAD, m_game.ResortCoins, m_game.Amount("fertilizer")));
+        Assert.Equal((false, 420, 1), (balloons.HasWorldAD, m_game.ResortCoins, m_game.Amount("fertilizer")));
     }
 
     [Theory]

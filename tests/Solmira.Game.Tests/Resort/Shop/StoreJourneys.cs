@@ -174,9 +174,9 @@ public sealed class StoreJourneys : IDisposable
         m_game.OpenStore("soft_currency");
         m_game.Tap("coins_1");
         m_game.Wait(0.5);
-        Assert.Equal((30, 600), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((30, 300), (m_game.Gems, m_game.ResortCoins));
         m_game.Tap("coins_1");
-        Assert.Equal((20, 1600), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((20, 1300), (m_game.Gems, m_game.ResortCoins));
 
         m_game.ShowStoreGroup("special_items");
         m_game.Tap("moon_orchid");
@@ -268,7 +268,7 @@ public sealed class StoreJourneys : IDisposable
         m_game.Tap("golden_flamingo");
         m_game.Wait(1);
         Assert.Same(m_game.DragScreen, Assert.Single(Screens.ScreensStack));
-        Assert.Equal(("golden_flamingo", 600), (m_game.Lifted.IsoTile.ModelKey, m_game.ResortCoins));
+        Assert.Equal(("golden_flamingo", 300), (m_game.Lifted.IsoTile.ModelKey, m_game.ResortCoins));
     }
 
     [Fact]
@@ -332,7 +332,7 @@ public sealed class StoreJourneys : IDisposable
         m_game.Tap("video_gems");
         m_game.ToleratesErrors = true;
         m_game.Tap("video_fertilizer");
-        Assert.Equal((37, 697), (m_game.Gems, m_game.ResortCoins));
+        Assert.Equal((37, 397), (m_game.Gems, m_game.ResortCoins));
         Assert.Contains("don't have rewards", Assert.Single(m_game.Errors).Message);
     }
 

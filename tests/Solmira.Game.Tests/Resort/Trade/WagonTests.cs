@@ -12,7 +12,7 @@ public sealed class WagonTests : IDisposable
 
     public WagonTests()
     {
-        m_game.Give("soft_currency", 1400);
+        m_game.Give("soft_currency", 1700);
         m_game.Give("hard_currency", 70);
         m_game.RestoreWagon();
         m_game.OpenWagon();
