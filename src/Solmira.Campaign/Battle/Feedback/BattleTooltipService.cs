@@ -20,6 +20,13 @@ internal sealed class BattleTooltipService(
     public static string HintOf(in BattleInfo info) =>
         $"tooltip.{info.StageLevel}_{info.RoundSettings.RoundIndex}.description";
 
+    /// <summary>What to try after a defeat. A retry that is lost too may have a hint of its own, "KEY.2" or "KEY.3".</summary>
+    public static string AdviceAfter(in BattleInfo defeat, I18N i18N)
+    {
+        var hint = HintOf(defeat);
+        return i18N.GetOrDefault($"{hint}.{defeat.RetryCount + 1}", i18N.Get(hint));
+    }
+
     public void SetCharacterTooltip(TooltipGenericShower tooltipGeneric, CharacterReward characterReward)
     {
         if (unitManager.GetUnitData(characterReward.CharacterKey) is { } unitData)

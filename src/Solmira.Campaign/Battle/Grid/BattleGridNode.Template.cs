@@ -17,6 +17,9 @@ internal sealed partial class BattleGridNode
                     .Add(
                         Layer("Tile", TileArt(index, isEnemyNode), TILE_ORDER).Out(out SpriteRenderer tile),
                         Layer("Calm", "board/hex-calm", TILE_ORDER).Out(out SpriteRenderer calm),
+                        new Node("Print") { LocalScale = new Vector2(index.X % 2 == 0 ? 1 : -1, 1) }
+                            .With(new SpriteRenderer { SortingOrder = TILE_ORDER + 1 })
+                            .Out(out SpriteRenderer print),
                         Tint("Fill", "board/hex-glow", 0.24f, TILE_ORDER + 1, out var fill),
                         Layer("Highlight", "board/hex-lit", HIGHLIGHT_ORDER)
                             .With(new Pulse { Period = 1.1f, Fade = 0.25f })
@@ -40,6 +43,7 @@ internal sealed partial class BattleGridNode
                     m_art = picture,
                     m_tile = tile,
                     m_calm = calm,
+                    m_print = print,
                     m_nodeImageController = fill,
                 }
             );
@@ -47,11 +51,14 @@ internal sealed partial class BattleGridNode
     private static Vector2 Corner(int number) =>
         MathX.Direction(30 + 60 * number) * BattleSpace.CELL_DISTANCE / MathF.Sqrt(3);
 
-    // Every third tile is a worn one, and no two of them touch.
-    private static string TileArt(Int2 index, bool isEnemyNode)
+    private static string TileArt(Int2 index, bool isEnemyNode) =>
+        $"board/hex-{(isEnemyNode ? "enemy" : "ally")}{(IsWorn(index) ? "-2" : "")}";
+
+    // Every third tile, and no two of them touch.
+    private static bool IsWorn(Int2 index)
     {
         var (q, r) = HexagonalHelper.SquigglyToAxial(index);
-        return $"board/hex-{(isEnemyNode ? "enemy" : "ally")}{((q - r) % 3 == 0 ? "-2" : "")}";
+        return (q - r) % 3 == 0;
     }
 
     private static Node Layer(string name, string art, int order) =>

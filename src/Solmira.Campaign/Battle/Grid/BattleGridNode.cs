@@ -18,6 +18,7 @@ internal sealed partial class BattleGridNode : Component
     internal required Node m_art;
     internal required SpriteRenderer m_tile;
     internal required SpriteRenderer m_calm;
+    internal required SpriteRenderer m_print;
     internal required NodeImageController m_nodeImageController;
 
     private readonly List<BattleGridNode> m_neighbors = [];
@@ -45,6 +46,12 @@ internal sealed partial class BattleGridNode : Component
     public Color Light
     {
         set => m_tile.Color = value;
+    }
+
+    /// <summary>What the place leaves on every third cell in a fight: sand, leaves, cracks.</summary>
+    public Sprite? Print
+    {
+        set => m_print.Sprite = IsWorn(Index) ? value : null;
     }
 
     /// <summary>How high its picture is lifted off the ground, in design pixels. Who stands on it does not move.</summary>
@@ -140,6 +147,7 @@ internal sealed partial class BattleGridNode : Component
     public void Calm(Color tone, float share)
     {
         m_calm.Color = tone.WithAlpha(share);
+        m_print.Color = Color.White.WithAlpha(share);
         m_tile.Enabled = share < 1;
 
         // A cell stays taken until its fighter has reached the next one, so in a fight its tint would lag behind.

@@ -11,6 +11,7 @@ internal sealed class ArenaView : Component
 {
     private const int SORTING_ORDER = -1000;
     private const float FADE_SECONDS = 0.5f;
+    private const float MIDDLE_LIGHT = 0.4f;
 
     [Inject]
     private readonly BattleGridService m_grid = null!;
@@ -52,8 +53,9 @@ internal sealed class ArenaView : Component
     private void Show(Sprite arena)
     {
         (m_scenery.Sprite, m_tone) = (arena, Read("tone"));
+        var print = arena.Data.TryGetValue("print", out var name) ? Art.Get($"board/print-{name}") : null;
         foreach (var cell in m_grid.AllNodes)
-            cell.Light = Read("light");
+            (cell.Light, cell.Print) = (Read("light"), print);
 
         Color Read(string name) => arena.Data.TryGetValue(name, out var color) ? Color.Parse(color) : Color.White;
     }
@@ -68,7 +70,14 @@ internal sealed class ArenaView : Component
         {
             m_calm = reached;
             foreach (var cell in m_grid.AllNodes)
-                cell.Calm(m_tone, reached);
+                cell.Calm(Color.Lerp(m_tone, Color.White, LightOn(cell)), reached);
         }
+    }
+
+    /// <summary>The middle of the board is a little brighter than its edges.</summary>
+    private float LightOn(BattleGridNode cell)
+    {
+        var (x, y) = (cell.Index.X - (m_grid.Width - 1) / 2f, cell.Index.Y - (m_grid.Height - 1) / 2f);
+        return MIDDLE_LIGHT * Math.Max(0, 1 - new Vector2(x / m_grid.Width, y / m_grid.Height).Length() * 2);
     }
 }

@@ -26,7 +26,7 @@ internal static class DefeatReview
     /// <summary>The round's hint stands on the same page, and the two must not warn of different enemies.</summary>
     private static bool HintBlamesOthers(I18N i18N, in BattleInfo info, BattleUnitData enemy)
     {
-        var hint = i18N.Get(BattleTooltipService.HintOf(info));
+        var hint = BattleTooltipService.AdviceAfter(info, i18N);
         return !Names(enemy) && info.EnemyTeam.Exists(other => Names(other.BattleUnitData));
 
         bool Names(BattleUnitData kind) =>

@@ -4,10 +4,10 @@ using Solmira.Common.UI.Tooltips;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
-/// <summary>Gives the hint for the round that was reached: at once after a defeat, and else while it is held.</summary>
+/// <summary>Gives the hint for the round that was reached while it is held. After a defeat, advice stands beside it.</summary>
 internal sealed class FinishScreenTipsView : Component
 {
-    // How far above the tip's middle its bubble points after a defeat: it then lies over the tip, which says the same.
+    // How far above the tip's middle its bubble points after a defeat: it then lies over the advice.
     private const float OFFSET_LOST = -56;
 
     internal required Label m_text;
@@ -36,6 +36,6 @@ internal sealed class FinishScreenTipsView : Component
     {
         m_tooltipService.SetItemTooltip(m_tooltipGenericShower, info);
         m_tooltipGenericShower.Stance = info.IsPlayerWon ? TooltipStance.Beside : TooltipStance.WideAbove;
-        m_text.Text = m_i18N.Get(info.IsPlayerWon ? "finish.hint" : BattleTooltipService.HintOf(info));
+        m_text.Text = info.IsPlayerWon ? m_i18N.Get("finish.hint") : BattleTooltipService.AdviceAfter(info, m_i18N);
     }
 }

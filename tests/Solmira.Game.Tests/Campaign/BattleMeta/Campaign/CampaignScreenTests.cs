@@ -1,5 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Tooltips;
@@ -85,6 +87,27 @@ public sealed class CampaignScreenTests
         game.FinishRound();
         game.Until("Retry");
         Assert.EndsWith(cause, game.Find<FinishBattleScreen>().m_defeatCause.Text);
+    }
+
+    [Fact]
+    public void EachTryLostToABossGetsAdviceOfItsOwn()
+    {
+        using var game = GameDriver.Loaded();
+        Assert.Equal(3, Advice("stage_fp_05", 4).Distinct().Count());
+        Assert.Single(Advice("stage_fp_01", 1).Distinct());
+
+        string[] Advice(string stage, int round) =>
+            [
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(retry => new BattleInfo
+                    {
+                        StageLevel = stage,
+                        RetryCount = retry,
+                        RoundSettings = game.Resolve<StageManager>().GetStage(stage)!.BattleRounds[round - 1],
+                    })
+                    .Select(info => BattleTooltipService.AdviceAfter(info, game.Resolve<I18N>())),
+            ];
     }
 
     [Fact]
