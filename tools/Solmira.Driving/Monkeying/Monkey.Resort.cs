@@ -49,6 +49,8 @@ internal sealed partial class Monkey
         && !game.IsLessonSteering
         && (game.World.IsInEditMode || game.Resolve<ScreenManager>().ScreenStackCount == 0);
 
+    private bool IsPlacingByLesson => game.IsInResort && game.IsLessonSteering && game.World.IsThereABuildSelected();
+
     private void Roam()
     {
         var mayInherit = game.IsAtHome && !game.World.IsInEditMode && game.Lesson is null;
@@ -91,6 +93,15 @@ internal sealed partial class Monkey
         Pass(0);
         if (game.IsRunning && !thing.IsDestroyed && game.See().Examine(thing) is { } seen)
             Click(Sight.ToScreen(seen.Point), seen.ToString());
+    }
+
+    /// <summary>A lesson that wants a building placed keeps the rest of the map still.</summary>
+    private void MoveLifted()
+    {
+        if (Chance(0.5))
+            ClickFreeLand();
+        else if (game.See().Examine(game.Lifted.Node) is { } lifted)
+            Drag(lifted.ToString(), Sight.ToScreen(lifted.Point), AnyPoint(), hold: 0);
     }
 
     private void CarryBuilding()

@@ -77,6 +77,8 @@ internal sealed partial class Monkey(GameDriver game, int seed)
             Disturb();
         else if (IsMapOpen && Chance(game.World.IsInEditMode ? 0.4 : 0.55))
             Roam();
+        else if (IsPlacingByLesson && Chance(0.4))
+            MoveLifted();
         else if (IsDigging && Chance(0.75))
             Dig();
         else
