@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.World.Cameras;
 
@@ -10,6 +11,7 @@ internal sealed class ItemMakers(
     GameFactoryManager factories,
     BuildingService buildings,
     CameraManager cameras,
+    ScreenManager screens,
     I18N i18N
 ) : IItemMakers
 {
@@ -35,6 +37,8 @@ internal sealed class ItemMakers(
 
     private string NameAndWay(IBuildingModel model)
     {
+        if (screens.ScreensStack.Any(screen => screen is IProducerRoom room && room.FactoryKey == model.Key))
+            return i18N.Get("screen.tooltip.maker.here", model.Name);
         if (buildings.GetBuildingView(model.Key) is not { } view)
             return model.Name;
         var map = cameras.MainCamera.View;

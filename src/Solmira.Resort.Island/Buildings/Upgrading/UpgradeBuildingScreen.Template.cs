@@ -9,7 +9,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
-    private const float PRODUCT_SIZE = 52;
+    private const float PRODUCT_SIZE = 46;
     private const float GIFT_SIZE = 84;
     private const float LONE_PICTURE_SIZE = 360;
 
@@ -128,7 +128,7 @@ internal sealed partial class UpgradeBuildingScreen
         gifts = new CellList<ItemRewardView>(() => ResortKit.Reward(out _, GIFT_SIZE));
         return Kit.Bubble(
                 Kit.Body(out description),
-                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(8).Gap(6).With(products))
+                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(9).Gap(4).With(products))
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),

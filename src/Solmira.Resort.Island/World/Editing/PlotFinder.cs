@@ -41,10 +41,16 @@ internal sealed class PlotFinder(
         var start = FindClearPlot(tile, reach) ?? FindOpenPlot(tile, reach) ?? FindPlot(tile);
         if (start is not { } plot)
             return Middle;
-        var middle = MiddleOf(tile, plot);
+        LeadTo(tile, plot);
+        return tilemap.CellToWorld(plot);
+    }
+
+    /// <summary>Moves the view to a building's place unless that lies near its middle.</summary>
+    public void LeadTo(IsoTile tile, Int2 plot)
+    {
+        var (view, middle) = (cameraManager.ActiveCamera.View, MiddleOf(tile, plot));
         if (!Rect.Around(view.Center, view.Size * s_focus).Contains(middle))
             cameraManager.MoveCamera(middle, CameraTweenSpeed.Fast);
-        return tilemap.CellToWorld(plot);
     }
 
     /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>

@@ -6,6 +6,9 @@ namespace Solmira.Resort.Production.Rooms;
 /// </summary>
 internal interface IProducerRoom
 {
+    /// <summary>The building.</summary>
+    string FactoryKey { get; }
+
     /// <summary>What the player has come for, until the screen is closed. Without such a job, the first card speaks.</summary>
     Predicate<Job>? IsWanted { set; }
 }

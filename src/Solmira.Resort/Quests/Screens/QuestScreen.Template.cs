@@ -79,7 +79,7 @@ internal sealed partial class QuestScreen
                     .Pinned(Anchor.Top, 0, -4),
                 Kit.Pill(Kit.Caption("screen.quest.thanks"))
                     .Named("Thanks")
-                    .Pinned(Anchor.Bottom, 0, 14)
+                    .Pinned(Anchor.Bottom, 0, -10)
                     .Out(out thanks)
             )
             .Named("Sheet")

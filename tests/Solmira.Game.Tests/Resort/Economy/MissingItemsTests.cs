@@ -48,8 +48,9 @@ public sealed class MissingItemsTests : IDisposable
     public void TwentyFivePiecesAtThreeFifthsOfAGemCostFifteen()
     {
         m_game.SetAmounts(("hard_currency", 15));
+        m_game.OpenFactory("greenhouse");
         m_game.OfferMissing(() => { }, new ItemRequirement(ALOE, 25));
-        Assert.Contains("Greenhouse", m_game.Find<BuyMissingItemScreen>().m_cart.Greeting.Text);
+        Assert.Contains("Greenhouse, right here", m_game.Find<BuyMissingItemScreen>().m_cart.Greeting.Text);
         m_game.DoubleClick("Buy");
         Assert.Equal((0, 25), (m_game.Gems, m_game.Amount("aloe")));
     }

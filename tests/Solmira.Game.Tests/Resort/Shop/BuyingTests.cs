@@ -41,6 +41,19 @@ public sealed class BuyingTests : IDisposable
     }
 
     [Fact]
+    public void TheViewGoesAlongALongRow()
+    {
+        m_game.StartBuying("street");
+        m_game.SendTo(m_game.FreeLand(1, 12));
+        m_game.WorldCamera.Size = 3;
+        for (var laid = 0; laid < 11; laid++)
+            PutDown();
+
+        var view = m_game.WorldCamera.View;
+        Assert.True(Rect.Around(view.Center, view.Size * 0.7f).Contains(m_game.Lifted.Position));
+    }
+
+    [Fact]
     public void ARankThatAFlowerBedBringsWaitsWhileTheNextIsInHand()
     {
         m_game.Ranks.RestoreAppeal(60 - 2);

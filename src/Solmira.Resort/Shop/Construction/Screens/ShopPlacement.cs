@@ -137,7 +137,10 @@ internal sealed class ShopPlacement
         Int2[] steps = [new(0, size.Y), new(0, -size.Y), new(size.X, 0), new(-size.X, 0)];
         foreach (var step in steps)
             if (m_placeTileUtility.CanPlaceAt(tilemap, tile, cell + step))
+            {
+                m_plotFinder.LeadTo(tile, cell + step);
                 return tilemap.CellToWorld(cell + step);
+            }
         return null;
     }
 }
