@@ -199,10 +199,10 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Wait(4);
 
         Game.MoveTo($"Lane{lane + 2}/PowerupLevel");
-        Game.Until("This cog");
+        Game.Until("Each power-up");
         Game.Tap($"Lane{lane + 2}/PowerupLevel");
         Game.Wait(0.1);
-        Assert.False(Game.Sees("This cog"));
+        Assert.False(Game.Sees("Each power-up"));
         Game.Wait(3);
         Game.Tap($"Pier {lane + 1}");
         Game.Tap("Flasks/DecreaseTime");
