@@ -24,8 +24,8 @@ public sealed class AudioManager : Component
     /// <summary>Reads the bank on the side, so that the first sound need not wait for it.</summary>
     public AudioManager()
     {
-        var folder = Runtime.Current.Host.ContentFolder;
-        m_bank = Task.Run(() => ReadBank(folder));
+        var game = Runtime.Current;
+        m_bank = Task.Run(() => ReadBank(game));
         m_effects = new SoundEffects(m_mixer.Sounds);
     }
 
@@ -116,15 +116,15 @@ public sealed class AudioManager : Component
         m_effects.PlayAsked(SfxVolume / FULL_VOLUME);
     }
 
-    private static SoundBank ReadBank(string contentFolder)
+    private static SoundBank ReadBank(Runtime game)
     {
         try
         {
-            return SoundBank.Read(contentFolder);
+            return SoundBank.Read(game.Host.ContentFolder);
         }
         catch (Exception error)
         {
-            Log.Error($"There are no sounds, since their bank cannot be read: {error.Message}");
+            game.Post(() => Log.Error($"There are no sounds, since their bank cannot be read: {error.Message}"));
             return new SoundBank([]);
         }
     }
