@@ -73,14 +73,14 @@ internal static class RuinsDriving
         }
 
         /// <summary>Strikes the lit block that lies furthest to the right; of several, the weakest.</summary>
-        public void DigOn()
+        public void DigOn(string tool = "pickaxe")
         {
             var block =
                 game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
                     .Where(block => block is { IsInteractable: true, IsAffectable: true })
                     .MaxBy(block => (block.ColumnIndex, -block.Health))
                 ?? throw new DriverException("There is nothing to dig.");
-            game.UseTool("pickaxe", block.LineIndex, block.ColumnIndex);
+            game.UseTool(tool, block.LineIndex, block.ColumnIndex);
         }
 
         public void CollectFind(int line, int column)

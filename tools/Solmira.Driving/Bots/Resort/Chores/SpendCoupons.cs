@@ -34,10 +34,15 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
             where ship.IsUnlocked
             from crate in game.BoxesOf(ship.LaneIndex).Index()
             where crate.Item is { IsDone: false, CanDeliver: false }
-            select (ship.LaneIndex, crate.Index, crate.Item.ItemRequirement);
+            select new
+            {
+                ship.LaneIndex,
+                crate.Index,
+                Asked = crate.Item.ItemRequirement,
+            };
         if (
             !Holds(ItemID.Cargoship_Fill_Box_Coupom)
-            || Longest(boxes, one => plan.Orders.Effort([one.ItemRequirement])) is not { ItemRequirement: not null } box
+            || Longest(boxes, one => plan.Orders.Effort([one.Asked])) is not { } box
         )
             return false;
         OpenHarbour();
@@ -104,6 +109,6 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
     private double SecondsTo(DateTime? end) => end is { } time ? (time - game.Now).TotalSeconds : 0;
 
     /// <summary>The one that takes the longest, if that is long.</summary>
-    private static T? Longest<T>(IEnumerable<T> choices, Func<T, double> seconds) =>
-        choices.Where(one => seconds(one) >= LONG_SECONDS).MaxBy(seconds);
+    private static T? Longest<T>(IEnumerable<T> choices, Func<T, double> seconds)
+        where T : class => choices.Where(one => seconds(one) >= LONG_SECONDS).MaxBy(seconds);
 }
