@@ -72,12 +72,12 @@ internal static class RuinsDriving
             while (game.IsDigSliding);
         }
 
-        /// <summary>Strikes the lit block that lies furthest to the right; of several, the weakest.</summary>
+        /// <summary>Strikes the lit block that lies furthest to the right; of several, the weakest. Explosives go beside it.</summary>
         public void DigOn(string tool = "pickaxe")
         {
             var block =
                 game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
-                    .Where(block => block is { IsInteractable: true, IsAffectable: true })
+                    .Where(block => block.IsInteractable && (tool == "pickaxe" ? block.IsAffectable : block.IsEmpty))
                     .MaxBy(block => (block.ColumnIndex, -block.Health))
                 ?? throw new DriverException("There is nothing to dig.");
             game.UseTool(tool, block.LineIndex, block.ColumnIndex);

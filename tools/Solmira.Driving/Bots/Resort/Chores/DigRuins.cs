@@ -2,11 +2,11 @@ using Solmira.Resort.Activities.Ruins.Blocks;
 
 namespace Solmira.Driving.Bots.Resort.Chores;
 
-/// <summary>Digs under the temple with the strongest tool in the bag, and picks up what it finds.</summary>
+/// <summary>Digs under the temple while there are tools, pickaxes first, and picks up what it finds.</summary>
 internal sealed class DigRuins(GameDriver game) : IChore
 {
     private const int MOVES_AT_A_TIME = 12;
-    private static readonly string[] s_tools = ["tnt", "dynamite", "pickaxe"];
+    private static readonly string[] s_tools = ["pickaxe", "dynamite", "tnt"];
 
     private string? Tool => Array.Find(s_tools, tool => game.Amount(tool) > 0);
 

@@ -83,7 +83,7 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
     private bool TrySendZuzu()
     {
         if (
-            !Holds(ItemID.Drug_Dealer_Contract_Coupom)
+            !(Holds(ItemID.Drug_Dealer_Contract_Coupom) || game.Wagon.SingleContractActiveState)
             || !game.IsOpen(DrugDealerService.DRUG_DEALER_KEY)
             || game.Wagon.HiringBreakTime > game.Now
             || Longest(plan.Orders.Jobs, job => job.BaseTime) is not { } job
@@ -91,8 +91,11 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
             return false;
         game.TapBuilding(game.BuildingOf(DrugDealerService.DRUG_DEALER_KEY));
         game.AskZuzu();
-        game.HireZuzuByCoupon();
-        game.SendZuzuFor(game.Item(job.Product!.ItemId).Key);
+        if (!game.Wagon.SingleContractActiveState)
+            game.HireZuzuByCoupon();
+        var key = game.Item(job.Product!.ItemId).Key;
+        game.ScrollTo($"Drawers/{key}", "Drawers");
+        game.SendZuzuFor(key);
         game.BuyOffer(1);
         return true;
     }
