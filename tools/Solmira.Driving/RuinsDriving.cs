@@ -75,7 +75,8 @@ internal static class RuinsDriving
         /// <summary>Uses a tool as far to the right as it may be used; on the weakest block, if there are several.</summary>
         public void DigOn(string tool = "pickaxe")
         {
-            var rules = game.Resolve<RuinsToolsService>().MiningTools.Values.First(one => (int)one.ItemID == game.Item(tool).Id);
+            var rules = game.Resolve<RuinsToolsService>()
+                .MiningTools.Values.First(one => (int)one.ItemID == game.Item(tool).Id);
             var block =
                 game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
                     .Where(block => rules.ValidatePosition(block, showFloatingText: false))
