@@ -13,7 +13,7 @@ public sealed class RegattaJourneys : IDisposable
 {
     private const string COMPLETED = "Task completed!";
     private const string EXPIRED = "Task expired";
-    private const string BLUEPRINT = "blueprint_1";
+    private const string BLUEPRINT = "blueprint_2";
 
     private readonly GuildWorld m_world = new();
 
@@ -156,14 +156,14 @@ public sealed class RegattaJourneys : IDisposable
         ada.SetFocus(true);
         ada.DoubleClick("RegattaRewardScreen/Claim");
         ada.Wait(1);
-        Assert.Equal(before + 3, ada.Amount(BLUEPRINT));
+        Assert.Equal(before + 2, ada.Amount(BLUEPRINT));
 
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
-        Assert.Equal((9, true, before + 3), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(BLUEPRINT)));
+        Assert.Equal((9, true, before + 2), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(BLUEPRINT)));
     }
 
     [Fact]
