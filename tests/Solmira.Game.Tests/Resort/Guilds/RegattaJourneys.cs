@@ -167,7 +167,7 @@ public sealed class RegattaJourneys : IDisposable
     }
 
     [Fact]
-    public void TheStandingsOutlastTheServerAndTheWinnerScrollsThroughFivePrizes()
+    public void TheStandingsOutlastTheServerAndTheWinnerSeesAllFivePrizes()
     {
         var ada = Sailor();
         for (var task = 0; task < 2; task++)
@@ -189,11 +189,8 @@ public sealed class RegattaJourneys : IDisposable
         ada.Wait(1);
         Assert.Contains("1st", ada.See().ToString());
         var screen = ada.Find<RegattaRewardScreen>();
-        var prizes = screen.m_rewardViews.Shown.ToList();
-        Assert.Equal((5, 0), (prizes.Count, screen.m_scrollRect.NormalizedPosition));
-        ada.Drag(prizes[3], prizes[1]);
-        ada.Wait(1);
-        Assert.Equal(1, screen.m_scrollRect.NormalizedPosition, 0.01);
+        Assert.Equal(5, screen.m_rewardViews.Shown.Count());
+        Assert.InRange(screen.m_scrollRect.Content.Rect.Width, 1, screen.m_scrollRect.Node.Rect.Width + 1);
 
         List<(string Guild, string Score)> Standings()
         {
