@@ -19,7 +19,7 @@ internal sealed class NeighborhoodSign : Component
     public static Node Template()
     {
         var board = Kit.Stack(
-            Kit.Picture(out var foot).Sized(280, 48).Pinned(Anchor.Bottom),
+            Kit.Picture(out var foot).Sized(280, 48).Pinned(Anchor.Bottom, 0, 18),
             Kit.Picture(ART + "sign").Solid(),
             Kit.Icon("lock", 62).Pinned(Anchor.Top, 0, 10),
             Kit.Caption(out var name).Shrinking().Sized(230, 44).Pinned(Anchor.Top, 0, -58),
