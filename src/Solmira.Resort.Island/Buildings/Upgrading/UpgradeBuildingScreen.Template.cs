@@ -9,7 +9,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
-    private const float PRODUCT_SIZE = 46;
+    private const float PRODUCT_SIZE = 50;
     private const float GIFT_SIZE = 84;
     private const float LONE_PICTURE_SIZE = 360;
 
@@ -130,11 +130,11 @@ internal sealed partial class UpgradeBuildingScreen
         out Node closedNotice
     )
     {
-        products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
+        products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE, isFramed: false));
         gifts = new CellList<ItemRewardView>(() => ResortKit.Reward(out _, GIFT_SIZE));
         return Kit.Bubble(
                 Kit.Body(out description),
-                Kit.Column(Kit.Body(out catalogueTitle), Kit.Grid(9).Gap(4).With(products))
+                Kit.Column(Kit.Body(out catalogueTitle), Kit.Grid(9).Gap(0).With(products))
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
