@@ -41,8 +41,8 @@ internal sealed partial class FinishBattleScreen
                     Kit.Dialog(
                             out var frame,
                             Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
-                            // After a victory, the tip's bubble stands beside it, and ends below the stage's name.
-                            Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Bottom: 46)),
+                            // The bubble of the tip ends below the stage's name.
+                            Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Bottom: 54)),
                             FinishScreenTipsView.Template(out var tips),
                             // A reward's bubble ends below the tip.
                             victory.Padded(new Edges(Top: 18)).Stretched(),
