@@ -34,7 +34,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
             .Gap(4)
             .Tall(40)
             .Padded(12, 0)
-            .Pinned(Anchor.Top, 0, card.Size.Y * scale);
+            .Pinned(Anchor.Top, 0, -card.Size.Y * scale);
 
         // The actions lie on the card itself, so that neither its neighbours nor the list's edge can cover them.
         var tooltip = Kit.Bubble(
