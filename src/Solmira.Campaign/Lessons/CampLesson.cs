@@ -22,7 +22,7 @@ internal static class CampLesson
                     [
                         Say("coins"),
                         new ClickOnMapScreenButtonTutorialStep(MapScreenButton.Heroes),
-                        SayBelow("pick_hero", x: -640),
+                        SayBelow("pick_hero", x: -652),
                         new ClickOnAnyOwnHeroTutorialStep(),
                         Say("level_up", x: 180),
                         new ClickOnButtonInDetailsScreen(DetailsScreenButtons.UpgradeCharacterLevel)

@@ -246,7 +246,7 @@ public sealed class RendererTests : IDisposable
         Assert.Equal(0, shared.OutlineWidth);
 
         sprite.Look = new Look { Grey = 1 };
-        Assert.Equal("969696", m_stage.Draw().At(0, 0));
+        Assert.Equal("9A93A8", m_stage.Draw().At(0, 0));
     }
 
     [Fact]

@@ -59,7 +59,7 @@ internal sealed partial class CharacterShopItemView
             Data =
             {
                 StartScale = Vector2.One,
-                EndScale = new Vector2(1.14f),
+                EndScale = new Vector2(1.1f),
                 Base =
                 {
                     Duration = 0.2f,

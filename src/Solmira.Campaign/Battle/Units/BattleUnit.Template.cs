@@ -86,7 +86,7 @@ internal sealed partial class BattleUnit
                             // Beside the bar, where they hide neither the body nor a neighbour's bar.
                             new Node("Icons")
                                 .With(icons, UnderNumbers())
-                                .At(width / 2 + 6, height / 2 + 12)
+                                .At(width / 2 + 4, height / 2 + 15)
                         )
                 )
         );

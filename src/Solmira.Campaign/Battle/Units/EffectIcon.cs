@@ -3,7 +3,7 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>One status icon. It fades out over the last part of its effect, and can be shown again for the next.</summary>
 internal sealed class EffectIcon(IconEffectType effectType) : Component
 {
-    public const float SIZE = 28;
+    public const float SIZE = 36;
     private const float ENDLESS = 9999;
     private const float BLINK_START_PERCENTAGE = 0.2f;
 
@@ -14,16 +14,10 @@ internal sealed class EffectIcon(IconEffectType effectType) : Component
 
     private CanvasGroup Group => field ??= Node.Get<CanvasGroup>();
 
-    public static Node Template(IconData art)
-    {
-        var icon = new Node("Icon_" + art.Type).Add(
-            UnitPlacement.Symbol("units/status-plate", SIZE),
-            UnitPlacement.Symbol(art.Sprite, SIZE - 4)
-        );
-        if (art.Arrow is { } arrow)
-            icon.Add(UnitPlacement.Symbol(arrow, 17).At(9, -5));
-        return icon.With(new CanvasGroup(), new EffectIcon(art.Type));
-    }
+    public static Node Template(IconData art) =>
+        new Node("Icon_" + art.Type)
+            .Add(UnitPlacement.Symbol(art.Plate, SIZE), UnitPlacement.Symbol(art.Sprite, SIZE * 0.78f))
+            .With(new CanvasGroup(), new EffectIcon(art.Type));
 
     public void Show(float duration)
     {

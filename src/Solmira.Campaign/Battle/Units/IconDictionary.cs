@@ -20,14 +20,14 @@ internal enum IconEffectType
     None,
 }
 
-/// <summary>The picture of a status, and the arrow in its corner that tells a buff from a debuff.</summary>
-internal sealed record IconData(IconEffectType Type, string Sprite, string? Arrow = null);
+/// <summary>The picture of a status, and the plate behind it, whose colour and shape tell a buff from a debuff.</summary>
+internal sealed record IconData(IconEffectType Type, string Sprite, string Plate = "units/status-plate");
 
 /// <summary>Which picture stands for which status. All units share one.</summary>
 internal sealed class IconDictionary
 {
-    private const string UP = "status/buff";
-    private const string DOWN = "status/debuff";
+    private const string UP = "units/status-plate-up";
+    private const string DOWN = "units/status-plate-down";
 
     private readonly IconData?[] m_iconDictionary = new IconData?[(int)IconEffectType.None + 1];
     private readonly List<IconData> m_iconDataList =

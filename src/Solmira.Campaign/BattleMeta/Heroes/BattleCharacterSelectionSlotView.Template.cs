@@ -17,16 +17,8 @@ internal sealed partial class BattleCharacterSelectionSlotView
                     .Pulsing(1.12f, 0.7f)
                     .Out(out var plus),
                 Kit.Icon("lock", 64).Pinned(Anchor.Center, 0, -18).Out(out var padlock),
-                Kit.Pill(Kit.Icon("check", 30).Tinted(Theme.Primary.Base), Kit.Text(Theme.Small, "card.in_team"))
-                    .Named("In team")
-                    .Gap(4)
-                    .Tall(42)
-                    .Padded(12, 0)
-                    .Pinned(Anchor.Bottom, 0, 68)
-                    .Out(out var inTeam),
                 CampaignKit.UpgradeMark().Out(out var mark)
-            )
-            .Scaled(scale);
+            );
         var plates = Kit.Stack(
             Kit.Pill(Kit.Icon(out var classIcon, 52), Kit.Caption(out var level))
                 .Tall(72)
@@ -35,6 +27,14 @@ internal sealed partial class BattleCharacterSelectionSlotView
                 .Out(out var available),
             Kit.Pill(Kit.Text(Theme.Small, out var unlockLevel)).Tall(60).Padded(20, 0).Out(out var unlockPlate)
         );
+
+        // Between the name and the level, where it hides neither the portrait nor the rarity.
+        var inTeam = Kit.Pill(Kit.Icon("check", 30).Tinted(Theme.Primary.Base), Kit.Text(Theme.Small, "card.in_team"))
+            .Named("In team")
+            .Gap(4)
+            .Tall(40)
+            .Padded(12, 0)
+            .Pinned(Anchor.Top, 0, -card.Size.Y * scale);
 
         // The actions lie on the card itself, so that neither its neighbours nor the list's edge can cover them.
         var tooltip = Kit.Bubble(
@@ -49,7 +49,10 @@ internal sealed partial class BattleCharacterSelectionSlotView
             .Entering(0)
             .Hidden();
         face.Marks.Icon = CampaignKit.RARITY_ICON;
-        var root = Kit.Stack(Kit.Tappable(out var button, Kit.Column(card, plates.Tall(72)).Gap(10)), tooltip);
+        var root = Kit.Stack(
+            Kit.Tappable(out var button, Kit.Column(card.Scaled(scale), plates.Tall(72)).Gap(10).Add(inTeam)),
+            tooltip
+        );
         view = new BattleCharacterSelectionSlotView
         {
             m_face = face,

@@ -119,12 +119,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
 
     public CharacterDeckInfo? RetriveData() => CurrentData;
 
-    /// <summary>The mark takes the place of the rarity, which the frame's colour tells as well.</summary>
-    public void MarkAsInTeam(bool isInTeam)
-    {
-        m_inTeamMark.SetActive(isInTeam);
-        m_face.Marks.Node.SetActive(!isInTeam);
-    }
+    public void MarkAsInTeam(bool isInTeam) => m_inTeamMark.SetActive(isInTeam);
 
     public void DisableTooltip() => m_tooltip.SetActive(false);
 

@@ -46,7 +46,7 @@ internal sealed partial class CharacterListScreen
                     Kit.Dropdown(out var rarity).Named("RarityFilter").Wide(280),
                     Kit.Dropdown(out var classes).Named("ClassFilter").Wide(280)
                 )
-                .Padded(new Edges(Left: 290, Right: 430))
+                .Padded(new Edges(Left: 290, Right: 298))
                 .Tall(HEADER_HEIGHT)
                 .Docked(Anchor.Top)
         );

@@ -115,6 +115,5 @@ internal sealed class HeroSheet : Component
         m_characterUpgradeAvailable.SetActive(canLevelUp);
         m_upgradeButtonLevelView.UpdateLevelButton(hero.data.Key);
         UpgradeButton.Dress(canLevelUp ? ButtonStyle.Primary : ButtonStyle.Stone);
-        UpgradeButton.Node.Get<Image>().OwnLook.Grey = hasNextLevel ? 0 : 1;
     }
 }

@@ -10,12 +10,13 @@ internal sealed class HudManager : Component, IOnLoadComplete
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
-    // Over all screens, just where the map has its own counter.
+    // Over all screens. None of those that ask for a counter has a button in that corner, as the map does.
     public static Node Template() =>
         Kit.Canvas(
                 SortingLayers.DRAGGABLES,
                 0,
-                Kit.Screen(CurrencyHUD.Template().Anchored(Anchor.TopRight, 160, 30)).With(new SafeAreaHelper())
+                Kit.Screen(CurrencyHUD.Template().Anchored(Anchor.TopRight, Theme.MARGIN, 30))
+                    .With(new SafeAreaHelper())
             )
             .Named(nameof(HudManager))
             .With(new HudManager());

@@ -56,7 +56,7 @@ internal sealed partial class DialogScreen
                     m_minidialogText = miniText,
                     m_talkingActorNameText = name,
                     m_animatedButtonContainer = attention,
-                    m_hudElementsForMiniDialog = HUDElements.None,
+                    m_hudElementsForMiniDialog = HUDElements.CurrencyHUD,
                     AllowHideUsingEscape = false,
                     PlayOpenScreenSoundAutomatically = false,
                 }

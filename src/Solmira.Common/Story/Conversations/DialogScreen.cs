@@ -162,7 +162,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         var isMini = type is DialogType.MiniDialog or DialogType.BlockingMiniDialog;
         m_timeSpent = 0;
         m_text.Text = m_minidialogText.Text = line.Message;
-        HUDElements = isMini ? m_hudElementsForMiniDialog : m_defaultHudElements;
+        HUDElements = isMini ? m_hudElementsForMiniDialog & ElementsBelow() : m_defaultHudElements;
         Canvas.SortingLayer = isMini ? SortingLayers.TOOLTIP : SortingLayers.SCREENS;
         ShouldShowWorld = isMini;
         m_overlayContainer.SetActive(!isMini);
@@ -172,6 +172,13 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             ShowMiniDialog(line, isBlocking: type == DialogType.BlockingMiniDialog);
         else
             ShowFullDialog(line);
+    }
+
+    /// <summary>What a hint may keep in sight.</summary>
+    private HUDElements ElementsBelow()
+    {
+        var top = m_screenManager.GetLastScreen();
+        return (top == this ? m_screenManager.GetPreviousShownScreen(this) : top)?.HUDElements ?? HUDElements.None;
     }
 
     private void ShowFullDialog(DialogMessage line)

@@ -55,12 +55,13 @@ public static class Theme
     public static Sprite Piece<TVariant>(string piece, TVariant variant, string state = "")
         where TVariant : Enum => Art.Get($"kit/{piece}-{variant.ToString().ToLowerInvariant()}{state}");
 
+    /// <summary>A button that cannot be used looks like one that only says why not: flat stone.</summary>
     public static ButtonSprites Faces(ButtonStyle style) =>
         new(
             Piece("button", style),
             Piece("button", style, "-hover"),
             Piece("button", style, "-pressed"),
-            Art.Get("kit/button-disabled")
+            Piece("button", ButtonStyle.Stone)
         );
 
     private static TextStyle Bold(float size, Color color) =>

@@ -14,6 +14,9 @@ internal sealed class LookFilters : IDisposable
     private static readonly Vector3 s_luminance = new(0.3f, 0.59f, 0.11f);
     private static readonly Vector3 s_fadedCast = new(0.01f, 0.05f, 0.16f);
 
+    /// <summary>What black gains in a grey, and white does not: it leans towards the violet of the outlines' ink.</summary>
+    private static readonly Vector3 s_greyCast = new(0.03f, -0.03f, 0.17f);
+
     private readonly Dictionary<(Vector3 Black, float Grey, float Fade, float Glare), SKColorFilter> m_tones = [];
     private readonly Dictionary<Vector4, SKColorFilter> m_silhouettes = [];
     private readonly Dictionary<float, SKPaint> m_blurs = [];
@@ -67,15 +70,18 @@ internal sealed class LookFilters : IDisposable
 
     private static SKColorFilter MakeTone(Vector3 black, float grey, float fade, float glare)
     {
+        var cast = s_greyCast * grey;
         grey = MathF.Max(grey, fade * (1 - FADED_SATURATION));
         var matrix = new float[20];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
                 matrix[row * 5 + column] =
-                    float.Lerp(row == column ? 1 : 0, s_luminance[column], grey) * (1 - black[row])
+                    (float.Lerp(row == column ? 1 : 0, s_luminance[column], grey) - cast[row] * s_luminance[column])
+                        * (1 - black[row])
                     + glare * s_luminance[column];
-            matrix[row * 5 + 4] = black[row] + fade * s_fadedCast[row] - glare * INK_LUMINANCE;
+            matrix[row * 5 + 4] =
+                black[row] + cast[row] * (1 - black[row]) + fade * s_fadedCast[row] - glare * INK_LUMINANCE;
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);

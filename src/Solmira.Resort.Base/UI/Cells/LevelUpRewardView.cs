@@ -42,7 +42,7 @@ internal sealed class LevelUpRewardView : ItemRewardView
                     .Padded(18, 0)
                     .Tall(44)
                     .AtMost(224)
-                    .Pinned(Anchor.Top, 0, -18)
+                    .Pinned(Anchor.Top, 0, -8)
                     .Out(out var tag)
             )
             .Named("LevelUpReward")

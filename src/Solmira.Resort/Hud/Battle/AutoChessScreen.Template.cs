@@ -20,10 +20,10 @@ internal sealed partial class AutoChessScreen
             Kit.Picture(ART + "landing").Solid(),
             Kit.Stack(ship.Drifting(0, 7, 2.4f)).Anchored(Anchor.TopLeft, 876, 166),
             record.Anchored(Anchor.TopLeft, 120, 186),
-            ResortKit.Host("finn", out _, 400).Pinned(Anchor.BottomLeft, 690, 250),
+            ResortKit.Host("finn", out _, 440).Pinned(Anchor.BottomLeft, 690, 268),
             Kit.Bubble(Kit.Body("screen.auto_chess.hint"), Kit.BubbleArrow().Pinned(Anchor.BottomLeft, 70, -8))
                 .Wide(330)
-                .Pinned(Anchor.TopLeft, 800, -270),
+                .Pinned(Anchor.TopLeft, 800, -322),
             Kit.MainButton(ButtonStyle.Primary, "map.play", out var play).Named("Play").Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit

@@ -15,7 +15,7 @@ internal sealed partial class QuestScreen
                     .Sized(500)
                     .With(new DialogScreenAvatar())
                     .Out(out DialogScreenAvatar avatar)
-                    .Pinned(Anchor.Center, -440, -136),
+                    .Pinned(Anchor.Center, -440, -162),
                 Speech(out var name, out var message).Anchored(Anchor.BottomLeft, 70, 624),
                 Kit.Picture(ART + "board").Pinned(Anchor.Center, 290, 40),
                 Sheet(out var goals, out var plate, out var category, out var thanks).Pinned(Anchor.Center, 290, 40),

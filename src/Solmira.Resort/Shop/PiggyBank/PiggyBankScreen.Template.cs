@@ -17,7 +17,7 @@ internal sealed partial class PiggyBankScreen
             Kit.Stack().Named("Milestones").Fill().With(milestones)
         );
         var price = Kit.Stack(
-            Kit.Stack().On("kit/button-disabled").Fill(),
+            Kit.Stack().On("kit/button-stone").Fill(),
             Kit.MainButton(ButtonStyle.Primary, out var buy).Named("BuyBank").Wide(460),
             Kit.Row(
                     Kit.Text(

@@ -101,7 +101,7 @@ public sealed class CargoShipTests : BuildingTestBase
         var heights = new HashSet<float>();
         for (var time = 0; time < 3; time++)
         {
-            Game.Tap(new Int2(40, 400));
+            Game.Tap(new Int2(40, 310));
             Assert.False(PopUp.IsShown());
             Game.PressBox(2, 1);
             heights.Add(BubbleHeight());

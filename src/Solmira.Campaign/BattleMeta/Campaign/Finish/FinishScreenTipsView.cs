@@ -8,7 +8,7 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 internal sealed class FinishScreenTipsView : Component
 {
     // How far above the tip's middle its bubble points after a defeat: it then lies over the advice.
-    private const float OFFSET_LOST = -56;
+    private const float OFFSET_LOST = -68;
 
     internal required Label m_text;
     internal required TooltipGenericShower m_tooltipGenericShower;

@@ -8,5 +8,6 @@ internal sealed class ActivateVignetteOnManaTutorialStep(Vector2 size) : Spotlig
     [Inject]
     private readonly BattleShopCharacterHUD m_hud = null!;
 
-    protected override void Execute() => Light(m_hud.ManaHUD.Node, "mana", OverlayType.Square, size, SortingLayers.HUD);
+    protected override void Execute() =>
+        Light(m_hud.ManaHUD.Node, "mana", OverlayType.Circular, size, SortingLayers.HUD);
 }

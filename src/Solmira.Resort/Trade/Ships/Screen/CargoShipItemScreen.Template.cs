@@ -45,9 +45,10 @@ internal sealed partial class CargoShipItemScreen
                 barrier,
                 Kit.Picture(out var pier).Anchored(Anchor.BottomLeft, 0, -12),
                 Kit.Picture(FOLDER + "rope").Anchored(Anchor.BottomLeft, 80, 64).Out(out var rope).Hidden(),
+                // On the planks of the quay, between what stands there.
                 BuildingLevelView
                     .Template(out var badge, 76, isButton: true, isUpright: true)
-                    .Pinned(Anchor.BottomLeft, 34, 72)
+                    .Pinned(Anchor.BottomLeft, -75, 80)
                     .Hidden(),
                 Kit.Pill()
                     .Named("Tokens")
