@@ -16,10 +16,10 @@ public sealed partial class GameDriver
     /// <summary>Whether the battle scene <see cref="IsLoaded"/>, so that its services can be asked for.</summary>
     public bool IsInBattleMode => Runtime.Scenes.Active.Name == SceneNames.BATTLE && IsLoaded;
 
-    private bool IsStartingUp => Runtime.Scenes.Active.Name is SceneNames.SPLASH or SceneNames.LOADING;
-
-    private bool HasSceneLoaded =>
+    internal bool HasSceneLoaded =>
         !IsStartingUp && Runtime.Scenes.Active.Container.TryResolve<ILoadingManager>() is { IsLoaded: true };
+
+    private bool IsStartingUp => Runtime.Scenes.Active.Name is SceneNames.SPLASH or SceneNames.LOADING;
 
     /// <summary>The game of a player who has had the lessons but has won nothing yet, played to the map.</summary>
     public static GameDriver Loaded(LaunchOptions? options = null) => Loaded(new GameDriver(options));

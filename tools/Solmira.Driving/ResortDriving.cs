@@ -24,7 +24,10 @@ internal static class ResortDriving
         }
 
         /// <summary>Whether the resort has loaded, so that its services can be asked for.</summary>
-        public bool IsInResort => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.IsLoaded;
+        public bool IsInResort => game.HasLoadedResort && game.IsLoaded;
+
+        /// <summary>Whether the resort is there, be it under the loading screen.</summary>
+        public bool HasLoadedResort => game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.HasSceneLoaded;
 
         public StorageManager Storage => game.Resolve<StorageManager>();
         public int ResortCoins => game.Storage.GetItemAmount((int)ItemID.Soft_Currency);

@@ -72,15 +72,20 @@ internal static class RuinsDriving
             while (game.IsDigSliding);
         }
 
-        /// <summary>Strikes the lit block that lies furthest to the right; of several, the weakest.</summary>
-        public void DigOn()
+        /// <summary>Uses a tool as far to the right as it may be used; on the weakest block, if there are several.</summary>
+        public void DigOn(string tool = "pickaxe")
         {
+            var rules = game.Resolve<RuinsToolsService>()
+                .MiningTools.Values.First(one => (int)one.ItemID == game.Item(tool).Id);
             var block =
                 game.DigGrid.RuinsColumns.SelectMany(column => column.Blocks)
-                    .Where(block => block is { IsInteractable: true, IsAffectable: true })
+                    .Where(block => rules.ValidatePosition(block, showFloatingText: false))
                     .MaxBy(block => (block.ColumnIndex, -block.Health))
-                ?? throw new DriverException("There is nothing to dig.");
-            game.UseTool("pickaxe", block.LineIndex, block.ColumnIndex);
+                ?? throw new DriverException($"There is nothing to dig with \"{tool}\".");
+            var held = game.Amount(tool);
+            game.UseTool(tool, block.LineIndex, block.ColumnIndex);
+            if (game.Amount(tool) == held)
+                throw new DriverException($"\"{tool}\" was not used.");
         }
 
         public void CollectFind(int line, int column)

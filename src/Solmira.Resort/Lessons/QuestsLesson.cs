@@ -1,5 +1,7 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Quests;
 using Solmira.Resort.Lessons.Steps.Screens;
@@ -17,12 +19,23 @@ internal static class QuestsLesson
     /// <summary>The second quest is about what it makes.</summary>
     private const string TEA_HOUSE = "tea_house";
 
+    /// <summary>For the building to drop into place, and for a look at it.</summary>
+    private const float MENDED_SECONDS = 1.5f;
+
     public static Tutorial Create() =>
         ForBeginners(
             NAME,
             next: "",
             [
-                new MendBuildingTutorialStep(TEA_HOUSE),
+                .. OnlyIf<BuildingService>(
+                    buildings => buildings.Has(TEA_HOUSE, static ruin => ruin.IsLocked),
+                    [
+                        new MoveCameraToBuildingTutorialStep(TEA_HOUSE),
+                        new MendBuildingTutorialStep(TEA_HOUSE),
+                        new DelayTutorialStep(MENDED_SECONDS),
+                        Say("resort.mended"),
+                    ]
+                ),
                 // The quest's greeting is held back; its level and its gift are not.
                 new LockScreenShowTutorialStep(LockShowScreenTypes.ForcedDialog),
                 new AddRemainingXpToLevelUpTutorialStep(2),

@@ -10,6 +10,7 @@ internal sealed class QuestModuleInstaller : IInstaller
         container.Bind<QuestPersistence>();
         container.Bind<QuestManager>();
         container.Bind<QuestService>();
+        container.Bind<PromisedGoods>();
         container.BindClaimer<QuestReward, QuestRewardClaimer>();
         container.Bind<RetroactiveRewards>();
         container.Bind<GoalItem.Factory>();

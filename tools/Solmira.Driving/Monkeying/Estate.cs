@@ -47,23 +47,15 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         return Level < earlier?.Level ? $"The level has fallen from {earlier.Level} to {Level}" : null;
     }
 
-    /// <summary>
-    /// While the cover fades, a gift may be paid, and a click may open a building whose upgrade is over. All else must be
-    /// as it was left.
-    /// </summary>
+    /// <summary>Gifts may have been paid already. All else must be as it was left.</summary>
     /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
-        var standing = Buildings.ConvertAll(now =>
-            now with { Level = now.Level - 1, IsUpgrading = true } is var site && left.Buildings.Contains(site)
-                ? site
-                : now
-        );
         List<string> changes =
         [
-            .. left.Buildings.Except(standing).Select(building => $"gone: {building}"),
-            .. standing.Except(left.Buildings).Select(building => $"new: {building}"),
+            .. left.Buildings.Except(Buildings).Select(building => $"gone: {building}"),
+            .. Buildings.Except(left.Buildings).Select(building => $"new: {building}"),
             .. from was in left.Amounts
             where Amounts[was.Key] < was.Value && !askedFor.Contains(was.Key)
             select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",

@@ -25,14 +25,14 @@ internal sealed partial class Watchdog
     /// <summary>As last seen; null until the resort has been entered.</summary>
     public Estate? Estate { get; private set; }
 
-    /// <summary>A visit ends a frame before its scene does, which may be before the cover has faded.</summary>
+    /// <summary>From before the cover fades, through which the monkey can click. A visit ends a frame before its scene does.</summary>
     private bool IsAtHome
     {
         get
         {
             if (game.Runtime.Scenes.Active.Name == SceneNames.CITY && game.Visits.IsFriendMode)
                 m_visited = game.Runtime.Scenes.Active;
-            return game.IsAtHome && game.Runtime.Scenes.Active != m_visited;
+            return game.HasLoadedResort && game.Runtime.Scenes.Active != m_visited;
         }
     }
 

@@ -39,7 +39,11 @@ internal sealed partial class Watchdog(GameDriver game)
     public void CheckFrame()
     {
         Now += 1 / game.FramesPerSecond;
-        if (!game.IsRunning || (Now < m_nextLook && !HasJustEnteredResort))
+        if (!game.IsRunning)
+            return;
+        if (HasJustEnteredResort)
+            CheckEstate();
+        if (Now < m_nextLook)
             return;
         m_nextLook = Now + SECONDS_BETWEEN_LOOKS;
 
@@ -53,7 +57,7 @@ internal sealed partial class Watchdog(GameDriver game)
         TrackProgress(game.IsLoaded ? Place() : "");
         if (game.IsInBattleMode)
             CheckBalances();
-        else if (IsAtHome)
+        else if (game.IsInResort && IsAtHome)
             CheckResort();
         else if (game.IsInResort)
             CheckVisit();

@@ -116,7 +116,8 @@ internal sealed class GameKills(string folder, Random random)
         else
             Thread.Sleep(random.Next(100));
         Kill(game, Moment.Buying, wasCutShort);
-        click.GetAwaiter().GetResult();
+        // It may have come too late: a virtual display starts afresh when its last client has gone, and refuses others meanwhile.
+        Task.WaitAny(click);
         return before;
     }
 

@@ -54,6 +54,9 @@ internal sealed partial class BattleGridNode : Component
         set => m_print.Sprite = IsWorn(Index) ? value : null;
     }
 
+    /// <summary>What a rock looks like here; null for the usual one.</summary>
+    public Sprite? Rock { get; set; }
+
     /// <summary>How high its picture is lifted off the ground, in design pixels. Who stands on it does not move.</summary>
     public float Lift
     {

@@ -54,8 +54,9 @@ internal sealed class ArenaView : Component
     {
         (m_scenery.Sprite, m_tone) = (arena, Read("tone"));
         var print = arena.Data.TryGetValue("print", out var name) ? Art.Get($"board/print-{name}") : null;
+        var rock = ArtAddresses.FindArt($"modifiers/rock-{name}");
         foreach (var cell in m_grid.AllNodes)
-            (cell.Light, cell.Print) = (Read("light"), print);
+            (cell.Light, cell.Print, cell.Rock) = (Read("light"), print, rock);
 
         Color Read(string name) => arena.Data.TryGetValue(name, out var color) ? Color.Parse(color) : Color.White;
     }

@@ -26,7 +26,7 @@ internal sealed partial class UnitStatusInfoView
                     .Gap(Theme.SMALL_GAP)
                     .Stretched()
                     .Out(out Image header),
-                Kit.Text(Note with { Color = Color.White }, out var description),
+                Kit.Text(Note with { Color = Color.White }, out var description).LeftAligned().Stretched(),
                 Kit.Row(
                         Stat("sword", out var attack).Flex(4),
                         Stat("heart", out var health).Flex(5),

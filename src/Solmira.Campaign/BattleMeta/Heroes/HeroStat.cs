@@ -92,9 +92,10 @@ internal sealed class HeroStatRow : Component
     {
         m_first.Text = m_stat.Show(last);
         m_second.Text = m_stat.Show(current);
-        m_second.TextColor = m_stat.Read(current) > m_stat.Read(last) ? Theme.Primary.Light : Color.White;
+        var hasChanged = m_first.Text != m_second.Text;
+        m_second.TextColor = hasChanged ? Theme.Primary.Light : Theme.Night.Light;
         foreach (var node in m_between.Prepend(m_first.Node))
-            node.SetActive(m_first.Text != m_second.Text);
+            node.SetActive(hasChanged);
     }
 
     protected override void OnEnable() =>

@@ -93,7 +93,7 @@ public static partial class Kit
 
     public static Node Tag(Node text) => Stack(text).Named("Tag").On("kit/tag").Padded(14, 0).Tall(40).AtLeast(92);
 
-    /// <summary>A count in red on the top right corner of its parent. It is gone while a lesson keeps the pointer away.</summary>
+    /// <summary>A count on the top right corner of its parent. It is gone while a lesson keeps the pointer away.</summary>
     public static Node Badge(out Label count) =>
         Stack(Text(Theme.Small with { Outline = null }, out count))
             .Named("Badge")
@@ -103,6 +103,10 @@ public static partial class Kit
             .AtLeast(44)
             .With(new CanvasGroup(), new HiddenWhileLocked())
             .Pinned(Anchor.TopRight, -10, -10);
+
+    /// <summary>A badge for what is worth a look some time. Red ones are for what can be done or collected now.</summary>
+    public static Node NewsBadge(out Label count) =>
+        Badge(out count).Set<Image>(static image => image.Sprite = Art.Get("kit/badge-news"));
 
     /// <summary>The badge of something new that is not counted.</summary>
     public static Node Alert() => Badge(out _).Saying("!");

@@ -11,16 +11,20 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
 
     /// <summary>Of the numeral, by the size of its letters.</summary>
     private const float LETTER_HEIGHT = 0.94f;
-    private const float BAR_HEIGHT = 0.16f;
+    private const float SERIF_HEIGHT = 0.13f;
     private const float INSET = 0.07f;
-    private const float OVERHANG = 0.07f;
+    private const float GAP = 0.09f;
     private const float STRETCH = 1.3f;
+    private const int MOST_LETTERS = 3;
 
     private static readonly TextStyle s_letters = Theme.Small with { Outline = null, Weight = FontWeight.SemiBold };
 
     internal required Image m_badgeImage;
     internal required Label m_levelText;
     internal required CanvasGroup m_numeral;
+
+    /// <summary>Those above the letters, and then those below.</summary>
+    internal required Node[] m_serifs;
     internal required bool m_needResortLevelUpUpdate;
 
     [Inject]
@@ -43,13 +47,15 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     /// <param name="follows">Whether it shows the player's own resort level, and changes with it.</param>
     public static Node Template(out ResortLevelBadge badge, float size = 96, bool follows = false)
     {
-        var numeral = Numeral(MathF.Max(20, size * 0.26f), out var text).Pinned(Anchor.Center, 0, size * 0.02f);
+        var numeral = Numeral(MathF.Max(20, size * 0.23f), out var text, out var serifs)
+            .Pinned(Anchor.Center, 0, size * 0.02f);
         var picture = Kit.Stack(numeral).Fill();
         badge = new ResortLevelBadge
         {
             m_badgeImage = picture.AddComponent(new Image { Mode = ImageMode.Fit }),
             m_levelText = text,
             m_numeral = numeral.Get<CanvasGroup>(),
+            m_serifs = serifs,
             m_needResortLevelUpUpdate = follows,
         };
         return Kit.Stack(picture).Named("ResortLevelBadge").Sized(size).With(badge);
@@ -108,24 +114,36 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     protected override void OnDestroy() => m_following?.Dispose();
 
     /// <summary>
-    /// Bars join its letters above and below: a plain "II" would be a sign to pause. An outline, or too narrow a gap, would
-    /// make it "III" in small.
+    /// Each letter has serifs of its own: a plain "II" would be a sign to pause, and bars that join the letters a temple. An
+    /// outline, or too narrow a gap, would make it "III" in small.
     /// </summary>
-    private static Node Numeral(float size, out Label text)
+    private static Node Numeral(float size, out Label text, out Node[] serifs)
     {
-        var numeral = Kit.Stack(Kit.Text(s_letters with { Size = size }, out text), Bar(Anchor.Top), Bar(Anchor.Bottom))
-            .Padded(size * OVERHANG, 0)
+        var (top, bottom) = (Serifs(), Serifs());
+        serifs = [.. top.Children, .. bottom.Children];
+        var numeral = Kit.Stack(
+                Kit.Text(s_letters with { Size = size }, out text),
+                top.Docked(Anchor.Top, size * INSET),
+                bottom.Docked(Anchor.Bottom, size * INSET)
+            )
             .Tall(size * LETTER_HEIGHT)
             .With(new CanvasGroup());
         numeral.LocalScale = new Vector2(STRETCH, 1);
         return numeral;
 
-        Node Bar(Anchor edge) => Kit.Plate(Color.White).Tall(size * BAR_HEIGHT).Docked(edge, size * INSET);
+        Node Serifs() =>
+            Kit.Row([.. Enumerable.Range(0, MOST_LETTERS).Select(_ => Serif())])
+                .Gap(size * GAP)
+                .Tall(size * SERIF_HEIGHT);
+
+        Node Serif() => Kit.Plate(Color.White).Tall(size * SERIF_HEIGHT).Flex();
     }
 
     private void Draw()
     {
         m_badgeImage.Sprite = m_assetService.GetResortLevelIcon(m_badge!.Picture, isHud: m_needResortLevelUpUpdate);
         m_levelText.Text = m_badge.RomanNumber;
+        foreach (var (index, serif) in m_serifs.Index())
+            serif.SetActive(index % MOST_LETTERS < m_badge.RomanNumber.Length);
     }
 }

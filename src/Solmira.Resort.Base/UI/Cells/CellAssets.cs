@@ -72,6 +72,8 @@ internal static class CellAssets
         foreach (var (feature, icon) in s_featureIcons)
             catalogue.Add(ROOT + FeatureIconPath(feature), Art.Get(icon));
         catalogue.Map(ROOT + BuildingIconPath("{0}"), FindBuildingPicture);
+        // The wagon's own picture is too fine, and half smoke.
+        catalogue.Add(ROOT + BuildingIconPath("drug_dealer_1"), Art.Get("resort/icons/wagon"));
     }
 
     private static Sprite? FindBuildingPicture(string name)

@@ -1,5 +1,7 @@
+using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.UI.Prices;
 
@@ -26,17 +28,37 @@ internal static class GemOffer
         [Inject]
         private readonly CurrencyService m_currencyService = null!;
 
+        [Inject]
+        private readonly StorageManager m_storageManager = null!;
+
+        [Inject]
+        private readonly AssetService m_assetService = null!;
+
         private Label? m_priceText;
         private Node? m_sign;
+        private int m_price;
 
         public bool Show(IReadOnlyList<Requirement> cost)
         {
             if (m_sign is null)
                 Node.Add(m_sign = Kit.Row(Kit.Icon("gem", 54), Kit.Number(out m_priceText)).Gap(Theme.SMALL_GAP));
-            var price = m_missingItems.PriceOf(cost);
-            m_priceText!.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(price, GEMS);
-            m_sign.SetActive(price > 0);
-            return price > 0;
+            m_price = m_missingItems.PriceOf(cost);
+            m_priceText!.Text = m_currencyService.GetMultipliedHardCurrencyValueAsText(m_price, GEMS);
+            m_sign.SetActive(m_price > 0);
+            ColorPrice();
+            return m_price > 0;
+        }
+
+        protected override void OnCreate() => Listen<OnStorageAddItemSignal>(ColorPrice);
+
+        /// <summary>Lilac like all prices in gems, or reddish while the player has too few.</summary>
+        private void ColorPrice()
+        {
+            if (m_priceText is not null)
+                m_assetService.ChangeFontByPreset(
+                    m_priceText,
+                    m_storageManager.GetItemAmount(GEMS) < m_price ? FontStyleType.Red : FontStyleType.Purple
+                );
         }
     }
 }

@@ -92,11 +92,17 @@ internal sealed partial class StorageScreen
                 Kit.Picture(StorageArt.COUNTER),
                 Kit.Column(
                         EnlargementNotice.Template(out enlargement),
-                        Kit.Button(ButtonStyle.Secondary, out upgrade, Kit.Icon("upgrade", 54), Kit.Caption(out text))
+                        Kit.SmallButton(
+                                ButtonStyle.Secondary,
+                                out upgrade,
+                                Kit.Icon("upgrade", 50),
+                                Kit.Caption(out text)
+                            )
                             .Named("Upgrade")
+                            .AtLeast(320, 90)
                             .AtMost(400)
                     )
-                    .Gap(0)
+                    .Gap(8)
                     .Tall(166)
                     .Anchored(Anchor.Bottom, 0, 18)
             )

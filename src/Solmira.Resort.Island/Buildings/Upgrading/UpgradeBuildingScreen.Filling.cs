@@ -26,8 +26,10 @@ internal sealed partial class UpgradeBuildingScreen
     internal required RequirementList m_itemRequirements;
     internal required CellList<RequirementTextBox> m_textRequirements;
     internal required Node m_producedItemsBox;
+    internal required Label m_productionText;
     internal required CellList<ItemView> m_producedItems;
     internal required Node m_giftsBox;
+    internal required Label m_giftsText;
     internal required CellList<ItemRewardView> m_gifts;
     internal required Label m_couponUse;
 
@@ -123,6 +125,9 @@ internal sealed partial class UpgradeBuildingScreen
                 cell.ShowLock(!product.IsUnlocked);
             }
         );
+        m_productionText.Text = m_i18N.Get(
+            Building.IsLocked ? "upgrade_screen.products" : "upgrade_screen.same_products"
+        );
         m_producedItemsBox.SetActive(products is not []);
         m_description.Node.SetActive(products is []);
     }
@@ -133,6 +138,9 @@ internal sealed partial class UpgradeBuildingScreen
     {
         List<Reward> gains = [.. Controller.Gifts, .. FurtherGains()];
         m_gifts.Show(gains, ShowGain);
+        m_giftsText.Text = m_i18N.Get(
+            Building.IsLocked || Controller.IsUpgradeMode ? "upgrade_screen.gifts" : "upgrade_screen.look_and_gifts"
+        );
         m_giftsBox.SetActive(gains is not []);
 
         var coupon = Controller

@@ -9,7 +9,7 @@ internal sealed partial class UpgradeBuildingScreen
 {
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
-    private const float PRODUCT_SIZE = 46;
+    private const float PRODUCT_SIZE = 50;
     private const float GIFT_SIZE = 84;
     private const float LONE_PICTURE_SIZE = 360;
 
@@ -36,8 +36,10 @@ internal sealed partial class UpgradeBuildingScreen
         var speech = Speech(
             out var description,
             out var catalogue,
+            out var catalogueTitle,
             out var products,
             out var giftsBox,
+            out var giftsTitle,
             out var gifts,
             out var couponUse,
             out var closedNotice
@@ -74,8 +76,10 @@ internal sealed partial class UpgradeBuildingScreen
                     m_closedNotice = closedNotice,
                     m_description = description,
                     m_producedItemsBox = catalogue,
+                    m_productionText = catalogueTitle,
                     m_producedItems = products,
                     m_giftsBox = giftsBox,
+                    m_giftsText = giftsTitle,
                     m_gifts = gifts,
                     m_couponUse = couponUse,
                     m_currentBuildingImage = current,
@@ -117,22 +121,24 @@ internal sealed partial class UpgradeBuildingScreen
     private static Node Speech(
         out Label description,
         out Node catalogue,
+        out Label catalogueTitle,
         out CellList<ItemView> products,
         out Node giftsBox,
+        out Label giftsTitle,
         out CellList<ItemRewardView> gifts,
         out Label couponUse,
         out Node closedNotice
     )
     {
-        products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE));
+        products = new CellList<ItemView>(() => ResortKit.Item(out _, PRODUCT_SIZE, isFramed: false));
         gifts = new CellList<ItemRewardView>(() => ResortKit.Reward(out _, GIFT_SIZE));
         return Kit.Bubble(
                 Kit.Body(out description),
-                Kit.Column(Kit.Body("upgrade_screen.products"), Kit.Grid(9).Gap(4).With(products))
+                Kit.Column(Kit.Body(out catalogueTitle), Kit.Grid(9).Gap(0).With(products))
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
-                Kit.Row(Kit.Body("upgrade_screen.gifts"), Kit.Row().Named("Gifts").With(gifts)).Out(out giftsBox),
+                Kit.Row(Kit.Body(out giftsTitle), Kit.Row().Named("Gifts").With(gifts)).Out(out giftsBox),
                 Kit.Body(out couponUse),
                 Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
                 Kit.BubbleArrow()

@@ -30,6 +30,10 @@ internal sealed partial class BuildingView
     private const float MIN_CLICK_TIME = 0.25f;
     private const float MAX_CLICK_DISTANCE = 3.6f;
     private const float USUAL_FRAME = 1 / 60f;
+
+    /// <summary>Short enough for the finished building to land on its site before that has faded away.</summary>
+    private const float LANDING_DELAY = 0.2f;
+
     private const string SMALL_BUILDING_KEY = "small";
     private const string MEDIUM_BUILDING_KEY = "medium";
     private const string LARGE_BUILDING_KEY = "large";
@@ -122,7 +126,13 @@ internal sealed partial class BuildingView
     /// <param name="more">What else lies on its root, such as the component that lets it be moved.</param>
     public static Node Template(string modelKey, params ReadOnlySpan<Component> more)
     {
-        var view = new BuildingView { m_rendererParent = new Node("Renderers") };
+        var view = new BuildingView
+        {
+            m_rendererParent = new Node("Renderers"),
+            ConstructionFadeInDuration = 0.15f,
+            ConstructionFadeDelayDuration = LANDING_DELAY,
+            GiftDroppingAnimationDelay = LANDING_DELAY,
+        };
         return new Node(modelKey).With([view, .. more]).Add(view.m_rendererParent, TooltipBuilding.Template(view));
     }
 

@@ -144,8 +144,9 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
         )
         {
             var sign = m_neighborhoodsTilemap.Node.Spawn<NeighborhoodSign>(NeighborhoodSign.Template());
-            sign.Initialize(model);
-            sign.Node.Position = GetNeighborhoodCenter(model.Id);
+            var center = GetNeighborhoodCenter(model.Id);
+            sign.Initialize(model, isInWater: !m_islandMap.IsLand(m_neighborhoodsTilemap.WorldToCell(center)));
+            sign.Node.Position = center;
         }
     }
 }

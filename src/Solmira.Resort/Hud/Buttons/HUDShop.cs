@@ -27,7 +27,7 @@ internal sealed class HUDShop : HUDWidget
         Kit.TileButton(ButtonStyle.Reward, Kit.Icon("resort/icons/build", 100), "hud.build", out var button)
             .AtLeast(148)
             .Scaled(1.36f)
-            .Add(Kit.Badge(out var count).Pinned(Anchor.TopRight, -18, -14).Out(out var badge).Hidden())
+            .Add(Kit.NewsBadge(out var count).Pinned(Anchor.TopRight, -18, -14).Out(out var badge).Hidden())
             .AsWidget(
                 "Build",
                 widget = new HUDShop

@@ -32,7 +32,7 @@ internal sealed class HUDSpecialOffer : HUDOfferEntry
             Kit.Text(Theme.Small, out var text),
             Kit.Verbatim(Theme.Small with { Size = 20 }, "%")
         );
-        var discount = Kit.Stack(Kit.Icon("resort/hud/discount", 76), percentage.Gap(0))
+        var discount = Kit.Stack(Kit.Icon("resort/hud/discount", 76), percentage.Gap(-5))
             .Pinned(Anchor.TopLeft, 14, -24);
         var entry = new HUDSpecialOffer { m_discount = discount, m_discountValueText = text };
         return entry.Build("SpecialOffer", DEFAULT_ICON, discount);

@@ -14,9 +14,13 @@ internal sealed partial class MainJobItemView
                         ResortKit
                             .GemPrice(out var speedUp)
                             .Named("SpeedUp")
-                            .Padded(new Edges(18, 4, 22, 22))
+                            .Padded(new Edges(14, 4, 18, 22))
+                            .AtLeast(132, 104)
                             .Out(out var gems),
-                        ResortKit.Coupon(ItemID.Speed_Up_Product_Coupom, out var coupon, gems).Named("SpeedUpCoupon"),
+                        ResortKit
+                            .Coupon(ItemID.Speed_Up_Product_Coupom, out var coupon, gems)
+                            .Named("SpeedUpCoupon")
+                            .Padded(new Edges(12, 4, 16, 22)),
                         RoomKit.AdButton(out var ad, out var adText)
                     )
                     .Gap(4)

@@ -28,7 +28,7 @@ internal sealed partial class WorkshopScreen
                     .Anchored(Anchor.BottomRight, 55, 36),
                 ResortKit.Host("quill", out var professor, 370, facesLeft: true).Anchored(Anchor.BottomRight, 55, 36),
                 counter.Scaled(1).Sized(1000, 2 * WorkshopMachineState.HEIGHT).Anchored(Anchor.TopLeft, 575, 288),
-                RoomKit.AdButton(out var adButton, out var adText).Pinned(Anchor.TopLeft, 1684, -610),
+                RoomKit.AdButton(out var adButton, out var adText).Pinned(Anchor.TopLeft, 1664, -610),
                 ProducerArrows.Template(out var arrows)
             )
             .Named("Hall")

@@ -32,9 +32,9 @@ internal sealed partial class HUDQuest
                 .Named("Has dialog")
                 .Pinned(Anchor.TopLeft, 8, -16)
                 .Out(out var dialog),
-            Kit.Stack(Kit.Icon(ShopAssets.ART + "new", 76), Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
+            Kit.Stack(Kit.Icon(ShopAssets.ART + "new", 68), Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
                 .Named("New")
-                .Pinned(Anchor.BottomLeft, 18, 8)
+                .Pinned(Anchor.BottomLeft, 10, 6)
                 .Pulsing(1.14f, 0.5f)
                 .Out(out var badge),
             HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 28, -4)

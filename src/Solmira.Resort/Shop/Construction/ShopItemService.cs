@@ -61,9 +61,14 @@ internal sealed class ShopItemService : IInitializable
         return canGet && !seen && !IsHidden(shopItem) && !IsOutOfSeason(shopItem);
     }
 
-    /// <summary>The key of "New", or of "More" if the player has seen all that is marked, and may now build more of it.</summary>
+    /// <summary>
+    /// The key of "New", or of "More" if all that is marked could be built before, and now there is room for more of it.
+    /// What the player has only seen as a plan, with a limit of 0, is new.
+    /// </summary>
     public string MarkFor(IEnumerable<IShopItem> items) =>
-        items.Where(NeedNotificationNewItem).All(item => m_shopItemManager.HasViewedShopItem(item.BuildingId))
+        items
+            .Where(NeedNotificationNewItem)
+            .All(item => m_shopItemManager.GetViewedShopItemTotalAmount(item.BuildingId) > 0)
             ? "word.more"
             : "word.new";
 

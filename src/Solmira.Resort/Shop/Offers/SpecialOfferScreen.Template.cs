@@ -37,7 +37,7 @@ internal sealed partial class SpecialOfferScreen
                     Kit.MainButton(
                             ButtonStyle.Primary,
                             out var buy,
-                            PriceTag.StruckOut(out var fullPriceText, 32).Tinted(Color.White).Out(out var fullPrice),
+                            PriceTag.StruckOut(out var fullPriceText, 36).Tinted(Theme.Ink).Out(out var fullPrice),
                             Kit.Text(Theme.Title, out var price)
                         )
                         .Named("BuyOffer")

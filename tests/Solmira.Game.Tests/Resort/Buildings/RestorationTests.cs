@@ -30,7 +30,7 @@ public sealed class RestorationTests : BuildingTestBase
         Assert.Matches("^[1-4]s$", Game.ViewOf(RECEPTION).UpgradeTimer!.m_timerText.Text);
 
         Game.Until(() => reception.IsUpgradeComplete);
-        Game.Wait(1.7);
+        Game.Wait(0.5);
         Game.TapBuilding(RECEPTION);
         Assert.Equal((-1, false), (reception.Level, HasRibbon(RECEPTION)));
         Game.Wait(2);

@@ -13,7 +13,7 @@ public sealed class RegattaJourneys : IDisposable
 {
     private const string COMPLETED = "Task completed!";
     private const string EXPIRED = "Task expired";
-    private const string BLUEPRINT = "blueprint_1";
+    private const string BLUEPRINT = "blueprint_2";
 
     private readonly GuildWorld m_world = new();
 
@@ -156,18 +156,18 @@ public sealed class RegattaJourneys : IDisposable
         ada.SetFocus(true);
         ada.DoubleClick("RegattaRewardScreen/Claim");
         ada.Wait(1);
-        Assert.Equal(before + 3, ada.Amount(BLUEPRINT));
+        Assert.Equal(before + 2, ada.Amount(BLUEPRINT));
 
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
         Assert.False(ada.Find<RegattaBalloon>().IsShown);
         ada.JoinRegatta();
-        Assert.Equal((9, true, before + 3), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(BLUEPRINT)));
+        Assert.Equal((9, true, before + 2), (ada.FreeTasks.Count, ada.Sees("0/6"), ada.Amount(BLUEPRINT)));
     }
 
     [Fact]
-    public void TheStandingsOutlastTheServerAndTheWinnerScrollsThroughFivePrizes()
+    public void TheStandingsOutlastTheServerAndTheWinnerSeesAllFivePrizes()
     {
         var ada = Sailor();
         for (var task = 0; task < 2; task++)
@@ -189,11 +189,8 @@ public sealed class RegattaJourneys : IDisposable
         ada.Wait(1);
         Assert.Contains("1st", ada.See().ToString());
         var screen = ada.Find<RegattaRewardScreen>();
-        var prizes = screen.m_rewardViews.Shown.ToList();
-        Assert.Equal((5, 0), (prizes.Count, screen.m_scrollRect.NormalizedPosition));
-        ada.Drag(prizes[3], prizes[1]);
-        ada.Wait(1);
-        Assert.Equal(1, screen.m_scrollRect.NormalizedPosition, 0.01);
+        Assert.Equal(5, screen.m_rewardViews.Shown.Count());
+        Assert.InRange(screen.m_scrollRect.Content.Rect.Width, 1, screen.m_scrollRect.Node.Rect.Width + 1);
 
         List<(string Guild, string Score)> Standings()
         {

@@ -126,7 +126,7 @@ public sealed class NoticeTests : IDisposable
             Screens.GetScreen<RateMeScreen>().Show(new(origin));
             m_game.Tap(answer);
             if (answer == "I love it!")
-                m_game.Tap("Gladly!");
+                m_game.Tap("Any time!");
             m_game.Until(() => Screens.ScreenStackCount == 0);
         }
 

@@ -25,7 +25,7 @@ public sealed class ReviewTests
         game.Tap("I love it!");
         game.Resolve<AppReviewManager>().AskReviewInApp();
         game.Until("Thank you!");
-        game.Tap("Gladly!");
+        game.Tap("Any time!");
         Assert.Equal([true], outcomes);
 
         game.Sleep(TimeSpan.FromMinutes(47));

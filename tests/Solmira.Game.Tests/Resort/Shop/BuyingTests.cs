@@ -91,6 +91,7 @@ public sealed class BuyingTests : IDisposable
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "More" }, m_game.FindCard("bungalow").Texts);
+        Assert.Contains("New", m_game.Shop.GetActiveItens().Single(card => card.ItemKey == "stilt_hut").Texts);
 
         // A gift may go beyond it.
         m_game.StoreBuilding("bungalow");

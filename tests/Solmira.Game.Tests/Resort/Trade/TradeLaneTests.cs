@@ -23,7 +23,7 @@ public sealed class TradeLaneTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Theory]
-    [InlineData(1, "hibiscus hibiscus_cooler mint mint_tea")]
+    [InlineData(1, "hibiscus hibiscus_cooler mint")]
     [InlineData(4, "hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
     public void VisitorsAskForAllThatTheLevelOpensWithinTheirBudget(int level, string goods)
     {

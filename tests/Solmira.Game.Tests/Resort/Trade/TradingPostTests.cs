@@ -71,6 +71,25 @@ public sealed class TradingPostTests : TradingPostTestBase
     }
 
     [Fact]
+    public void AVisitorMentionsTheResidentWhoWouldGoWithout()
+    {
+        const string WARNING = "Won't Tamsin miss the Mint Tea?";
+        Pin(0, TEA, 1);
+        Game.StartQuests("first_tea");
+        Game.Wait(1);
+        Game.HearOut();
+        Game.Give("mint_tea", 2);
+        Game.OpenTradingPost();
+        Assert.True(Game.Sees(WARNING));
+        Game.Key(Key.Escape);
+        Game.Wait(1);
+
+        Game.Give("mint_tea", 1);
+        Game.OpenTradingPost();
+        Assert.False(Game.Sees(WARNING));
+    }
+
+    [Fact]
     public void ACustomerWhomAQuestNamesComesInPerson()
     {
         var goal = (CompleteDealWithActorGoal)Assert.Single(Game.QuestOf("good_customer").Goals);

@@ -31,6 +31,7 @@ public sealed class WagonTableTests : IDisposable
     {
         using var game = GameDriver.InResort(m_server.Launch);
         game.Give("hard_currency", 5);
+        game.Give("soft_currency", 200);
         game.RestoreWagon();
         game.OpenWagon();
         game.BuyCrate(0);
@@ -56,6 +57,7 @@ public sealed class WagonTableTests : IDisposable
     public void WithoutTheServerCratesAreSoldAndTheSaveCatchesUp()
     {
         using var game = GameDriver.InResort(m_server.Launch);
+        game.Give("soft_currency", 200);
         game.RestoreWagon();
         game.OpenWagon();
         game.ToleratesErrors = true;

@@ -35,9 +35,9 @@ public sealed class WagonTests : IDisposable
         Shelve("lemonade", 32, index: 2);
 
         m_game.DoubleClick("Box0/Crate");
-        Assert.Equal((2000 - 75, 5), (m_game.ResortCoins, m_game.Amount("lemon")));
+        Assert.Equal((2000 - 120, 5), (m_game.ResortCoins, m_game.Amount("lemon")));
         Assert.True(m_game.Sees("Sold Out"));
-        Assert.Equal(("lemon", 5, 75), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
+        Assert.Equal(("lemon", 5, 120), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
 
         m_game.BuyCrate(1);
         Assert.True(m_game.Sees("Not enough room in the Red Barn"));

@@ -84,6 +84,8 @@ internal sealed class Diary(GameDriver game, TextWriter output)
                 + $"{m_moves} chores, {m_slips} slips, {game.Quests.ActiveQuests.Count} quests open, "
                 + $"longest wait {LongestWait.TotalSeconds:0} s until {m_longestWaitEnd:HH:mm}"
         );
+        if (visit.Next.Day > visit.Day)
+            Write($"holds {Listed(Holdings)}");
     }
 
     public void Close(Visit last) =>
@@ -126,6 +128,13 @@ internal sealed class Diary(GameDriver game, TextWriter output)
         game.Quests.ActiveQuests.OrderBy(quest => quest.Category != QuestCategory.Story).FirstOrDefault() is { } quest
             ? $"{quest.Key}: {Listed(quest.Goals.Where(goal => !goal.IsCompleted).Select(goal => goal.Description))}"
             : "no quest";
+
+    /// <summary>Coupons, blueprints and materials, of which some are more than can soon be used.</summary>
+    private IEnumerable<string> Holdings =>
+        from item in game.Resolve<IItemManager>().GetItems()
+        where item.IsMaterial || item.ItemType is ItemType.COUPOM or ItemType.BLUEPRINTS
+        where game.Amount(item) > 0
+        select $"{game.Amount(item)} {item.Key}" + (item.IsMaterial ? $" ({Idle([item])} idle)" : "");
 
     private IEnumerable<IItem> HeldMaterials => game.Held(ItemType.FACTORY_PRODUCT).Where(item => item.IsMaterial);
 

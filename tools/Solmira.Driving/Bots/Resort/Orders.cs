@@ -62,16 +62,17 @@ internal sealed class Orders
         m_recipes.TryGetValue(itemId, out var job)
         && job.Requirements.SummedItems().All(input => CanMake(input.ItemId));
 
-    private static IEnumerable<ItemRequirement> Asked(DealItemRequirement[] boxes) =>
-        boxes.Where(box => !box.IsDone).Select(box => box.ItemRequirement);
-
-    private int Coming(int itemId) => m_coming.GetValueOrDefault(itemId);
-
-    private int Effort(IEnumerable<ItemRequirement> asked) =>
+    /// <summary>The seconds that making what is missing takes.</summary>
+    public int Effort(IEnumerable<ItemRequirement> asked) =>
         asked.Sum(part =>
             Math.Max(0, part.Quantity - m_game.Storage.GetItemAmount(part.ItemId))
             * (m_recipes.GetValueOrDefault(part.ItemId)?.BaseTime ?? 0)
         );
+
+    private static IEnumerable<ItemRequirement> Asked(DealItemRequirement[] boxes) =>
+        boxes.Where(box => !box.IsDone).Select(box => box.ItemRequirement);
+
+    private int Coming(int itemId) => m_coming.GetValueOrDefault(itemId);
 
     private void Serve(GoalBase goal)
     {

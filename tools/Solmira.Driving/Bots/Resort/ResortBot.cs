@@ -71,6 +71,7 @@ internal sealed class ResortBot
             new Deliver(game, plan),
             new Ship(game, plan),
             new HostParty(game, plan),
+            new SpendCoupons(game, plan),
             new ClaimDailyTasks(game),
             new UnlockLand(game),
             new Restore(game, plan),

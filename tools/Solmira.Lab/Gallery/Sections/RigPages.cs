@@ -25,6 +25,8 @@ internal sealed class RigPages : IGallerySection
         var step = clip.Duration / (POSES - 1);
         var events = clip.Events.Where(raised => MathX.RoundToInt(raised.Time / step) == pose);
         var skeleton = new Skeleton { Rig = rig };
+        if (rig.HasSkin("Front"))
+            skeleton.Skin = "Front";
         skeleton.Play(clip.Name);
         skeleton.Advance(pose * step);
         skeleton.IsAnimating = false;

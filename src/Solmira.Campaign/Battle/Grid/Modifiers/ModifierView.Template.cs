@@ -16,7 +16,10 @@ internal sealed partial class ModifierView
         catalogue.AddTemplate(AddressOf(BOMB), Bomb);
         catalogue.AddTemplate(AddressOf(BURNING_GROUND), BurningGround);
         catalogue.AddTemplate(AddressOf(ENERGY_BOOST), EnergyBoost);
-        catalogue.AddTemplate(AddressOf(ROCK), () => View(ROCK, new Animator(), [], [Piece("rock")]));
+        catalogue.AddTemplate(
+            AddressOf(ROCK),
+            () => View(ROCK, new Animator(), [], [Piece("rock").With(new LocalRock())])
+        );
         foreach (var letter in TELEPORT_LETTERS)
         {
             catalogue.AddTemplate(AddressOf(TELEPORT_ORIGIN + letter), () => Pad(letter, isOrigin: true));

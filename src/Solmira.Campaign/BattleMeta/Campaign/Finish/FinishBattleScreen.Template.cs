@@ -15,6 +15,9 @@ internal sealed partial class FinishBattleScreen
         Theme.Night.Light.WithAlpha(0.25f)
     );
 
+    /// <summary>After a victory, the tip's bubble stands beside it, and ends below the stage's name.</summary>
+    private const float TIP_CLEARANCE = 24;
+
     public static Node Template()
     {
         var victory = Victory(out var rewards, out var home, out var heroes, out var next);
@@ -41,11 +44,11 @@ internal sealed partial class FinishBattleScreen
                     Kit.Dialog(
                             out var frame,
                             Kit.Title(out var title).Out(out Image ribbon).Scaled(1.35f),
-                            // After a victory, the tip's bubble stands beside it, and ends below the stage's name.
-                            Kit.Stack(Kit.Heading(out var level)).Padded(new Edges(Bottom: 46)),
+                            Kit.Heading(out var level),
+                            Kit.Space(TIP_CLEARANCE).Out(out var clearance),
                             FinishScreenTipsView.Template(out var tips),
                             // A reward's bubble ends below the tip.
-                            victory.Padded(new Edges(Top: 18)).Stretched(),
+                            victory.Padded(new Edges(Top: TIP_CLEARANCE)).Stretched(),
                             defeat.Stretched()
                         )
                         .Padded(new Edges(56, 0, 56, 60))
@@ -60,6 +63,7 @@ internal sealed partial class FinishBattleScreen
             m_titleText = title,
             m_ribbon = ribbon,
             m_levelText = level,
+            m_tipClearance = clearance,
             m_victoryRoot = victory,
             m_defeatRoot = defeat,
             m_rewardsRoot = rewards,

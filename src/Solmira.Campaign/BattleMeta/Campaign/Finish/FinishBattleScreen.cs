@@ -29,6 +29,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     internal required Image m_smoke;
     internal required Visual[] m_runes;
     internal required ParticleEmitter m_fanfare;
+    internal required Node m_tipClearance;
     internal required FinishScreenTipsView m_finishScreenTipsView;
 
     [Inject]
@@ -66,6 +67,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_smoke.Color = mood.SmokeColor;
         foreach (var rune in m_runes)
             rune.Color = mood.RuneColors;
+        m_tipClearance.SetActive(HasWon);
         m_victoryRoot.SetActive(HasWon);
         m_defeatRoot.SetActive(!HasWon);
         m_finishScreenTipsView.Setup(info);

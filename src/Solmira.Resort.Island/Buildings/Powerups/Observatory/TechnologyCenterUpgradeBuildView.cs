@@ -14,7 +14,7 @@ internal sealed record TechnologyCenterUpgradeBuildViewInfo(IBuildingModel Build
 /// <summary>A drawer of the cabinet: a building, its level, and what its power-ups are worth now.</summary>
 internal sealed partial class TechnologyCenterUpgradeBuildView : Component
 {
-    private const float UNBOUGHT_ALPHA = 0.55f;
+    private const float UNBOUGHT_ALPHA = 0.8f;
 
     internal required Image m_buildingImage;
     internal required Label m_buildingNameText;

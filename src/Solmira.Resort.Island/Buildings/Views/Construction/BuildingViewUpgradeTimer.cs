@@ -158,7 +158,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         var cost = m_tutorialManager.HasActiveTutorial ? 0 : m_speedUp.Cost(Building);
         var shown = m_currencyService.GetMultipliedHardCurrencyValueForText(cost, (int)ItemID.Hard_Currency);
         m_speedUpCostText.Text = m_speedUpManager.GetDisplayableCost(shown);
-        m_speedUpCostText.TextColor = cost < 1 ? Theme.Reward.Light : Color.White;
+        m_speedUpCostText.TextColor = cost < 1 ? Theme.Reward.Light : Theme.Magic.Light;
         m_speedUpCurrency.SetActive(cost > 0);
         return cost;
     }

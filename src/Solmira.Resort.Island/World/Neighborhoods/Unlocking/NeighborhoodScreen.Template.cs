@@ -34,12 +34,12 @@ internal sealed partial class NeighborhoodScreen
             Kit.Picture("resort/scenery/wild_palm_1").Sized(300, 438).Pinned(Anchor.Right, -120, -40),
             Kit.Stack(Kit.Picture(ART + "easel"), IslandChart.Template(out var chart).Pinned(Anchor.Top, 0, -236))
                 .Pinned(Anchor.Left, 410, -50),
-            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow().Pinned(Anchor.BottomLeft, 70, -8))
+            Kit.Bubble(Kit.Body(out var description), Kit.BubbleArrow().Pinned(Anchor.BottomLeft, 44, -8))
                 .Wide(640)
-                .Pinned(Anchor.Top, 280, -290),
+                .Pinned(Anchor.Top, 228, -316),
             Kit.Picture(ART + "bench").Pinned(Anchor.Bottom, 310, 232),
             ResortKit.Requirements(out var costs, 124).Pinned(Anchor.Bottom, 310, 362),
-            ResortKit.Host("bruna", out var host, 400).Pinned(Anchor.BottomLeft, 560, 240),
+            ResortKit.Host("bruna", out var host, 400).Pinned(Anchor.BottomLeft, 590, 240),
             Kit.Stack(conditions, action).Pinned(Anchor.Bottom, 310, 116)
         );
         return ResortKit

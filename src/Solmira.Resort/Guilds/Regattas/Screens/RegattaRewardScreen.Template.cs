@@ -6,19 +6,19 @@ namespace Solmira.Resort.Guilds.Regattas.Screens;
 
 internal sealed partial class RegattaRewardScreen
 {
-    /// <summary>A fifth card peeps in, to show that the row scrolls.</summary>
-    private const float CARDS_IN_VIEW = 4.6f;
+    private const int CARDS_IN_VIEW = 5;
+    private const float GAP = 10;
 
     public static Node Template()
     {
         var cards = new CellList<EventHeroMomentRewardView>(EventHeroMomentRewardView.Template);
-        var prizes = Kit.Scroll(Axis.Horizontal, out var scroll, Kit.Row().Gap(10).With(cards), hasScrollbar: false)
-            .Sized(EventHeroMomentRewardView.WIDTH * CARDS_IN_VIEW, 360);
+        var prizes = Kit.Scroll(Axis.Horizontal, out var scroll, Kit.Row().Gap(GAP).With(cards), hasScrollbar: false)
+            .Sized((EventHeroMomentRewardView.WIDTH + GAP) * CARDS_IN_VIEW - GAP, 360);
         var harbour = RegattaArt.Harbour(
             out var host,
             RegattaArt.Picture("pontoon").Anchored(Anchor.BottomRight, 56, 40),
             EventRankPositionCardView.Template(out var place).Anchored(Anchor.BottomLeft, 386, 210),
-            prizes.Scaled(0.88f).Anchored(Anchor.BottomRight, 106, 312),
+            prizes.Scaled(0.78f).Anchored(Anchor.BottomRight, 106, 312),
             Kit.MainButton(ButtonStyle.Primary, "button.claim", out var claim)
                 .Named("Claim")
                 .Pinned(Anchor.BottomRight, -612, 150)

@@ -27,7 +27,12 @@ internal sealed class ShopFilterTab : Component
             ShownWhenOff = off,
             Group = group,
         };
-        return Kit.Stack(off, on, word, Kit.Badge(out var count).Pinned(Anchor.TopRight, -14, -18).Out(out var badge))
+        return Kit.Stack(
+                off,
+                on,
+                word,
+                Kit.NewsBadge(out var count).Pinned(Anchor.TopRight, -14, -18).Out(out var badge)
+            )
             .Named($"{filter}")
             .Padded(new Edges(Top: 18))
             .Sized(256, 100)

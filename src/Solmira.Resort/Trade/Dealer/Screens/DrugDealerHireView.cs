@@ -69,7 +69,9 @@ internal sealed class DrugDealerHireView : Component
                 Kit.Stack(
                         ResortKit.GemPrice(out var price).AtLeast(210, 104).Hidden(),
                         Kit.Button(ButtonStyle.Primary, "word.free", out var free).AtLeast(210, 104).Hidden(),
-                        Kit.Stack(ResortKit.Coupon(COUPON, out var coupon)).Hidden().Out(out var couponHolder)
+                        Kit.Stack(ResortKit.Coupon(COUPON, out var coupon).AtLeast(210, 104))
+                            .Hidden()
+                            .Out(out var couponHolder)
                     )
                     .Anchored(Anchor.Bottom, 0, 36)
             )

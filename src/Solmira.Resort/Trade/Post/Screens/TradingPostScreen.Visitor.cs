@@ -32,6 +32,9 @@ internal sealed partial class TradingPostScreen
     [Inject]
     private readonly TradingPostRequirementView.Factory m_requirementViewFactory = null!;
 
+    [Inject]
+    private readonly IPromisedGoods m_promisedGoods = null!;
+
     private readonly List<TradingPostRequirementView> m_requirementViews = [];
     private readonly Dictionary<int, TradingPostVisitor> m_actorsPool = [];
     private readonly SmallTalk m_smallTalk = new();
@@ -50,7 +53,7 @@ internal sealed partial class TradingPostScreen
         CompleteDealButton.DressForGoods(deal.Requirements);
         if (m_spawnedVisitor?.ID != deal.VisitorId)
             BringIn(deal.VisitorId);
-        m_wishText.Text = WishOf(deal);
+        m_wishText.Text = WarningFor(deal) ?? WishOf(deal);
         m_wishText.Node.SetActive(m_wishText.Text.Length > 0);
         FillBaskets(deal.Requirements);
         UpdateScreenRewards(deal, deal.Rewards);
@@ -75,6 +78,19 @@ internal sealed partial class TradingPostScreen
     {
         m_spawnedVisitor?.Arrive();
         m_requirementViews.ForEach(basket => basket.Appear());
+    }
+
+    /// <summary>Names the resident for whom the goods lie ready.</summary>
+    private string? WarningFor(TradeDeal deal)
+    {
+        foreach (var wanted in deal.Requirements.OfType<ItemRequirement>())
+            if (m_promisedGoods.FindWhoWouldMiss(wanted.ItemId, wanted.Quantity) is { } resident)
+                return m_i18N.Get(
+                    "screen.trading_post.promised",
+                    m_i18N.Get($"actor.name.{resident}"),
+                    m_itemManager.GetItem(wanted.ItemId).NameFor(wanted.Quantity)
+                );
+        return null;
     }
 
     /// <summary>What one of the goods is for.</summary>

@@ -2,7 +2,10 @@ using Solmira.Resort.Quests.Goals;
 
 namespace Solmira.Driving.Bots.Resort.Chores;
 
-/// <summary>Sells from a storage that is full, or when a quest asks for a sale: what is least needed goes first.</summary>
+/// <summary>
+/// Sells rare flowers, which have no other use, and from a storage that is full, or when a quest asks for a sale: what is
+/// least needed goes first.
+/// </summary>
 internal sealed class SellSpares(GameDriver game, Plan plan) : IChore
 {
     private const int LEAST_ROOM = 4;
@@ -12,6 +15,11 @@ internal sealed class SellSpares(GameDriver game, Plan plan) : IChore
 
     public bool TryDo()
     {
+        if (game.Held(ItemType.BUD).FirstOrDefault(IsTreasure) is { } treasure)
+        {
+            game.SellHalfOf(treasure);
+            return true;
+        }
         ItemType? kind =
             !game.Storage.HasCapacity(ItemType.FACTORY_PRODUCT, LEAST_ROOM) ? ItemType.FACTORY_PRODUCT
             : !game.Storage.HasCapacity(ItemType.BUD, LEAST_ROOM) ? ItemType.BUD
@@ -27,6 +35,8 @@ internal sealed class SellSpares(GameDriver game, Plan plan) : IChore
         game.SellHalfOf(item);
         return true;
     }
+
+    private bool IsTreasure(IItem item) => item.ItemType == ItemType.EPIC_BUD && game.Amount(item) > 1;
 
     private double Surplus(IItem item) =>
         item.IsMaterial

@@ -28,14 +28,15 @@ internal sealed class GuestPages : IGallerySection
         shoot("later");
     }
 
-    /// <summary>Each building that has seats, in turn on the same lawn.</summary>
+    /// <summary>Each building that has seats, in turn on the same lawn, or on the shore if it needs water.</summary>
     private static void Seats(GameDriver game, Action<string> shoot)
     {
-        var origin = game.FreeLand(6, 5) + new Int2(1, 1);
+        var lawn = game.FreeLand(6, 5) + new Int2(1, 1);
         game.WorldCamera.Size = 4;
         foreach (var tile in TileCatalogue.Tiles().Where(HasSeats))
         {
             game.Crowd.RefreshCharacters(0);
+            var origin = tile.HasSpecialTile ? game.FindPlot(tile)!.Value : lawn;
             var view = game.Erect(tile.ModelKey, origin);
             foreach (var seat in view.Node.FindAll<BenchInteractionHandler>())
                 game.SendGuestTo(seat);
