@@ -41,8 +41,6 @@ public sealed class TimelinePlayer : Component, IAnimated
 
     public WrapMode Wrap { get; set; }
 
-    public bool PlayOnEnable { get; init; }
-
     /// <summary>True from <see cref="Play"/> until it is stopped or runs out, also while paused or held.</summary>
     public bool IsValid { get; private set; }
 
@@ -88,8 +86,6 @@ public sealed class TimelinePlayer : Component, IAnimated
         (Time, IsValid, IsPlaying, m_hasPausedItself) = (from, true, true, false);
     }
 
-    public void Pause() => IsPlaying = false;
-
     public void Resume() => IsPlaying = IsValid;
 
     public void Stop() => (IsValid, IsPlaying) = (false, false);
@@ -115,12 +111,7 @@ public sealed class TimelinePlayer : Component, IAnimated
         }
     }
 
-    protected override void OnEnable()
-    {
-        AnimationLoop.Players.Add(this);
-        if (PlayOnEnable)
-            Play();
-    }
+    protected override void OnEnable() => AnimationLoop.Players.Add(this);
 
     protected override void OnDisable()
     {

@@ -27,10 +27,6 @@ public static class Behave
     public static Branch While(BehaviourTask guard, params BehaviourTask[] steps) =>
         new(guard, Sequence(steps), keepsChecking: true);
 
-    /// <summary>Starts a task again on the tick after each success, until it fails.</summary>
-    public static BehaviourTask Repeat(BehaviourTask task) =>
-        new DecoratorTask(task, TaskResult.Running, TaskResult.Failure);
-
     public static BehaviourTask Not(BehaviourTask task) =>
         new DecoratorTask(task, TaskResult.Failure, TaskResult.Success);
 
@@ -38,18 +34,8 @@ public static class Behave
     public static BehaviourTask Optional(BehaviourTask task) =>
         new DecoratorTask(task, TaskResult.Success, TaskResult.Success);
 
-    public static BehaviourTask If(Func<bool> condition) =>
-        new InlineTask(() => condition() ? TaskResult.Success : TaskResult.Failure);
-
-    public static BehaviourTask Do(Action action) =>
-        new InlineTask(() =>
-        {
-            action();
-            return TaskResult.Success;
-        });
-
     /// <summary>Keeps running until it is aborted.</summary>
-    public static BehaviourTask Hold() => new InlineTask(() => TaskResult.Running);
+    public static BehaviourTask Hold() => new HoldTask();
 
     /// <summary>Keeps running for a span of game time.</summary>
     public static BehaviourTask Pause(float seconds) => new PauseTask(seconds);
@@ -63,8 +49,8 @@ public static class Behave
         protected override TaskResult OnUpdate() => Time.Now < m_end ? TaskResult.Running : TaskResult.Success;
     }
 
-    private sealed class InlineTask(Func<TaskResult> tick) : BehaviourTask
+    private sealed class HoldTask : BehaviourTask
     {
-        protected override TaskResult OnUpdate() => tick();
+        protected override TaskResult OnUpdate() => TaskResult.Running;
     }
 }

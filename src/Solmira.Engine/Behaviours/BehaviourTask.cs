@@ -3,8 +3,6 @@ namespace Solmira.Engine.Behaviours;
 /// <summary>A step of a behaviour tree: started each time the tree enters it, then ticked while it is running.</summary>
 public abstract class BehaviourTask
 {
-    private List<Routine>? m_routines;
-
     public bool IsRunning { get; private set; }
 
     protected BehaviourTree Tree { get; private set; } = null!;
@@ -50,18 +48,9 @@ public abstract class BehaviourTask
     /// <summary>Called once for each start, whether the task finished or was aborted.</summary>
     protected virtual void OnEnd() { }
 
-    /// <summary>Starts a routine that is stopped when this task ends.</summary>
-    protected void StartRoutine(IEnumerator<Wait> routine) => (m_routines ??= []).Add(Tree.StartRoutine(routine));
-
     private void End()
     {
         IsRunning = false;
-        if (m_routines is not null)
-        {
-            foreach (var routine in m_routines)
-                routine.Stop();
-            m_routines.Clear();
-        }
         OnEnd();
     }
 }

@@ -11,8 +11,6 @@ public sealed class CallbackList<T>
     private readonly Dictionary<T, int> m_places = new(ReferenceEqualityComparer.Instance);
     private int m_depth;
 
-    public int Count => m_places.Count;
-
     public void Add(T item)
     {
         if (m_places.TryAdd(item, m_items.Count))

@@ -21,7 +21,7 @@ public sealed record Look
     /// <summary>From 0 to 1, how far the picture has lost its colours.</summary>
     public float Grey { get; set; }
 
-    /// <summary>Around the whole silhouette, in pixels of the design. Also named "_OutlineWidth".</summary>
+    /// <summary>Around the whole silhouette, in pixels of the design.</summary>
     public float OutlineWidth { get; set; }
 
     /// <summary>Also named "_OutlineColor".</summary>
@@ -55,9 +55,6 @@ public sealed record Look
             "_OutlineColor" => OutlineColor = value,
             _ => throw Unknown(name),
         };
-
-    public void SetFloat(string name, float value) =>
-        OutlineWidth = name == "_OutlineWidth" ? value : throw Unknown(name);
 
     /// <summary>What a visual of the given colour is really multiplied by, and how far its colours have faded.</summary>
     internal (Color Color, float Fade) Decode(Color color)

@@ -25,7 +25,5 @@ public abstract class TileBase
 /// <summary>A tile that is just a picture.</summary>
 public sealed class Tile(Sprite? sprite) : TileBase
 {
-    public Sprite? Sprite => sprite;
-
     public override TileData GetTileData(Int2 cell, Tilemap tilemap) => new(sprite, HasCollider: true);
 }

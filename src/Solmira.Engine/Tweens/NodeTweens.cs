@@ -8,9 +8,6 @@ public static class NodeTweens
         public Tween<Vector2> TweenPosition(Vector2 end, float seconds) =>
             Tween.To(() => node.Position, value => node.Position = value, end, seconds).For(node);
 
-        public Tween<float> TweenPositionX(float end, float seconds) =>
-            Tween.To(() => node.Position.X, x => node.Position = node.Position with { X = x }, end, seconds).For(node);
-
         public Tween<float> TweenPositionY(float end, float seconds) =>
             Tween.To(() => node.Position.Y, y => node.Position = node.Position with { Y = y }, end, seconds).For(node);
 

@@ -13,7 +13,6 @@ public abstract partial class Tween
     private float m_delay;
     private int m_loops = 1;
     private LoopType m_loopType;
-    private bool m_isKept;
     private Action? m_onStart;
     private Action? m_onComplete;
 
@@ -21,7 +20,6 @@ public abstract partial class Tween
     private int m_pass;
     private bool m_hasStarted;
     private bool m_hasCaptured;
-    private bool m_isPaused;
     private bool m_isKilled;
 
     private protected Tween(object? target, float duration, Ease ease)
@@ -62,7 +60,7 @@ public abstract partial class Tween
 
     public bool IsAlive => !m_isKilled && Target is not (Node { IsDestroyed: true } or Component { IsDestroyed: true });
 
-    public bool IsPlaying => IsAlive && !m_isPaused && !IsComplete;
+    public bool IsPlaying => IsAlive && !IsComplete;
 
     internal bool IsUnscaled { get; private set; }
 
@@ -118,13 +116,6 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Stays alive after completing, so that it can be restarted.</summary>
-    public Tween Keep()
-    {
-        m_isKept = true;
-        return this;
-    }
-
     /// <summary>Adds a callback for the moment the delay is over.</summary>
     public Tween OnStart(Action? callback)
     {
@@ -136,21 +127,6 @@ public abstract partial class Tween
     {
         m_onComplete += callback;
         return this;
-    }
-
-    public Tween Pause()
-    {
-        m_isPaused = true;
-        return this;
-    }
-
-    public void Play() => m_isPaused = false;
-
-    /// <summary>Plays again from the start value that it read the first time.</summary>
-    public void Restart()
-    {
-        Rewind();
-        Play();
     }
 
     /// <summary>Stops where it stands, without completing.</summary>
@@ -247,7 +223,7 @@ public abstract partial class Tween
             return;
 
         // Dead before the callback, so that the callback finds its target free.
-        m_isKilled = !m_isKept && !IsNested;
+        m_isKilled = !IsNested;
         m_onComplete?.Invoke();
     }
 }

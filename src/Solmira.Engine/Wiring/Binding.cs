@@ -9,7 +9,6 @@ public sealed class Binding
     private object?[] m_arguments = [];
     private object? m_instance;
     private Action<object>? m_onConstructed;
-    private bool m_isTransient;
 
     internal Binding(Container owner, Type type, object? instance = null) =>
         (m_owner, m_type, m_instance) = (owner, type, instance);
@@ -24,9 +23,6 @@ public sealed class Binding
 
     /// <summary>Makes the service with its scene, even if nothing asks for it.</summary>
     public Binding Eager() => Set(() => IsEager = true);
-
-    /// <summary>Makes a new object for everyone who asks.</summary>
-    public Binding Transient() => Set(() => m_isTransient = true);
 
     /// <summary>Offers values to the service's injection besides the container's bindings.</summary>
     public Binding WithArguments(params object?[] arguments) => Set(() => m_arguments = arguments);
@@ -45,11 +41,9 @@ public sealed class Binding
             throw m_owner.Failure($"The constructor of {m_type.Name} needs its own result; inject a field instead");
 
         List<object?> arguments = [.. m_arguments];
-        var made = Construct(arguments);
-        if (!m_isTransient)
-            m_instance = made;
-        Finish(made, arguments);
-        return made;
+        m_instance = Construct(arguments);
+        Finish(m_instance, arguments);
+        return m_instance;
     }
 
     /// <summary>Lets a member in a cycle wait for the constructor that is still running.</summary>
@@ -94,7 +88,7 @@ public sealed class Binding
             m_instance = null;
             throw;
         }
-        if (!m_isTransient && made is IDisposable disposable)
+        if (made is IDisposable disposable)
             m_owner.Own(disposable);
     }
 

@@ -156,7 +156,7 @@ internal sealed partial class HUDElementsController : Component, IHud, IOnFriend
     {
         if (m_screenManager.HasScreenEnqueueded())
             return;
-        if (GetLastScreen(hidden) is { } remaining)
+        if (m_screenManager.GetLastScreen(hidden) is { } remaining)
         {
             SetInGameElements(remaining);
             if (remaining is DialogScreen && m_screenManager.GetPreviousShownScreen(remaining) is null)
@@ -175,12 +175,6 @@ internal sealed partial class HUDElementsController : Component, IHud, IOnFriend
         else
             EnableAllInGameElements();
     }
-
-    // The manager may hear of the closing after this controller does.
-    private IUIScreen? GetLastScreen(IUIScreen hidden) =>
-        m_screenManager.GetLastScreen() is var top && top == hidden
-            ? m_screenManager.GetPreviousShownScreen(hidden)
-            : top;
 
     private bool IsIgnoreOverrideScreenHud(IUIScreen screen) =>
         m_ignoreOverrideScreenName.Any($"{screen.Node.Name} ({screen.GetType().Name})".Contains);

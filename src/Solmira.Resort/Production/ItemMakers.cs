@@ -37,7 +37,7 @@ internal sealed class ItemMakers(
 
     private string NameAndWay(IBuildingModel model)
     {
-        if (screens.ScreensStack.Any(screen => screen is IProducerRoom room && room.FactoryKey == model.Key))
+        if (screens.ScreensStack.Any(screen => screen is IProducerRoom room && room.BuildingModelKey == model.Key))
             return i18N.Get("screen.tooltip.maker.here", model.Name);
         if (buildings.GetBuildingView(model.Key) is not { } view)
             return model.Name;

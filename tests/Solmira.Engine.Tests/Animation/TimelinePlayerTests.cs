@@ -28,7 +28,7 @@ public sealed class TimelinePlayerTests : IDisposable
     public void PausesItselfOnceAndReplaysFromTheFirstValues()
     {
         var player = Play(
-            new TimelinePlayer().At(0, m_node.TweenPositionX(8, 0.25f).Ease(Ease.Linear)).PauseAt(0.125f)
+            new TimelinePlayer().At(0, m_node.TweenAnchoredX(8, 0.25f).Ease(Ease.Linear)).PauseAt(0.125f)
         );
         m_game.Step(0.3);
         Assert.Equal((4f, false, true), (m_node.Position.X, player.IsPlaying, player.IsValid));

@@ -47,7 +47,7 @@ public sealed class BehaviourTreeTests : IDisposable
         Grow(
             Sequence(
                 Behave.Parallel(Work("a", 1), Work("b", 2)),
-                Behave.Parallel(Repeat(If(() => holds)), Work("c", 99))
+                Behave.Parallel(While(If(() => holds), Hold()), Work("c", 99))
             )
         );
         Assert.Equal("+a -a +b", Tick());
@@ -57,26 +57,30 @@ public sealed class BehaviourTreeTests : IDisposable
         Assert.Equal("+a -a +b", Tick());
     }
 
-    [Fact]
-    public void ATasksRoutineEndsWithTheTask()
-    {
-        var frames = new SharedVariable<int>(0);
-        Grow(While(If(() => frames.Value < 3), new Counter(frames)));
-        for (var i = 0; i < 10; i++)
-            Tick();
-        Assert.Equal(3, frames.Value);
-    }
-
     private void Grow(BehaviourTask root) =>
         m_game.Scenes.Active.Add(new Node().With(m_tree = new BehaviourTree(root)));
 
     private Worker Work(string name, int ticks) => new(name, ticks, m_log);
+
+    private static Step If(Func<bool> condition) => new(condition);
+
+    private static Step Do(Action action) =>
+        new(() =>
+        {
+            action();
+            return true;
+        });
 
     private string Tick()
     {
         m_log.Clear();
         m_game.Step(0.02);
         return string.Join(' ', m_log);
+    }
+
+    private sealed class Step(Func<bool> succeeds) : BehaviourTask
+    {
+        protected override TaskResult OnUpdate() => succeeds() ? TaskResult.Success : TaskResult.Failure;
     }
 
     private sealed class Worker(string name, int ticks, List<string> log) : BehaviourTask
@@ -92,18 +96,5 @@ public sealed class BehaviourTreeTests : IDisposable
         protected override TaskResult OnUpdate() => --m_left > 0 ? TaskResult.Running : TaskResult.Success;
 
         protected override void OnEnd() => log.Add($"-{name}");
-    }
-
-    private sealed class Counter(SharedVariable<int> frames) : BehaviourTask
-    {
-        protected override void OnStart() => StartRoutine(Count());
-
-        protected override TaskResult OnUpdate() => TaskResult.Running;
-
-        private IEnumerator<Wait> Count()
-        {
-            for (; ; frames.Value++)
-                yield return Wait.Frame;
-        }
     }
 }

@@ -238,7 +238,7 @@ public sealed class RendererTests : IDisposable
         Assert.Equal("008C00", m_stage.Draw().At(0, 0));
 
         sprite.Color = Color.White;
-        sprite.OwnLook.SetFloat("_OutlineWidth", 8);
+        sprite.OwnLook.OutlineWidth = 8;
         sprite.OwnLook.SetColor("_OutlineColor", Blue);
         sprite.OwnLook.SetColor("_Black", Red);
         m_stage.Draw();

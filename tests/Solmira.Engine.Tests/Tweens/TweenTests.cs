@@ -33,7 +33,7 @@ public sealed class TweenTests : IDisposable
     public void ReadsItsStartAfterTheDelayAndCompletesOnce()
     {
         var completions = 0;
-        var tween = m_node.TweenPositionX(20, 0.5f).Ease(Ease.Linear).Delay(0.5f);
+        var tween = m_node.TweenAnchoredX(20, 0.5f).Ease(Ease.Linear).Delay(0.5f);
         m_game.Step(0.25);
         m_node.Position = new(10, 0);
         tween.OnComplete(() => completions++);
@@ -48,9 +48,9 @@ public sealed class TweenTests : IDisposable
     {
         var other = new Node();
         m_game.Scenes.Active.Add(other);
-        m_node.TweenPositionX(10, 1).Ease(Ease.Linear);
+        m_node.TweenAnchoredX(10, 1).Ease(Ease.Linear);
         Tween.AreUnscaledByDefault = true;
-        other.TweenPositionX(10, 1).Ease(Ease.Linear);
+        other.TweenAnchoredX(10, 1).Ease(Ease.Linear);
         Tween.TimeScale = 0;
         Step(2);
         Assert.Equal((0f, 5f), (X, other.Position.X));
@@ -66,7 +66,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(LoopType.Incremental, 10, 16)]
     public void LoopsFollowTheirType(LoopType type, float inSecondPass, float atEnd)
     {
-        m_node.TweenPositionX(8, 1).Ease(Ease.Linear).Loops(2, type);
+        m_node.TweenAnchoredX(8, 1).Ease(Ease.Linear).Loops(2, type);
         Step(5);
         Assert.Equal(inSecondPass, X);
         Step(5);
@@ -89,7 +89,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void RunsOnAnInactiveNodeAndDiesSilentlyWithIt()
     {
-        var tween = m_node.TweenPositionX(4, 1).Ease(Ease.Linear).OnComplete(() => Assert.Fail("completed"));
+        var tween = m_node.TweenAnchoredX(4, 1).Ease(Ease.Linear).OnComplete(() => Assert.Fail("completed"));
         m_node.SetActive(false);
         Step(1);
         Assert.Equal(1, X);
@@ -104,9 +104,9 @@ public sealed class TweenTests : IDisposable
         var seen = new List<float>();
         Tween
             .Sequence(
-                m_node.TweenPositionX(5, 0.03f),
+                m_node.TweenAnchoredX(5, 0.03f),
                 Tween.Call(() => seen.Add(X)),
-                m_node.TweenPositionX(9, 0.04f),
+                m_node.TweenAnchoredX(9, 0.04f),
                 Tween.Call(() => seen.Add(X))
             )
             .Loops(3);
@@ -115,18 +115,15 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequencePlaysBackwardsAndRestarts()
+    public void ASequencePlaysBackwards()
     {
-        var sequence = Tween
+        Tween
             .Sequence(
-                m_node.TweenPositionX(4, 0.5f).Ease(Ease.Linear),
-                m_node.TweenPositionX(12, 0.5f).Ease(Ease.Linear)
+                m_node.TweenAnchoredX(4, 0.5f).Ease(Ease.Linear),
+                m_node.TweenAnchoredX(12, 0.5f).Ease(Ease.Linear)
             )
-            .Loops(2, LoopType.BackAndForth)
-            .Keep();
+            .Loops(2, LoopType.BackAndForth);
         Assert.Equal([2, 4, 8, 12, 8, 4, 2, 0], Trace(8));
-        sequence.Restart();
-        Assert.Equal([2, 4], Trace(2));
     }
 
     [Fact]
@@ -159,7 +156,7 @@ public sealed class TweenTests : IDisposable
         var errors = 0;
         m_game.Logged += _ => errors++;
         Tween.Value(0, 1, 1, _ => throw new InvalidOperationException());
-        m_node.TweenPositionX(3, 0.5f).UpdateIn(UpdateType.Fixed);
+        m_node.TweenAnchoredX(3, 0.5f).UpdateIn(UpdateType.Fixed);
         Step(3);
         Assert.Equal((1, 3f), (errors, X));
     }

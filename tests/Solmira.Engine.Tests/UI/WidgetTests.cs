@@ -47,28 +47,6 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ASliderFollowsThePointerWithinItsRange()
-    {
-        var slider = new Slider
-        {
-            Track = new Node(),
-            Handle = new Node(),
-            Fill = new Node(),
-            WholeNumbers = true,
-        };
-        slider.SetRange(0, 10);
-        List<float> values = [];
-        slider.ValueChanged += values.Add;
-        m_desk
-            .Show(Box("slider", 200, slider).Add(slider.Track.Fill().Add(slider.Handle)))
-            .Press(-42, 0)
-            .Move(0, 300)
-            .Move(900, 0)
-            .Release(950, 0);
-        Assert.Equal([3, 5, 10], values);
-    }
-
-    [Fact]
     public void AListIsDraggedCoastsAndStopsAtItsEnd()
     {
         var (view, began) = (ShowList(), 0);

@@ -86,14 +86,6 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
-    public void ATransientServiceIsMadeForEveryoneWhoAsks()
-    {
-        m_project.Bind<Tickables, Tickables>().WithId("own").Transient();
-
-        Assert.NotSame(m_project.Resolve<Tickables>("own"), m_project.Resolve<Tickables>("own"));
-    }
-
-    [Fact]
     public void ASceneHidesTheProjectsBindingAndListsBoth()
     {
         var scene = new Container(m_project);

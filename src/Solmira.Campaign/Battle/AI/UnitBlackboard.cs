@@ -1,6 +1,5 @@
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Units;
-using Solmira.Engine.Behaviours;
 
 namespace Solmira.Campaign.Battle.AI;
 
@@ -16,10 +15,6 @@ internal sealed class UnitBlackboard(BattleUnit unit) : Component
     public BattleUnit Unit => unit;
     public BattleBehaviour BattleManager => m_battleManager;
     public BattleGridNavigationService Navigation => m_navigation;
-
-    /// <summary>Bound to the unit's own target. One that has been taken off the field reads as none.</summary>
-    public SharedVariable<BattleUnit?> Target { get; } =
-        new(() => unit.Target.Exists() ? unit.Target : null, target => unit.Target = target);
     public List<Node> AliveTargetList { get; } = [];
     public bool HasSkillAnimationEnded { get; set; }
     public bool HasUltimateAnimationEnded { get; set; }

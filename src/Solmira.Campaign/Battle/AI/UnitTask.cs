@@ -12,10 +12,11 @@ internal abstract class UnitTask : BehaviourTask
     protected BattleBehaviour BattleManager => Board.BattleManager;
     protected BattleGridNavigationService Navigation => Board.Navigation;
 
+    /// <summary>One that has been taken off the field reads as none.</summary>
     protected BattleUnit? Target
     {
-        get => Board.Target.Value;
-        set => Board.Target.Value = value;
+        get => Unit.Target.Exists() ? Unit.Target : null;
+        set => Unit.Target = value;
     }
 
     protected static TaskResult RunningWhile(bool condition) => condition ? TaskResult.Running : TaskResult.Success;

@@ -226,6 +226,7 @@ internal sealed class VFXView : Component
             DeactivateAfterRest(timeline);
     }
 
+    /// <summary>The sparks of a hurried timeline live as long as ever, so it keeps its view for longer.</summary>
     private void DeactivateAfterRest(TimelinePlayer timeline) =>
         m_deactivationTime = Time.Now + timeline.Speed * (timeline.Duration - timeline.Time);
 

@@ -71,15 +71,9 @@ internal sealed class HudManager : Component, IOnLoadComplete
     {
         var queued = m_screenManager.IsCurrentQueuedScreenActive ? m_screenManager.CurrentQueuedScreen : null;
         DisableAllElements();
-        if ((GetLastScreen(hidden) ?? queued) is { } uncovered)
+        if ((m_screenManager.GetLastScreen(hidden) ?? queued) is { } uncovered)
             EnableHudElements(uncovered);
     }
-
-    // The manager may hear of the closing later, and the next conversation may have opened the screen again by now.
-    private IUIScreen? GetLastScreen(IUIScreen hidden) =>
-        m_screenManager.GetLastScreen() is var top && top == hidden && !hidden.IsShown()
-            ? m_screenManager.GetPreviousShownScreen(hidden)
-            : top;
 
     private HUDBase? GetHudObject(HUDElements element) =>
         Node.FindAll<HUDBase>().Find(hud => hud.Node.Name == element.ToString());

@@ -23,28 +23,6 @@ public static partial class Kit
         return tabs.Add(Sliced("kit/tab-rail").Tall(16).Docked(Anchor.Bottom));
     }
 
-    /// <summary>From 0 to 1 until it is given another range.</summary>
-    public static Node Slider(out Slider slider, ButtonStyle style = ButtonStyle.Reward)
-    {
-        var fill = new Node("Fill")
-            .With(new Image { Sprite = Theme.Piece("bar", style) })
-            .Fill(new Edges(-22, 18, 0, 18));
-        var handle = Picture("kit/knob").Named("Handle").Pinned(Anchor.Left);
-        var travel = new Node("Travel").Fill(Edges.Symmetric(30, 0)).Add(fill, handle);
-        slider = new Slider
-        {
-            Track = travel,
-            Fill = fill,
-            Handle = handle,
-        };
-        return Stack(Sliced("kit/bar-track").Fill(Edges.Symmetric(4, 14)), travel)
-            .Named("Slider")
-            .With(new PointerArea(), slider, new PressScale(handle))
-            .Tall(64)
-            .AtLeast(320)
-            .Stretched();
-    }
-
     /// <summary>Give it its <see cref="Dropdown.Options"/> as localised texts.</summary>
     public static Node Dropdown(out Dropdown dropdown)
     {

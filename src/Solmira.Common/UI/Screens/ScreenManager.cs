@@ -123,7 +123,15 @@ public sealed class ScreenManager(
 
     public bool HasScreenEnqueueded() => m_screenQueue.Count > 0;
 
+    /// <summary>The screen in front.</summary>
     public IUIScreen? GetLastScreen() => m_screensStack is [.., var top] ? top : null;
+
+    /// <summary>
+    /// The same once a screen has closed, of which this manager may hear after its caller. By now it may also be open again,
+    /// as for the next conversation.
+    /// </summary>
+    public IUIScreen? GetLastScreen(IUIScreen hidden) =>
+        GetLastScreen() is var top && top == hidden && !hidden.IsShown() ? GetPreviousShownScreen(hidden) : top;
 
     public IUIScreen? GetPreviousShownScreen(IUIScreen screen) =>
         m_screensStack.IndexOf(screen) is var place and > 0 ? m_screensStack[place - 1] : null;

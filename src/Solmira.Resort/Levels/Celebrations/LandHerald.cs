@@ -2,6 +2,7 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -55,14 +56,14 @@ internal sealed class LandHerald(
         foreach (var land in neighborhoodService.GetNextNeighborhoodsUnlock())
         {
             var levels = land.Requirements.Where(need => need is PlayerLevelRequirement or ResortLevelRequirement);
-            var isNew = levels.Any(need =>
-                screen is LevelUpScreen
-                    ? need is PlayerLevelRequirement player && player.Level == level
-                    : need is ResortLevelRequirement resort && resort.Level == level
-            );
-            if (isNew && levels.All(requirementService.CanConsume))
+            if (levels.Any(IsNew) && levels.All(requirementService.CanConsume))
                 m_lands.Enqueue(land);
         }
+
+        bool IsNew(Requirement need) =>
+            need is PlayerLevelRequirement player
+                ? screen is LevelUpScreen && player.Level == level
+                : screen is ResortLevelUpScreen && ((ResortLevelRequirement)need).Level == level;
     }
 
     private void LeadTo(INeighborhoodModel land)

@@ -64,7 +64,6 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
     public List<BuildingView> Factories => m_arrows.Producers;
     public FactoryScreenController FactoryScreenController => Controller;
     public Guid FactoryId => Controller.FactoryId;
-    public string FactoryKey => BuildingModelKey;
     public string BuildingModelKey => Controller.Building.ModelKey;
     public Predicate<Job>? IsWanted { private get; set; }
 

@@ -6,8 +6,7 @@ namespace Solmira.Resort.Production.Rooms;
 /// </summary>
 internal interface IProducerRoom
 {
-    /// <summary>The building.</summary>
-    string FactoryKey { get; }
+    string BuildingModelKey { get; }
 
     /// <summary>What the player has come for, until the screen is closed. Without such a job, the first card speaks.</summary>
     Predicate<Job>? IsWanted { set; }

@@ -47,7 +47,6 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     public IReadOnlyList<WorkshopJobView> WorkshopJobs => m_workshopJobs;
     public string BuildingModelKey => Controller.Building.ModelKey;
     public IPlayerFactory CurrentFactory => Controller.PlayerFactory;
-    public string FactoryKey => CurrentFactory.FactoryKey;
     public Predicate<Job>? IsWanted { private get; set; }
 
     protected override void OnInit()

@@ -160,7 +160,7 @@ internal sealed class ChainOfferStepView : Component
                 $"{price.Quantity:N0}",
                 m_assetService.GetItemSprite(m_itemManager.GetItem(price.ItemId))
             ),
-            _ => ("-", (Sprite?)null),
+            _ => ("-", null),
         };
         (m_buttonText.Text, m_buttonIcon.Sprite) = (text, icon);
         m_buttonIcon.Node.SetActive(icon is not null);

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
@@ -72,6 +73,11 @@ public sealed class NeighborhoodTests : IDisposable
         Assert.Equal("new_land.lagoon", m_game.Find<DialogScreen>().Controller.Key);
         m_game.Tap(WORLD_BUTTON);
         m_game.Until("UnlockButton", 2);
+        m_game.Key(Key.Escape);
+
+        // To look at what the player's own third level will bring is no news of the resort's.
+        m_game.Resolve<PlayerPersistence>().UpdatePlayerLevel(2);
+        m_game.OpenMilestone();
         m_game.Key(Key.Escape);
         m_game.Wait(4);
         Assert.Empty(m_game.Resolve<ScreenManager>().ScreensStack);

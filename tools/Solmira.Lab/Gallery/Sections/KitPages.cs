@@ -182,7 +182,6 @@ internal sealed class KitPages : IGallerySection
                 Kit.Body("Sounds"),
                 Kit.Toggle(out _)
             ),
-            Kit.Row(Kit.Body("Volume"), Kit.Slider(out _).Set<Slider>(slider => slider.Value = 0.6f).Flex()),
             Kit.Row(Kit.Field(out _, "Your name").Flex(), Kit.Field(out _).Named("name").Flex()),
             Kit.Divider(),
             Kit.Row(

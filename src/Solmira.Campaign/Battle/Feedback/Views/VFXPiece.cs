@@ -55,12 +55,12 @@ internal static class VFXPieceExtensions
     extension<T>(T piece)
         where T : VFXPiece
     {
-        public T After(float seconds) => (T)(piece with { Start = piece.Start + seconds });
+        public T After(float seconds) => piece with { Start = piece.Start + seconds };
 
-        public T At(float x, float y) => (T)(piece with { Place = piece.Place + new Vector2(x, y) });
+        public T At(float x, float y) => piece with { Place = piece.Place + new Vector2(x, y) };
 
-        public T Colored(Color tint) => (T)(piece with { Tint = tint });
+        public T Colored(Color tint) => piece with { Tint = tint };
 
-        public T In(Depth depth) => (T)(piece with { Depth = depth });
+        public T In(Depth depth) => piece with { Depth = depth };
     }
 }

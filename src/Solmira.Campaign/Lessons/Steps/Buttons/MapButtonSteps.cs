@@ -28,6 +28,7 @@ internal sealed class ClickOnMapScreenButtonTutorialStep(MapScreenButton mapScre
         }
     );
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class ClickOnStartStageTutorialStep()
     : ClickOnButtonTutorialStep<MapScreen>(map => map.StartStageButton);
 

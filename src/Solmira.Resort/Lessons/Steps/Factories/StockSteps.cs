@@ -56,6 +56,7 @@ internal sealed class AddProductInShelvesTutorialStep(int productId, string fact
     }
 }
 
+/// <summary>Nothing calls this yet.</summary>
 internal sealed class CloseFactoryScreenTutorialStep : InstantTutorialStep
 {
     [Inject]
