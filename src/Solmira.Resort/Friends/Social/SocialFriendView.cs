@@ -1,5 +1,4 @@
 using Corvane.Models.DTO;
-using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Friends.Profile;
 using Solmira.Resort.Levels;
@@ -123,6 +122,6 @@ internal sealed class SocialFriendView : SocialCardView
             return;
         m_name.Text = m_i18N.Get("screen.social.card.npc.name");
         m_guildName.Text = m_i18N.Get("screen.social.card.npc.description");
-        m_avatar.Sprite = m_assetService.GetActorHud("cappy");
+        m_avatar.Sprite = m_assetService.GetAvatarSprite("avatar_teapot");
     }
 }
