@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.Events.Screens;
 
@@ -12,6 +13,12 @@ internal sealed class TokenCounter : Component
 
     [Inject]
     private readonly AssetService m_assetService = null!;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     public static Node Template(out TokenCounter counter)
     {
@@ -31,6 +38,12 @@ internal sealed class TokenCounter : Component
         m_currencyIcon.Sprite = m_assetService.GetItemSprite(token, "_bigger") ?? m_assetService.GetItemSprite(token);
         m_progressText.Text = $"{amount:N0}";
         m_assetService.ChangeFontByPreset(m_progressText, style);
-        m_currencyTooltip.SetInfo(token);
+        m_currencyTooltip.SetInfo(token.Title, Description(token, amount));
     }
+
+    // The counter keeps what has been spent, so it does not say what the yard still takes.
+    private string Description(IItem token, long amount) =>
+        m_storageManager.GetItemAmount(token.Id) is var left && left < amount
+            ? $"{token.Description}\n{m_i18N.Get("screen.event.tokens_left", $"{left:N0}")}"
+            : token.Description;
 }
