@@ -25,7 +25,8 @@ internal sealed class Announcer(
 
     public void RefuseVerbatim(string text) => floatingTexts.Refuse(new(text));
 
-    public void RefuseAt(Vector2 worldPosition, string key) => floatingTexts.Refuse(At(worldPosition, key));
+    public void RefuseAt(Vector2 worldPosition, string key, float fontSize = 60) =>
+        floatingTexts.Refuse(At(worldPosition, key) with { FontSize = fontSize });
 
     /// <summary>Takes away what has been said, for once it no longer holds.</summary>
     public void TakeBack() => floatingTexts.ClearNotices();

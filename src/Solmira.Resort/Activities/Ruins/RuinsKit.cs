@@ -1,5 +1,6 @@
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Activities.Ruins.Blocks;
+using Solmira.Resort.UI;
 using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Activities.Ruins;
@@ -39,6 +40,10 @@ internal static class RuinsKit
     /// <summary>A point of the design, counted from its top left corner, in units from its middle.</summary>
     public static Vector2 At(float x, float y) =>
         new Vector2(x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y) / PIXELS_PER_UNIT;
+
+    /// <summary>Says why not over the depth, where nothing is dug, and small enough to leave the purses in sight.</summary>
+    public static void RefuseInRuins(this Announcer announcer, string key) =>
+        announcer.RefuseAt(s_site + At(Canvas.DesignSize.X / 2, 74), key, fontSize: 46);
 
     public static Node Picture(string? name, int order, out SpriteRenderer renderer) =>
         new Node(name ?? "Picture").With(

@@ -14,6 +14,8 @@ internal sealed class ProducerPlaque : Component
     internal required Label m_stage;
     internal required BuildingLevelView m_buildingLevelView;
     internal required Button m_upgradeButton;
+    internal required Node m_upgradeIcon;
+    internal required Label m_upgradeText;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -44,8 +46,8 @@ internal sealed class ProducerPlaque : Component
                         Kit.Button(
                                 ButtonStyle.Secondary,
                                 out var upgrade,
-                                Kit.Icon("upgrade", 46),
-                                Kit.Caption("button.upgrade")
+                                Kit.Icon("upgrade", 46).Out(out var arrow),
+                                Kit.Caption(out var caption)
                             )
                             .Named("Upgrade")
                             .Padded(new Edges(22, 4, 28, 22)),
@@ -62,6 +64,8 @@ internal sealed class ProducerPlaque : Component
                     m_stage = stage,
                     m_buildingLevelView = badge,
                     m_upgradeButton = upgrade,
+                    m_upgradeIcon = arrow,
+                    m_upgradeText = caption,
                 }
             );
 
@@ -74,6 +78,8 @@ internal sealed class ProducerPlaque : Component
         m_stage.Text = m_i18N.Get("screen.factory.stage", model.ShownStage(building.Level));
         m_stage.Node.Parent!.SetActive(model.FindLastUpgradeLevel() > 1);
         m_upgradeButton.AllowIf(!isMaxLevel, "greyed.highest_level");
+        m_upgradeIcon.SetActive(!isMaxLevel);
+        m_upgradeText.Text = m_i18N.Get(isMaxLevel ? "word.max" : "button.upgrade");
     }
 
     protected override void OnCreate() => m_upgradeButton.Clicked += UpgradeFactory;

@@ -14,6 +14,7 @@ namespace Solmira.Campaign.BattleMeta.Campaign.Map;
 internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRootScreen, IHomeScreen
 {
     private const float LONGEST_DARK_SECONDS = 2;
+    private const float SCROLL_SECONDS = 0.4f;
 
     internal required ScrollView m_scrollRect;
     internal required MapContainer m_currentMap;
@@ -87,6 +88,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
         m_sharedInfo.CurrentSelectedStage = view.CurrentStage;
         m_stagePanel.Show(view.CurrentStage, view.IsCleared);
         m_currentMap.SendHeroTo(view);
+        BringIntoView(view);
     }
 
     public void GoToSelectUnits()
@@ -228,6 +230,14 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     }
 
     private float PositionOf(BattleStageView view) => view.Node.AnchoredPosition.X / m_currentMap.Node.Size.X + 0.5f;
+
+    /// <summary>The player may have chosen a stage by the half of it that shows.</summary>
+    private void BringIntoView(BattleStageView view)
+    {
+        var stage = view.Node.WorldRect.Inflate(view.Node.WorldRect.Width / 4);
+        if (Node.IsActive && (stage.Min.X < 0 || stage.Max.X > m_stagePanel.Node.WorldRect.Min.X))
+            SetPosition(PositionOf(view), SCROLL_SECONDS);
+    }
 
     // The field is also left without a change.
     private void RefreshPlayerName(string name)

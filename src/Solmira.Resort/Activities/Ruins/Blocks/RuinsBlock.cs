@@ -187,9 +187,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClic
     public void OnPointerClick(PointerEvent pointer)
     {
         if (BlockData.IsIndestructible)
-            m_announcer.Refuse(SingleBlockDamageTool.PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT);
+            m_announcer.RefuseInRuins(SingleBlockDamageTool.PICKAXE_INDESTRUCTIBLE_BLOCK_TEXT);
         else if (BlockData.HasReward && IsAffectable)
-            m_announcer.Refuse("greyed.buried");
+            m_announcer.RefuseInRuins("greyed.buried");
     }
 
     private RuinsBlockData BecomeEmpty()

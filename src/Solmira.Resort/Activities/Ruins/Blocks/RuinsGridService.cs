@@ -12,6 +12,9 @@ internal sealed class RuinsGridService : IOnLoadComplete
     /// <summary>The end of the working area. Digging beyond it slides the grid.</summary>
     public const int LAST_INTERACTABLE_COLUMN_INDEX = 6;
 
+    /// <summary>One block can open the way for two slides.</summary>
+    private const int LEAVING_COLUMNS = 2;
+
     [Inject]
     private readonly RuinsManager m_manager = null!;
 
@@ -104,6 +107,16 @@ internal sealed class RuinsGridService : IOnLoadComplete
             return;
         m_columns.RemoveAt(0);
         m_columns.Add(first);
+    }
+
+    /// <summary>Whether a find that the player can see is still in its block, and the next slides will take both away.</summary>
+    public bool IsFindSlippingAway()
+    {
+        for (var index = 0; index < Math.Min(LEAVING_COLUMNS, m_columns.Count); index++)
+            foreach (var block in m_columns[index].Blocks)
+                if (block is { BlockData.HasReward: true, IsAffectable: true, IsInteractable: true })
+                    return true;
+        return false;
     }
 
     private void GenerateColumns()

@@ -34,7 +34,8 @@ internal sealed partial class RuinsScreen
         var cave = Kit.Stack(
                 ResortKit.Host("quill", out var host, 340).Pinned(Anchor.TopLeft, 184, -538),
                 depth.Pinned(Anchor.Top, 0, -74),
-                Kit.Caption("screen.ruins.hint").Wrapped().Wide(560).Pinned(Anchor.BottomLeft, 310, 66),
+                Hint("screen.ruins.hint").Out(out var hint),
+                Hint("screen.ruins.find_slipping_away").Hidden().Out(out var warning),
                 tray.Pinned(Anchor.Bottom, 0, 84),
                 Kit.Tappable(out var storage, bag).Named("Bag").Pinned(Anchor.BottomRight, -170, 84),
                 Kit.Text(Theme.Small, out var debug).Pinned(Anchor.BottomRight, -440, 62).Hidden()
@@ -58,10 +59,14 @@ internal sealed partial class RuinsScreen
                     m_storageCountText = count,
                     m_floorKeyDebugText = debug,
                     m_host = host,
+                    m_hint = hint,
+                    m_warning = warning,
                     ShouldShowWorld = true,
                 }
             );
     }
+
+    private static Node Hint(string key) => Kit.Caption(key).Wrapped().Wide(560).Pinned(Anchor.BottomLeft, 310, 66);
 
     private Label AddDigit()
     {

@@ -17,12 +17,17 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     internal required Label m_storageCountText;
     internal required Label m_floorKeyDebugText;
     internal required HostFigure m_host;
+    internal required Node m_hint;
+    internal required Node m_warning;
 
     [Inject]
     private readonly RuinsPersistence m_persistence = null!;
 
     [Inject]
     private readonly RuinsMovementService m_movementService = null!;
+
+    [Inject]
+    private readonly RuinsGridService m_gridService = null!;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -93,6 +98,8 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
         m_audioManager.PostEvent("play_ruins_music", Node);
     }
 
+    protected override void OnUpdate() => Warn(m_gridService.IsFindSlippingAway());
+
     protected override void OnAfterHide()
     {
         m_cameraManager.ShowRuins(false);
@@ -101,6 +108,17 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
         if (!m_lockManager.IsClickBlocked)
             m_cameraManager.SetCameraUnlocked();
         m_screenManager.ReShowAllScreens();
+    }
+
+    /// <summary>A find that lies open comes along by itself, but not one that is still in its block.</summary>
+    private void Warn(bool isFindSlippingAway)
+    {
+        if (m_warning.IsActiveSelf == isFindSlippingAway)
+            return;
+        m_hint.SetActive(!isFindSlippingAway);
+        m_warning.SetActive(isFindSlippingAway);
+        if (isFindSlippingAway)
+            m_warning.Pop(0.3f, from: 0.8f);
     }
 
     private void LockCamera()

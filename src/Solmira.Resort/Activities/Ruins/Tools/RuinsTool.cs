@@ -49,7 +49,7 @@ internal abstract class RuinsTool
         return refusal is null;
     }
 
-    public void ShowFloatingText(string messageText) => m_announcer.Refuse(messageText);
+    public void ShowFloatingText(string messageText) => m_announcer.RefuseInRuins(messageText);
 
     /// <summary>The key of the text that says why not. Unless a tool says otherwise, this is the rule for explosives.</summary>
     protected virtual string? FindRefusal(RuinsBlock? block) =>

@@ -28,7 +28,6 @@ internal sealed partial class TradeDealView
                     .Anchored(Anchor.TopLeft, 16, 22),
                 Kit.Grid(GOODS_IN_ROW)
                     .Named("Wanted")
-                    .Gap(2)
                     .Aligned(Align.Start)
                     .Tall(2 * SMALL_GOOD_SIZE + 2)
                     .Anchored(Anchor.TopLeft, 14, 156)

@@ -153,6 +153,14 @@ internal sealed partial class TradeDealView : Component
             m_goods.Add((cell, icon, amount));
         }
         var isRoomy = wanted.Count <= GOODS_IN_ROW;
+        // A number must not be taken for the next picture's.
+        m_wantedGoods.Gap = wanted.Count switch
+        {
+            <= 2 => 18,
+            GOODS_IN_ROW => 8,
+            _ => 2,
+        };
+        var widest = (GOODS_WIDTH + m_wantedGoods.Gap) / wanted.Count - m_wantedGoods.Gap - AMOUNT_WIDTH;
         m_wantedGoods.Columns = Math.Clamp(wanted.Count, 1, GOODS_IN_ROW);
         foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
@@ -161,7 +169,7 @@ internal sealed partial class TradeDealView : Component
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
             if (isRoomy)
-                icon.Node.Sized(MathF.Min(GOOD_SIZE, GOODS_WIDTH / wanted.Count - AMOUNT_WIDTH), GOOD_SIZE);
+                icon.Node.Sized(MathF.Min(GOOD_SIZE, widest), GOOD_SIZE);
             else
                 icon.Node.Sized(SMALL_GOOD_SIZE);
             amount.Style = Theme.Heading with { Size = isRoomy ? 26 : 22 };

@@ -53,7 +53,6 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Pill()
                     .Named("Tokens")
                     .Padded(16, 4)
-                    .Anchored(Anchor.BottomRight, 250, 34)
                     .With(new RewardList(() => ResortKit.RewardLine(out _, 48)))
                     .Out(out RewardList tokens)
             )
