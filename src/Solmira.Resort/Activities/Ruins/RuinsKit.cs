@@ -43,7 +43,7 @@ internal static class RuinsKit
 
     /// <summary>Says why not over the depth, where nothing is dug, and small enough to leave the purses in sight.</summary>
     public static void RefuseInRuins(this Announcer announcer, string key) =>
-        announcer.RefuseAt(s_site + At(Canvas.DesignSize.X / 2, 74), key, fontSize: 46);
+        announcer.RefuseAt(s_site + At(Canvas.DesignSize.X / 2, 80), key, fontSize: 42);
 
     public static Node Picture(string? name, int order, out SpriteRenderer renderer) =>
         new Node(name ?? "Picture").With(

@@ -118,6 +118,18 @@ public sealed class RuinsTests : IDisposable
     }
 
     [Fact]
+    public void AFindLeftInItsBlockIsPointedOutBeforeItSlidesAway()
+    {
+        m_game.Give("pickaxe", 20);
+        Assert.False(m_game.DigScreen.m_warning.IsActive);
+        while (!m_game.DigScreen.m_warning.IsActive)
+            m_game.DigOn();
+        Assert.Equal(0, m_game.Dig.RuinsProgress);
+        m_game.UseTool("pickaxe", 1, 1);
+        Assert.True(m_game.DigScreen.m_hint.IsActive && !m_game.DigScreen.m_warning.IsActive);
+    }
+
+    [Fact]
     public void ARestartInTheMiddleOfASlideRunsItAgain()
     {
         m_game.Give("pickaxe", 20);

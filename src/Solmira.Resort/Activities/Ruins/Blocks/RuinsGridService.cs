@@ -109,15 +109,15 @@ internal sealed class RuinsGridService : IOnLoadComplete
         m_columns.Add(first);
     }
 
-    /// <summary>Whether a find that the player can see is still in its block, and the next slides will take both away.</summary>
-    public bool IsFindSlippingAway()
-    {
-        for (var index = 0; index < Math.Min(LEAVING_COLUMNS, m_columns.Count); index++)
-            foreach (var block in m_columns[index].Blocks)
-                if (block is { BlockData.HasReward: true, IsAffectable: true, IsInteractable: true })
-                    return true;
-        return false;
-    }
+    /// <summary>Whether a slide is near that will take away a find which the player can see, but has not dug out.</summary>
+    public bool IsFindSlippingAway() =>
+        m_columns.Count == GRID_WIDTH
+        && m_columns[LAST_INTERACTABLE_COLUMN_INDEX]
+            .Blocks.Any(static block => block is { IsEmpty: true, IsInteractable: true })
+        && m_columns
+            .Take(LEAVING_COLUMNS)
+            .SelectMany(static column => column.Blocks)
+            .Any(static block => block is { BlockData.HasReward: true, IsAffectable: true, IsInteractable: true });
 
     private void GenerateColumns()
     {

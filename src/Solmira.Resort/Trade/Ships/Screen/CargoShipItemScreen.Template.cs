@@ -53,6 +53,7 @@ internal sealed partial class CargoShipItemScreen
                 Kit.Pill()
                     .Named("Tokens")
                     .Padded(16, 4)
+                    .Anchored(Anchor.BottomRight, 250, 34)
                     .With(new RewardList(() => ResortKit.RewardLine(out _, 48)))
                     .Out(out RewardList tokens)
             )
@@ -105,9 +106,9 @@ internal sealed partial class CargoShipItemScreen
             )
             .Named("Ship");
 
-    /// <summary>What lies on the water while the ship is away.</summary>
+    /// <summary>What lies on the water while the ship is away. Its side has room for the tokens.</summary>
     private static Node Voyage(int lane, out Countdown countdown, out GemPriceButton price, out CouponButton coupon) =>
-        Kit.Row(
+        Kit.Stack(
                 Kit.Row(
                         Kit.Column(
                                 Kit.Text(Theme.Heading, "screen.cargoship.under_way"),
@@ -119,13 +120,13 @@ internal sealed partial class CargoShipItemScreen
                     )
                     .On("kit/paper")
                     .Padded(new Edges(28, 18, 28, 24))
+                    .Pinned(Anchor.Center, -280)
                     .Entering(0),
-                Kit.Stack(Kit.Picture(OfLane("tug", lane)).Rocking(1.5f, 1.4f).Entering(1)).AlignedSelf(Align.End)
+                Kit.Stack(Kit.Picture(OfLane("tug", lane)).Rocking(1.5f, 1.4f).Entering(1))
+                    .Anchored(Anchor.BottomRight, 50, 0)
             )
             .Named("Voyage")
-            .Gap(30)
-            .Tall(LANE_HEIGHT)
-            .Pinned(Anchor.Center, 50);
+            .Fill();
 
     private static Node RepairOffer(out RequirementList costs, out Button unlock, out Label price) =>
         Kit.Row(

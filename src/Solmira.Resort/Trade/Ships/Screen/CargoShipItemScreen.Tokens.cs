@@ -63,14 +63,9 @@ internal sealed partial class CargoShipItemScreen
             CheckForEventTokenReward();
     }
 
-    /// <summary>On the moored ship's side or over the other's cargo, and so nowhere while a ship is leaving the picture.</summary>
-    private void HangUpTokens()
-    {
-        var (fromRight, height) = CargoShip.IsUnderWay ? (342, 78) : (250, 34);
-        m_eventRewardTokenContainer
-            .Anchored(Anchor.BottomRight, fromRight, height)
-            .SetActive(Tokens.Count > 0 && (!CargoShip.IsUnderWay || m_timerPanel.IsActiveSelf));
-    }
+    /// <summary>On the ship, and so nowhere while that is leaving the picture.</summary>
+    private void HangUpTokens() =>
+        m_eventRewardTokenContainer.SetActive(Tokens.Count > 0 && (!CargoShip.IsUnderWay || m_timerPanel.IsActiveSelf));
 
     private void CollectEventTokens()
     {
