@@ -15,6 +15,9 @@ internal sealed class RuinsGridService : IOnLoadComplete
     /// <summary>One block can open the way for two slides.</summary>
     private const int LEAVING_COLUMNS = 2;
 
+    /// <summary>From an open cell in this column on, the next block may open a hollow that reaches far enough for a slide.</summary>
+    private const int NEAR_A_SLIDE = 4;
+
     [Inject]
     private readonly RuinsManager m_manager = null!;
 
@@ -111,13 +114,12 @@ internal sealed class RuinsGridService : IOnLoadComplete
 
     /// <summary>Whether a slide is near that will take away a find which the player can see, but has not dug out.</summary>
     public bool IsFindSlippingAway() =>
-        m_columns.Count == GRID_WIDTH
-        && m_columns[LAST_INTERACTABLE_COLUMN_INDEX]
-            .Blocks.Any(static block => block is { IsEmpty: true, IsInteractable: true })
-        && m_columns
-            .Take(LEAVING_COLUMNS)
-            .SelectMany(static column => column.Blocks)
-            .Any(static block => block is { BlockData.HasReward: true, IsAffectable: true, IsInteractable: true });
+        BlocksIn(NEAR_A_SLIDE..(LAST_INTERACTABLE_COLUMN_INDEX + 1)).Any(block => block.IsEmpty && block.IsInteractable)
+        && BlocksIn(..LEAVING_COLUMNS)
+            .Any(block => block.BlockData.HasReward && block.IsAffectable && block.IsInteractable);
+
+    private IEnumerable<RuinsBlock> BlocksIn(Range columns) =>
+        m_columns.Take(columns).SelectMany(column => column.Blocks);
 
     private void GenerateColumns()
     {
