@@ -105,7 +105,7 @@ public sealed class BuyingTests : IDisposable
     {
         var house = m_game.Resolve<IShopItemManager>().GetShopItemByBuildingId(m_game.ModelOf("lighthouse_suite").Id)!;
         Assert.EndsWith(
-            "Appeal: +200\nBuilding time: 2h\nTo finish it: 10 Paint, 10 Spyglasses",
+            "Appeal: +200\nBuilding time: 1h\nTo finish it: 10 Paint, 10 Spyglasses",
             m_game.Resolve<CellSubjects>().Of(house).Description
         );
     }
