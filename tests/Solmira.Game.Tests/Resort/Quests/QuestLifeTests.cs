@@ -260,6 +260,31 @@ public sealed class QuestLifeTests : QuestTestBase
         Assert.Empty(Saved.GetDeprecatedQuestWithoutRequirementList());
     }
 
+    [Fact]
+    public void ASaveFromBeforeTheFirstTakingsGoesOnWithThemAndItsErrands()
+    {
+        Enter();
+        Saved.Populate(
+            """
+            {
+              "m_completedQuests": ["tea_house", "first_tea", "trading_post"],
+              "m_activePersistedQuests": [{ "m_key": "first_deal", "GoalKeyDoneQuantities": { "COMPLETE_DEAL__": 1 } }]
+            }
+            """
+        );
+        Saved.IsDirty = true;
+
+        Game.RestartInResort();
+        Game.HearOut();
+
+        Assert.Equal([FIRST, "first_deal", "front_desk"], Game.ListedQuests);
+        Assert.Equal([0], ProgressOf("first_deal"));
+        QuestManager.ForceCompleteGoalsByQuest(Game.QuestOf("first_deal"));
+        Game.ClaimQuest("first_deal");
+        Game.HearOut();
+        Assert.Equal([FIRST, "spare_bed", "front_desk", "flowers"], Game.ListedQuests);
+    }
+
     private static JObject Parked(string key, int level)
     {
         var row = Row(key, Goal("CollectItem", "lemon", 1));

@@ -164,7 +164,7 @@ public sealed class StoryJourney(Xunit.Abstractions.ITestOutputHelper output) : 
             case PutProductInProductionGoal or CollectItemGoal:
                 Make(quest.Goals[index].Key);
                 break;
-            case CompleteDealGoal or GetToLevelGoal:
+            case TradingPostCollectItemGoal or CompleteDealGoal or GetToLevelGoal:
                 Trade();
                 break;
             case CargoShipCompleteBoxesGoal or SendCargoShipsGoal:
