@@ -102,6 +102,7 @@ internal sealed partial class ShopItemView
         BuyButton.AllowIf(isOnSale, soldOut);
         m_reqViewContainer.Node.SetActive(isOnSale && Price is not [] && !m_placement.IsTutorialBuilding(Item));
         m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
+        ShowTokensHeld();
         ShowMaterials(!isStored && isOnSale ? m_shopItemManager.GetBuildingModelByShopItem(Item).MaterialsToOpen : []);
 
         if (awaited is not null)
@@ -141,6 +142,16 @@ internal sealed partial class ShopItemView
         WriteOnButton(FREE_WORD_KEY, FontStyleType.LightBlue);
         m_buyButtonText.TextColor = Color.White;
         DressBuyButton();
+    }
+
+    /// <summary>Beside a price in an event's tokens. Of coins and gems, the screen's own counters tell.</summary>
+    private void ShowTokensHeld()
+    {
+        var token = Price.Find(cost => cost.ItemId is not ((int)ItemID.Soft_Currency or (int)ItemID.Hard_Currency));
+        var isPriced = BuyButton.Node.IsActiveSelf && m_reqViewContainer.Node.IsActiveSelf;
+        m_tokensHeld.Node.SetActive(isPriced && token is not null);
+        if (token is not null)
+            m_tokensHeld.Text = m_i18N.Get("screen.shopping.held", $"{m_storageManager.GetItemAmount(token.ItemId):N0}");
     }
 
     // Grey, it still answers, with the offer of what is missing.

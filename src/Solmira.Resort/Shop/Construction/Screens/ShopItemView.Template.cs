@@ -34,7 +34,8 @@ internal sealed partial class ShopItemView
                         Kit.Row(Kit.Text(Theme.Note, "screen.shopping.needs"), Kit.Row().Gap(6).With(materials))
                             .Named("Materials")
                             .Gap(6)
-                            .Out(out var materialsLine)
+                            .Out(out var materialsLine),
+                        Kit.Text(Theme.Note, out var tokensHeld).Named("TokensHeld")
                     )
                     .Gap(-2)
                     .Justified(Align.Center)
@@ -76,6 +77,7 @@ internal sealed partial class ShopItemView
                     m_reqViewContainer = prices,
                     m_materials = materials,
                     m_materialsLine = materialsLine,
+                    m_tokensHeld = tokensHeld,
                     m_reqTextBox = requirement,
                     m_storedBuildingAmountText = stored,
                     m_backgroundImage = background,

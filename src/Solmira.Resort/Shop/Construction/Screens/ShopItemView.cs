@@ -20,6 +20,7 @@ internal sealed partial class ShopItemView : Component
     internal required CellList<RequirementView> m_reqViewContainer;
     internal required CellList<RequirementView> m_materials;
     internal required Node m_materialsLine;
+    internal required Label m_tokensHeld;
     internal required Countdown m_timerBar;
 
     [Inject]
@@ -96,8 +97,10 @@ internal sealed partial class ShopItemView : Component
     {
         foreach (var view in m_reqViewContainer.Shown.Concat(m_materials.Shown))
             view.UpdateTextColorByQuantity();
-        if (ShopItemViewParam is not null)
-            DressBuyButton();
+        if (ShopItemViewParam is null)
+            return;
+        DressBuyButton();
+        ShowTokensHeld();
     }
 
     protected override void OnCreate()
