@@ -94,6 +94,16 @@ internal sealed class GameFactoryService : IOnLoadComplete, ITickable
     public ItemReward? GetProduct(IPlayerFactory playerFactory, JobItem jobItem) =>
         GetItemRewardByJobId(playerFactory, jobItem.JobId) ?? jobItem.Job?.Product;
 
+    /// <summary>What is ready on the shelves of a factory, or on the machines of a workshop.</summary>
+    public IEnumerable<ItemReward> GetWaitingProducts(IPlayerFactory playerFactory, bool isWorkshop) =>
+        (
+            isWorkshop
+                ? m_factoryManager
+                    .GetWorkshopCompletedJobs(playerFactory)
+                    .Select(item => GetProduct(playerFactory, item))
+                : m_factoryManager.GetFactoryCompletedJobs(playerFactory)
+        ).OfType<ItemReward>();
+
     /// <summary>A factory's first job has finished, and makes way for the next.</summary>
     public void CollectProduct(IPlayerFactory playerFactory)
     {

@@ -166,7 +166,7 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         Node.Position = m_buildingView.Picture?.GetPoint("top") ?? m_buildingView.CenterBuildingView();
         m_place.Tether = m_buildingView.SpriteRenderer;
         Icons.Show(
-            PicturesOf(WaitingProducts(factory, isParallel)),
+            PicturesOf(m_gameFactoryService.GetWaitingProducts(factory, isParallel)),
             (icon, picture) => (icon.Sprite, icon.Look) = (picture, building.IsUpgrading ? s_pale : null)
         );
         m_padlock.SetActive(building.IsUpgrading);
@@ -178,16 +178,8 @@ internal sealed class FactoryBalloon : Component, IWorkSign
         CheckAnimation(isWorking && !building.IsUpgrading, maySnore: !isQuiet && !building.IsUpgrading && !IsVisible);
     }
 
-    private IEnumerable<ItemReward?> WaitingProducts(IPlayerFactory factory, bool isParallel) =>
-        isParallel
-            ? m_gameFactoryManager
-                .GetWorkshopCompletedJobs(factory)
-                .Select(item => m_gameFactoryService.GetProduct(factory, item))
-            : m_gameFactoryManager.GetFactoryCompletedJobs(factory);
-
-    private IEnumerable<Sprite> PicturesOf(IEnumerable<ItemReward?> products) =>
+    private IEnumerable<Sprite> PicturesOf(IEnumerable<ItemReward> products) =>
         products
-            .OfType<ItemReward>()
             .DistinctBy(product => product.ItemId)
             .Select(product => m_assetService.GetItemSprite(m_itemManager.GetItem(product.ItemId)))
             .OfType<Sprite>();

@@ -77,6 +77,8 @@ internal sealed class ProducerPlaque : Component
         m_factoryIcon.Sprite = m_assetService.GetBuildingSpriteByLevel(model.Key, 1);
         m_stage.Text = m_i18N.Get("screen.factory.stage", model.ShownStage(building.Level));
         m_stage.Node.Parent!.SetActive(model.FindLastUpgradeLevel() > 1);
+        // Green once everything for it is there.
+        m_upgradeButton.Dress(building.CanUpgrade() ? ButtonStyle.Primary : ButtonStyle.Secondary);
         m_upgradeButton.AllowIf(!isMaxLevel, "greyed.highest_level");
         m_upgradeIcon.SetActive(!isMaxLevel);
         m_upgradeText.Text = m_i18N.Get(isMaxLevel ? "word.max" : "button.upgrade");

@@ -1,3 +1,5 @@
+using Solmira.Resort.UI.Tooltips;
+
 namespace Solmira.Game.Tests.Resort.Production;
 
 public sealed class FactoryBalloonTests : IDisposable
@@ -23,6 +25,7 @@ public sealed class FactoryBalloonTests : IDisposable
         m_game.RestartInResort(TimeSpan.FromMinutes(5));
         m_game.Wait(1);
         Assert.Equal("mint lavender", LookOf(GREENHOUSE));
+        Assert.StartsWith("4 ready at the Greenhouse", MakerOf("mint"));
 
         // The levels that were skipped pay their rewards now.
         while (m_game.Resolve<ScreenManager>().GetLastScreen() is { } notice)
@@ -56,6 +59,7 @@ public sealed class FactoryBalloonTests : IDisposable
         Assert.Equal("working mint_oil", LookOf(MILL));
         m_game.LetWork(200);
         Assert.Equal("mint_oil coconut_oil", LookOf(MILL));
+        Assert.StartsWith("1 ready at the Oil Mill", MakerOf("mint_oil"));
 
         m_game.Lift(m_game.ViewOf(MILL));
         m_game.Wait(0.5);
@@ -65,6 +69,8 @@ public sealed class FactoryBalloonTests : IDisposable
         m_game.Wait(2);
         Assert.Equal("mint_oil coconut_oil", LookOf(MILL));
     }
+
+    private string? MakerOf(string itemKey) => m_game.Resolve<IItemMakers>().MakerOf(m_game.Item(itemKey));
 
     private string LookOf(string modelKey)
     {

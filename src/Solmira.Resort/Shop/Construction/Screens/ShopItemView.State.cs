@@ -151,7 +151,10 @@ internal sealed partial class ShopItemView
         var isPriced = BuyButton.Node.IsActiveSelf && m_reqViewContainer.Node.IsActiveSelf;
         m_tokensHeld.Node.SetActive(isPriced && token is not null);
         if (token is not null)
-            m_tokensHeld.Text = m_i18N.Get("screen.shopping.held", $"{m_storageManager.GetItemAmount(token.ItemId):N0}");
+            m_tokensHeld.Text = m_i18N.Get(
+                "screen.shopping.held",
+                $"{m_storageManager.GetItemAmount(token.ItemId):N0}"
+            );
     }
 
     // Grey, it still answers, with the offer of what is missing.
