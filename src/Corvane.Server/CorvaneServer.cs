@@ -22,10 +22,8 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
     private readonly Database m_database;
     private int m_disposed;
 
-    private CorvaneServer(ServerOptions options)
+    private CorvaneServer(ServerOptions options, ResidentGuilds residentGuilds)
     {
-        CheckUrls(options.Urls);
-        var content = new ContentFolder(options.ContentDirectory);
         Options = options;
         m_database = new Database(options.DataDirectory, options.ReplaceDamagedDatabase);
         options.Clock = new SteadyClock(
@@ -33,7 +31,6 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
             Path.Combine(options.DataDirectory, "clock-lead"),
             m_database.Transact(tables => tables.Players.LatestSave)
         );
-        var residentGuilds = new ResidentGuilds(content, options);
         m_app = Build(options, m_database, residentGuilds);
         m_app.Use(Envelope.ReportFailures);
         if (m_database.DamagedCopy is { } copy)
@@ -41,32 +38,6 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
                 "The database was damaged. It has been kept as {Copy}, and a new one started.",
                 copy
             );
-
-        var residents = new Residents(content, options);
-        m_database.Transact(residents.Settle);
-        m_database.Transact(residentGuilds.Settle);
-
-        var showplaces = new Showplaces(content, residents);
-        var api = new ApiRoutes(m_app, m_database, options);
-        StatusApi.Map(api);
-        PlayersApi.Map(api);
-        DevicesApi.Map(api);
-        SocialApi.Map(api);
-        AttributesApi.Map(api, content);
-        var events = new EventsApi(new EventCalendar(content, options, m_app.Logger), residents);
-        events.Map(api);
-        SavesApi.Map(api, events, showplaces);
-        PurchasesApi.Map(api);
-        VisitsApi.Map(api, showplaces);
-        MessagesApi.Map(api, content);
-        new LikesApi(content, residents).Map(api);
-        new GuildsApi(content).Map(api);
-        var regattas = new RegattaContent(content);
-        new RegattasApi(new Fleet(regattas, residentGuilds)).Map(api);
-        new RegattaTasksApi(regattas).Map(api);
-        ChatHub.Map(m_app, m_database, options);
-        StoreApi.Map(m_app, m_database);
-        ContentHost.Map(m_app, content, options);
     }
 
     public ServerOptions Options { get; }
@@ -80,9 +51,13 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
 
     public static async Task<CorvaneServer> StartAsync(ServerOptions options)
     {
-        var server = new CorvaneServer(options);
+        CheckUrls(options.Urls);
+        var content = new ContentFolder(options.ContentDirectory);
+        var residentGuilds = new ResidentGuilds(content, options);
+        var server = new CorvaneServer(options, residentGuilds);
         try
         {
+            server.Prepare(content, residentGuilds);
             await server.m_app.StartAsync();
             server.Address = server.m_app.Urls.First();
             return server;
@@ -116,6 +91,36 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         await m_app.StopAsync();
         await m_app.DisposeAsync();
         m_database.Dispose();
+    }
+
+    /// <summary>Brings the residents into line with the content, and lays out everything that can be asked for.</summary>
+    private void Prepare(ContentFolder content, ResidentGuilds residentGuilds)
+    {
+        var residents = new Residents(content, Options);
+        m_database.Transact(residents.Settle);
+        m_database.Transact(residentGuilds.Settle);
+
+        var showplaces = new Showplaces(content, residents);
+        var api = new ApiRoutes(m_app, m_database, Options);
+        StatusApi.Map(api);
+        PlayersApi.Map(api);
+        DevicesApi.Map(api);
+        SocialApi.Map(api);
+        AttributesApi.Map(api, content);
+        var events = new EventsApi(new EventCalendar(content, Options, m_app.Logger), residents);
+        events.Map(api);
+        SavesApi.Map(api, events, showplaces);
+        PurchasesApi.Map(api);
+        VisitsApi.Map(api, showplaces);
+        MessagesApi.Map(api, content);
+        new LikesApi(content, residents).Map(api);
+        new GuildsApi(content).Map(api);
+        var regattas = new RegattaContent(content);
+        new RegattasApi(new Fleet(regattas, residentGuilds)).Map(api);
+        new RegattaTasksApi(regattas).Map(api);
+        ChatHub.Map(m_app, m_database, Options);
+        StoreApi.Map(m_app, m_database);
+        ContentHost.Map(m_app, content, Options);
     }
 
     /// <summary>The web server would take a name that it cannot read, or a mistyped port, for "every interface".</summary>

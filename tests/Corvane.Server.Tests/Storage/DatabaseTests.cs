@@ -59,6 +59,18 @@ public sealed class DatabaseTests : ServerTest
         Assert.Equal(staysKnown ? "Pippa" : null, account?.Nickname);
     }
 
+    [Fact]
+    public void AServerThatFailsToStartClosesItsDatabase()
+    {
+        Options.ContentDirectory = Path.Combine(Folder, "content");
+        var config = Directory.CreateDirectory(Path.Combine(Options.ContentDirectory, "config")).FullName;
+        File.WriteAllText(Path.Combine(config, "resident-guilds.json"), """[{ "Number": 1, "Members": [404] }]""");
+
+        Assert.Throws<SqliteException>(() => Server);
+
+        Assert.Equal(["corvane.db"], Directory.GetFiles(Options.DataDirectory).Select(Path.GetFileName));
+    }
+
     private static void Damage(string file, string table)
     {
         using var database = new SqliteConnection($"Data Source={file};Pooling=False");
