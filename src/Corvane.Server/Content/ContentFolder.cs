@@ -63,8 +63,17 @@ internal sealed class ContentFolder
     public AttributeConfig[] AttributeRules() => ReadList<AttributeConfig>("config/attributes.json");
 
     /// <summary>A missing file is an empty list.</summary>
-    public T[] ReadList<T>(string path) =>
-        File.Exists(Path.Combine(m_root, path)) ? Wire.Read<T[]>(ReadText(path)) ?? [] : [];
+    public T[] ReadList<T>(string path)
+    {
+        try
+        {
+            return File.Exists(Path.Combine(m_root, path)) ? Wire.Read<T[]>(ReadText(path)) ?? [] : [];
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{path} cannot be read: {e.Message}", e);
+        }
+    }
 
     private static string FindNearest()
     {
