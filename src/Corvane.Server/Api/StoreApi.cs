@@ -17,7 +17,7 @@ internal static class StoreApi
     private static async Task Keep(HttpContext http, Database database)
     {
         var upload = await RequestBody.Read<Upload>(http.Request);
-        var id = database.Transact(tables =>
+        var id = await database.TransactAsync(tables =>
         {
             // An upload has no headers, so the device id in its body is the credential; the text must not give it away.
             var device = tables.Devices.Find(Device.DigestOf(upload.DeviceId)) ?? throw Refusal.Unauthorized();
@@ -31,10 +31,10 @@ internal static class StoreApi
         await http.Response.Send(Envelope.JSON, Wire.Write(new { Url = url }));
     }
 
-    private static Task Show(HttpContext http, Database database)
+    private static async Task Show(HttpContext http, Database database)
     {
-        var text = database.Transact(tables => tables.Uploads.Find((string)http.Request.RouteValues["id"]!));
-        return http.Response.Send(
+        var text = await database.TransactAsync(tables => tables.Uploads.Find((string)http.Request.RouteValues["id"]!));
+        await http.Response.Send(
             "text/plain; charset=utf-8",
             text ?? throw Refusal.NotFound("There is no such upload.")
         );
