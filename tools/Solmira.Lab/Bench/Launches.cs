@@ -17,7 +17,8 @@ internal static class Launches
     private const double SECONDS_ON_MAP = 1;
 
     /// <summary>This program.</summary>
-    public static string Lab => Path.Combine(AppContext.BaseDirectory, "Solmira.Lab");
+    public static string Lab =>
+        Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Solmira.Lab.exe" : "Solmira.Lab");
 
     public static Command Game() => Hidden(GAME, RunGame);
 
