@@ -161,9 +161,8 @@ internal sealed partial class BattleGridNode : Component
     {
         Calm(Color.White, 0);
         Listen<OnRoundStateStartedSignal>(signal => m_isPreparing = signal.CurrentState is PreparationState);
-        if (!IsEnemyNode)
-            return;
-        m_nodeImageController.SetEnemySideColor();
+        if (IsEnemyNode)
+            m_nodeImageController.SetEnemySideColor();
     }
 
     private void Occupy(BattleUnit? unit, BattleUnit? reservedFor)

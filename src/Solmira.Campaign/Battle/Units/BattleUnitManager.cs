@@ -213,7 +213,7 @@ internal sealed partial class BattleUnitManager : IInitializable
     {
         signal.Unit.Statistics.SetStatistic(
             BattleUnitStatistics.Info.TimeAlive,
-            (float)m_battleStageManager.BattleTimeElapsed
+            m_battleStageManager.BattleTimeElapsed
         );
         m_battleGridService.RemoveUnitNode(signal.Unit);
     }

@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Economy.Requirements;
 
-/// <summary>The feedback for something that has been paid. Like that for a reward, it is over at once. Nothing calls this yet.</summary>
+/// <summary>The feedback for something that has been paid. Like that for a reward, it is over at once.</summary>
 internal static class SpentExplosions
 {
     extension(ExplosionService service)
