@@ -49,7 +49,7 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     public void TheCountdownIsRightAfterARestartAndAfterABattle()
     {
         Build(TEA_HOUSE);
-        Game.StartJobs("ginger_fizz");
+        Game.StartJobs("vanilla_chai");
         var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(10);
 
         Game.RestartInResort(TimeSpan.FromMinutes(3));
@@ -111,8 +111,8 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     public void PowerupsShortenARunningJobAddAShelfAndRaiseExperience()
     {
         Build(TEA_HOUSE);
-        Game.StartJobs("ginger_fizz");
-        Game.Shelve("ginger_fizz");
+        Game.StartJobs("vanilla_chai");
+        Game.Shelve("vanilla_chai");
         Game.Resolve<BuildingPowerupUpgradeService>().AllowDebugLogs = true;
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
         Assert.Contains(Game.Log, entry => entry.Message.EndsWith("Slots: 5, current Shelves Slots set to: 6"));
@@ -125,6 +125,6 @@ public sealed class ProductionJourneyTests : BuildingTestBase
         Assert.Equal(seconds - 96, SecondsShown, 1.1);
         Assert.Equal(6, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
         Game.CollectShelves();
-        Assert.Equal(xp + 20, Xp);
+        Assert.Equal(xp + 24, Xp);
     }
 }
