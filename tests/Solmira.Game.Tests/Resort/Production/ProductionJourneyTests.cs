@@ -49,16 +49,16 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     public void TheCountdownIsRightAfterARestartAndAfterABattle()
     {
         Build(TEA_HOUSE);
-        Game.StartJobs("vanilla_chai");
-        var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(10);
+        Game.StartJobs("ginger_fizz");
+        var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(7);
 
         Game.RestartInResort(TimeSpan.FromMinutes(3));
-        AssertCountdown(atMost: 420);
+        AssertCountdown(atMost: 240);
 
         Game.LeaveResort();
-        Game.Sleep(TimeSpan.FromMinutes(3));
+        Game.Sleep(TimeSpan.FromMinutes(2));
         Game.EnterResort();
-        AssertCountdown(atMost: 240);
+        AssertCountdown(atMost: 120);
 
         void AssertCountdown(int atMost)
         {
@@ -111,8 +111,8 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     public void PowerupsShortenARunningJobAddAShelfAndRaiseExperience()
     {
         Build(TEA_HOUSE);
-        Game.StartJobs("vanilla_chai");
-        Game.Shelve("vanilla_chai");
+        Game.StartJobs("ginger_fizz");
+        Game.Shelve("ginger_fizz");
         Game.Resolve<BuildingPowerupUpgradeService>().AllowDebugLogs = true;
         Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
         Assert.Contains(Game.Log, entry => entry.Message.EndsWith("Slots: 5, current Shelves Slots set to: 6"));
@@ -122,9 +122,9 @@ public sealed class ProductionJourneyTests : BuildingTestBase
 
         Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime, 2);
         Game.Step();
-        Assert.Equal(seconds - 96, SecondsShown, 1.1);
+        Assert.Equal(seconds - 67, SecondsShown, 1.1);
         Assert.Equal(6, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
         Game.CollectShelves();
-        Assert.Equal(xp + 24, Xp);
+        Assert.Equal(xp + 20, Xp);
     }
 }

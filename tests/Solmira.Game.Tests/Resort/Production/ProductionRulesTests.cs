@@ -65,15 +65,15 @@ public sealed class ProductionRulesTests : BuildingTestBase
     {
         Build(TEA_HOUSE);
         Own(GEMS, 10);
-        Game.StartJobs("vanilla_chai", "mint_tea");
-        Game.LetWork(280);
-        var chai = TeaHouse.JobsInTheQueue[0];
+        Game.StartJobs("ginger_fizz", "mint_tea");
+        Game.LetWork(100);
+        var fizz = TeaHouse.JobsInTheQueue[0];
 
-        Game.Production.SpeedUp(TeaHouse, chai);
-        chai.CompleteJob();
+        Game.Production.SpeedUp(TeaHouse, fizz);
+        fizz.CompleteJob();
 
         Assert.Equal(8, Game.Gems);
-        Assert.Equal(["vanilla_chai"], Game.ShelvesOf(TEA_HOUSE));
+        Assert.Equal(["ginger_fizz"], Game.ShelvesOf(TEA_HOUSE));
         Assert.Equal(Now, Assert.Single(TeaHouse.JobsInTheQueue).StartTime);
     }
 
