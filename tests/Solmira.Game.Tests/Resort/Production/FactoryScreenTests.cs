@@ -351,12 +351,12 @@ public sealed class FactoryScreenTests : IDisposable
 
     [Theory]
     [InlineData("aloe", 120)]
-    [InlineData("ginger_fizz", 150)]
+    [InlineData("vanilla_chai", 150)]
     public void AnAdShortensTheJobAndComesBackForTheNext(string product, int saved)
     {
         var ads = m_game.ConnectAds();
         m_game.BuildProducers(TEA_HOUSE);
-        Open(m_game.Production.GetFactoryKeyByItem(m_game.Item(product).Id), level: 11);
+        Open(m_game.Production.GetFactoryKeyByItem(m_game.Item(product).Id), level: 16);
         m_game.StartJobs(product, product);
         var end = Machine.JobItem!.GetDateToComplete();
 

@@ -66,7 +66,7 @@ public sealed class ProductionRulesTests : BuildingTestBase
         Build(TEA_HOUSE);
         Own(GEMS, 10);
         Game.StartJobs("ginger_fizz", "mint_tea");
-        Game.LetWork(280);
+        Game.LetWork(100);
         var fizz = TeaHouse.JobsInTheQueue[0];
 
         Game.Production.SpeedUp(TeaHouse, fizz);

@@ -242,8 +242,8 @@ public sealed class WorkshopTests : BuildingTestBase
         Game.Wait(1);
         ads.Failure = null;
         Game.Tap(AD);
-        Assert.Equal(ends.Select(end => end.AddSeconds(-150)), Game.Machines.Select(machine => machine.DateToComplete));
-        Game.LetWork(40);
+        Assert.Equal(ends.Select(end => end.AddSeconds(-120)), Game.Machines.Select(machine => machine.DateToComplete));
+        Game.LetWork(70);
         Assert.False(Game.Sees(AD));
 
         // Collecting brings the mill's back; the college's waits for the clock.
