@@ -51,7 +51,12 @@ public sealed class ModeJourneys
         for (var i = 0; i < 2; i++)
         {
             game.EnterResort();
+            ShakeForLong(game);
             game.LeaveResort();
+            game.Visit("Play", "Start");
+            game.Wait(5);
+            game.DecideStage(isWon: true);
+            game.Visit("Home", "Continue");
         }
 
         // The pointer knows what it pressed last.
@@ -178,4 +183,8 @@ public sealed class ModeJourneys
         game.Tap("Close");
         game.Until("Battle");
     }
+
+    private static void ShakeForLong(GameDriver game) =>
+        game.Resolve<ShakeMotionService>()
+            .Shake(new(1, shakeDuration: 60, null, game.Runtime.Scenes.Active.Root), ShakeType.DEFAULT);
 }
