@@ -53,20 +53,21 @@ public sealed class ModeJourneys
             game.EnterResort();
             ShakeForLong(game);
             game.LeaveResort();
-            game.Visit("Play", "Start");
-            game.Wait(5);
-            game.DecideStage(isWon: true);
-            game.Visit("Home", "Continue");
         }
+        game.Visit("Play", "Start");
+        game.Wait(5);
+        game.DecideStage(isWon: true);
+        game.Visit("Home", "Continue");
+        game.EnterResort();
 
         // The pointer knows what it pressed last.
-        game.Tap("Play");
-        game.Until("Start");
+        game.Tap("Battle");
+        game.Until("Play");
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
 
-        Assert.Equal([false, false, false, true], scenes.ConvertAll(scene => scene.IsAlive));
+        Assert.Equal([false, false, false, false, true], scenes.ConvertAll(scene => scene.IsAlive));
     }
 
     [Fact]
