@@ -51,17 +51,23 @@ public sealed class ModeJourneys
         for (var i = 0; i < 2; i++)
         {
             game.EnterResort();
+            ShakeForLong(game);
             game.LeaveResort();
         }
+        game.Visit("Play", "Start");
+        game.Wait(5);
+        game.DecideStage(isWon: true);
+        game.Visit("Home", "Continue");
+        game.EnterResort();
 
         // The pointer knows what it pressed last.
-        game.Tap("Play");
-        game.Until("Start");
+        game.Tap("Battle");
+        game.Until("Play");
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
 
-        Assert.Equal([false, false, false, true], scenes.ConvertAll(scene => scene.IsAlive));
+        Assert.Equal([false, false, false, false, true], scenes.ConvertAll(scene => scene.IsAlive));
     }
 
     [Fact]
@@ -178,4 +184,8 @@ public sealed class ModeJourneys
         game.Tap("Close");
         game.Until("Battle");
     }
+
+    private static void ShakeForLong(GameDriver game) =>
+        game.Resolve<ShakeMotionService>()
+            .Shake(new(1, shakeDuration: 60, null, game.Runtime.Scenes.Active.Root), ShakeType.DEFAULT);
 }

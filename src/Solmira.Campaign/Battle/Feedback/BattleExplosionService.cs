@@ -40,14 +40,18 @@ internal sealed class BattleExplosionService : IInitializable
     [Inject]
     private readonly AssetService m_assetService = null!;
 
-    public void Initialize() =>
+    public void Initialize()
+    {
+        // The catalogue outlives the scene, and through a field of this it would keep it.
+        var (assets, items) = (m_assetService, m_itemManager);
         AssetCatalogue.Current.Map(
             ICON_ITEM_KEY,
             key =>
                 key == ItemConstants.SoftCurrency
                     ? Art.Get("icons/battle-coin")
-                    : m_assetService.GetItemSprite(m_itemManager.GetItem(key))
+                    : assets.GetItemSprite(items.GetItem(key))
         );
+    }
 
     public void Explode(
         ExplosionType explosionType,

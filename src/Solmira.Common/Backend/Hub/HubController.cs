@@ -24,8 +24,6 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
     public THub? Hub { get; private set; }
     public HubState State { get; private set; }
 
-    private static DateTime LocalTime => Time.DeviceUtcNow.ToLocalTime();
-
     public void Init(THubClient hubClient, string endPoint)
     {
         RefuseSecondInit();
@@ -153,7 +151,7 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
     private void HandleClosed(Exception? error)
     {
         if (error is null)
-            Log.Info($"[HubController.OnClosed] [{LocalTime}]");
+            Log.Info($"[HubController.OnClosed] [{Time.DeviceLocalNow}]");
         else
             LogError(error);
 
@@ -170,13 +168,13 @@ public class HubController<THub, THubClient>(IHubFactory<THub, THubClient> hubFa
     private void HandleReconnecting(Exception? error)
     {
         State = HubState.Reconnecting;
-        Log.Warning($"[HubController.HandleReconnecting] [{LocalTime}] {error?.Message}");
+        Log.Warning($"[HubController.HandleReconnecting] [{Time.DeviceLocalNow}] {error?.Message}");
     }
 
     private void HandleReconnected()
     {
         State = HubState.Connected;
-        Log.Warning($"[HubController.HandleReconnected] [{LocalTime}]");
+        Log.Warning($"[HubController.HandleReconnected] [{Time.DeviceLocalNow}]");
         OnReconnected();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Solmira.Common.Core.Animation;
 
 /// <summary>Starts and stops the particle effects that clips' events name, reusing stopped copies under the same parent.</summary>
@@ -9,7 +11,8 @@ public sealed class SpineEventsManager
     [Inject]
     private readonly Container m_instatiator = null!;
 
-    private readonly Dictionary<Node, List<Node>> m_particlesByTransform = [];
+    // A parent that is gone takes its effects along.
+    private readonly ConditionalWeakTable<Node, List<Node>> m_particlesByTransform = new();
 
     /// <param name="key">The effect's name in lower case.</param>
     /// <param name="position">A point of the world.</param>
@@ -34,7 +37,7 @@ public sealed class SpineEventsManager
 
     private List<Node>? EffectsUnder(Node parent)
     {
-        var effects = m_particlesByTransform.GetValueOrDefault(parent);
+        m_particlesByTransform.TryGetValue(parent, out var effects);
         effects?.RemoveAll(static effect => effect.IsDestroyed);
         return effects;
     }
@@ -49,8 +52,7 @@ public sealed class SpineEventsManager
         effect.Name = key.ToLowerInvariant();
         effect.SetActive(false);
         m_instatiator.Instantiate(effect, parent).Rotation = 0;
-        m_particlesByTransform.TryAdd(parent, []);
-        m_particlesByTransform[parent].Add(effect);
+        m_particlesByTransform.GetOrCreateValue(parent).Add(effect);
         return effect;
     }
 }

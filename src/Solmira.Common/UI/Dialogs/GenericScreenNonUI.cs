@@ -14,9 +14,16 @@ internal sealed partial class GenericScreenNonUI : Component
 
     private GenericScreenData? m_data;
 
+    // Those with a button, the newest last.
+    private readonly List<GenericScreenData> m_unanswered = [];
+
+    /// <summary>Covers a message that has not been answered yet, which comes back after this one.</summary>
     public void Show(GenericScreenData data)
     {
         m_data = data;
+        m_unanswered.Remove(data);
+        if (data.OnConfirmCallback is not null || data.OnCancelCallback is not null)
+            m_unanswered.Add(data);
         var texts = new GenericScreenController(data, m_i18N);
         m_box.SetTexts(texts.TitleText, texts.DescriptioinText, data.ConfirmText, data.CancelText);
         m_box.SetButtons(confirm: data.OnConfirmCallback is not null, cancel: data.OnCancelCallback is not null);
@@ -46,7 +53,10 @@ internal sealed partial class GenericScreenNonUI : Component
     private void Answer(Action? callback)
     {
         SetShown(false);
+        m_unanswered.Remove(m_data!);
         callback?.Invoke();
+        if (!m_screenContainer.IsActiveSelf && m_unanswered is [.., var covered])
+            Show(covered);
     }
 
     private void SetShown(bool isShown)

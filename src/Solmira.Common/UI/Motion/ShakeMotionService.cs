@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Solmira.Common.UI.Motion;
 
 /// <summary>Shakes nodes around a position for a while and puts them back.</summary>
 public sealed class ShakeMotionService
 {
-    private readonly Dictionary<ShakeMotionInfo, Routine> m_onGoingShakes = [];
+    // A scene that is left in the middle of a shake never finishes it, and must not be kept for it.
+    private readonly ConditionalWeakTable<ShakeMotionInfo, Routine> m_onGoingShakes = new();
     private readonly Dictionary<ShakeType, Action<ShakeMotionInfo>> m_shakeActions;
 
     public ShakeMotionService() =>
@@ -17,7 +20,7 @@ public sealed class ShakeMotionService
             [ShakeType.SMOOTH_VERTICAL] = SmoothShakeVertically,
         };
 
-    public bool IsShaking(ShakeMotionInfo info) => m_onGoingShakes.ContainsKey(info);
+    public bool IsShaking(ShakeMotionInfo info) => RoutineOf(info) is not null;
 
     public void Shake(ShakeMotionInfo info, ShakeType type) => m_shakeActions[type](info);
 
@@ -30,15 +33,15 @@ public sealed class ShakeMotionService
             return;
         }
 
-        m_onGoingShakes.GetValueOrDefault(info)?.Stop();
+        RoutineOf(info)?.Stop();
         // A shake of no length has finished by the time the start returns.
         if (Coroutiner.DoCoroutine(Run(info, step)) is { IsDone: false } routine)
-            m_onGoingShakes[info] = routine;
+            m_onGoingShakes.AddOrUpdate(info, routine);
     }
 
     public void StopShaking(ShakeMotionInfo info)
     {
-        if (!m_onGoingShakes.TryGetValue(info, out var routine))
+        if (RoutineOf(info) is not { } routine)
         {
             Log.Error($"{info.Transform.Name} is not shaking");
             return;
@@ -63,6 +66,9 @@ public sealed class ShakeMotionService
 
     /// <summary>Either no offset or a whole one backwards: a shake along an axis goes to one side only.</summary>
     private static Vector2 Along(Vector2 axis) => axis * Rng.Range(-1, 1);
+
+    private Routine? RoutineOf(ShakeMotionInfo info) =>
+        m_onGoingShakes.TryGetValue(info, out var routine) ? routine : null;
 
     private void ShakeAround(ShakeMotionInfo info) => AddShake(info, () => Jump(info, Rng.InsideUnitCircle()));
 
@@ -91,11 +97,11 @@ public sealed class ShakeMotionService
 
     private void Finish(ShakeMotionInfo info)
     {
-        var finished = m_onGoingShakes.GetValueOrDefault(info);
+        var finished = RoutineOf(info);
         ResetObjectPosition(info);
         info.FinishShakeCallback?.Invoke();
         // The callback may have started the next shake.
-        if (m_onGoingShakes.GetValueOrDefault(info) == finished)
+        if (RoutineOf(info) == finished)
             m_onGoingShakes.Remove(info);
     }
 }

@@ -109,6 +109,20 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void AMessageCoveredByAnotherComesBackForItsAnswer()
+    {
+        Tell("First");
+        Tell("Second");
+
+        m_game.Tap("Confirm");
+        m_game.UntilGone("Second");
+        m_game.Tap("Confirm");
+        m_game.UntilGone("First");
+
+        Assert.Equal(["Second", "First"], m_calls);
+    }
+
+    [Fact]
     public void AQueuedScreenStaysUnderWhatWasOpenedOverIt()
     {
         Screens.GetScreen<SecondQueued>().Show();
@@ -126,6 +140,11 @@ public sealed class ScreenTests : IDisposable
         Screens
             .GetScreen<GenericScreen>()
             .Show(m_game.Resolve<GenericScreenController.Factory>().Create(data with { UseLocalizedText = false }));
+
+    private void Tell(string title) =>
+        m_game
+            .Resolve<SignalBus>()
+            .Fire(new ShowGenericScreenNonUISignal(new(Note(title), null, title, "", UseLocalizedText: false)));
 
     private void PressEscape()
     {

@@ -26,11 +26,20 @@ internal sealed class AStarPathFinder
             ? default
             : Runtime.Current.Get<AStarPathFinder>().Search(origin, destination, distance);
 
-    private PathFindingResult Search(BattleGridNode origin, BattleGridNode destination, int distance)
+    /// <summary>Lets go of the board, which the last search would otherwise keep until the next fight.</summary>
+    public static void Forget() => Runtime.Current.Get<AStarPathFinder>().Clear();
+
+    private void Clear()
     {
         m_open.Clear();
         m_closed.Clear();
+        m_path.Clear();
         m_fewestSteps.Clear();
+    }
+
+    private PathFindingResult Search(BattleGridNode origin, BattleGridNode destination, int distance)
+    {
+        Clear();
         Open(origin, NO_ELEMENT, 0, destination);
         while (m_open.Count > 0)
         {
@@ -70,7 +79,6 @@ internal sealed class AStarPathFinder
 
     private List<BattleGridNode> TraceBack()
     {
-        m_path.Clear();
         for (var i = m_closed.Count - 1; i != NO_ELEMENT; i = m_closed[i].PreviousElementInPath)
             m_path.Add(m_closed[i].CurrentElement);
         m_path.Reverse();

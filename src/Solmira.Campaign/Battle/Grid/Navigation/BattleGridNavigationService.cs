@@ -77,6 +77,8 @@ internal sealed class BattleGridNavigationService : Component
         Listen<OnRemoveCharacterFromBattleSignal>(signal => ClearUnitMovement(signal.BattleUnit));
     }
 
+    protected override void OnDestroy() => AStarPathFinder.Forget();
+
     protected override void OnFixedUpdate()
     {
         SortBySpeed();
