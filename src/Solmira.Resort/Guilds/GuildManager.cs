@@ -267,7 +267,8 @@ internal sealed partial class GuildManager : IGuildManager
             m_persistence.SetGuildId(guild.Id!, m_timeManager.UtcNow);
         if (known == "")
             m_signalBus.Fire(new OnJoinGuildSignal(guild, size));
-        if (!PlayerIsLeader && guild.LeaderId == LocalPlayer.Id)
-            m_persistence.SetIsLeader(true);
+        var isLeader = guild.LeaderId == LocalPlayer.Id;
+        if (PlayerIsLeader != isLeader)
+            m_persistence.SetIsLeader(isLeader);
     }
 }

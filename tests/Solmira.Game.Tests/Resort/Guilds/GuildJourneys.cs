@@ -1,3 +1,4 @@
+using Corvane.SDK;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Guilds;
@@ -177,6 +178,21 @@ public sealed class GuildJourneys : IDisposable
         Assert.True(ada.Sees("NothingFound"));
         ada.JoinGuild("Driftwood");
         bert.UntilDelivered(() => bert.ChatLines.Contains("Ada joined the guild"));
+    }
+
+    [Fact]
+    public void AFounderWhoHandedOverOnAnotherDeviceIsAMemberHereToo()
+    {
+        var (ada, bert) = m_world.Seagulls();
+        var (heir, guild, isHandedOver) = (bert.PlayerId, ada.Guilds.PlayerGuildId, false);
+        CorvaneSDK.GuildsController.TransferGuild(guild, heir, _ => isHandedOver = true, null);
+        ada.UntilDelivered(() => isHandedOver);
+
+        ada.RestartInResort();
+        ada.OpenGuildHouse();
+        ada.OpenGuildTab(GUILD_INFO);
+        Assert.Equal([("You", "9", "Member"), ("Bert", "9", "Leader")], Rows(ada));
+        Assert.False(ada.Sees("Edit"));
     }
 
     [Fact]

@@ -48,7 +48,7 @@ internal sealed class EditModeCustomizableTileBase : Component
     private Sprite? m_greenSprite;
     private Sprite? m_redSprite;
 
-    public BuildingPlacementBaseTile this[Int2 offset] => m_baseTiles[offset.X + offset.Y * s_size.Y];
+    public BuildingPlacementBaseTile this[Int2 offset] => m_baseTiles[offset.X + offset.Y * s_size.X];
 
     public static Node Template()
     {
