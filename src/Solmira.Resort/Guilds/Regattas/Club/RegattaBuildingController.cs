@@ -1,13 +1,19 @@
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
 
 namespace Solmira.Resort.Guilds.Regattas.Club;
 
-/// <summary>Dresses the club in flags while a race runs, and fetches the next race when the pause is over.</summary>
+/// <summary>
+/// Dresses the club in flags and draws guests to it while a race runs, and fetches the next race when the pause is over.
+/// </summary>
 internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component
 {
     public const string MODEL_KEY = "regatta_club";
     public const string REGATTA_HAPPENING_ANIMATION_KEY = "sailathon-ON";
     public const string REGATTA_IDLE_ANIMATION_KEY = "sailathon-OFF";
+
+    /// <summary>How many times as many guests as usual set out for the club during a race.</summary>
+    private const int PULL = 8;
 
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
@@ -26,6 +32,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     public static void Furnish(Node look)
     {
         var flags = new Node("Flags").With(new AnimatedSprite { Sprite = Art.Get(RegattaArt.FOLDER + "club-flags") });
+        if (look.Get<AnimatedSprite>().Sprite!.GetPoints("door").ToList() is [var door, ..])
+            flags.Add(Spectators(door));
         var hoist = new Animator()
             .Clip(REGATTA_HAPPENING_ANIMATION_KEY, () => flags.TweenScale(1, 0.5f).From(0.8f).Ease(Ease.OutBack))
             .Clip(REGATTA_IDLE_ANIMATION_KEY, () => flags.TweenScale(0.8f, 0.1f));
@@ -33,6 +41,14 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         // The look has an animator of its own, or the building would take the flags' for its clips.
         look.With(new Animator(), new RegattaBuildingController(hoist, flags))
             .Add(new Node("Festive").With(hoist).Add(flags.Hidden()));
+    }
+
+    private static Node Spectators(Vector2 door)
+    {
+        var entrance = new Node("Spectators") { LocalPosition = door }.With(new BuildingInteractableGroup());
+        for (var i = 0; i < PULL; i++)
+            entrance.With(new GenericBuildingInteractionHandler { InteractionChance = 100, Occasion = "regatta" });
+        return entrance;
     }
 
     public void UpdateRegatta() =>
