@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Club;
 
@@ -13,7 +14,7 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     public const string REGATTA_IDLE_ANIMATION_KEY = "sailathon-OFF";
 
     /// <summary>How many times as many guests as usual set out for the club during a race.</summary>
-    private const int PULL = 8;
+    private const int PULL = 16;
 
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
@@ -23,6 +24,12 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
 
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     private Routine? m_nextCheck;
 
@@ -113,8 +120,20 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     {
         decorations.SetActive(regattaIsHappening);
         var clip = regattaIsHappening ? REGATTA_HAPPENING_ANIMATION_KEY : REGATTA_IDLE_ANIMATION_KEY;
-        if (animator.CurrentState != clip)
-            animator.Play(clip);
+        if (animator.CurrentState == clip)
+            return;
+        animator.Play(clip);
+        if (regattaIsHappening && !m_regattaManager.JoinedCurrentRegatta)
+            StartRoutine(CallCrew());
+    }
+
+    /// <summary>The club is seldom in view, so a player who has not joined hears of the race as soon as nothing hides the map.</summary>
+    private IEnumerator<Wait> CallCrew()
+    {
+        yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
+        yield return Wait.Seconds(1);
+        if (IsFestive && m_screenManager.ScreenStackCount == 0)
+            m_announcer.Say("regatta.called");
     }
 
     /// <summary>Waits a second at least, in case the backend's clock is behind.</summary>
