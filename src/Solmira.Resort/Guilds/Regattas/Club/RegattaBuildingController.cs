@@ -123,16 +123,16 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         if (animator.CurrentState == clip)
             return;
         animator.Play(clip);
-        if (regattaIsHappening && !m_regattaManager.JoinedCurrentRegatta)
+        if (regattaIsHappening)
             StartRoutine(CallCrew());
     }
 
-    /// <summary>The club is seldom in view, so a player who has not joined hears of the race as soon as nothing hides the map.</summary>
+    /// <summary>The club is seldom in view, so a player who has not joined is told of the race once nothing hides the map.</summary>
     private IEnumerator<Wait> CallCrew()
     {
         yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
         yield return Wait.Seconds(1);
-        if (IsFestive && m_screenManager.ScreenStackCount == 0)
+        if (m_regattaManager is { AdmitsPlayer: true, JoinedCurrentRegatta: false })
             m_announcer.Say("regatta.called");
     }
 
