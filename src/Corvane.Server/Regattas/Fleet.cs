@@ -124,8 +124,8 @@ internal sealed class Fleet(RegattaContent content, ResidentGuilds residentGuild
 
         RegattaGuild Rival(ResidentGuild guild, int finalScore)
         {
-            // Each has a head start of its own, so that they do not all score at one moment.
-            var legs = Math.Min(LEGS, (int)(progress * LEGS + 1 + guild.Number % 4 / 4.0));
+            // Nobody has a point at the start, and they do not all score at one moment.
+            var legs = Math.Min(LEGS, (int)(progress * LEGS + guild.Number % 4 / 4.0));
             return new()
             {
                 GuildId = guild.Id,

@@ -148,6 +148,7 @@ public sealed class RegattaTests : ServerTest
         Assert.True(ada.Call(new GetRegattaGuild.Request(RACE, high)).RegattaGuild.AverageLevel > 6);
 
         var group = Twice(ada, new JoinRegatta.Request(RACE, m_guild)).RegattaGroup;
+        Assert.All(group.Guilds, guild => Assert.Equal(0, guild.Score));
         var rival = bert.FoundGuild("Puffins");
         Assert.Equal(group.GroupId, bert.Call(new JoinRegatta.Request(RACE, rival)).RegattaGroup.GroupId);
         var driftwood = ada.Call(new ListGuildsHub.Request("Driftwood", 0, 0, 0, 1)).Guilds[0].Id;

@@ -30,11 +30,12 @@ internal static class TileCatalogue
         {BARN} oil_press sweet_kitchen soap_kitchen candle_studio
         bungalow beach_cabana stilt_hut shell_cottage lantern_lodge treehouse lighthouse_suite garden_villa
         sun_lounger hammock_grove {DOCK} pool mud_spa bandstand carousel ferris_wheel
-        signpost picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY}
+        signpost picnic_table lolly_stand wind_chimes garden_swing telescope gazebo {ONE_WAY} golden_pavilion
         sandcastle surf_rack flamingo campfire totem turtle_statue
         beehive flower_cart rose_arch topiary_parrot banyan
         golden_flamingo crystal_fountain
-        bird_bath fountain stone_lantern koi_pond wishing_well sun_statue giant_teapot blossom_arch
+        bird_bath fountain stone_lantern koi_pond wishing_well sun_statue
+        giant_teapot teacup_planter tea_table blossom_arch blossom_lantern blossom_swing
         """;
 
     /// <summary>Whoever buys one wants a row or a bed of them, so the next copy follows at once.</summary>

@@ -70,6 +70,14 @@ internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
     public Sprite? RegattaCurrencySprite => RegattaCurrencyItem is { } item ? m_assetService.GetItemSprite(item) : null;
 
     public bool JoinedCurrentRegatta => m_persistence.LastPlayedRegattaID == RegattaDTO?.Id;
+
+    /// <summary>A race runs, and the player was in the guild when it started.</summary>
+    public bool AdmitsPlayer =>
+        RegattaDTO is { } race
+        && race.StartDate <= m_timeManager.UtcNow
+        && m_timeManager.UtcNow < race.Duration
+        && m_guildManager.JoinDate <= race.StartDate;
+
     public bool JoinedWithCurrentGuild => m_persistence.JoinedGuildID == m_guildManager.PlayerGuildId;
 
     public bool IsJoinedRaceOver => m_persistence.LastPlayedRegattaEnd <= m_timeManager.UtcNow;

@@ -303,7 +303,7 @@ public sealed class EventJourneys
                 Assert.True(TokensIn(game, deal.Rewards, TEA) == 0 && TokensIn(game, deal.Rewards, "blossom_token") > 0)
         );
         Assert.Equal(
-            [game.ShopItem("blossom_arch")],
+            [game.ShopItem("blossom_lantern"), game.ShopItem("blossom_swing"), game.ShopItem("blossom_arch")],
             game.Resolve<IShopItemManager>().GetShopItemsByCategory(ShopItemCategory.Events)
         );
         Assert.NotNull(game.ViewOf("giant_teapot"));

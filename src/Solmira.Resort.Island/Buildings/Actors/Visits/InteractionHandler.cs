@@ -23,9 +23,12 @@ internal abstract class InteractionHandler : Component, IBuildingInteractable
     /// <summary>In percent.</summary>
     public required int InteractionChance { get; init; }
 
+    /// <summary>Why guests come, which decides what they think on their way.</summary>
+    public string Occasion { get; init; } = "interaction";
+
     public abstract int CharacterLimit { get; }
     public string IconKey => BuildingView.ModelKey;
-    public string TextKey => $"{BuildingView.ModelKey}.interaction.thinking";
+    public string TextKey => $"{BuildingView.ModelKey}.{Occasion}.thinking";
     public Node EntranceTarget => Node;
 
     protected BuildingView BuildingView => field ??= Node.FindInParents<BuildingView>()!;

@@ -1,13 +1,20 @@
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Club;
 
-/// <summary>Dresses the club in flags while a race runs, and fetches the next race when the pause is over.</summary>
+/// <summary>
+/// Dresses the club in flags and draws guests to it while a race runs, and fetches the next race when the pause is over.
+/// </summary>
 internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component
 {
     public const string MODEL_KEY = "regatta_club";
     public const string REGATTA_HAPPENING_ANIMATION_KEY = "sailathon-ON";
     public const string REGATTA_IDLE_ANIMATION_KEY = "sailathon-OFF";
+
+    /// <summary>How many times as many guests as usual set out for the club during a race.</summary>
+    private const int PULL = 16;
 
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
@@ -18,6 +25,12 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     private Routine? m_nextCheck;
 
     public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
@@ -26,6 +39,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     public static void Furnish(Node look)
     {
         var flags = new Node("Flags").With(new AnimatedSprite { Sprite = Art.Get(RegattaArt.FOLDER + "club-flags") });
+        if (look.Get<AnimatedSprite>().Sprite!.GetPoints("door").ToList() is [var door, ..])
+            flags.Add(Spectators(door));
         var hoist = new Animator()
             .Clip(REGATTA_HAPPENING_ANIMATION_KEY, () => flags.TweenScale(1, 0.5f).From(0.8f).Ease(Ease.OutBack))
             .Clip(REGATTA_IDLE_ANIMATION_KEY, () => flags.TweenScale(0.8f, 0.1f));
@@ -33,6 +48,14 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         // The look has an animator of its own, or the building would take the flags' for its clips.
         look.With(new Animator(), new RegattaBuildingController(hoist, flags))
             .Add(new Node("Festive").With(hoist).Add(flags.Hidden()));
+    }
+
+    private static Node Spectators(Vector2 door)
+    {
+        var entrance = new Node("Spectators") { LocalPosition = door }.With(new BuildingInteractableGroup());
+        for (var i = 0; i < PULL; i++)
+            entrance.With(new GenericBuildingInteractionHandler { InteractionChance = 100, Occasion = "regatta" });
+        return entrance;
     }
 
     public void UpdateRegatta() =>
@@ -97,8 +120,20 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     {
         decorations.SetActive(regattaIsHappening);
         var clip = regattaIsHappening ? REGATTA_HAPPENING_ANIMATION_KEY : REGATTA_IDLE_ANIMATION_KEY;
-        if (animator.CurrentState != clip)
-            animator.Play(clip);
+        if (animator.CurrentState == clip)
+            return;
+        animator.Play(clip);
+        if (regattaIsHappening)
+            StartRoutine(CallCrew());
+    }
+
+    /// <summary>The club is seldom in view, so a player who has not joined is told of the race once nothing hides the map.</summary>
+    private IEnumerator<Wait> CallCrew()
+    {
+        yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
+        yield return Wait.Seconds(1);
+        if (m_regattaManager is { AdmitsPlayer: true, JoinedCurrentRegatta: false })
+            m_announcer.Say("regatta.called");
     }
 
     /// <summary>Waits a second at least, in case the backend's clock is behind.</summary>

@@ -58,11 +58,7 @@ internal sealed class RegattaDescription : Component
         if (m_regattaManager.RegattaDTO is not { } race)
             return;
         var now = m_timeManager.UtcNow;
-        var canJoin =
-            race.StartDate <= now
-            && now < race.Duration
-            && string.IsNullOrEmpty(m_persistence.JoinedGuildID)
-            && m_guildManager.JoinDate <= race.StartDate;
+        var canJoin = m_regattaManager.AdmitsPlayer && string.IsNullOrEmpty(m_persistence.JoinedGuildID);
         Node.SetActive(true);
         m_regattaDescriptionContainer.SetActive(canJoin);
         m_regattaTimeoutContainer.SetActive(!canJoin);

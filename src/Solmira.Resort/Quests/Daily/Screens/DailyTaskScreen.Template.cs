@@ -79,7 +79,7 @@ internal sealed partial class DailyTaskScreen
                             .Out(out var glow),
                         Kit.Picture(ART + "cushion").Pinned(Anchor.Bottom, 0, 4),
                         Kit.Icon(out var prize, 190).Named("Bonus").Solid().With(tooltip),
-                        Kit.Icon("resort/places/daily/tick", 84).Pinned(Anchor.TopRight, -20, -30).Out(out var claimed),
+                        Tick(84).Pinned(Anchor.TopRight, -20, -30).Out(out var claimed),
                         Kit.Row(
                                 Amount(ResortKit.RewardLine(out amounts[0], 46)),
                                 Amount(
@@ -94,7 +94,9 @@ internal sealed partial class DailyTaskScreen
                     .Anchored(Anchor.BottomRight, 410, 304),
                 Kit.Row(
                         Kit.Text(Theme.Number, out var counter).Named("Collected").Wide(170),
-                        Kit.Button(ButtonStyle.Stone, "button.claim", out var claim).Named("ClaimBonus")
+                        Kit.Button(ButtonStyle.Stone, "button.claim", out var claim)
+                            .Named("ClaimBonus")
+                            .Add(Tick(64).Pinned(Anchor.TopRight, 12, -18).Out(out var taken))
                     )
                     .Gap(0)
                     .Pinned(Anchor.BottomRight, -352, 126)
@@ -115,12 +117,14 @@ internal sealed partial class DailyTaskScreen
                     m_furtherRewards = furtherRewards,
                     m_dailyTaskRewardViews = amounts,
                     m_glow = glow,
-                    m_claimedMark = claimed,
+                    m_claimedMarks = [claimed, taken],
                     m_host = host,
                     m_postcards = postcards,
                     m_harvest = harvest,
                 }
             );
+
+        static Node Tick(float size) => Kit.Icon("resort/places/daily/tick", size);
 
         static Node Amount(params ReadOnlySpan<Node> rewards) => Kit.Pill(rewards).Padded(18, 0);
     }

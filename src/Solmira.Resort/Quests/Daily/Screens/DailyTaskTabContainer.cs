@@ -26,7 +26,7 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
     internal required Node m_furtherRewards;
     internal required ItemRewardView[] m_dailyTaskRewardViews;
     internal required Node m_glow;
-    internal required Node m_claimedMark;
+    internal required Node[] m_claimedMarks;
     internal required HostFigure m_host;
     internal required Node m_postcards;
     internal required Harvest m_harvest;
@@ -154,7 +154,8 @@ internal sealed class DailyTaskTabContainer : DailyTaskScreenTabContainer
         );
         m_claimButton.Dress(isClaimable ? ButtonStyle.Primary : ButtonStyle.Stone);
         m_glow.SetActive(isClaimable);
-        m_claimedMark.SetActive(task.HasCollectedRewards);
+        foreach (var mark in m_claimedMarks)
+            mark.SetActive(task.HasCollectedRewards);
     }
 
     private void OnClaimButtonClick()

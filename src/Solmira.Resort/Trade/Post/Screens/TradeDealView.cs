@@ -11,11 +11,11 @@ namespace Solmira.Resort.Trade.Post.Screens;
 internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
-    private const float GOOD_SIZE = 46;
+    private const float GOOD_SIZE = 58;
     private const float GOODS_WIDTH = 162;
 
     /// <summary>Of one digit; few visitors want ten of anything.</summary>
-    private const float AMOUNT_WIDTH = 16;
+    private const float AMOUNT_WIDTH = 20;
 
     /// <summary>More goods than these take a second row, and are smaller.</summary>
     private const int GOODS_IN_ROW = 3;
@@ -123,7 +123,10 @@ internal sealed partial class TradeDealView : Component
         m_toggleBG.Sprite = m_assetService.GetTradingPostCardBG(isMet);
         m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
         foreach (var (good, (_, _, amount)) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
-            amount.TextColor = m_requirementService.CanConsume(good) ? Theme.Primary.Shade : Theme.Heading.Color;
+            amount.TextColor =
+                isMet ? Theme.Ink
+                : m_requirementService.CanConsume(good) ? Theme.Primary.Shade
+                : Theme.Danger.Shade;
     }
 
     public void SetRandomRotation() => m_tradeDealViewRect.LocalRotation = Rng.Range(-MAX_ROTATION, MAX_ROTATION);
@@ -172,7 +175,7 @@ internal sealed partial class TradeDealView : Component
                 icon.Node.Sized(MathF.Min(GOOD_SIZE, widest), GOOD_SIZE);
             else
                 icon.Node.Sized(SMALL_GOOD_SIZE);
-            amount.Style = Theme.Heading with { Size = isRoomy ? 26 : 22 };
+            amount.Style = Theme.Heading with { Size = isRoomy ? 32 : 24 };
             amount.Text = $"{wanted[place].Quantity:N0}";
         }
     }
