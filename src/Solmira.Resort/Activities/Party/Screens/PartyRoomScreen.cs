@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
@@ -15,6 +16,11 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private const string LAMPS_BOOTH = "LampAnimation3";
     private const string LAMPS_STILL = "LampStop";
 
+    /// <summary>For the cheers and the prizes' flight.</summary>
+    private const float FAREWELL_SECONDS = 1.8f;
+
+    private static readonly AudioEvent s_farewell = new("play_party_room_complete");
+
     internal required Countdown m_countdown;
     internal required Label m_timeTitleText;
     internal required ProgressBar m_slider;
@@ -27,6 +33,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     internal required Animator m_lamps;
     internal required HostFigure m_host;
     internal required Harvest m_harvest;
+    internal required Node m_confetti;
 
     [Inject]
     private readonly IPartyRoomManager m_partyRoomManager = null!;
@@ -40,8 +47,12 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
     private (IPartyRoom? Party, bool IsStarted) m_currentState;
     private int m_requirementsCompleted;
+    private Tween? m_farewell;
 
     public required Node TimerContainer { get; init; }
 
@@ -63,16 +74,22 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     protected override void OnBeforeShow()
     {
         m_currentState = default;
+        m_confetti.SetActive(false);
         Follow();
     }
 
     protected override void OnUpdate()
     {
-        if (!IsClosing)
+        if (!IsClosing && m_farewell is null)
             Follow();
     }
 
-    protected override void OnAfterHide() => Array.ForEach(Booths, booth => booth.SetOpen(false));
+    protected override void OnAfterHide()
+    {
+        m_farewell?.Kill();
+        m_farewell = null;
+        Array.ForEach(Booths, booth => booth.SetOpen(false));
+    }
 
     private void Follow()
     {
@@ -185,6 +202,16 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
         foreach (var group in won)
             group.ExplosionGroup(m_harvest);
         m_announcer.SayGained(won.SelectMany(group => group.Prizes));
-        Hide();
+        SeeOff();
+    }
+
+    private void SeeOff()
+    {
+        CanvasGroup.Interactable = false;
+        m_audioManager.PostEvent(s_farewell);
+        m_lamps.Play(LAMPS_BOOTH);
+        m_host.Cheer();
+        m_confetti.SetActive(true);
+        m_farewell = Tween.After(FAREWELL_SECONDS, Hide).Unscaled().For(this);
     }
 }

@@ -15,12 +15,15 @@ internal sealed class ShopPages : IGallerySection
     {
         game.Give("soft_currency", 1000);
         game.StoreBuilding("fence");
+        game.StoreBuilding("flamingo");
         game.OpenShop();
         shoot("categories");
         game.OpenShop(ShopItemCategory.Decorations);
         shoot("park");
         game.OpenShop(ShopItemCategory.Housing);
         shoot("houses");
+        game.FindCard("flamingo");
+        shoot("flamingo");
 
         game.Resolve<PlayerManager>().DebugPlayerLevelUp(20);
         game.OpenShop(ShopItemCategory.Factories);
