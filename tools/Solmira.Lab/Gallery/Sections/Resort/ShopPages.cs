@@ -56,6 +56,12 @@ internal sealed class ShopPages : IGallerySection
         shoot("refused");
         game.Tap("Close");
         game.Wait(2);
+        game.BuildProducers("greenhouse", "tea_house");
+        game.Shelve("hibiscus");
+        game.OfferMissing(null, new ItemRequirement(11, 5), new ItemRequirement(20, 2));
+        shoot("ready");
+        game.Tap("Close");
+        game.Wait(2);
         game.OfferExpired(5, new LateQuest());
         shoot("expired");
     }
