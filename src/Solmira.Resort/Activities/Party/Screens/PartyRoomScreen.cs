@@ -52,7 +52,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
 
     private (IPartyRoom? Party, bool IsStarted) m_currentState;
     private int m_requirementsCompleted;
-    private Tween? m_farewell;
+    private double? m_farewellEnd;
 
     public required Node TimerContainer { get; init; }
 
@@ -74,22 +74,22 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     protected override void OnBeforeShow()
     {
         m_currentState = default;
+        m_farewellEnd = null;
         m_confetti.SetActive(false);
         Follow();
     }
 
     protected override void OnUpdate()
     {
-        if (!IsClosing && m_farewell is null)
+        if (IsClosing)
+            return;
+        if (m_farewellEnd is null)
             Follow();
+        else if (Time.UnscaledNow >= m_farewellEnd)
+            Hide();
     }
 
-    protected override void OnAfterHide()
-    {
-        m_farewell?.Kill();
-        m_farewell = null;
-        Array.ForEach(Booths, booth => booth.SetOpen(false));
-    }
+    protected override void OnAfterHide() => Array.ForEach(Booths, booth => booth.SetOpen(false));
 
     private void Follow()
     {
@@ -212,6 +212,6 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
         m_lamps.Play(LAMPS_BOOTH);
         m_host.Cheer();
         m_confetti.SetActive(true);
-        m_farewell = Tween.After(FAREWELL_SECONDS, Hide).Unscaled().For(this);
+        m_farewellEnd = Time.UnscaledNow + FAREWELL_SECONDS;
     }
 }
