@@ -8,6 +8,7 @@ namespace Solmira.Driving;
 internal static class PartyDriving
 {
     private const double SETTLE_SECONDS = 0.6;
+    private const double FAREWELL_SECONDS = 2.2;
     private const int LAGOON = 3;
 
     extension(GameDriver game)
@@ -61,15 +62,14 @@ internal static class PartyDriving
             }
         }
 
-        /// <summary>Confirms, if the game asks.</summary>
+        /// <summary>Confirms, if the game asks, and watches the guests go.</summary>
         public void ClaimParty()
         {
             game.Tap(game.PartyScreen.StartPartyButton);
             game.Wait(SETTLE_SECONDS);
-            if (!game.Resolve<ScreenManager>().IsShown<PartyRoomPopUpScreen>())
-                return;
-            game.Tap("Confirm");
-            game.Wait(SETTLE_SECONDS);
+            if (game.Resolve<ScreenManager>().IsShown<PartyRoomPopUpScreen>())
+                game.Tap("Confirm");
+            game.Wait(FAREWELL_SECONDS);
         }
     }
 }

@@ -44,10 +44,10 @@ internal static class CampaignKit
     public static Node Shine(out Image image, float size) =>
         Kit.Icon("kit/shine", out image, size).Pinned(Anchor.Center).Spinning(24);
 
-    /// <summary>Still rays from behind a figure. They fill the window from up to 500 beside and 100 above its middle.</summary>
+    /// <summary>Still rays from behind a figure. They fill the window from up to 540 beside and 100 above its middle.</summary>
     public static Node Rays(out Image image, float x = 0, float y = 0)
     {
-        var rays = Kit.Backdrop("backdrops/rays").Out(out image).Fill(Edges.Symmetric(-500, -100));
+        var rays = Kit.Backdrop("backdrops/rays").Out(out image).Fill(Edges.Symmetric(-540, -100));
         rays.AnchoredPosition = new Vector2(x, y);
         return rays;
     }

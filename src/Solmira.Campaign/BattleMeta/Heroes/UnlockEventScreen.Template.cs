@@ -6,7 +6,10 @@ namespace Solmira.Campaign.BattleMeta.Heroes;
 internal sealed partial class UnlockEventScreen
 {
     /// <summary>Where the pedestal goes to make room for the details.</summary>
-    private const float STAGE_ASIDE = -490;
+    private const float STAGE_ASIDE = -540;
+
+    /// <summary>Of the stage there, so that the longest weapon can be thrust without reaching the details.</summary>
+    private const float STAGE_SCALE_ASIDE = 0.85f;
 
     /// <summary>The details come when the pedestal has made room.</summary>
     private const float REVEAL_TURN = 4;
@@ -27,7 +30,6 @@ internal sealed partial class UnlockEventScreen
                 .With(new CanvasGroup())
                 .Pinned(Anchor.Center, 0, 386)
                 .Out(out var phase1),
-            // Below the details, which a long weapon reaches.
             Kit.Stack(stage.Scaled(1.15f)).Pinned(Anchor.Center, 0, -50).Out(out var stagePlace),
             Kit.Dialog(
                     Kit.Title(out var phaseTwoTitle, ButtonStyle.Reward),
@@ -45,7 +47,7 @@ internal sealed partial class UnlockEventScreen
                 )
                 .Gap(4)
                 .Wide(880)
-                .Pinned(Anchor.Center, 450, -30)
+                .Pinned(Anchor.Center, 480, -30)
                 .Entering(REVEAL_TURN)
                 .Out(out var phase2)
         );

@@ -98,6 +98,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
         m_spellMedal.SetActive(m_currentScreen.isSpell);
         m_characterImage.Show(m_currentScreen.data);
         m_stage.AnchoredPosition = m_stage.AnchoredPosition with { X = 0 };
+        m_stage.LocalScale = Vector2.One;
         m_rarityImage.Node.AnchoredPosition = Vector2.Zero;
         m_rarityImage.Color = Theme.Night.Base;
         m_shine.Color = Color.White;
@@ -148,6 +149,7 @@ internal sealed partial class UnlockEventScreen : CampaignScreen<UnlockEventScre
                 picture.TweenColor(Color.White, REVEAL_SECONDS),
                 m_rarityImage.TweenColor(Color.Lerp(colors.Base, colors.Light, 0.4f), 0.3f),
                 m_stage.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic),
+                m_stage.TweenScale(STAGE_SCALE_ASIDE, 0.4f),
                 m_rarityImage.Node.TweenAnchoredX(STAGE_ASIDE, 0.4f).Ease(Ease.OutCubic),
                 m_shine.Node.TweenScale(SHINE_ASIDE, 0.4f)
             )

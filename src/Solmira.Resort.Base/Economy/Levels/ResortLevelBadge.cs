@@ -17,6 +17,9 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     private const float STRETCH = 1.3f;
     private const int MOST_LETTERS = 3;
 
+    /// <summary>Of that many letters, which would else touch the badge's ring.</summary>
+    private const float FULL_SCALE = 0.8f;
+
     private static readonly TextStyle s_letters = Theme.Small with { Outline = null, Weight = FontWeight.SemiBold };
 
     internal required Image m_badgeImage;
@@ -47,7 +50,7 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     /// <param name="follows">Whether it shows the player's own resort level, and changes with it.</param>
     public static Node Template(out ResortLevelBadge badge, float size = 96, bool follows = false)
     {
-        var numeral = Numeral(MathF.Max(20, size * 0.23f), out var text, out var serifs)
+        var numeral = Numeral(MathF.Max(24, size * 0.28f), out var text, out var serifs)
             .Pinned(Anchor.Center, 0, size * 0.02f);
         var picture = Kit.Stack(numeral).Fill();
         badge = new ResortLevelBadge
@@ -121,15 +124,13 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     {
         var (top, bottom) = (Serifs(), Serifs());
         serifs = [.. top.Children, .. bottom.Children];
-        var numeral = Kit.Stack(
+        return Kit.Stack(
                 Kit.Text(s_letters with { Size = size }, out text),
                 top.Docked(Anchor.Top, size * INSET),
                 bottom.Docked(Anchor.Bottom, size * INSET)
             )
             .Tall(size * LETTER_HEIGHT)
             .With(new CanvasGroup());
-        numeral.LocalScale = new Vector2(STRETCH, 1);
-        return numeral;
 
         Node Serifs() =>
             Kit.Row([.. Enumerable.Range(0, MOST_LETTERS).Select(_ => Serif())])
@@ -143,6 +144,8 @@ internal sealed class ResortLevelBadge : Component, IOnLoadComplete
     {
         m_badgeImage.Sprite = m_assetService.GetResortLevelIcon(m_badge!.Picture, isHud: m_needResortLevelUpUpdate);
         m_levelText.Text = m_badge.RomanNumber;
+        m_numeral.Node.LocalScale =
+            new Vector2(STRETCH, 1) * (m_badge.RomanNumber.Length < MOST_LETTERS ? 1 : FULL_SCALE);
         foreach (var (index, serif) in m_serifs.Index())
             serif.SetActive(index % MOST_LETTERS < m_badge.RomanNumber.Length);
     }

@@ -16,7 +16,10 @@ internal sealed record Cart(Label Greeting, Button BuyButton, Label PriceText, B
             // Many words rise over the awning rather than cover the wares.
             Kit.Stack(
                     Kit.Bubble(
-                            Kit.Text(Theme.Heading, $"{texts}.subtitle").AtMost(700).Out(out Label greeting),
+                            Kit.Text(Theme.Heading with { Size = 28 }, $"{texts}.subtitle")
+                                .Wrapped()
+                                .AtMost(770)
+                                .Out(out Label greeting),
                             Kit.BubbleArrow(Anchor.Left)
                         )
                         .Anchored(Anchor.Bottom)

@@ -1,12 +1,15 @@
 namespace Solmira.Resort.Levels.Celebrations;
 
 /// <summary>Lays the cells of a grid in one row, or in two as soon as one would have to be scrolled.</summary>
+/// <param name="largest">The scale of a row that has room for it.</param>
 /// <param name="makeRoom">Is told whether there are two rows. Without it there is only ever one.</param>
-internal sealed class CellRows(ScrollView view, float width, Action<bool>? makeRoom) : Component
+internal sealed class CellRows(ScrollView view, float width, float largest, Action<bool>? makeRoom) : Component
 {
-    public const float LARGEST = 0.79f;
     private const float SMALLEST = 0.72f;
-    private const float SCALE_OF_TWO = 0.66f;
+    private const float SMALLEST_OF_TWO = 0.66f;
+
+    /// <summary>How much larger one row may be than two.</summary>
+    private const float GAIN_OF_ONE = 1.2f;
     private const int LONGEST_ROW = 6;
 
     private int m_count = -1;
@@ -22,7 +25,9 @@ internal sealed class CellRows(ScrollView view, float width, Action<bool>? makeR
         makeRoom?.Invoke(areTwo);
 
         var fitting = width / Layout.Measure(view.Content).X;
-        var scale = areTwo ? SCALE_OF_TWO : Math.Clamp(fitting, SMALLEST, LARGEST);
+        var scale = areTwo
+            ? Math.Clamp(fitting, SMALLEST_OF_TWO, largest / GAIN_OF_ONE)
+            : Math.Clamp(fitting, SMALLEST, largest);
         Node.Parent!.Get<ScaledLayout>().Scale = scale;
         Node.Wide(width / scale);
     }

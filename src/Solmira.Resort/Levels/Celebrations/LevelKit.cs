@@ -24,16 +24,22 @@ internal static class LevelKit
 
     /// <summary>The place for a screen's cells, which are all in sight if there is room for a second row.</summary>
     /// <inheritdoc cref="CellRows"/>
-    public static Node Cells(out ScrollView view, float width, float margin, Action<bool>? makeRoom = null) =>
+    public static Node Cells(
+        out ScrollView view,
+        float width,
+        float margin,
+        Action<bool>? makeRoom = null,
+        float largest = 0.8f
+    ) =>
         Kit.Scroll(
                 Axis.Horizontal,
                 out view,
                 Kit.Grid(1).Named("Cells").Gap(12).Padded(margin, 14),
                 thumbColor: Theme.Reward.Base
             )
-            .With(new CellRows(view, width, makeRoom))
-            .Wide(width / CellRows.LARGEST)
-            .Scaled(CellRows.LARGEST);
+            .With(new CellRows(view, width, largest, makeRoom))
+            .Wide(width / largest)
+            .Scaled(largest);
 
     /// <summary>A stage on which two residents cheer a prize, with the table of cells and the button that takes them.</summary>
     /// <param name="place">The stage's picture, and whatever else stands behind the table.</param>
@@ -57,7 +63,7 @@ internal static class LevelKit
     {
         var shrunk = prize.Scaled(1).Entering(1);
         Node table = null!;
-        table = Cells(out cells, 1040, margin: 36, MakeRoom);
+        table = Cells(out cells, 1040, margin: 36, MakeRoom, largest: 1);
         var stage = Kit.Stack(
             place,
             Prop("sunburst").Spinning(30).Pinned(Anchor.Center, 0, 190),
@@ -82,9 +88,9 @@ internal static class LevelKit
 
         void MakeRoom(bool forTwoRows)
         {
-            shrunk.Get<ScaledLayout>().Scale = forTwoRows ? 0.66f : 1;
-            shrunk.AnchoredPosition = new Vector2(0, forTwoRows ? 262 : 200);
-            table.AnchoredPosition = new Vector2(0, forTwoRows ? -82 : -170);
+            shrunk.Get<ScaledLayout>().Scale = forTwoRows ? 0.56f : 1;
+            shrunk.AnchoredPosition = new Vector2(0, forTwoRows ? 294 : 200);
+            table.AnchoredPosition = new Vector2(0, forTwoRows ? -98 : -170);
         }
     }
 

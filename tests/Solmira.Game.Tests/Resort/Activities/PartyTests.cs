@@ -160,6 +160,7 @@ public sealed class PartyTests : IDisposable
         Game.Wait(1);
         Assert.Equal([6, 2, 0], Prizes);
         Assert.True(Game.Sees("+6 Pickaxes  +1 Axe  +2 Dynamite +1 Compass"));
+        Game.Wait(1.2);
         Assert.Equal((2, true, null), (Game.Party.Id, Game.Party.PartyStarted, Front));
         Assert.Equal([6, 1, 0], Progress());
 

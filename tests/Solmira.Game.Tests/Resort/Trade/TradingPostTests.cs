@@ -143,6 +143,24 @@ public sealed class TradingPostTests : TradingPostTestBase
     }
 
     [Fact]
+    public void AClickForTheLastVisitorTakesUpNoOfferOfTheNextOne()
+    {
+        Game.StockFor(Pin(0, TEA, 2));
+        var gems = Game.Gems;
+        Game.OpenTradingPost();
+
+        Game.DoubleClick("Complete", seconds: DealCelebration.SECONDS - 0.1);
+        Game.Wait(0.2);
+        Game.Runtime.Get<InputSystem>().PressPointer(Pointer.Position);
+        Game.Wait(0.02);
+        Game.Release();
+        Game.Wait(1);
+
+        Assert.False(Game.Resolve<ScreenManager>().IsShown<BuyMissingItemScreen>());
+        Assert.Equal(gems, Game.Gems);
+    }
+
+    [Fact]
     public void SkipAsksBeforeItSendsAVisitorAway()
     {
         Game.OpenTradingPost();

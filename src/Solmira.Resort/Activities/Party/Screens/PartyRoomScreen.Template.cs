@@ -1,3 +1,4 @@
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.UI;
@@ -53,7 +54,8 @@ internal sealed partial class PartyRoomScreen
                 garden,
                 ResortKit.Purses(),
                 gains,
-                HelperButton.Template(HelperScreenType.party_room)
+                HelperButton.Template(HelperScreenType.party_room),
+                Confetti.Template().Out(out var confetti)
             )
             .With(
                 new PartyRoomScreen
@@ -75,6 +77,7 @@ internal sealed partial class PartyRoomScreen
                     m_lamps = garden.Get<Animator>(),
                     m_host = host,
                     m_harvest = harvest,
+                    m_confetti = confetti,
                     ShouldShowWorld = true,
                 }
             );

@@ -1,3 +1,4 @@
+using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
@@ -15,6 +16,11 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     private const string LAMPS_BOOTH = "LampAnimation3";
     private const string LAMPS_STILL = "LampStop";
 
+    /// <summary>For the cheers and the prizes' flight.</summary>
+    private const float FAREWELL_SECONDS = 1.8f;
+
+    private static readonly AudioEvent s_farewell = new("play_party_room_complete");
+
     internal required Countdown m_countdown;
     internal required Label m_timeTitleText;
     internal required ProgressBar m_slider;
@@ -27,6 +33,7 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     internal required Animator m_lamps;
     internal required HostFigure m_host;
     internal required Harvest m_harvest;
+    internal required Node m_confetti;
 
     [Inject]
     private readonly IPartyRoomManager m_partyRoomManager = null!;
@@ -40,8 +47,12 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly AudioManager m_audioManager = null!;
+
     private (IPartyRoom? Party, bool IsStarted) m_currentState;
     private int m_requirementsCompleted;
+    private double? m_farewellEnd;
 
     public required Node TimerContainer { get; init; }
 
@@ -63,13 +74,19 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     protected override void OnBeforeShow()
     {
         m_currentState = default;
+        m_farewellEnd = null;
+        m_confetti.SetActive(false);
         Follow();
     }
 
     protected override void OnUpdate()
     {
-        if (!IsClosing)
+        if (IsClosing)
+            return;
+        if (m_farewellEnd is null)
             Follow();
+        else if (Time.UnscaledNow >= m_farewellEnd)
+            Hide();
     }
 
     protected override void OnAfterHide() => Array.ForEach(Booths, booth => booth.SetOpen(false));
@@ -185,6 +202,16 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
         foreach (var group in won)
             group.ExplosionGroup(m_harvest);
         m_announcer.SayGained(won.SelectMany(group => group.Prizes));
-        Hide();
+        SeeOff();
+    }
+
+    private void SeeOff()
+    {
+        CanvasGroup.Interactable = false;
+        m_audioManager.PostEvent(s_farewell);
+        m_lamps.Play(LAMPS_BOOTH);
+        m_host.Cheer();
+        m_confetti.SetActive(true);
+        m_farewellEnd = Time.UnscaledNow + FAREWELL_SECONDS;
     }
 }

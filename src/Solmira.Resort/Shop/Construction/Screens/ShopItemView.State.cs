@@ -102,7 +102,7 @@ internal sealed partial class ShopItemView
         BuyButton.AllowIf(isOnSale, soldOut);
         m_reqViewContainer.Node.SetActive(isOnSale && Price is not [] && !m_placement.IsTutorialBuilding(Item));
         m_buyButtonText.Node.SetActive(!m_reqViewContainer.Node.IsActiveSelf);
-        ShowTokensHeld();
+        ShowHoldings();
         ShowMaterials(!isStored && isOnSale ? m_shopItemManager.GetBuildingModelByShopItem(Item).MaterialsToOpen : []);
 
         if (awaited is not null)
@@ -144,17 +144,18 @@ internal sealed partial class ShopItemView
         DressBuyButton();
     }
 
-    /// <summary>Beside a price in an event's tokens. Of coins and gems, the screen's own counters tell.</summary>
-    private void ShowTokensHeld()
+    /// <summary>
+    /// Copies in store, or tokens beside a price in an event's tokens. Of coins and gems, the screen's own counters tell.
+    /// </summary>
+    private void ShowHoldings()
     {
         var token = Price.Find(cost => cost.ItemId is not ((int)ItemID.Soft_Currency or (int)ItemID.Hard_Currency));
         var isPriced = BuyButton.Node.IsActiveSelf && m_reqViewContainer.Node.IsActiveSelf;
-        m_tokensHeld.Node.SetActive(isPriced && token is not null);
-        if (token is not null)
-            m_tokensHeld.Text = m_i18N.Get(
-                "screen.shopping.held",
-                $"{m_storageManager.GetItemAmount(token.ItemId):N0}"
-            );
+        m_holdings.Node.SetActive(Stored > 0 || (isPriced && token is not null));
+        if (Stored > 0)
+            m_holdings.Text = m_i18N.Get("screen.shopping.stored", $"{Stored:N0}");
+        else if (token is not null)
+            m_holdings.Text = m_i18N.Get("screen.shopping.held", $"{m_storageManager.GetItemAmount(token.ItemId):N0}");
     }
 
     // Grey, it still answers, with the offer of what is missing.

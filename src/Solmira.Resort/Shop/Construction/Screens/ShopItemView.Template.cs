@@ -35,7 +35,7 @@ internal sealed partial class ShopItemView
                             .Named("Materials")
                             .Gap(6)
                             .Out(out var materialsLine),
-                        Kit.Text(Theme.Note, out var tokensHeld).Named("TokensHeld")
+                        Kit.Text(Theme.Note, out var holdings).Named("Holdings")
                     )
                     .Gap(-2)
                     .Justified(Align.Center)
@@ -77,7 +77,7 @@ internal sealed partial class ShopItemView
                     m_reqViewContainer = prices,
                     m_materials = materials,
                     m_materialsLine = materialsLine,
-                    m_tokensHeld = tokensHeld,
+                    m_holdings = holdings,
                     m_reqTextBox = requirement,
                     m_storedBuildingAmountText = stored,
                     m_backgroundImage = background,

@@ -20,7 +20,7 @@ internal sealed partial class ShopItemView : Component
     internal required CellList<RequirementView> m_reqViewContainer;
     internal required CellList<RequirementView> m_materials;
     internal required Node m_materialsLine;
-    internal required Label m_tokensHeld;
+    internal required Label m_holdings;
     internal required Countdown m_timerBar;
 
     [Inject]
@@ -100,7 +100,7 @@ internal sealed partial class ShopItemView : Component
         if (ShopItemViewParam is null)
             return;
         DressBuyButton();
-        ShowTokensHeld();
+        ShowHoldings();
     }
 
     protected override void OnCreate()

@@ -76,6 +76,7 @@ internal sealed partial class TradingPostScreen
 
     private void WelcomeVisitor()
     {
+        CompleteDealButton.Node.AppearAnew(); // A click that was meant for the last visitor must not take up an offer for gems.
         m_spawnedVisitor?.Arrive();
         m_requirementViews.ForEach(basket => basket.Appear());
     }

@@ -21,6 +21,12 @@ internal sealed class EditPages : IGallerySection
         game.Wait(0.5);
         game.CarryTo(home + new Int2(2, 0));
         shoot("blocked");
+        game.Release();
+        game.Tap("Confirm");
+        game.Wait(0.5);
+        shoot("refused");
+        game.Press(game.Lifted);
+        game.Wait(0.2);
         game.CarryTo(game.FreeLand(4, 4));
         game.Release();
         game.Wait(0.5);

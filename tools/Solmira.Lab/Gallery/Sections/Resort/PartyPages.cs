@@ -29,7 +29,10 @@ internal sealed class PartyPages : IGallerySection
         game.LookAt(game.ViewOf(PartyRoomManager.KEY).SpriteRenderer!.Bounds.Center);
         Show("tent");
         game.OpenParty();
-        game.ClaimParty();
+        game.Tap("Claim");
+        game.Wait(0.6);
+        game.Tap("Confirm");
+        game.Wait(0.8);
         shoot("prizes");
         Show("festive");
         game.OpenParty();

@@ -15,12 +15,15 @@ internal sealed class ShopPages : IGallerySection
     {
         game.Give("soft_currency", 1000);
         game.StoreBuilding("fence");
+        game.StoreBuilding("flamingo");
         game.OpenShop();
         shoot("categories");
         game.OpenShop(ShopItemCategory.Decorations);
         shoot("park");
         game.OpenShop(ShopItemCategory.Housing);
         shoot("houses");
+        game.FindCard("flamingo");
+        shoot("flamingo");
 
         game.Resolve<PlayerManager>().DebugPlayerLevelUp(20);
         game.OpenShop(ShopItemCategory.Factories);
@@ -51,6 +54,12 @@ internal sealed class ShopPages : IGallerySection
         game.Tap("Buy");
         game.Wait(0.4f);
         shoot("refused");
+        game.Tap("Close");
+        game.Wait(2);
+        game.BuildProducers("greenhouse", "tea_house");
+        game.Shelve("hibiscus");
+        game.OfferMissing(null, new ItemRequirement(11, 5), new ItemRequirement(20, 2));
+        shoot("ready");
         game.Tap("Close");
         game.Wait(2);
         game.OfferExpired(5, new LateQuest());
