@@ -19,7 +19,7 @@ public sealed class Image : Visual, ILayoutElement
 
     public ImageMode Mode { get; set; }
 
-    /// <summary>Where a covering picture lies when it is larger than the rectangle: 0 shows its start, 1 its end.</summary>
+    /// <summary>Which part of a covering picture is kept, from its lower left at 0 to its upper right at 1.</summary>
     public Vector2 Focus { get; set; } = new(0.5f);
 
     /// <summary>Scales the rims of a sliced sprite and the tiles of a tiled one.</summary>
