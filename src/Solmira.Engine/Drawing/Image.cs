@@ -19,6 +19,9 @@ public sealed class Image : Visual, ILayoutElement
 
     public ImageMode Mode { get; set; }
 
+    /// <summary>Which part of a covering picture is kept, from its lower left at 0 to its upper right at 1.</summary>
+    public Vector2 Focus { get; set; } = new(0.5f);
+
     /// <summary>Scales the rims of a sliced sprite and the tiles of a tiled one.</summary>
     public float SpriteScale { get; set; } = 1;
 
@@ -52,7 +55,7 @@ public sealed class Image : Visual, ILayoutElement
         var target = Mode switch
         {
             ImageMode.Fit => Rect.Around(rect.Center, sprite.Size * MathF.Min(scales.X, scales.Y)),
-            ImageMode.Cover => Rect.Around(rect.Center, sprite.Size * MathF.Max(scales.X, scales.Y)),
+            ImageMode.Cover => Covering(rect, sprite.Size * MathF.Max(scales.X, scales.Y)),
             _ => rect,
         };
         var window = Filled(target.Intersect(rect));
@@ -87,6 +90,8 @@ public sealed class Image : Visual, ILayoutElement
         var shownPart = new Rect(part.At((shown.Min - target.Min) / target.Size), part.Size * shown.Size / target.Size);
         painter.Draw(sprite, shownPart, shown, Color.White, detail);
     }
+
+    private Rect Covering(Rect rect, Vector2 size) => new(rect.Min + (rect.Size - size) * Focus, size);
 
     private Rect Filled(Rect rect)
     {

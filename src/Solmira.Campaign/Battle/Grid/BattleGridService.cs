@@ -22,12 +22,21 @@ internal sealed partial class BattleGridService : Component, IPlayingField
     /// <summary>Column by column from the left, each from the top.</summary>
     public ListView<BattleGridNode> AllNodes => m_nodes;
 
-    public Rect FieldInSight =>
-        m_nodes
-            .Select(cell => Rect.Around(cell.WorldPosition, cell.Size))
-            .Select(cell => Rect.Between(Canvas.WorldToScreen(Node, cell.Min), Canvas.WorldToScreen(Node, cell.Max)))
-            .DefaultIfEmpty()
-            .Aggregate((a, b) => a.Union(b));
+    /// <summary>With the scenery to its sides, which a wide window shows: the hints have the shelf below.</summary>
+    public Rect FieldInSight
+    {
+        get
+        {
+            var board = m_nodes
+                .Select(cell => Rect.Around(cell.WorldPosition, cell.Size))
+                .Select(cell =>
+                    Rect.Between(Canvas.WorldToScreen(Node, cell.Min), Canvas.WorldToScreen(Node, cell.Max))
+                )
+                .DefaultIfEmpty()
+                .Aggregate((a, b) => a.Union(b));
+            return new Rect(0, board.Min.Y, Runtime.Current.ScreenSize.X, board.Height);
+        }
+    }
 
     // The shifted rows jut out to the right, by half a cell.
     public static Node Template() =>

@@ -8,7 +8,7 @@ internal sealed partial class ActScreenCinematic
     public static Node Template(Screenplay screenplay) =>
         Kit.Screen(
                 Kit.Scrim(out var next).Tinted(Theme.Ink).Named("NextClip"),
-                CinematicStage.Template(screenplay, out var director).Out(out var stage),
+                CinematicStage.Template(screenplay, out var director, out var stage).Out(out var container),
                 Caption(out var caption).Anchored(Anchor.Bottom, Theme.MARGIN).Entering(0).Hidden().Out(out var box),
                 ContinueHint().Anchored(Anchor.TopRight, 2 * Theme.MARGIN).Entering(0).Hidden().Out(out var hint),
                 Kit.SmallButton(ButtonStyle.Secondary, "cinematic.skip", out var skip)
@@ -20,7 +20,8 @@ internal sealed partial class ActScreenCinematic
             .With(
                 new CinematicScaler
                 {
-                    m_container = stage,
+                    m_container = container,
+                    m_stage = stage,
                     m_referenceSize = Screenplay.Frame,
                     m_margin = FRAME_SCALE,
                 },

@@ -20,10 +20,22 @@ internal sealed class CinematicStage : Component
 
     private CinematicStage(Skeleton director) => m_director = director;
 
-    public static Node Template(Screenplay screenplay, out Skeleton director)
+    /// <summary>None while the scene leaves the camera alone.</summary>
+    public Shot? CurrentShot
+    {
+        get
+        {
+            foreach (var (name, role) in m_roles)
+                if (role.Subject is { } subject && m_director.GetMotion(name) is { Alpha: > 0 } motion)
+                    return new Shot(Place(Rect.Around(Vector2.Zero, Screenplay.Frame), motion), Place(subject, motion));
+            return null;
+        }
+    }
+
+    public static Node Template(Screenplay screenplay, out Skeleton director, out CinematicStage stage)
     {
         director = new Skeleton { Rig = screenplay.ToRig(), Unscaled = true };
-        var stage = new CinematicStage(director);
+        stage = new CinematicStage(director);
         var root = new Node("Stage").With(director, stage);
         foreach (var (name, member) in screenplay.Cast)
             stage.Cast(name, member, root);
@@ -48,6 +60,9 @@ internal sealed class CinematicStage : Component
         }
     }
 
+    private static Rect Place(Rect part, in BoneMotion motion) =>
+        new(part.Min * motion.Scale + motion.Offset * s_flipY, part.Size * motion.Scale);
+
     private static Node Picture(string art, float size) =>
         new Node("Picture") { Size = Art.Get(art).Size * size }.With(new Image { Sprite = Art.Get(art) });
 
@@ -56,7 +71,15 @@ internal sealed class CinematicStage : Component
         var parent = member.Parent is null ? null : m_roles[member.Parent];
         var origin = parent?.Place ?? Screenplay.Frame / 2;
         var place = member.At is null ? origin : new Vector2(member.At);
-        var role = m_roles[name] = new Role(new Node(name).Hidden(), place, place - origin);
+        var role = m_roles[name] = new Role(new Node(name).Hidden(), place, place - origin)
+        {
+            Subject = member.Shows is [var left, var top, var right, var bottom]
+                ? Rect.Between(
+                    (new Vector2(left, top) - place) * s_flipY,
+                    (new Vector2(right, bottom) - place) * s_flipY
+                )
+                : null,
+        };
         (parent?.Node ?? root).Add(role.Node.With(role.Group));
 
         var tint = Color.Parse(member.Tint);
@@ -95,6 +118,10 @@ internal sealed class CinematicStage : Component
     private sealed record Role(Node Node, Vector2 Place, Vector2 Rest)
     {
         public CanvasGroup Group { get; } = new();
+
+        /// <summary>What the camera keeps in the picture, from the role's place.</summary>
+        public Rect? Subject { get; init; }
+
         public Skeleton? Figure { get; set; }
         public Node? Shadow { get; set; }
     }

@@ -55,6 +55,10 @@ internal sealed record CastMember
     [JsonProperty("picture")]
     public string? Picture { get; init; }
 
+    /// <summary>The left, top, right and bottom of what a window of any shape must show of a backdrop.</summary>
+    [JsonProperty("shows")]
+    public float[]? Shows { get; init; }
+
     /// <summary>Pixels of the frame to one of its own.</summary>
     [JsonProperty("size")]
     public float Size { get; init; } = 1;

@@ -36,6 +36,36 @@ public sealed class IntroTests : IDisposable
     }
 
     [Fact]
+    public void AWindowOfAnyShapeShowsAllFiguresAboveTheCaption()
+    {
+        m_game.PlayOnUntil(() => IsIntroPlaying);
+        // At these moments all have come, and none has gone yet.
+        foreach (var (clip, moment) in new[] { ("paradise", 0.5), ("descent", 0.8), ("theft", 0.4) })
+        {
+            m_game.Wait(m_game.Find<ActScreenCinematic>().m_skeletonGraphic.Rig!.FindClip(clip)!.Duration * moment);
+            foreach (var (width, height) in new[] { (1024, 768), (2560, 1080), (1280, 720) })
+            {
+                m_game.Resize(width, height);
+                m_game.Wait(0.1);
+                var caption = m_game.Find<ActScreenCinematic>().m_dialogBox.WorldRect;
+                var figures = m_game.Find<CinematicStage>().Node.FindAll<Skeleton>().Where(IsSeen).ToList();
+                Assert.True(figures.Count >= 4);
+                Assert.All(
+                    figures,
+                    figure =>
+                    {
+                        Assert.True(figure.Node.Position.Y > caption.Max.Y, $"{width}: {figure.Rig} in {clip}");
+                        Assert.InRange(figure.Node.Position.X, 0.05f * width, 0.95f * width);
+                    }
+                );
+            }
+            m_game.Tap("NextClip");
+        }
+
+        static bool IsSeen(Skeleton figure) => figure.Node is { Name: "Figure", IsActive: true };
+    }
+
+    [Fact]
     public void TheIntroComesAgainWhileThePlayerIsBelowTheLevelOfTheSettings()
     {
         m_game.Server.Options.RemoteSettings["min_level_to_save"] = "2";

@@ -19,6 +19,9 @@ internal sealed class MapContainer : Component
 
     public required IReadOnlyList<BattleStageView> BattleStageViews { get; init; }
 
+    /// <summary>The volcano and its smoke.</summary>
+    public required CanvasGroup Mountain { get; init; }
+
     public static Node Template(out MapContainer map)
     {
         var path = Path.Combine(Runtime.Current.Host.ContentFolder, LAYOUT_FILE);
@@ -27,11 +30,18 @@ internal sealed class MapContainer : Component
         [
             .. island.Sites.Select((site, index) => island.Place(BattleStageView.Template(index + 1), site.X, site.Y)),
         ];
+        var mountain = new CanvasGroup();
         var root = new Node("Island")
             .Sized(island.Width, island.Height)
             .Add(
                 Kit.Picture(island.Picture).Fill(),
-                island.Place(Kit.Picture("map/volcano"), 2140, 390).Out(out var theft),
+                new Node("Theft")
+                    .Add(
+                        island.Place(Kit.Picture("map/mountain"), 2470, 320).With(mountain),
+                        island.Place(Kit.Picture("map/volcano"), 2140, 390)
+                    )
+                    .Fill()
+                    .Out(out var theft),
                 island.Place(Kit.Picture("map/summer"), 2140, 410).Hidden().Out(out var summer),
                 Boat(island, 375, 372, travel: -70),
                 Boat(island, 2830, 560, travel: 150)
@@ -51,6 +61,7 @@ internal sealed class MapContainer : Component
             m_hero = hero,
             m_theft = theft,
             m_summer = summer,
+            Mountain = mountain,
             BattleStageViews = [.. stages.Select(stage => stage.Get<BattleStageView>())],
         };
         return root.With(map);

@@ -6,9 +6,6 @@ internal sealed partial class MapScreen
 {
     private static readonly Color s_sea = Color.Hex(0x1793D6);
 
-    // Open sea at both ends, so that no stage comes to rest at the window's edge or under the panel.
-    private static readonly Edges s_offing = new(Left: 140, Right: 280);
-
     public static Node Template()
     {
         var contents = new CanvasGroup();
@@ -37,7 +34,6 @@ internal sealed partial class MapScreen
             StagePanel.Template(out var panel).Anchored(Anchor.Right, 16).SlidingIn(520, 0).With(new HiddenDuringTalk())
         );
         var curtain = Kit.Scrim().Tinted(Theme.Ink).Fill(-400).Named("Curtain");
-        scroll.Padding = s_offing;
         return new MapScreen
         {
             m_scrollRect = scroll,
@@ -56,6 +52,13 @@ internal sealed partial class MapScreen
             SettingsButton = settings,
         }.On(Kit.Screen(screen.Named("Contents").With(contents), curtain));
     }
+
+    /// <summary>
+    /// Open sea at both ends, so that no stage comes to rest at the window's edge or under the panel, nor in a wide window
+    /// above the menu.
+    /// </summary>
+    private static Edges Offing(float width) =>
+        new(Left: 140 + MathF.Max(0, width - Canvas.DesignSize.X) * 0.4f, Right: 280);
 
     private static Node Tile(string name, Node picture, out Button button, ButtonStyle style = ButtonStyle.Secondary) =>
         Kit.TileButton(style, picture, $"map.{name.ToLowerInvariant()}", out button).Named(name);

@@ -183,6 +183,7 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
     protected override void OnBeforeShow()
     {
         DrawCurtain(m_mapManager.OwesAct);
+        FitSea();
         TrySetMap();
         ShowLeader();
         ShowProgress();
@@ -192,7 +193,11 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     protected override void OnAfterShow() => StartRoutine(LiftForgottenCurtain());
 
-    protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(BattleStageViews);
+    protected override void OnRectChanged() => FitSea();
+
+    protected override void OnLateUpdate() => m_stagePanel.FadeWhatIsBehind(m_currentMap);
+
+    private void FitSea() => m_scrollRect.Padding = Offing(Node.Size.X);
 
     private void ShowResortCall(bool isCalling)
     {

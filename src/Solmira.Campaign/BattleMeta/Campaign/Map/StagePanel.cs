@@ -94,10 +94,12 @@ internal sealed class StagePanel : Component
         );
     }
 
-    /// <summary>Keeps shreds of the stages' buttons and of their prizes from showing around the panel.</summary>
-    public void FadeWhatIsBehind(IReadOnlyList<BattleStageView> stages)
+    /// <summary>Keeps shreds of the stages' buttons, of their prizes and of the volcano from showing around the panel.</summary>
+    public void FadeWhatIsBehind(MapContainer map)
     {
         var edge = Node.WorldRect.Min.X;
+        var stages = map.BattleStageViews;
+        map.Mountain.Alpha = map.Mountain.Node.WorldRect.Min.X < edge ? 1 : 0;
 
         // Going through the interface one by one would make garbage in every frame.
         for (var i = 0; i < stages.Count; i++)
