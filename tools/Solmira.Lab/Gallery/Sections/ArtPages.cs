@@ -26,6 +26,7 @@ internal sealed class ArtPages : IGallerySection
         var usual = sizes.OrderBy(size => size.X * size.Y).ElementAt(sizes.Count / 2);
         var width = Math.Clamp(usual.X, 150, SHEET_WIDTH / 2);
         var height = width * Math.Clamp(usual.Y / usual.X, 0.5f, 1.5f);
-        sheet.Save(studio.PathFor(), (int)(SHEET_WIDTH / width), new Vector2(width, height));
+        var columns = Math.Max((int)(SHEET_WIDTH / width), (int)Math.Sqrt(sizes.Count));
+        sheet.Save(studio.PathFor(), columns, new Vector2(width, height));
     }
 }
