@@ -1,7 +1,9 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Tiles;
 
@@ -12,6 +14,7 @@ internal sealed class PlotFinder(
     CameraManager cameraManager,
     PlaceTileUtility placeTileUtility,
     BuildingService buildingService,
+    IslandMap map,
     IslandScenery scenery,
     [Inject(nameof(TilemapEnum.Buildings))] Tilemap tilemap
 )
@@ -19,106 +22,102 @@ internal sealed class PlotFinder(
     private const float INSET = 0.1f;
     private const int LAWN = 2;
 
+    // How much farther off a better place may lie, as a share of the view, if all of this one has the flaw.
+    private const float BEHIND_BUILDINGS = 1;
+    private const float BEHIND_PLANTS = 0.4f;
+    private const float CLOSE_BEHIND_HOUSES = 0.2f;
+    private const float IN_THE_WAY = 0.4f;
+
     /// <summary>How far before it a new building is clear of houses, which may be ruins and grow taller once restored.</summary>
     private static readonly Vector2 s_frontage = new(0, -1.5f);
 
-    /// <summary>The share of the view in which a building and the buttons below it are clear of the window's edges.</summary>
-    private static readonly Vector2 s_reach = new(0.7f, 0.45f);
+    /// <summary>The share of the view in which a building is clear of the HUD, which leaves more room below the middle.</summary>
+    private static readonly Rect s_focus = Rect.Around(new Vector2(0.5f, 0.45f), new Vector2(0.5f, 0.4f));
 
-    /// <summary>The share outside which it would start near an edge.</summary>
-    private static readonly Vector2 s_focus = new(0.56f, 0.5f);
+    private Rect View => cameraManager.ActiveCamera.View;
 
-    private Vector2 Middle => cameraManager.ActiveCamera.ViewportToWorld(new Vector2(0.5f));
-
-    /// <summary>
-    /// Where a bought building first appears: on the nearest free land, and rather on some that is in view. The view goes
-    /// there unless it lies near its middle, where the building stands on a full island.
-    /// </summary>
+    /// <summary>Where a bought building first appears. The view goes there only as far as it must.</summary>
     public Vector2 StartOf(IsoTile tile)
     {
-        var view = cameraManager.ActiveCamera.View;
-        var reach = Rect.Around(view.Center, view.Size * s_reach);
-        var start = FindClearPlot(tile, reach) ?? FindOpenPlot(tile, reach) ?? FindPlot(tile);
-        if (start is not { } plot)
-            return Middle;
+        if (FindPlot(tile) is not { } plot)
+            return View.Center;
         LeadTo(tile, plot);
         return tilemap.CellToWorld(plot);
     }
 
-    /// <summary>Moves the view to a building's place unless that lies near its middle.</summary>
+    /// <summary>Moves the view just so far that a building's place is clear of its edges.</summary>
     public void LeadTo(IsoTile tile, Int2 plot)
     {
-        var (view, middle) = (cameraManager.ActiveCamera.View, MiddleOf(tile, plot));
-        if (!Rect.Around(view.Center, view.Size * s_focus).Contains(middle))
-            cameraManager.MoveCamera(middle, CameraTweenSpeed.Fast);
+        var (view, middle) = (View, MiddleOf(tile, plot));
+        var way = middle - Vector2.Clamp(middle, view.At(s_focus.Min), view.At(s_focus.Max));
+        if (way != Vector2.Zero)
+            cameraManager.MoveCamera(view.Center + way, CameraTweenSpeed.Fast);
     }
 
     /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>
     public Int2? FindLawn(IsoTile tile)
     {
-        var start = tilemap.WorldToCell(Middle);
         var around = Cells
             .Offsets(new Int2(2 * LAWN + 1, 2 * LAWN + 1))
             .Select(offset => offset - new Int2(LAWN, LAWN));
-        return Nearest(
-                tilemap
-                    .CellBounds.OrderBy(cell => SquaredDistance(cell, start))
-                    .Where(cell =>
-                        around.All(offset => placeTileUtility.CanPlaceAtNeighborhood(tilemap, tile, cell + offset))
-                    )
-            ) ?? FindPlot(tile);
+        return CellsByDistance(tile)
+                .Where(spot => around.All(offset => placeTileUtility.CanStartAt(tile, spot.Cell + offset)))
+                .Select(static spot => (Int2?)spot.Cell)
+                .FirstOrDefault()
+            ?? FindPlot(tile);
     }
 
-    /// <summary>
-    /// The nearest free land on which it can be seen, and rather not close behind a house. If there is none, it is behind
-    /// trees, and only then behind a building: there it would seem to stand on the roof.
-    /// </summary>
-    public Int2? FindPlot(IsoTile tile) => FindClearPlot(tile) ?? FindOpenPlot(tile) ?? Nearest(FreePlots(tile));
-
-    private Int2? FindClearPlot(IsoTile tile, Rect? within = null)
+    /// <summary>The free land nearest to the middle of the view, but for some a little farther off that suits better.</summary>
+    private Int2? FindPlot(IsoTile tile)
     {
-        var houses = CollidersOf(static view => view.Building is { Model.Type: not BuildingType.Decoration });
-        return Nearest(VisiblePlots(tile, within).Where(cell => !IsBehind(houses, tile, cell, s_frontage)));
+        var (best, lowest) = ((Int2?)null, float.PositiveInfinity);
+        var flaws = FlawsFor(tile);
+        foreach (var (cell, distance) in CellsByDistance(tile).TakeWhile(spot => spot.Distance < lowest))
+            if (placeTileUtility.CanStartAt(tile, cell) && distance + flaws(cell) is var cost && cost < lowest)
+                (best, lowest) = (cell, cost);
+        return best;
     }
 
-    private Int2? FindOpenPlot(IsoTile tile, Rect? within = null) =>
-        Nearest(VisiblePlots(tile, within)) ?? Nearest(OpenPlots(tile, within));
-
-    private IEnumerable<Int2> VisiblePlots(IsoTile tile, Rect? within) =>
-        OpenPlots(tile, within).Where(cell => !Cells.Offsets(tile.Size).Any(offset => scenery.Hides(cell + offset)));
-
-    private IEnumerable<Int2> OpenPlots(IsoTile tile, Rect? within)
+    /// <summary>Distances are shares of the view.</summary>
+    private IEnumerable<(Int2 Cell, float Distance)> CellsByDistance(IsoTile tile)
     {
-        var buildings = CollidersOf(static _ => true);
-        return FreePlots(tile, within).Where(cell => !IsBehind(buildings, tile, cell, Vector2.Zero));
-    }
-
-    private List<Collider> CollidersOf(Func<BuildingView, bool> which) =>
-        [.. buildingService.BuildingViews.Where(which).SelectMany(static view => view.Node.FindAll<Collider>())];
-
-    /// <summary>The corners of its cells tell, drawn in a little from what stands right beside it.</summary>
-    private bool IsBehind(List<Collider> buildings, IsoTile tile, Int2 cell, Vector2 shift)
-    {
-        var center = MiddleOf(tile, cell);
-        return Cells
-            .Offsets(tile.Size + new Int2(1, 1))
-            .Select(corner => Vector2.Lerp(tilemap.CellToWorld(cell + corner), center, INSET) + shift)
-            .Any(spot => buildings.Exists(building => building.Contains(spot)));
-    }
-
-    private IEnumerable<Int2> FreePlots(IsoTile tile, Rect? within = null)
-    {
-        var start = tilemap.WorldToCell(Middle);
+        var view = View;
         return tilemap
-            .CellBounds.Where(cell => within?.Contains(tilemap.CellToWorld(cell)) != false)
-            .OrderBy(cell => SquaredDistance(cell, start))
-            .Where(cell => placeTileUtility.CanPlaceAtNeighborhood(tilemap, tile, cell));
+            .CellBounds.Select(cell => (cell, ((MiddleOf(tile, cell) - view.Center) / view.Size).Length()))
+            .OrderBy(static spot => spot.Item2);
     }
+
+    /// <summary>A building would be hard to see behind others or trees, and in the way on a trail or before a door.</summary>
+    private Func<Int2, float> FlawsFor(IsoTile tile)
+    {
+        var views = buildingService.BuildingViews.ToList();
+        var buildings = CollidersOf(views);
+        var houses = CollidersOf(
+            views.Where(static view => view.Building is { Model.Type: not BuildingType.Decoration })
+        );
+        var doors = views
+            .SelectMany(static view => view.Node.FindAll<BuildingInteractableGroup>())
+            .Select(door => tilemap.WorldToCell(door.Node.Position))
+            .ToHashSet();
+        var (cells, corners) = (Cells.Offsets(tile.Size).ToList(), Cells.Offsets(tile.Size + new Int2(1, 1)).ToList());
+
+        return plot =>
+        {
+            // Drawn in a little from what stands right beside it.
+            var middle = MiddleOf(tile, plot);
+            var spots = corners.ConvertAll(corner => Vector2.Lerp(tilemap.CellToWorld(plot + corner), middle, INSET));
+            return BEHIND_BUILDINGS * Share(spots, spot => buildings.Exists(building => building.Contains(spot)))
+                + CLOSE_BEHIND_HOUSES * Share(spots, spot => houses.Exists(house => house.Contains(spot + s_frontage)))
+                + BEHIND_PLANTS * Share(cells, offset => scenery.Hides(plot + offset))
+                + IN_THE_WAY * Share(cells, offset => map.IsTrail(plot + offset) || doors.Contains(plot + offset));
+        };
+    }
+
+    private static float Share<T>(List<T> all, Func<T, bool> which) => (float)all.Count(which) / all.Count;
+
+    private static List<Collider> CollidersOf(IEnumerable<BuildingView> views) =>
+        [.. views.SelectMany(static view => view.Node.FindAll<Collider>())];
 
     private Vector2 MiddleOf(IsoTile tile, Int2 cell) =>
         (tilemap.CellToWorld(cell) + tilemap.CellToWorld(cell + tile.Size)) / 2;
-
-    private static Int2? Nearest(IEnumerable<Int2> plots) => plots.Select(cell => (Int2?)cell).FirstOrDefault();
-
-    private static int SquaredDistance(Int2 a, Int2 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 }

@@ -64,6 +64,10 @@ internal sealed class PlaceTileUtility
     public bool CanPlaceAtNeighborhood(Tilemap tilemap, IsoTile isoTile, Int2 origin, Node? placedObject = null) =>
         Footprint(isoTile, origin).All(part => FitsOnOwnLand(tilemap, part, placedObject));
 
+    /// <summary>Whether the player may put a new copy there, which is not mirrored whatever stood there before.</summary>
+    public bool CanStartAt(IsoTile isoTile, Int2 origin) =>
+        Footprint(isoTile, origin, isFlipped: false).All(part => FitsOnOwnLand(m_buildingsTilemap, part, null));
+
     public bool CanPlaceAtForLoading(Tilemap tilemap, IsoTile isoTile, Int2 origin, bool isFlipped) =>
         Footprint(isoTile, origin, isFlipped).All(part => Fits(tilemap, part, placedObject: null));
 

@@ -136,6 +136,32 @@ public sealed class BuyingTests : IDisposable
     }
 
     [Fact]
+    public void WhatOnceStoodMirroredOnTheShoreDoesNotMisleadWhatStartsThere()
+    {
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(6);
+        m_game.Give("soft_currency", 700);
+        foreach (var cell in m_game.Map().CellBounds.Where(cell => !m_game.Map().HasTile(cell)))
+            m_game.Map().SetTransformMatrix(cell, Matrix3x2.CreateScale(-1, 1));
+        m_game.StartBuying("boat_dock");
+        Assert.True(m_game.Lifted.CanPlace);
+    }
+
+    [Theory]
+    [InlineData("sun_lounger")]
+    [InlineData("hammock_grove")]
+    [InlineData("beach_cabana")]
+    public void TheViewHardlyMovesWhereThereIsRoom(string key)
+    {
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(6);
+        m_game.Give("soft_currency", 2000);
+        m_game.WorldCamera.Size = 7;
+        var view = m_game.WorldCamera.View;
+        m_game.StartBuying(key);
+        m_game.Wait(1);
+        Assert.InRange(((m_game.WorldCamera.View.Center - view.Center) / view.Size).Length(), 0, 0.2);
+    }
+
+    [Fact]
     public void WhatIsBoughtInFrontOfTreesDoesNotStartBehindThem()
     {
         var (scenery, tile) = (m_game.Resolve<IslandScenery>(), m_game.TileOf("fence"));

@@ -67,7 +67,7 @@ internal sealed class ShopPlacement
     public bool IsTutorialBuilding(IShopItem item) =>
         m_tutorialManager.HasActiveTutorial && m_tutorialManager.CurrentTutorialBuilding == item.Key;
 
-    /// <param name="worldPosition">Null for the nearest free land.</param>
+    /// <param name="worldPosition">Null for free land in or near the view.</param>
     public void AddNewIsoTileOnShop(IShopItem item, Vector2? worldPosition = null)
     {
         if (m_assetService.GetBuildingIsoTile(item.Key) is not { } tile)
@@ -136,7 +136,7 @@ internal sealed class ShopPlacement
         var size = m_tilemapUtility.GetSize(cell, tilemap, tile);
         Int2[] steps = [new(0, size.Y), new(0, -size.Y), new(size.X, 0), new(-size.X, 0)];
         foreach (var step in steps)
-            if (m_placeTileUtility.CanPlaceAt(tilemap, tile, cell + step))
+            if (m_placeTileUtility.CanStartAt(tile, cell + step))
             {
                 m_plotFinder.LeadTo(tile, cell + step);
                 return tilemap.CellToWorld(cell + step);
