@@ -14,6 +14,10 @@ internal sealed class OfferPages : IGallerySection
         game.OpenOffer("PiggyBank");
         ShowAndLeave("piggy-fat");
 
+        game.StartOffer(new SpecialOfferReward(1));
+        game.OpenStore();
+        game.Tap("Bundles");
+        ShowAndLeave("card");
         game.StartOffer(new ChainOfferReward("garden_trail"));
         game.OpenOffer("ChainOffer");
         game.TapStep(1);
@@ -46,6 +50,7 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("Watch");
         Show("gift-bonus-watched");
 
+        game.RestartInResort();
         game.StartOffer(new SpecialOfferReward(2));
         game.Tap("BuyOffer");
         Show("till");
