@@ -118,6 +118,14 @@ internal sealed partial class ContentCheck
             RequireTexts($"quest_goal.{goal.Type}.", "description");
             Require(goal.Quantity >= 1 && IsSound(goal), $"the goal {goal.GoalKey} of {row.Key} cannot be done");
         }
+        foreach (var quest in files.Table<Quest>("quest"))
+        foreach (var goal in quest.Goals.Where(goal => goal.Type == COMPLETE_DEAL_WITH_SPECIFIC_PRODUCT))
+            Require(
+                quest
+                    .RequirementList.OfType<PlayerLevelRequirement>()
+                    .Any(start => start.Level >= m_items.Find(item => item.Key == goal.Key)?.AlgorithmLevel),
+                $"quest {quest.Key} comes before visitors ask for {goal.Key}"
+            );
         foreach (var task in files.Table<RegattaTasksData>("regattatasks"))
             Require(IsSound(task.Goal), $"the goal of regatta task {task.ID} cannot be done");
 

@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Production;
+using Solmira.Resort.Shop.Construction;
 using Solmira.Resort.Trade.Algorithms;
 using Solmira.Resort.Trade.Lanes;
 
@@ -9,6 +11,9 @@ namespace Solmira.Game.Tests.Content;
 internal sealed partial class ContentCheck
 {
     private const string WEIGHTED_SINK = "WeightedItemsSelection";
+    private const int LEVELS_TO_BUILD = 2;
+
+    private static readonly string[] s_firstProducers = ["greenhouse", "tea_house"];
 
     private void CheckLanes()
     {
@@ -38,9 +43,25 @@ internal sealed partial class ContentCheck
         );
         foreach (var goods in m_items.Where(item => IsMade(item.ItemType)))
             RequireTexts($"screen.trading_post.wish.{goods.Key}", "", ".2");
+        CheckTimeToBuild();
         CheckShipLanes(lanes.FindAll(lane => lane.BuildingId == "cargo_ship_1"));
         foreach (var blueprint in m_items.Where(item => item.ItemType == ItemType.BLUEPRINTS))
             Require(blueprint.AlgorithmLevel > 50, $"a deal could ask for {blueprint.Key}");
+    }
+
+    /// <summary>Visitors ask for the goods of every producer, whether the player has it or not.</summary>
+    private void CheckTimeToBuild()
+    {
+        var cards = files.Table<ShopItem>("shopitem");
+        foreach (var row in files.Table<GameFactoryData>("factory").FindAll(row => !s_firstProducers.Contains(row.Key)))
+        {
+            var askedFrom = cards.Find(card => card.BuildingId == row.Id)!.GetInitialLevel() + LEVELS_TO_BUILD;
+            foreach (var product in JobsOf(row).Select(job => m_items.Find(item => item.Id == job.Product!.ItemId)!))
+                Require(
+                    product.AlgorithmLevel >= askedFrom,
+                    $"visitors ask for {product.Key} before there was time to get a {row.Key}"
+                );
+        }
     }
 
     private void CheckWeightedLane(TradeLane lane, List<IGrouping<string, WeightedItemsAlgorithmParam>> mixes)

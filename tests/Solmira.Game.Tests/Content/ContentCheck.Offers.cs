@@ -55,6 +55,10 @@ internal sealed partial class ContentCheck
         Require(offer.Discount is >= 0 and < 100, $"the offer {offer.Key} has a discount of {offer.Discount}");
         CheckDiscount(offer);
         Require(
+            !offer.IsPopUp || offer.IsOneTimeOnly,
+            $"the offer {offer.Key} would open by itself again after a player has declined it"
+        );
+        Require(
             offer.Rewards.Count > 0
                 && offer.Rewards.Count <= (offer.IsPopUp ? 7 : 5)
                 && offer.Rewards.TrueForAll(IsWare),
@@ -88,6 +92,7 @@ internal sealed partial class ContentCheck
             chain is { Duration: > 0, ChainOfferStepDatas.Count: > 0 and <= ChainOfferScreen.SLOTS },
             $"the chain {chain.Key} needs a duration, and steps that fit its screen"
         );
+        Require(!chain.IsPopUp, $"the chain {chain.Key} would open by itself at each start");
         foreach (var step in chain.ChainOfferStepDatas)
         {
             Require(

@@ -67,6 +67,14 @@ public sealed class ContentTests : IDisposable
             "the offer tea_time claims to have cost more than its parts",
             files => files.Row("specialoffers", "tea_time")["discount"] = 60
         ),
+        (
+            "the offer tea_time would open by itself again after a player has declined it",
+            files => files.Row("specialoffers", "tea_time")["is_pop_up"] = true
+        ),
+        (
+            "visitors ask for mint_bonbon before there was time to get a sweet_kitchen",
+            files => files.Row("item", "mint_bonbon")["algorithm_level"] = 5
+        ),
         ("Freeze of frost is no kind of effect", files => files.Row("battleeffects", "frost")["type"] = "Freeze"),
         ("nothing uses effect kind Leap", files => files.Row("battleeffects", "skulk_special").Remove()),
         (

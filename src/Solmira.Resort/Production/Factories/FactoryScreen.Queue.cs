@@ -201,5 +201,9 @@ internal sealed partial class FactoryScreen
     }
 
     // A job that waited for a shelf can start now.
-    private void OnRemoveFactoryProductSignal(OnRemoveFactoryProductSignal signal) => UpdateMainJobCard();
+    private void OnRemoveFactoryProductSignal(OnRemoveFactoryProductSignal signal)
+    {
+        UpdateMainJobCard();
+        UpdateSweepHint();
+    }
 }

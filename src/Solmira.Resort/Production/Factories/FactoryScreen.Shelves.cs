@@ -7,6 +7,7 @@ internal sealed partial class FactoryScreen
 
     internal required GridLayout m_shelvesItemsContainer;
     internal required Func<Node> m_shelvesItemViewModel;
+    internal required Node m_sweepHint;
 
     /// <summary>One for each shelf, in the save's order. Those that this factory lacks are hidden, and keep what they held.</summary>
     public List<ShelvesItemView> ShelvesItemViews { get; } = [];
@@ -33,7 +34,12 @@ internal sealed partial class FactoryScreen
         }
         DeactivateItems(count, ShelvesItemViews);
         ArrangeShelves(count);
+        UpdateSweepHint();
     }
+
+    /// <summary>Tells a beginner as soon as there is more than one thing to sweep up.</summary>
+    private void UpdateSweepHint() =>
+        m_sweepHint.SetActive(IsBeginner && Controller.GetItemsProduced().Count(product => product is not null) > 1);
 
     /// <summary>On two boards.</summary>
     private void ArrangeShelves(int count)

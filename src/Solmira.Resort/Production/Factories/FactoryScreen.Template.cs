@@ -28,6 +28,12 @@ internal sealed partial class FactoryScreen
                     .Sized(s_cabinet.X, s_cabinet.Y)
                     .At(1534, 446)
                     .Out(out GridLayout shelves),
+                Kit.Pill(Kit.Text(Theme.Small, "screen.factory.collect"))
+                    .Named("SweepHint")
+                    .SilentInLessons()
+                    .AtLeast(height: 48)
+                    .At(1490, 664)
+                    .Out(out var sweepHint),
                 ResortKit.Host("tamsin", out var host, 400, facesLeft: true).At(1706, 860),
                 Cards(out var cardsTween).Out(out var cards),
                 ProducerArrows.Template(out var arrows)
@@ -57,6 +63,7 @@ internal sealed partial class FactoryScreen
                     m_increaseQueueSize = price,
                     m_couponButton = coupon,
                     m_shelvesItemsContainer = shelves,
+                    m_sweepHint = sweepHint,
                     m_shelvesItemViewModel = () => ShelvesItemView.Template(harvest),
                     ShouldShowWorld = true,
                 }

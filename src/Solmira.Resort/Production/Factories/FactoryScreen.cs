@@ -67,6 +67,8 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
     public string BuildingModelKey => Controller.Building.ModelKey;
     public Predicate<Job>? IsWanted { private get; set; }
 
+    private bool IsBeginner => m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel;
+
     protected override void OnInit()
     {
         m_plaque.UpgradeStarted += Hide;
@@ -211,8 +213,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
             yield break;
         var wanted = Jobs.Find(card => card.Node.IsActiveSelf && IsWanted?.Invoke(card.Job) == true);
         wanted?.Node.Hop();
-        var isBeginner = m_playerManager.CurrentLevel <= m_maxAutoShowTooltipLevel;
-        if (isBeginner && !HasCompletedJob() && Jobs is [var first, ..])
+        if (IsBeginner && !HasCompletedJob() && Jobs is [var first, ..])
             (wanted ?? first).ForceTooltipShow();
     }
 }

@@ -225,9 +225,9 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Shelve("mint", "mint", "mint", "mint");
         m_game.OpenFactory(GREENHOUSE);
         m_game.Drag("884,240", "1170,240", seconds: 0.5);
-        Assert.Equal(2, m_game.FullShelves.Count);
+        Assert.Equal((2, true), (m_game.FullShelves.Count, m_game.Sees("Click or sweep to collect")));
         m_game.Drag("884,360", "1170,360", seconds: 0.5);
-        Assert.Empty(m_game.FullShelves);
+        Assert.Equal((0, false), (m_game.FullShelves.Count, m_game.Sees("Click or sweep to collect")));
     }
 
     [Fact]

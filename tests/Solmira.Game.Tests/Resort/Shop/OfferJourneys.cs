@@ -1,5 +1,6 @@
 using Solmira.Common.Platform.Billing;
 using Solmira.Driving.Bots.Resort.Chores;
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Economy.Requirements;
@@ -13,19 +14,31 @@ using Solmira.Resort.Shop.Purchases;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 
-/// <summary>Special offers, the piggy bank, chains and ads, with the game's own tables.</summary>
+/// <summary>Special offers, the piggy bank, chains and ads, with the game's own tables, but for the first ones opening by themselves.</summary>
 public sealed class OfferJourneys : IDisposable
 {
     private const string TRAIL = "tea_trail";
 
-    private readonly GameDriver m_game = GameDriver.InResort();
+    private readonly OwnServer m_server = new();
+    private GameDriver m_game;
+
+    public OfferJourneys()
+    {
+        m_server.EditTable("specialoffers", rows => rows[0]["is_pop_up"] = true);
+        m_server.EditTable("chainoffers", rows => rows[0]["is_pop_up"] = true);
+        m_game = GameDriver.InResort(m_server.Launch);
+    }
 
     private ScreenManager Screens => m_game.Resolve<ScreenManager>();
     private HUDSpecialOffers Column => m_game.Find<HUDSpecialOffers>();
     private int Entries => Column.Node.FindAll<HUDOfferEntry>().Count(entry => entry.IsVisible);
     private int Saved => m_game.Purchases.PiggyBankHardCurrencyAmount;
 
-    public void Dispose() => m_game.Dispose();
+    public void Dispose()
+    {
+        m_game.Dispose();
+        m_server.Dispose();
+    }
 
     [Fact]
     public void ALevelsOfferWaitsItsTurnStaysOnTheHudAndEndsWhenBought()
@@ -42,7 +55,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.Until("BuyOffer");
         m_game.Wait(1);
         Assert.All(
-            ["Tea Time", "30%", "$2.99", "$4.27", "Here for 23h"],
+            ["A Little Bundle", "30%", "$2.99", "$4.27", "Here for 23h"],
             text => Assert.Contains(text, $"{m_game.See()}")
         );
         Assert.True(m_game.Find<SpecialOfferScreen>().m_sevenRewardsContainer.IsActive);
@@ -262,10 +275,15 @@ public sealed class OfferJourneys : IDisposable
     [Fact]
     public void TheColumnScrollsFromFourEntriesAndLosesWhatEndedWhileTheGameWasClosed()
     {
-        Reward[] three = [new PiggyBankReward(1), new SpecialOfferReward(1), new ChainOfferReward(TRAIL)];
+        m_game.Dispose();
+        m_game = GameDriver.InResort(); // Only the game's own backend shares its clock.
+        Reward[] three = [new PiggyBankReward(1), new SpecialOfferReward(2), new ChainOfferReward(TRAIL)];
         foreach (var reward in (Reward[])[.. three, .. three, new SpecialOfferReward(3)])
+        {
             m_game.StartOffer(reward);
-        new DismissScreens(m_game).TryDo();
+            Screens.GetLastScreen()?.Hide();
+            m_game.Wait(0.7);
+        }
         Assert.Equal((3, false), (Entries, Column.m_shadowBackground.IsActive));
 
         m_game.StartOffer(new ChainOfferReward("garden_trail"));

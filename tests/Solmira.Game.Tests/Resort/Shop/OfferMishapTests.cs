@@ -16,14 +16,14 @@ public sealed class OfferMishapTests : IDisposable
     [Fact]
     public void FaultyRowsAreReportedAndCostOnlyThemselves()
     {
-        m_server.EditTable("specialoffers", rows => rows[0]["discount"] = 100);
+        m_server.EditTable("specialoffers", rows => (rows[0]["discount"], rows[0]["is_pop_up"]) = (100, true));
         m_server.EditTable(
             "chainoffers",
             rows =>
             {
                 rows[0]["chain_offer_steps"]![3]!["rewards"] = null;
                 rows[1] = JObject.Parse(rows[1].ToString().Replace("garden_trail", "tea_trail_big"));
-                rows[1]["is_pop_up"] = true;
+                rows[0]["is_pop_up"] = rows[1]["is_pop_up"] = true;
             }
         );
         using var game = GameDriver.Loaded(m_server.Launch);

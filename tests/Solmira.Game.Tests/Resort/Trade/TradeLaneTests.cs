@@ -24,7 +24,7 @@ public sealed class TradeLaneTests : IDisposable
 
     [Theory]
     [InlineData(1, "hibiscus hibiscus_cooler mint")]
-    [InlineData(4, "hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
+    [InlineData(5, "coconut hibiscus hibiscus_cooler lemon lemonade mint mint_tea")]
     public void VisitorsAskForAllThatTheLevelOpensWithinTheirBudget(int level, string goods)
     {
         m_game.Levels.DebugPlayerLevelUp(level);

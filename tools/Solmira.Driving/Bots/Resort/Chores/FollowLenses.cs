@@ -47,7 +47,7 @@ internal sealed class FollowLenses(GameDriver game) : IChore
     {
         switch (game.FrontRoom)
         {
-            case DialogScreen when goal is GetToLevelGoal:
+            case DialogScreen when goal is GetToLevelGoal or TradingPostCollectItemGoal:
                 m_legwork.EarnExperience();
                 break;
             case UpgradeBuildingScreen when Sites.FirstOrDefault(site => site.ModelKey == goal.Key) is { } site:

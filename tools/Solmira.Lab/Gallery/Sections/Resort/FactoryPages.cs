@@ -42,7 +42,7 @@ internal sealed class FactoryPages : IGallerySection
         game.LetWork(20);
         Show(0.15, "done");
         game.LetWork(20);
-        game.Wait(1);
+        Show(1, "sweep");
         game.CollectShelves();
         Show(0.3, "collect");
         game.Tap("HowTo");

@@ -44,7 +44,7 @@ internal sealed class HudPages : IGallerySection
         Reward[] offers =
         [
             new PiggyBankReward(1),
-            new SpecialOfferReward(1),
+            new SpecialOfferReward(2),
             new ChainOfferReward("garden_trail"),
             new ChainOfferReward("tea_trail"),
         ];

@@ -15,7 +15,9 @@ internal sealed class OfferPages : IGallerySection
         ShowAndLeave("piggy-fat");
 
         game.StartOffer(new SpecialOfferReward(1));
-        ShowAndLeave("long");
+        game.OpenStore();
+        game.Tap("Bundles");
+        ShowAndLeave("card");
         game.StartOffer(new ChainOfferReward("garden_trail"));
         game.OpenOffer("ChainOffer");
         game.TapStep(1);
@@ -30,8 +32,6 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("OK");
         ShowAndLeave("chain-end");
         game.StartOffer(new ChainOfferReward("tea_trail"));
-        game.Key(Key.Escape);
-        game.Wait(0.7);
         game.StartOffer(new SpecialOfferReward(2));
         Show("short");
         game.DeclineOffer();
@@ -50,17 +50,14 @@ internal sealed class OfferPages : IGallerySection
         game.Tap("Watch");
         Show("gift-bonus-watched");
 
-        // A start reminds of the offer that still runs.
         game.RestartInResort();
-        game.Until("BuyOffer");
+        game.StartOffer(new SpecialOfferReward(2));
         game.Tap("BuyOffer");
         Show("till");
         game.Tap("PretendBuy");
         game.Until("Thank you!");
         Show("bought");
         game.CollectPurchase();
-        game.Key(Key.Escape); // Closes the chain, of which the start has reminded too.
-        game.Wait(0.7);
         game.OpenOffer("PiggyBank");
         game.Tap("BuyBank");
         game.Tap("PretendBuy");
