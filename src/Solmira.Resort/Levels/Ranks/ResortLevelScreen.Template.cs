@@ -37,7 +37,8 @@ internal sealed partial class ResortLevelScreen
                             Kit.Text(Theme.Note, out var to)
                         )
                         .Padded(10, 0)
-                        .Out(out var ends)
+                        .Out(out var ends),
+                    Kit.Text(Theme.Note, out var gift)
                 )
                 .Gap(4)
                 .Flex(),
@@ -70,6 +71,7 @@ internal sealed partial class ResortLevelScreen
                     m_barStartText = from,
                     m_barEndText = to,
                     m_maxLevelObject = max,
+                    m_nextGiftText = gift,
                     m_helpLines = [.. help],
                     ShouldShowWorld = true,
                 }

@@ -21,6 +21,9 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     internal required Label m_barStartText;
     internal required Label m_barEndText;
     internal required Node m_maxLevelObject;
+
+    /// <summary>From the last rank on, the bar stays full, but more appeal still brings gifts.</summary>
+    internal required Label m_nextGiftText;
     internal required List<Node> m_helpLines;
 
     [Inject]
@@ -94,11 +97,14 @@ internal sealed partial class ResortLevelScreen : UIScreen<IScreenController>
     {
         var isMax = m_resortLevelManager.IsMaxLevel;
         var total = m_levelUpManager.GetLevelExperience(CurrentLevel, LevelType.ResortLevel);
+        var held = Math.Max(0, m_resortLevelManager.CurrentAppealXp);
         m_maxLevelObject.SetActive(isMax);
         m_barEnds.SetActive(!isMax);
         m_barStartText.Text = $"{AppealToReach(CurrentLevel):N0}";
         m_barEndText.Text = $"{AppealToReach(CurrentLevel + 1):N0}";
-        m_progressBar.Jump(isMax ? 1 : MathF.Max(0, m_resortLevelManager.CurrentAppealXp) / total);
+        m_nextGiftText.Node.SetActive(isMax);
+        m_nextGiftText.Text = m_i18N.Get("screen.resort_level.next_gift", $"{held:N0}", $"{total:N0}");
+        m_progressBar.Jump(isMax ? 1 : (float)held / total);
     }
 
     private int AppealToReach(int level) => m_levelUpManager.GetPastLevelsTotalXp(level, LevelType.ResortLevel);

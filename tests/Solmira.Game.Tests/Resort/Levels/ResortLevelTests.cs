@@ -82,6 +82,7 @@ public sealed class ResortLevelTests : IDisposable
         Assert.All([name, "0 ~ 460", "461 ~ 2,160", gold], text => Assert.True(m_game.Sees(text), text));
         Assert.Equal(appeal, hall.m_currentAppealText.Text);
         Assert.Equal((share, level >= 9), (hall.m_progressBar.Value, hall.m_maxLevelObject.IsActiveSelf));
+        Assert.Equal(level >= 9, m_game.Sees($"Appeal to the next gift: {held} / 3,000"));
         Assert.Equal(
             (Math.Min(level, 9) - 1) % 3,
             hall.m_tiers.FindIndex(tier => tier.Text.TextColor == hall.m_colors[0])
