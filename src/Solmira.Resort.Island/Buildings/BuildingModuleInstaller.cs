@@ -14,6 +14,7 @@ internal sealed class BuildingModuleInstaller : IInstaller
         container.Bind<BuildingFactory>();
         container.Bind<BuildingPersistence>();
         container.Bind<BuildingService>();
+        container.Bind<Signpost>();
         container.Bind<BuildingSpeedUp>();
         container.Install(new StorageItemInstaller());
         container.Bind<LockedBuildingScreenController.Factory>();

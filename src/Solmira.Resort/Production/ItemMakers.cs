@@ -2,7 +2,6 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Tooltips;
-using Solmira.Resort.World.Cameras;
 
 namespace Solmira.Resort.Production;
 
@@ -11,24 +10,11 @@ internal sealed class ItemMakers(
     GameFactoryManager factories,
     GameFactoryService production,
     BuildingService buildings,
-    CameraManager cameras,
+    Signpost signpost,
     ScreenManager screens,
     I18N i18N
 ) : IItemMakers
 {
-    /// <summary>From the right, against the clock.</summary>
-    private static readonly string[] s_ways =
-    [
-        "east",
-        "north_east",
-        "north",
-        "north_west",
-        "west",
-        "south_west",
-        "south",
-        "south_east",
-    ];
-
     public string? MakerOf(IItem item) =>
         factories.FindProducer(job => job.GetItemRewardList().Exists(reward => reward.ItemId == item.Id))
             is { } producer
@@ -51,18 +37,10 @@ internal sealed class ItemMakers(
 
     private string WithWay(IBuildingModel model, string name)
     {
-        var room = screens.ScreensStack.OfType<IProducerRoom>().LastOrDefault();
-        if (room?.BuildingModelKey == model.Key)
-            return i18N.Get("screen.tooltip.maker.here", name);
-        if (buildings.GetBuildingView(model.Key) is not { } view)
-            return name;
-        var map = cameras.MainCamera.View;
         // The arrows lead from room to room, and the map stays behind.
-        var here = room is null ? null : buildings.GetBuildingView(room.BuildingModelKey);
-        var offset = view.Node.Position - (here?.Node.Position ?? map.Center);
-        var eighth = (int)MathF.Round(MathF.Atan2(offset.Y, offset.X) / MathF.Tau * s_ways.Length);
-        var isNear = Rect.Around(default, map.Size / 2).Contains(offset);
-        var way = isNear ? "near" : s_ways[(eighth + s_ways.Length) % s_ways.Length];
-        return i18N.Get($"screen.tooltip.maker.{way}", name);
+        var room = screens.ScreensStack.OfType<IProducerRoom>().LastOrDefault()?.BuildingModelKey;
+        return room == model.Key
+            ? i18N.Get("screen.tooltip.maker.here", name)
+            : signpost.WithWay(name, model.Key, room);
     }
 }

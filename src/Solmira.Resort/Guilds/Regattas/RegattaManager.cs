@@ -64,6 +64,9 @@ internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
 
     public int PlayerTaskLimit => RegattaDefinitionData?.PlayerTaskLimit ?? 0;
 
+    /// <summary>Whether the player may start another before the race ends.</summary>
+    public bool HasTasksLeft => m_persistence.TasksCount < PlayerTaskLimit;
+
     public IItem? RegattaCurrencyItem =>
         field ??= RegattaDefinitionData is { } definition ? m_itemManager.GetItem(definition.CurrencyKey) : null;
 

@@ -75,7 +75,7 @@ public sealed class RegattaJourneys : IDisposable
         Assert.False(IsFestive(bert));
         SleepTo(bert, bert.Regatta.RegattaDTO!.Cooldown);
         Assert.True(IsFestive(bert));
-        bert.Until("A regatta is on! Join it at the Sailing Club");
+        bert.Until("A regatta is on! Join it at the Sailing Club, close by");
         bert.JoinRegatta();
         Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
     }
@@ -148,6 +148,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
+        ada.Until("A regatta prize waits at the Sailing Club, close by");
         Assert.Equal((true, true), (ada.Find<RegattaBalloon>().IsShown, IsFestive(ada)));
         var before = ada.Amount(BLUEPRINT);
 

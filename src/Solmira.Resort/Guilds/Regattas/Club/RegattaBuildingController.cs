@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.UI;
@@ -29,9 +30,20 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     private readonly ScreenManager m_screenManager = null!;
 
     [Inject]
+    private readonly RegattaPersistence m_persistence = null!;
+
+    [Inject]
     private readonly Announcer m_announcer = null!;
 
+    [Inject]
+    private readonly BuildingService m_buildings = null!;
+
+    [Inject]
+    private readonly Signpost m_signpost = null!;
+
     private Routine? m_nextCheck;
+    private Routine? m_call;
+    private string? m_lastCall;
 
     public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
 
@@ -99,6 +111,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         Listen<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
         Listen<OnSuccessGettingRegattaDTOSignal>(RefreshAnimationState);
         Listen<OnRegattaClosedSignal>(UpdateRegatta);
+        Listen<OnRegattaRewardReadySignal>(CallCrew);
+        Listen<OnRegattaTaskCompletedSignal>(CallCrew);
         DoRegattaAnimation(regattaIsHappening: false);
         if (m_regattaManager.IsFeatureUnlocked)
             UpdateRegatta();
@@ -123,18 +137,36 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         if (animator.CurrentState == clip)
             return;
         animator.Play(clip);
-        if (regattaIsHappening)
-            StartRoutine(CallCrew());
+        m_lastCall = null;
+        CallCrew();
     }
 
-    /// <summary>The club is seldom in view, so a player who has not joined is told of the race once nothing hides the map.</summary>
-    private IEnumerator<Wait> CallCrew()
+    private void CallCrew()
     {
-        yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
-        yield return Wait.Seconds(1);
-        if (m_regattaManager is { AdmitsPlayer: true, JoinedCurrentRegatta: false })
-            m_announcer.Say("regatta.called");
+        m_call?.Stop();
+        m_call = StartRoutine(Steps());
+
+        // The club is seldom in view, so once nothing hides the map, the player is told what waits there, and where it is.
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
+            yield return Wait.Seconds(1);
+            if (FindCall() is not { } call || call == m_lastCall)
+                yield break;
+            m_lastCall = call;
+            m_announcer.Say(call, m_signpost.WithWay(m_buildings.GetBuildingModel(MODEL_KEY)!.Name, MODEL_KEY));
+        }
     }
+
+    /// <summary>A task that ran out of time is over, though only the club's board settles it.</summary>
+    private string? FindCall() =>
+        m_regattaManager.HasRewards ? "regatta.called.prize"
+        : !m_regattaManager.AdmitsPlayer ? null
+        : !m_regattaManager.JoinedCurrentRegatta ? "regatta.called.join"
+        : m_regattaManager is { JoinedWithCurrentGuild: true, HasTasksLeft: true }
+        && m_persistence.CurrentTaskEnd < m_timeManager.UtcNow
+            ? "regatta.called.task"
+        : null;
 
     /// <summary>Waits a second at least, in case the backend's clock is behind.</summary>
     private IEnumerator<Wait> After(DateTime time, Action action)

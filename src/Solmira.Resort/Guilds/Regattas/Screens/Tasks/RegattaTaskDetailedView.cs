@@ -132,7 +132,7 @@ internal sealed class RegattaTaskDetailedView : Component
         var obstacle =
             task.PlayerId != "" ? "screen.regatta.obstacle.taken"
             : m_persistence.HasTask ? "screen.regatta.obstacle.busy"
-            : m_persistence.TasksCount >= m_regattaManager.PlayerTaskLimit ? "screen.regatta.obstacle.limit"
+            : !m_regattaManager.HasTasksLeft ? "screen.regatta.obstacle.limit"
             : task.AvailableDate > m_timeManager.UtcNow ? "screen.regatta.obstacle.cooling"
             : null;
         m_startTaskButton.Node.SetActive(obstacle is null);

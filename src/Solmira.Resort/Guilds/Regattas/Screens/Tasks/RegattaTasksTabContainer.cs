@@ -14,10 +14,13 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     internal required RegattaTaskDetailedView m_regattaTaskDetailedView;
     internal required RegattaTaskAnimation m_regattaTaskAnimation;
     internal required Label m_playerTasksProgression;
-    internal required Node m_nobodySailing;
+    internal required Label m_nobodySailing;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly I18N m_i18N = null!;
 
     private RegattaBaseTaskView? m_currentSelectedTaskView;
 
@@ -39,10 +42,7 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
                 .Gap(Theme.SMALL_GAP)
                 .Wide(960)
                 .Pinned(Anchor.Top, 0, -506),
-            Kit.Text(Theme.BodyOnDark, "screen.regatta.nobody_sailing")
-                .Wide(360)
-                .Pinned(Anchor.Bottom, 0, 140)
-                .Out(out var nobody),
+            Kit.Text(Theme.BodyOnDark, out var nobody).Wrapped().Wide(360).Pinned(Anchor.Bottom, 0, 140),
             Kit.Scroll(
                     Axis.Horizontal,
                     out _,
@@ -161,7 +161,10 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     {
         SelectFirstAvailableTask();
         m_playerTasksProgression.Text = TasksProgression;
-        m_nobodySailing.SetActive(!m_regattaTaskInProgressViews.Shown.Any());
+        m_nobodySailing.Node.SetActive(!m_regattaTaskInProgressViews.Shown.Any());
+        m_nobodySailing.Text = m_i18N.Get(
+            m_regattaManager.HasTasksLeft ? "screen.regatta.nobody_sailing" : "screen.regatta.all_done"
+        );
     }
 
     private void EvaluatePlayerTask()
