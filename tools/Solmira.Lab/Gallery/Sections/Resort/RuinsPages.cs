@@ -17,6 +17,9 @@ internal sealed class RuinsPages : IGallerySection
         game.Release();
 
         game.UseTool("pickaxe", 1, 1);
+        game.AimTool("pickaxe", 1, 1);
+        game.Release();
+        Show("refusal", 0.5);
         game.UseTool("pickaxe", 3, 1);
         game.AimTool("pickaxe", 2, 2);
         game.Release();
