@@ -138,14 +138,14 @@ public sealed class PlayerLevelTests
             game.Wait(1.5);
             game.Tap("Ok");
             game.Wait(1.5);
-            Assert.Equal(coins + 20_000 * round, game.ResortCoins);
+            Assert.Equal(coins + 15_000 * round, game.ResortCoins);
 
             // As whenever the trading post sizes a deal.
             Assert.True(game.Resolve<LevelUpManager>().GetTpBalanceByCurrentPlayerLevel() > 0);
             Assert.Equal((25, 0), (game.Levels.CurrentLevel, game.Levels.CurrentXp));
         }
         game.OpenMilestone();
-        Assert.True(game.Sees("0/12,000 XP") && game.Sees("x20,000"));
+        Assert.True(game.Sees("0/12,000 XP") && game.Sees("x15,000"));
     }
 
     [Theory]
