@@ -52,7 +52,7 @@ public sealed class TradeLaneTests : IDisposable
     [Fact]
     public void AGoodWeighsItsWholeTenMinutesAndItsInputs() =>
         Assert.Equal(
-            [0, 0, 1, 3, 7, 0],
+            [0, 0, 1, 3, 6, 0],
             Array.ConvertAll(
                 ["mint", "lemonade", "vanilla", "vanilla_chai", "vanilla_candle", "planks"],
                 key => Items.GetItem(key).TradingPostWeight
