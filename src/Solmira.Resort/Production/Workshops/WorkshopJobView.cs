@@ -67,6 +67,9 @@ internal sealed partial class WorkshopJobView : Component
     private ItemRequirement? m_itemRequirement;
     private WorkshopScreenItem? m_lastWorkshopScreenItem;
 
+    /// <summary>The drag has done what it was for, and offers nothing for the machines that it still passes.</summary>
+    private bool m_hasStartedJob;
+
     public required DragNContinue DragNContinue { get; init; }
 
     /// <summary>How many of the input one job takes.</summary>
@@ -114,8 +117,11 @@ internal sealed partial class WorkshopJobView : Component
                 ShowRequirement();
         });
 
-        // The bubble would hide a machine.
-        DragNContinue.AddOnStartDragCallback(_ => m_TooltipRequirementShower.HideTooltip());
+        DragNContinue.AddOnStartDragCallback(_ =>
+        {
+            m_hasStartedJob = false;
+            m_TooltipRequirementShower.HideTooltip(); // The bubble would hide a machine.
+        });
     }
 
     /// <returns>The level that the card waits for, in words; null if it is open.</returns>
@@ -192,8 +198,11 @@ internal sealed partial class WorkshopJobView : Component
         }
         m_announcer.TakeBack(); // A busy machine on the way to this one was not meant.
         if (m_requirementService.CanConsumeCollection(Job.Requirements))
+        {
             AddToJobItemView(machine);
-        else if (!m_screenManager.IsShown<BuyMissingItemScreen>())
+            m_hasStartedJob = true;
+        }
+        else if (!m_hasStartedJob && !m_screenManager.IsShown<BuyMissingItemScreen>())
         {
             DragNContinue.CancelDrag();
             m_lastWorkshopScreenItem = null;

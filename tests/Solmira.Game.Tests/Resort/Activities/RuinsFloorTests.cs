@@ -104,9 +104,9 @@ public sealed class RuinsFloorTests : IDisposable
         m_game.UseTool("dynamite", 2, 1);
         m_game.CollectFind(0, 1);
         m_game.CollectFind(0, 1);
-        Assert.Equal(coins + 60, m_game.ResortCoins);
+        Assert.Equal(coins + 200, m_game.ResortCoins);
         m_game.Drag(m_game.PointOfBlock(5, 1), m_game.PointOfBlock(0, 1));
-        Assert.Equal(coins + 300, m_game.ResortCoins);
+        Assert.Equal(coins + 1000, m_game.ResortCoins);
         Assert.Empty(m_game.DigGrid.GetDroppedRewards());
 
         m_game.UseTool("tnt", 2, 1);
@@ -127,7 +127,7 @@ public sealed class RuinsFloorTests : IDisposable
         m_game.Until(() => m_game.IsDigSliding);
         m_game.Key(Key.Escape);
         m_game.Wait(2);
-        Assert.Equal(coins + 60, m_game.ResortCoins);
+        Assert.Equal(coins + 200, m_game.ResortCoins);
 
         m_game.OpenRuins();
         Assert.Equal("00001", m_game.DigScreen.DepthText);
@@ -216,7 +216,7 @@ public sealed class RuinsFloorTests : IDisposable
         m_server.Start();
 
         m_game.RestartInResort();
-        Assert.Equal((18, coins + 60), (m_game.Amount("pickaxe"), m_game.ResortCoins));
+        Assert.Equal((18, coins + 200), (m_game.Amount("pickaxe"), m_game.ResortCoins));
         m_game.OpenRuins();
         Assert.Equal(dig, m_game.Dig.SerializedData);
     }

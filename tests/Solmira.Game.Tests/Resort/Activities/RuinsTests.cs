@@ -157,7 +157,7 @@ public sealed class RuinsTests : IDisposable
         Assert.Equal(1, m_game.Dig.RuinsProgress);
         m_game.OpenRuins();
         m_game.Wait(3);
-        Assert.Equal(("00002", coins + 60), (m_game.DigScreen.DepthText, m_game.ResortCoins));
+        Assert.Equal(("00002", coins + 200), (m_game.DigScreen.DepthText, m_game.ResortCoins));
         Assert.True(m_game.BlockAt(line, 6).IsEmpty);
         Assert.All(m_game.DigScreen.ToolsViews, view => Assert.True(view.RuinsToolDragNDrop.Enabled));
     }

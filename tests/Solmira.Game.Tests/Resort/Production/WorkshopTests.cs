@@ -64,6 +64,23 @@ public sealed class WorkshopTests : BuildingTestBase
         Assert.Equal((2, 3), (Game.QueueOf(MILL).Count, Game.Amount("lavender")));
     }
 
+    [Fact]
+    public void ADragThatHasStartedAJobOffersNothingForTheNextMachine()
+    {
+        Own("mint", 5);
+        Game.OpenHall(MILL);
+
+        Game.Press(Game.PacketOf(OIL).m_itemView.Icon);
+        Game.MoveTo(Game.Machines[0].m_machineState);
+        Game.MoveTo(Game.Machines[1].m_machineState);
+        Game.Release();
+        Assert.Equal((1, false), (Game.QueueOf(MILL).Count, Game.Sees("BuyMissingItemScreen/Buy")));
+
+        Game.Press(Game.PacketOf(OIL).m_itemView.Icon);
+        Game.MoveTo(Game.Machines[1].m_machineState);
+        Game.Until("BuyMissingItemScreen/Buy");
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(1)]

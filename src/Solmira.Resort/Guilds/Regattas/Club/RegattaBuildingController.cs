@@ -50,7 +50,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     /// <summary>Adds the flags to the club's look.</summary>
     public static void Furnish(Node look)
     {
-        var flags = new Node("Flags").With(new AnimatedSprite { Sprite = Art.Get(RegattaArt.FOLDER + "club-flags") });
+        var picture = new AnimatedSprite { Sprite = Art.Get(RegattaArt.FOLDER + "club-flags") };
+        var flags = new Node("Flags").With(picture, new SpriteCollider(picture));
         if (look.Get<AnimatedSprite>().Sprite!.GetPoints("door").ToList() is [var door, ..])
             flags.Add(Spectators(door));
         var hoist = new Animator()
