@@ -64,11 +64,7 @@ internal sealed partial class BuildingUpgradeController
 
     private void SetUpgradeButtonView(bool canUpgrade)
     {
-        m_upgradeButton.Dress(
-            !canUpgrade ? ButtonStyle.Stone
-            : m_upgradeService.CanUpgrade(Model, Lane) ? ButtonStyle.Primary
-            : ButtonStyle.Secondary
-        );
+        m_upgradeButton.Dress(canUpgrade ? ButtonStyle.Primary : ButtonStyle.Stone);
         m_couponButton.Button.Dress(canUpgrade ? ButtonStyle.Magic : ButtonStyle.Stone);
     }
 }
