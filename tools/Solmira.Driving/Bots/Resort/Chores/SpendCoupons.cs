@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Production;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Post.Screens;
 using Solmira.Resort.Trade.Ships.Screen;
@@ -86,7 +87,7 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
             !(Holds(ItemID.Drug_Dealer_Contract_Coupom) || game.Wagon.SingleContractActiveState)
             || !game.IsOpen(DrugDealerService.DRUG_DEALER_KEY)
             || game.Wagon.HiringBreakTime > game.Now
-            || Longest(plan.Orders.Jobs, job => job.BaseTime) is not { } job
+            || Longest(plan.Orders.Jobs.Where(IsFetched), job => job.BaseTime) is not { } job
         )
             return false;
         game.TapBuilding(game.BuildingOf(DrugDealerService.DRUG_DEALER_KEY));
@@ -99,6 +100,9 @@ internal sealed class SpendCoupons(GameDriver game, Plan plan) : IChore
         game.BuyOffer(1);
         return true;
     }
+
+    private bool IsFetched(Job job) =>
+        game.Resolve<DrugDealerHiringManager>().GetHiringItems().Exists(item => item.Id == job.Product!.ItemId);
 
     private bool Holds(ItemID coupon) => game.Storage.GetItemAmount((int)coupon) > 0;
 
