@@ -351,7 +351,7 @@ public sealed class FactoryScreenTests : IDisposable
 
     [Theory]
     [InlineData("aloe", 120)]
-    [InlineData("vanilla_chai", 150)]
+    [InlineData("vanilla_chai", 300)]
     public void AnAdShortensTheJobAndComesBackForTheNext(string product, int saved)
     {
         var ads = m_game.ConnectAds();

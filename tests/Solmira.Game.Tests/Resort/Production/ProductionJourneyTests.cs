@@ -50,15 +50,15 @@ public sealed class ProductionJourneyTests : BuildingTestBase
     {
         Build(TEA_HOUSE);
         Game.StartJobs("ginger_fizz");
-        var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(7);
+        var end = Game.Resolve<ITimeManager>().UtcNow.AddMinutes(14);
 
         Game.RestartInResort(TimeSpan.FromMinutes(3));
-        AssertCountdown(atMost: 240);
+        AssertCountdown(atMost: 660);
 
         Game.LeaveResort();
         Game.Sleep(TimeSpan.FromMinutes(2));
         Game.EnterResort();
-        AssertCountdown(atMost: 120);
+        AssertCountdown(atMost: 540);
 
         void AssertCountdown(int atMost)
         {
@@ -122,9 +122,9 @@ public sealed class ProductionJourneyTests : BuildingTestBase
 
         Game.GrantPowerups(TEA_HOUSE, PowerupType.DecreaseTime, 2);
         Game.Step();
-        Assert.Equal(seconds - 67, SecondsShown, 1.1);
+        Assert.Equal(seconds - 134, SecondsShown, 1.1);
         Assert.Equal(6, Game.FactoryScreen.ShelvesItemViews.Count(shelf => shelf.Node.IsActive));
         Game.CollectShelves();
-        Assert.Equal(xp + 20, Xp);
+        Assert.Equal(xp + 40, Xp);
     }
 }

@@ -72,7 +72,7 @@ public sealed class ProductionRulesTests : BuildingTestBase
         Game.Production.SpeedUp(TeaHouse, fizz);
         fizz.CompleteJob();
 
-        Assert.Equal(8, Game.Gems);
+        Assert.Equal(6, Game.Gems);
         Assert.Equal(["ginger_fizz"], Game.ShelvesOf(TEA_HOUSE));
         Assert.Equal(Now, Assert.Single(TeaHouse.JobsInTheQueue).StartTime);
     }

@@ -155,7 +155,7 @@ public sealed class ProductionTableTests : BuildingTestBase
         Game.OpenHall(MILL);
         Game.CollectMachines(0);
 
-        Assert.Equal((1, 1), (Game.Amount("royal_tea_set"), Game.Amount("lemon_oil")));
+        Assert.Equal((1, 2), (Game.Amount("royal_tea_set"), Game.Amount("lemon_oil")));
         Assert.Empty(Game.ShelvesOf(TEA_HOUSE).Concat(Game.QueueOf(MILL)));
     }
 

@@ -246,7 +246,7 @@ public sealed class WorkshopTests : BuildingTestBase
     [Fact]
     public void AnAdShortensAllMachinesAndReturnsByTheHallsRule()
     {
-        Game.StartJobs(OIL, "lemon_oil", "blueprint_1");
+        Game.StartJobs(OIL, "coconut_oil", "blueprint_1");
         var ads = Game.ConnectAds();
         Game.OpenHall(MILL);
         var ends = Game.Machines.ConvertAll(machine => machine.DateToComplete);

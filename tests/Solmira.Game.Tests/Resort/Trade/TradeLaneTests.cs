@@ -52,7 +52,7 @@ public sealed class TradeLaneTests : IDisposable
     [Fact]
     public void AGoodWeighsItsWholeTenMinutesAndItsInputs() =>
         Assert.Equal(
-            [0, 0, 1, 3, 6, 0],
+            [0, 0, 1, 6, 6, 0],
             Array.ConvertAll(
                 ["mint", "lemonade", "vanilla", "vanilla_chai", "vanilla_candle", "planks"],
                 key => Items.GetItem(key).TradingPostWeight
@@ -145,7 +145,7 @@ public sealed class TradeLaneTests : IDisposable
     [InlineData(1, 5, 2, 12)]
     [InlineData(1, 5, 9, 20)]
     [InlineData(5, 5, 9, 2)]
-    public void TokensGrowWithAnOrdersWeightBetweenTheirBounds(int minLevel, int maxLevel, int chais, int tokens)
+    public void TokensGrowWithAnOrdersWeightBetweenTheirBounds(int minLevel, int maxLevel, int ices, int tokens)
     {
         TradeLaneCurrencyAcquisitionEventModuleData data = new()
         {
@@ -157,7 +157,7 @@ public sealed class TradeLaneTests : IDisposable
             MaxLevel = maxLevel,
         };
         var module = (TradeLaneCurrencyAcquisitionEventModule)m_game.Resolve<IEventModuleFactory>().Create("1", data);
-        Requirement[] order = [new ItemRequirement(Items.GetItem("vanilla_chai").Id, chais)];
+        Requirement[] order = [new ItemRequirement(Items.GetItem("vanilla_ice").Id, ices)];
 
         Assert.Equal(tokens, module.CalculateTokenReward(order, Post)!.Quantity);
         Assert.Null(module.CalculateTokenReward(order, Lane("cargo_ship_1_lane_1")));
