@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Loading;
 
@@ -16,6 +17,7 @@ internal sealed class BuildingModuleInstaller : IInstaller
         container.Bind<BuildingService>();
         container.Bind<Signpost>();
         container.Bind<BuildingSpeedUp>();
+        container.Bind<GrandOpening>();
         container.Install(new StorageItemInstaller());
         container.Bind<LockedBuildingScreenController.Factory>();
         container.BindScreen<UpgradeBuildingScreen>(UpgradeBuildingScreen.Template);

@@ -19,11 +19,13 @@ internal sealed class ItemMakers(
         factories.FindProducer(job => job.GetItemRewardList().Exists(reward => reward.ItemId == item.Id))
             is { } producer
         && buildings.GetBuildingModel(producer.Id) is { } model
-            ? WithWay(model, CountReady(item, producer) is > 0 and var ready ? Ready(ready, model) : model.Name)
+            ? WithWay(
+                model,
+                CountReady(item, producer) is > 0 and var ready
+                    ? i18N.Get("screen.tooltip.maker.ready", $"{ready:N0}", model.Name)
+                    : i18N.Get("screen.tooltip.maker.source", model.Name)
+            )
             : null;
-
-    private string Ready(int amount, IBuildingModel model) =>
-        i18N.Get("screen.tooltip.maker.ready", $"{amount:N0}", model.Name);
 
     private int CountReady(IItem item, IGameFactoryData producer) =>
         factories

@@ -4,7 +4,7 @@ namespace Solmira.Common.Startup.Views;
 internal sealed class LoadingImageView : Component
 {
     /// <summary>In a wide window the heroes must stand above the bar.</summary>
-    private static readonly Vector2 s_focus = new(0.5f, 0.4f);
+    private static readonly Vector2 s_focus = new(0.5f, 0.28f);
 
     private static readonly Color s_moonlight = Color.Hex(0xBDB4F2);
 

@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 using Solmira.Common.UI.Raycasting;
 
 namespace Solmira.Common.Tutorial.Pointing;
@@ -110,7 +111,7 @@ internal sealed partial class TutorialPointer : Component
     {
         var key = Shown.PointerType == PointerType.HAND ? "floating_text.follow_hand" : "floating_text.follow_arrow";
         if (m_i18N is not null)
-            m_floatingTexts?.Refuse(new FloatingText.Data(m_i18N.Get(key)));
+            m_floatingTexts?.Refuse(new FloatingText.Data(m_i18N.Get(key)) { Subject = FindSubject() });
     }
 
     protected override void OnLateUpdate()
@@ -160,6 +161,13 @@ internal sealed partial class TutorialPointer : Component
         && !m_validator.Validate(front)
         && (Shown.IsHardTutorial || Canvas.CameraOf(front) is null)
         && Pointer.Over?.Layer is not (NodeLayers.TUTORIAL_UI or NodeLayers.TUTORIAL_WORLD);
+
+    /// <summary>What it shows, on the screen. Some things in the world have no size of their own.</summary>
+    private Rect FindSubject()
+    {
+        var tip = Rect.Around(Node.Position, new Vector2(2 * WORLD_TARGET_SIZE) * Canvas.ScreenScale);
+        return Shown.Target is { } target ? tip.Union(FreeSpots.OnScreen(target)) : tip;
+    }
 
     private static float AngleOf(PointerDirection direction) =>
         direction switch

@@ -36,6 +36,7 @@ internal sealed partial class FloatingText : Component
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
     private Vector2 m_place;
+    private Rect? m_subject;
     private object? m_sumOf;
     private FontStyleType m_fontStyle;
     private float m_amount;
@@ -73,6 +74,7 @@ internal sealed partial class FloatingText : Component
         m_canvas.SortingLayer = data.WorldLayer ?? m_canvas.SortingLayer;
 
         m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
+        m_subject = data.Subject;
         Measure();
         this.KillTweens();
         m_origin =
@@ -149,7 +151,7 @@ internal sealed partial class FloatingText : Component
         for (var i = 0; i < places.Length; i++)
             places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]) + toMiddle, size)
                 .Transform(m_canvasObject.WorldMatrix);
-        return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, owner: null, places)]);
+        return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, m_subject, places)]);
     }
 
     private void Pose()
@@ -183,6 +185,9 @@ internal sealed partial class FloatingText : Component
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
         public bool FindsPlace => HasPlate && !IsWorldPosition && Position == default;
+
+        /// <summary>What a notice speaks of, on the screen, and so must not cover.</summary>
+        public Rect? Subject { get; init; }
 
         /// <summary>Whom a combat number leaves in sight, first whom it is about. They are read at once, and not kept.</summary>
         public List<FighterSight>? Fighters { get; init; }

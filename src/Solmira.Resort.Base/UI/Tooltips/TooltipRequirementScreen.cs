@@ -155,7 +155,7 @@ internal sealed partial class TooltipRequirementScreen
             let item = m_itemManager.GetItem(need.ItemId)
             let maker = m_itemMakers.MakerOf(item)
             where maker is not null
-            select m_i18N.Get("screen.tooltip.maker", item.NameFor(0), maker);
+            select m_i18N.Get("screen.tooltip.maker", item.Name, maker);
         m_makersText.Text = string.Join('\n', lines);
         m_makersText.Node.SetActive(m_makersText.Text != "");
     }

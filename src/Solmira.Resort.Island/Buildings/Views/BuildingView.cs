@@ -80,6 +80,9 @@ internal sealed partial class BuildingView
     [Inject]
     private readonly List<IBuildingExtras> m_extras = null!;
 
+    [Inject]
+    private readonly GrandOpening m_grandOpening = null!;
+
     private double m_pointerDownTimer = -1;
     private Vector2 m_pointerDownPosition;
     private bool m_needItemSignals;
@@ -249,7 +252,7 @@ internal sealed partial class BuildingView
         Hear<OnBuildingUnblockedSignal>(_ => UpdateRenderer());
         Hear<OnBuildingUpgradeStartSignal>(_ => OnUpgradeStart());
         Hear<OnBuildingConstructionEndedSignal>(OnConstructionEnded);
-        Hear<OnBuildingConstructionFinishSignal>(_ => Show(AnimationStates.UnlockedNow));
+        Hear<OnBuildingConstructionFinishSignal>(_ => OnOpened());
         Hear<OnBuildingUpgradeCompleteSignal>(_ => OnUpgradeComplete());
         if (IsBarn)
             Listen<OnBuildingUpgradeCompleteSignal>(_ => UpdateRenderer());
@@ -288,6 +291,12 @@ internal sealed partial class BuildingView
         Show(AnimationStates.ConstructionFinished);
         if (signal.Building.UpgradeTime >= m_timeManager.UtcNow.AddSeconds(-1))
             m_audioManager.PostEvent(BUILDING_READY_KEY, m_audioManager.Node);
+    }
+
+    private void OnOpened()
+    {
+        Show(AnimationStates.UnlockedNow);
+        m_grandOpening.Celebrate(this);
     }
 
     private void OnUpgradeComplete()

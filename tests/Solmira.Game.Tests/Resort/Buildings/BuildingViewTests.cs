@@ -6,6 +6,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Trade.Ships;
+using Solmira.Resort.World;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 
@@ -56,6 +57,18 @@ public sealed class BuildingViewTests : BuildingTestBase
             Assert.False(message.m_plate.WorldRect.Overlaps(FreeSpots.OnScreen(label)), $"{rise}");
             Game.Wait(3);
         }
+    }
+
+    [Theory]
+    [InlineData("lighthouse_suite", true)]
+    [InlineData("shell_cottage", false)]
+    public void OnlyTheGrandestOpenWithFireworks(string key, bool isGrand)
+    {
+        Game.StartBuilding(key).ForceImmediateBuildingUpgrade(1);
+        Game.Wait(3);
+        Assert.Equal(isGrand, Game.Runtime.Scenes.Find<Fireworks>() is not null);
+        Game.Wait(3);
+        Assert.Null(Game.Runtime.Scenes.Find<Fireworks>());
     }
 
     [Fact]

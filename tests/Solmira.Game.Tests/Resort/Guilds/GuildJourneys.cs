@@ -167,7 +167,10 @@ public sealed class GuildJourneys : IDisposable
         Assert.Empty(ada.Chat.Messages);
 
         bert.JoinGuild("Driftwood");
-        bert.TapInHouse("Confirm");
+        bert.Tap("Confirm");
+        bert.Until(() => bert.Guilds.PlayerGuildId == "");
+        Assert.True(bert.GuildHouse.m_internalLoadingView.IsShown, "A second click would ask to join once more.");
+        bert.Wait(1);
         bert.UntilConfirmed();
         bert.UntilDelivered(() => bert.ChatLines.Length == 4);
         Assert.Equal(

@@ -121,7 +121,7 @@ public sealed class WidgetTests : IDisposable
         m_game.Give("lemonade", 7);
         Requirement[] needs = [new ItemRequirement(MINT, 5), new ItemRequirement(14, 0)];
 
-        const string MAKER = "More Mint Sprigs: Greenhouse, close by";
+        const string MAKER = "Mint: from the Greenhouse, close by";
         Assert.Equal(["Job", "3/5", "FREE", MAKER, "1h30m", "7"], Tooltip(5400, needs));
         Assert.Equal(
             ["Job", "3/5", "x1", MAKER, "1m30s", "7"],

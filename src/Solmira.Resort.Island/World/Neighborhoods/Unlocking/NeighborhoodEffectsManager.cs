@@ -47,18 +47,9 @@ internal sealed class NeighborhoodParticleHandler : Component
     private const float SECONDS = 7;
     private const int ROCKETS = 9;
 
-    private static readonly Color[] s_colors =
-    [
-        Theme.Reward.Base,
-        Color.Hex(0xFF7DB0),
-        Theme.Secondary.Light,
-        Theme.Magic.Light,
-    ];
-
     internal required ParticleEmitter m_unlockedParticleButterfly;
     internal required ParticleEmitter m_unlockedParticleSmoke;
     internal required Node m_banner;
-    internal required Vector2 m_size;
 
     /// <param name="size">Of the land, in units.</param>
     public static Node Template(Vector2 size, string name)
@@ -105,6 +96,7 @@ internal sealed class NeighborhoodParticleHandler : Component
             .Add(
                 Effect(smoke, 0).Hidden(),
                 Effect(butterflies, 1).Hidden(),
+                new Node("Fireworks").With(new Fireworks(size, ROCKETS)),
                 Balloon.Holding(out _, sheet, order: 1, hidesOthers: true).With(new StaysInView(sheet))
             )
             .With(
@@ -113,7 +105,6 @@ internal sealed class NeighborhoodParticleHandler : Component
                     m_unlockedParticleButterfly = butterflies,
                     m_unlockedParticleSmoke = smoke,
                     m_banner = banner,
-                    m_size = size,
                 }
             );
     }
@@ -132,8 +123,6 @@ internal sealed class NeighborhoodParticleHandler : Component
             )
             .OnComplete(() => m_banner.Parent!.SetActive(false))
             .For(this);
-        foreach (var rocket in Enumerable.Range(0, ROCKETS))
-            Tween.After(0.4f + 0.3f * rocket, () => Burst(rocket)).For(this);
         Tween.After(SECONDS, Node.Destroy).For(this);
     }
 
@@ -141,27 +130,5 @@ internal sealed class NeighborhoodParticleHandler : Component
     {
         (emitter.SortingLayer, emitter.SortingOrder) = (SortingLayers.CLICKABLE, order - 10);
         return new Node("Effect").With(emitter);
-    }
-
-    private void Burst(int rocket)
-    {
-        var stars = new ParticleEmitter
-        {
-            Sprites = [Art.Get("effects/star"), Art.Get("effects/glint")],
-            StartColor = s_colors[rocket % s_colors.Length],
-            Burst = 36,
-            Size = (50, 90),
-            Speed = (550, 900),
-            Drag = 2.6f,
-            Gravity = 260,
-            Spin = (-200, 200),
-            Lifetime = (0.9f, 1.4f),
-            EndScale = 0.4f,
-        };
-        var firework = Effect(stars, 2);
-
-        // Steps of the golden angle never burst twice in one place.
-        firework.LocalPosition = MathX.Direction(rocket * 137.5f) * m_size * 0.25f + new Vector2(0, 2);
-        Node.Add(firework);
     }
 }

@@ -1,3 +1,4 @@
+using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
@@ -17,6 +18,9 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     /// <summary>How many times as many guests as usual set out for the club during a race.</summary>
     private const int PULL = 16;
 
+    /// <summary>How long the map must have been in front: conversations, gifts and new land come by themselves, and go first.</summary>
+    private const float QUIET_SECONDS = 1.5f;
+
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
 
@@ -28,6 +32,9 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly TutorialManager m_tutorialManager = null!;
 
     [Inject]
     private readonly RegattaPersistence m_persistence = null!;
@@ -46,6 +53,9 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     private string? m_lastCall;
 
     public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
+
+    private bool IsMapInFront =>
+        m_screenManager is { ScreenStackCount: 0, IsCovered: false } && !m_tutorialManager.HasActiveTutorial;
 
     /// <summary>Adds the flags to the club's look.</summary>
     public static void Furnish(Node look)
@@ -147,11 +157,11 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         m_call?.Stop();
         m_call = StartRoutine(Steps());
 
-        // The club is seldom in view, so once nothing hides the map, the player is told what waits there, and where it is.
+        // The club is seldom in view, so once nothing else wants the player's eye, they are told what waits there, and where.
         IEnumerator<Wait> Steps()
         {
-            yield return Wait.Until(() => m_screenManager is { ScreenStackCount: 0, IsCovered: false });
-            yield return Wait.Seconds(1);
+            for (var quiet = 0f; quiet < QUIET_SECONDS; quiet = IsMapInFront ? quiet + Time.Delta : 0)
+                yield return Wait.Frame;
             if (FindCall() is not { } call || call == m_lastCall)
                 yield break;
             m_lastCall = call;

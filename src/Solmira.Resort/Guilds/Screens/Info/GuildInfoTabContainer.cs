@@ -202,8 +202,9 @@ internal sealed partial class GuildInfoTabContainer : GuildScreenTabContainer
         m_guildManager.LeaveGuild(
             () =>
             {
-                then();
+                // First, since it ends the waiting, and who goes on to join another guild waits again.
                 Screen.UpdateTabs(autoSelectingTab: false, refreshTab: false);
+                then();
             },
             () => Screen.ShowFailure(() => Leave(then)),
             LocalPlayer.Id
