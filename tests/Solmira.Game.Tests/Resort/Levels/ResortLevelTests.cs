@@ -55,7 +55,7 @@ public sealed class ResortLevelTests : IDisposable
     [Fact]
     public void ALevelPastTheTableIsAwardedOnceAcrossRestarts()
     {
-        const int APPEAL = 14960 + 3000 + 20;
+        const int APPEAL = 9960 + 3000 + 20;
         m_game.Ranks.DebugSetResortLevel(10);
         for (var start = 0; start < 2; start++)
         {
@@ -68,9 +68,9 @@ public sealed class ResortLevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 110, "Silver II", "970/1,410", 0.2f, "2,161 ~ 14,960")]
-    [InlineData(9, 7, "Gold III", "11,967", 1f, "2,161 ~ 14,960")]
-    [InlineData(11, 7, "Gold III", "17,967", 1f, "2,161+")]
+    [InlineData(5, 110, "Silver II", "970/1,410", 0.2f, "2,161 ~ 9,960")]
+    [InlineData(9, 7, "Gold III", "6,967", 1f, "2,161 ~ 9,960")]
+    [InlineData(11, 7, "Gold III", "12,967", 1f, "2,161+")]
     public void TheHallShowsRangesTierAndHelp(int level, int held, string name, string appeal, float share, string gold)
     {
         m_game.Ranks.DebugSetResortLevel(level);

@@ -146,7 +146,9 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
     [InlineData(5, DayOfWeek.Monday, "green_fingers lemon_squeeze tea_time")]
     [InlineData(5, DayOfWeek.Wednesday, "lemon_squeeze tea_time")]
     [InlineData(13, DayOfWeek.Sunday, "candlelight spa_treats weekend_fair")]
+    [InlineData(19, DayOfWeek.Wednesday, "king_tide spice_route vanilla_sky")]
     [InlineData(20, DayOfWeek.Sunday, "fine_scents full_house high_season slow_morning")]
+    [InlineData(25, DayOfWeek.Monday, "grand_dig")]
     public void TheTaskIsChosenByWeekdayAndLevel(int level, DayOfWeek day, string expected)
     {
         m_game.GrantReception();
