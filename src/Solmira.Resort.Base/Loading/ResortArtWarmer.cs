@@ -2,7 +2,7 @@ using Solmira.Common.Tutorial;
 
 namespace Solmira.Resort.Loading;
 
-/// <summary>Has the resort's art prepared while the player is elsewhere, so that it opens quickly.</summary>
+/// <summary>Prepares the resort's art, and how its tables are read, while the player is elsewhere.</summary>
 internal sealed class ResortArtWarmer : Component, IOnLoadComplete
 {
     // The scene's own art comes first.
@@ -20,6 +20,7 @@ internal sealed class ResortArtWarmer : Component, IOnLoadComplete
 
         // During a lesson the player cannot leave anyway.
         yield return Wait.Until(() => !m_tutorialManager.HasActiveTutorial);
+        _ = Task.Run(JsonConvertSettingsProvider.WarmTables);
         Rigs.Warm(ResortArt.Holds);
         foreach (var keys in Art.Keys.Where(ResortArt.Holds).Chunk(PICTURES_A_FRAME).Select(keys => keys.ToHashSet()))
         {

@@ -87,21 +87,23 @@ internal sealed class Texture : IDisposable
             new SKSamplingOptions(filter)
         );
 
-    /// <summary>Puts the unsent pictures into rows, as they come.</summary>
+    /// <summary>Puts the unsent pictures into rows, the highest first: a sheet with gaps would take longer to send.</summary>
     private SKRect[] LayOutSheet(out SKSizeI size)
     {
         var parts = new SKRect[m_unsent.Count];
-        var width = m_unsent.Max(static unsent => Math.Max(SHEET_WIDTH, unsent.Pixels.Width));
         var (corner, rowHeight) = (default(SKPointI), 0);
-        for (var i = 0; i < parts.Length; i++)
+        size = default;
+        foreach (var i in Enumerable.Range(0, parts.Length).OrderByDescending(i => m_unsent[i].Pixels.Height))
         {
             var pixels = m_unsent[i].Pixels;
-            if (corner.X + pixels.Width > width)
-                (corner, rowHeight) = (new SKPointI(0, corner.Y + rowHeight), 0);
+            if (corner.X + pixels.Width > SHEET_WIDTH)
+                corner = new SKPointI(0, corner.Y + rowHeight);
+            if (corner.X == 0)
+                rowHeight = pixels.Height;
             parts[i] = SKRect.Create(corner.X, corner.Y, pixels.Width, pixels.Height);
-            (corner.X, rowHeight) = (corner.X + pixels.Width, Math.Max(rowHeight, pixels.Height));
+            corner.X += pixels.Width;
+            size = new SKSizeI(Math.Max(size.Width, corner.X), corner.Y + rowHeight);
         }
-        size = new SKSizeI(width, corner.Y + rowHeight);
         return parts;
     }
 

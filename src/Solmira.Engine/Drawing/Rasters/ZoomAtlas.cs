@@ -76,6 +76,10 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
         m_coarse.BeginFrame(context);
         m_shown.BeginFrame(context);
         m_next.BeginFrame(context);
+
+        // A world's first picture need not wait for the page of its first zoom.
+        if (IsSettled && !IsSurveying)
+            m_next.MakeRoom();
     }
 
     /// <summary>Null if the sprite has been put off for <see cref="CollectPutOff"/>.</summary>

@@ -47,8 +47,8 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
     {
         m_pace = Math.Clamp(Time.UnscaledDelta * QUICK_FRAMES_A_SECOND, 1, MOST_PACE);
         m_store.BeginFrame(context);
-        if (context is not null && m_store.PageCount == 0)
-            m_store.AddPage();
+        if (Density > 0)
+            MakeRoom();
 
         var uploaded = 0;
         foreach (var (subject, painting) in m_underWay)
@@ -57,6 +57,13 @@ internal sealed class ZoomLevel(PictureCache cache, int pageSide)
 
         // Left to the frame that first shows the level, they would hold it up together.
         m_store.SendPages();
+    }
+
+    /// <summary>Has its page made before there is art for it, since the driver takes long over one.</summary>
+    public void MakeRoom()
+    {
+        if (m_store is { Context: not null, PageCount: 0 })
+            m_store.AddPage();
     }
 
     /// <summary>Forgets all its art. A level without a density gives up its page too.</summary>
