@@ -10,7 +10,7 @@ internal sealed partial class UpgradeBuildingScreen
     private const string ART = "resort/places/upgrade/";
     private const float PICTURE_SIZE = 300;
     private const float PRODUCT_SIZE = 50;
-    private const float GIFT_SIZE = 84;
+    private const float GIFT_SIZE = 78;
     private const float LONE_PICTURE_SIZE = 360;
 
     // Where the duration stands on the plan.
@@ -138,7 +138,7 @@ internal sealed partial class UpgradeBuildingScreen
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
-                Kit.Row(Kit.Body(out giftsTitle), Kit.Row().Named("Gifts").With(gifts)).Out(out giftsBox),
+                Kit.Row(Kit.Body(out giftsTitle), Kit.Row().Named("Gifts").Gap(6).With(gifts)).Out(out giftsBox),
                 Kit.Body(out couponUse),
                 Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
                 Kit.BubbleArrow()

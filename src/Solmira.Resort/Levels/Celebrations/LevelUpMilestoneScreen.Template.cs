@@ -49,8 +49,8 @@ internal sealed partial class LevelUpMilestoneScreen
 
         void MakeRoom(bool forTwoRows)
         {
-            speech.AnchoredPosition = new Vector2(160, forTwoRows ? 258 : 165);
-            board.AnchoredPosition = new Vector2(240, forTwoRows ? 2 : -56);
+            speech.AnchoredPosition = new Vector2(160, forTwoRows ? 268 : 165);
+            board.AnchoredPosition = new Vector2(240, forTwoRows ? -2 : -56);
         }
     }
 }

@@ -33,8 +33,8 @@ internal sealed class EventScreenRewardPreview : Component
                     .Gap(Theme.SMALL_GAP)
             )
             .On("kit/paper")
-            .Padded(new Edges(18, 8, 18, 18))
-            .Gap(0)
+            .Padded(new Edges(18, 2, 18, 18))
+            .Gap(6)
             .Hidden();
         preview = new EventScreenRewardPreview
         {
