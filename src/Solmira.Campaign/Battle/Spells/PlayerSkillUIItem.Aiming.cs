@@ -75,10 +75,8 @@ internal sealed partial class PlayerSkillUIItem
     {
         (m_aimedNode, m_haveUnitsMoved) = (rootNode, false);
         ClearGridPattern();
-        if (SkillData is null || m_skillsManager.GetEffectData(SkillData) is not { } effect)
+        if (FindCandidates() is not { } candidates)
             return;
-
-        var candidates = m_unitFeedback.GetUnitsBasedOnRelativeTypeForPlayerSpell(effect.AffectAreaRelativeType);
         m_unitFeedback.HideUnits(candidates);
         PaintAffectedNodes(
             rootNode is null
@@ -86,7 +84,7 @@ internal sealed partial class PlayerSkillUIItem
                 :
                 [
                     rootNode,
-                    .. m_affectedAreaService.GetAffectedNodes(SkillData.AffectedAreaType, rootNode, AREA_PARAMETER),
+                    .. m_affectedAreaService.GetAffectedNodes(SkillData!.AffectedAreaType, rootNode, AREA_PARAMETER),
                 ],
             candidates
         );
@@ -136,12 +134,22 @@ internal sealed partial class PlayerSkillUIItem
 
     private void OnBoardChanged() => m_haveUnitsMoved = true;
 
-    // The fight goes on while the player aims, and the lights must stay under those they point out.
+    // The fight goes on while the player aims. The lights must stay under those they point out, until nobody is left.
     private void FollowMovingUnits()
     {
-        if (m_haveUnitsMoved && CurrentState == State.PendingNode)
+        if (CurrentState != State.PendingNode)
+            return;
+        if (!m_draggableSkill.IsDragging && FindCandidates() is [])
+            CancelSkill(areAllPlayerSkillsFinished: true);
+        else if (m_haveUnitsMoved)
             ApplyVisualFeedbacksOnDrag(m_aimedNode);
     }
+
+    /// <summary>Everyone whom the spell is meant for; null for a spell without effects.</summary>
+    private List<BattleUnit>? FindCandidates() =>
+        SkillData is not null && m_skillsManager.GetEffectData(SkillData) is { } effect
+            ? m_unitFeedback.GetUnitsBasedOnRelativeTypeForPlayerSpell(effect.AffectAreaRelativeType)
+            : null;
 
     // The light falls on everybody there, but the rim is for those whom the spell will touch.
     private void PaintAffectedNodes(List<BattleGridNode?> nodes, List<BattleUnit> candidates)

@@ -140,11 +140,13 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
 
         m_enlargement.Show(FindUpgradingStorage());
         m_upgradeButton.Node.SetActive(m_storageBuilding is { IsUpgrading: false } && m_storageBuilding.HasUpgrade());
-        if (m_storageBuilding is { } building)
-            m_upgradeText.Text = m_i18N.Get(
-                $"button.upgrade.{building.ModelKey}",
-                m_storageManager.GetStorageCapacityByLevel(CurrentKind, building.Level + 1)
-            );
+        if (m_storageBuilding is not { } building)
+            return;
+        m_upgradeButton.Dress(building.CanUpgrade() ? ButtonStyle.Primary : ButtonStyle.Secondary);
+        m_upgradeText.Text = m_i18N.Get(
+            $"button.upgrade.{building.ModelKey}",
+            m_storageManager.GetStorageCapacityByLevel(CurrentKind, building.Level + 1)
+        );
     }
 
     /// <summary>That of the open tab before the other.</summary>

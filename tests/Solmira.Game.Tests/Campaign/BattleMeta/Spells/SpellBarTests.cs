@@ -133,13 +133,18 @@ public sealed class SpellBarTests : IDisposable
         Assert.Equal(State.PendingNode, Spell("fireball").CurrentState);
     }
 
-    [Fact]
-    public void ARoundThatEndsWhileASpellIsAimedLeavesNothingBehind()
+    [Theory]
+    [InlineData("fireball")]
+    [InlineData("heal")]
+    public void ARoundThatEndsWhileASpellIsAimedLeavesNothingBehind(string aimed)
     {
         UntilReady("fireball");
-        m_game.Tap("Spell fireball");
+        UntilReady("heal");
+        m_game.Tap($"Spell {aimed}");
 
         m_game.Units.Enemies.ForEach(enemy => enemy.DecreaseCurrentStats(Stats.Health, 1e6f));
+        m_game.Wait(0.2);
+        Assert.Equal(aimed == "heal", IsGuideShown);
         m_game.FinishRound();
         m_game.UntilState<InitializeState>();
         AssertNotAiming();
