@@ -69,8 +69,8 @@ internal sealed class FactoryBalloon : Component, IWorkSign
                     .Gap(2)
                     .Padded(15, 13)
                     .Out(out var icons),
-                Kit.Picture("resort/balloons/tip").Pinned(Anchor.Bottom, 0, 14),
-                Kit.Icon("lock", 44).Pinned(Anchor.BottomRight, -12, 30).Out(out var padlock)
+                Kit.Picture("resort/balloons/tip").Solid().Pinned(Anchor.Bottom, 0, 14),
+                Kit.Icon("lock", 44).Solid().Pinned(Anchor.BottomRight, -12, 30).Out(out var padlock)
             )
             .Padded(new Edges(Bottom: 20));
         var content = Kit.Stack(pin.Drifting(0, 4, 1.2f));

@@ -61,7 +61,7 @@ internal sealed class ProducerArrows : Component
         Kit.IconButton(ButtonStyle.Secondary, icon, out button, 96).Tall(132);
 
     private bool IsAvailable(IBuilding? building, IBuilding like) =>
-        building is { IsLocked: false, IsBlocked: false }
+        building is { IsLocked: false, IsBlocked: false, IsUpgrading: false }
         && building.Model.Type == like.Model.Type
         && m_neighborhoodManager.GetNeighborhoodByBuidingId(building.Id) is { } land
         && m_neighborhoodManager.IsUnlocked(land.NeighborhoodId);

@@ -332,6 +332,14 @@ public sealed class FactoryScreenTests : IDisposable
         m_game.Tap("Previous");
         Assert.Equal("sweet_kitchen", Screen.BuildingModelKey);
 
+        // One that is being enlarged is closed from this side too.
+        m_game.CloseFactory();
+        m_game.BuildingOf(TEA_HOUSE).StartUpgrade(forceUpgrade: true);
+        m_game.OpenFactory("sweet_kitchen");
+        m_game.Tap("Next");
+        m_game.Tap("Previous");
+        Assert.Equal("sweet_kitchen", Screen.BuildingModelKey);
+
         m_game.Tap("Next");
         m_game.Tap("Plaque/Upgrade");
         m_game.Wait(1);

@@ -134,7 +134,7 @@ public sealed class BalloonTests : IDisposable
         var arrow = m_game.Find<TutorialPointer>().Face.WorldRect;
         Assert.True(m_game.PointedAt?.Target?.IsWithin(balloon.Node));
         Assert.False(arrow.Overlaps(FreeSpots.OnScreen(goods.Icons.Shown.First().Node)));
-        m_game.Tap(balloon.Node.FindInChildren<Image>()!);
+        m_game.Tap(goods.m_padlock);
         m_game.Until("+40 XP", 1);
         Assert.Equal(m_game.ViewOf("greenhouse").Picture!.GetPoint("top"), goods.Node.Position);
     }
