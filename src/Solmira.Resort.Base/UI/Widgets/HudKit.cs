@@ -21,8 +21,8 @@ internal static class HudKit
         ScrollArrow("More below", 0, () => list.Roll(entryHeight), marks).Pinned(Anchor.Bottom, 0, -18);
 
     /// <summary>The arrow that shows at the end of a list, and leads back to its start.</summary>
-    public static Node MoreAbove(ScrollView list) =>
-        ScrollArrow("More above", 180, () => list.Roll(-list.Content.Size.Y), []).Pinned(Anchor.Top, 0, 2);
+    public static Node MoreAbove(ScrollView list, params ReadOnlySpan<Node> marks) =>
+        ScrollArrow("More above", 180, () => list.Roll(-list.Content.Size.Y), marks).Pinned(Anchor.Top, 0, 2);
 
     extension(Node node)
     {

@@ -21,10 +21,10 @@ internal sealed partial class HUDQuests
             .Add(entries)
             .With(scroll, new Mask(), new HUDScrollController())
             .Sized(WINDOW_WIDTH, ENTRIES_IN_VIEW * HUDQuest.HEIGHT);
-        var badge = Kit.Badge(out var count).Named("New below").Pinned(Anchor.Right).Hidden();
+        var (above, below) = (new QuestsOutOfSight("above"), new QuestsOutOfSight("below"));
         var rail = Kit.Stack(
-                HudKit.MoreAbove(scroll).Out(out var up),
-                HudKit.MoreBelow(scroll, HUDQuest.HEIGHT, badge).Out(out var down)
+                HudKit.MoreAbove(scroll, above.Marks).Out(out var up),
+                HudKit.MoreBelow(scroll, HUDQuest.HEIGHT, below.Marks).Out(out var down)
             )
             .Wide(HUDQuest.WIDTH)
             .Docked(Anchor.Left);
@@ -43,8 +43,8 @@ internal sealed partial class HUDQuests
             m_shadowBackground = shadow,
             m_upperArrow = up,
             m_bottomArrow = down,
-            m_newQuestsNotification = badge,
-            m_notificationText = count,
+            m_above = above,
+            m_below = below,
         };
         list.AsWidget("Quests", quests);
         return canvas.Named("QuestHud");

@@ -17,8 +17,8 @@ internal sealed partial class HUDQuests : HUDWidget
     internal required Node m_shadowBackground;
     internal required Node m_upperArrow;
     internal required Node m_bottomArrow;
-    internal required Node m_newQuestsNotification;
-    internal required Label m_notificationText;
+    internal required QuestsOutOfSight m_above;
+    internal required QuestsOutOfSight m_below;
 
     [Inject]
     private readonly QuestService m_questService = null!;
@@ -101,21 +101,25 @@ internal sealed partial class HUDQuests : HUDWidget
         UpdateNotificationText();
     }
 
-    /// <summary>Counts the new quests below the window, and keeps the hand from those out of it.</summary>
+    /// <summary>Marks the arrows for the quests out of the window, and keeps the hand from those.</summary>
     public void UpdateNotificationText()
     {
-        var (window, count) = (m_scrollRect.Node, 0);
+        var window = m_scrollRect.Node;
+        m_above.Clear();
+        m_below.Clear();
         foreach (var entry in m_hudQuestEntities)
         {
             var height = window.ToLocal(entry.QuestButton.Node.CenterOnWorld()).Y;
-            var isBelow = Scrolls && height <= window.Rect.Min.Y;
-            entry.SetSoftTutorialPointer(!Scrolls || (!isBelow && height < window.Rect.Max.Y));
-            if (isBelow && entry.Quest.IsNew)
-                count++;
+            var beyond =
+                !Scrolls ? null
+                : height <= window.Rect.Min.Y ? m_below
+                : height >= window.Rect.Max.Y ? m_above
+                : null;
+            entry.SetSoftTutorialPointer(beyond is null);
+            beyond?.Add(entry.Quest);
         }
-        m_newQuestsNotification.SetActive(count > 0);
-        if (count > 0)
-            m_notificationText.Text = $"{count}";
+        m_above.Show();
+        m_below.Show();
     }
 
     // After the quest service, so that an entry finds the dialog that a goal has just left for it.

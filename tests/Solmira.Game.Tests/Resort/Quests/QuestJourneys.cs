@@ -233,7 +233,7 @@ public sealed class QuestJourneys : QuestTestBase
             Game.ListedQuests
         );
         Assert.Equal(["Shadow", "More below", "New below"], Marks());
-        Assert.Equal("2", List.m_notificationText.Text);
+        Assert.Equal("2", List.m_below.m_notificationText.Text);
 
         var camera = Game.Find<TouchCamera>().Node;
         var view = camera.Position;
@@ -248,13 +248,18 @@ public sealed class QuestJourneys : QuestTestBase
 
         Game.Tap("New below");
         Game.Wait(1);
-        Assert.Equal("1", List.m_notificationText.Text);
+        Assert.Equal("1", List.m_below.m_notificationText.Text);
         Game.Tap("More below");
         Game.Wait(1);
         Assert.Equal(["Shadow", "More above"], Marks());
+        Assert.False(Game.Sees("Finished above"));
+        Game.QuestOf(FIRST).Goals.ForEach(goal => goal.ForceComplete());
+        Game.Wait(1);
+        Assert.True(Game.Sees("Finished above"));
         Game.Tap("More above");
         Game.Wait(1);
-        Assert.Equal("2", List.m_notificationText.Text);
+        Assert.Equal("2", List.m_below.m_notificationText.Text);
+        Assert.False(Game.Sees("Finished below"));
 
         Game.Drag("700,300", "500,300");
         Assert.NotEqual(view, camera.Position);
@@ -264,7 +269,12 @@ public sealed class QuestJourneys : QuestTestBase
             [
                 .. (
                     (Node[])
-                        [List.m_shadowBackground, List.m_upperArrow, List.m_bottomArrow, List.m_newQuestsNotification]
+                        [
+                            List.m_shadowBackground,
+                            List.m_upperArrow,
+                            List.m_bottomArrow,
+                            List.m_below.m_newQuestsNotification,
+                        ]
                 )
                     .Where(mark => mark.IsActive)
                     .Select(mark => mark.Name),
