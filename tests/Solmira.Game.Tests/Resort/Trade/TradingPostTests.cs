@@ -55,19 +55,28 @@ public sealed class TradingPostTests : TradingPostTestBase
         Assert.Equal("6", Game.Find<TradeDealUnlockAtLevel>().m_levelText.Text);
     }
 
-    [Fact]
-    public void ThePostOpensOnTheDealThatWasLastChosen()
+    [Theory]
+    [InlineData(7, null, 0)]
+    [InlineData(7, 3, 0)]
+    [InlineData(7, 1, 1)]
+    [InlineData(0, 3, 1)]
+    [InlineData(0, 7, 0)]
+    [InlineData(4, 7, 0)]
+    public void ThePostOpensOnTheLastChosenDealWithOneThatCanBeMetInSight(int chosen, int? ready, float position)
     {
         Game.Levels.DebugPlayerLevelUp(20);
         Game.OpenTradingPost();
-        Game.ChooseDeal(7);
+        for (var slot = 0; slot < 9; slot++)
+            Pin(slot, TEA, slot == ready ? 1 : 99);
+        Game.Give("mint_tea", 1);
+        Game.ChooseDeal(chosen);
         Game.Key(Key.Escape);
         Game.Wait(1);
 
         Game.OpenTradingPost();
 
-        Assert.True(Game.PostScreen.ActiveTradeDealViews[7].Toggle.IsOn);
-        Assert.Equal(0, Game.PostScreen.m_dealsScroll.NormalizedPosition);
+        Assert.True(Game.PostScreen.ActiveTradeDealViews[chosen].Toggle.IsOn);
+        Assert.Equal(position, Game.PostScreen.m_dealsScroll.NormalizedPosition);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
         MilestonesTab.CheckIfIsMilestonesCompleted();
         OnRefresh();
         m_dealsScroll.ScrollToStart();
-        ScrollToSelection();
+        ScrollTo(FindPlaceToShow());
     }
 
     protected override void OnRefresh()
@@ -141,16 +141,26 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
                 return;
             m_celebration.End();
             OnValueChanged(card.Toggle);
-            ScrollToSelection();
+            ScrollTo(m_previousSelectedDeal);
         };
         return card;
     }
 
     // The board shows two of its three rows, so the middle one is always in view.
-    private void ScrollToSelection()
+    private void ScrollTo(int place)
     {
-        if (m_previousSelectedDeal / COLUMNS is var row and not 1)
+        if (place / COLUMNS is var row and not 1)
             m_dealsScroll.NormalizedPosition = row == 0 ? 1 : 0;
+    }
+
+    /// <summary>The chosen deal's, unless only the other end of the board has one that can be met.</summary>
+    private int FindPlaceToShow()
+    {
+        int[] rowsInSight = [1, m_previousSelectedDeal / COLUMNS];
+        var ready = m_tradeDealManager.AllDeals.OfType<TradeDeal>().Where(m_tradeDealService.CanFinish).ToList();
+        return ready.Count == 0 || ready.Exists(deal => rowsInSight.Contains(deal.Index / COLUMNS))
+            ? m_previousSelectedDeal
+            : ready[0].Index;
     }
 
     private void SetLastPreviousDealSelected()
