@@ -118,15 +118,30 @@ public sealed class RuinsTests : IDisposable
     }
 
     [Fact]
-    public void AFindLeftInItsBlockIsPointedOutBeforeItSlidesAway()
+    public void ASlideWaitsForAFindUntilItIsDugOutOrThePlayerDigsElsewhere()
     {
-        m_game.Give("pickaxe", 20);
-        Assert.False(m_game.DigScreen.m_warning.IsActive);
+        m_game.Give("pickaxe", 60);
         while (!m_game.DigScreen.m_warning.IsActive)
             m_game.DigOn();
-        Assert.Equal(0, m_game.Dig.RuinsProgress);
-        m_game.UseTool("pickaxe", 1, 1);
-        Assert.True(m_game.DigScreen.m_hint.IsActive && !m_game.DigScreen.m_warning.IsActive);
+        var (depth, find) = (m_game.Dig.RuinsProgress, Blocks.First(IsFindAtEdge));
+        m_game.Wait(3);
+        Assert.Equal((depth, true), (m_game.Dig.RuinsProgress, IsFindAtEdge(find)));
+
+        m_game.RestartInResort();
+        m_game.OpenRuins();
+        Assert.Equal((depth, true), (m_game.Dig.RuinsProgress, m_game.DigScreen.m_warning.IsActive));
+
+        while (Blocks.FirstOrDefault(IsFindAtEdge) is { } left && m_game.Dig.RuinsProgress == depth)
+            m_game.UseTool("pickaxe", left.LineIndex, 0);
+        Assert.True(m_game.Dig.RuinsProgress > depth);
+
+        while (!m_game.DigScreen.m_warning.IsActive)
+            m_game.DigOn();
+        depth = m_game.Dig.RuinsProgress;
+        m_game.DigOn();
+        Assert.True(m_game.Dig.RuinsProgress > depth);
+
+        static bool IsFindAtEdge(RuinsBlock block) => block is { ColumnIndex: 0, HoldsVisibleFind: true };
     }
 
     [Fact]

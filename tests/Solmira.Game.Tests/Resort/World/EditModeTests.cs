@@ -90,6 +90,7 @@ public sealed class EditModeTests : IDisposable
                 .MinBy(cell => Vector2.Distance(m_game.Map().CellToWorld(cell), house.Node.Position));
             m_game.SendTo(origin);
             Assert.Equal(Block(origin).ToDictionary(cell => cell, IsFree), Marker);
+            Assert.True(m_game.Sees($"In the way: {name}"));
             m_game.Tap("Confirm");
             Assert.True(IsEditing && m_game.Sees($"No room here. In the way: {name}"));
         }
@@ -258,6 +259,31 @@ public sealed class EditModeTests : IDisposable
 
         m_game.Key(Key.Escape);
         Assert.True(!cells.HasTile(home) && m_game.ViewAt(home)!.RendererParent.IsActive);
+    }
+
+    [Fact]
+    public void AClickOnAnArrowMovesTheHouseByOneCellAndADragCarriesIt()
+    {
+        m_game.Lift(m_game.ViewOf(HOUSE));
+        m_game.SendTo(m_game.FreeLand(2, 2));
+        var cell = LiftedCell;
+        (string Arrow, Int2 Step)[] arrows =
+        [
+            ("Up", new(1, 0)),
+            ("Left", new(0, 1)),
+            ("Down", new(-1, 0)),
+            ("Right", new(0, -1)),
+        ];
+        foreach (var (arrow, step) in arrows)
+        {
+            m_game.Tap($"Follow/{arrow}");
+            Assert.Equal(cell += step, LiftedCell);
+        }
+
+        m_game.Press("Follow/Right");
+        m_game.CarryTo(cell + new Int2(0, -3));
+        m_game.Release();
+        Assert.Equal(cell + new Int2(0, -3), LiftedCell);
     }
 
     [Fact]

@@ -86,6 +86,8 @@ internal sealed partial class MovableObject
             BuildingView.CheckUnlockStatus();
         else if (MayTakeOver)
             DragObjectScreen.SwitchTo(this);
+        else if (IsMoving && isTap && DragObjectScreen.StepOfArrow(eventData.PressHit?.Node) is { } step)
+            UpdatePosition(Position + m_buildingsTilemap.Grid.CellToLocal(step));
         else if (IsMoving)
             FollowPointer(isCentred: isTap);
     }

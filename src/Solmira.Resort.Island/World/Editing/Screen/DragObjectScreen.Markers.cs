@@ -3,9 +3,12 @@ using Solmira.Resort.World.Editing.Markers;
 
 namespace Solmira.Resort.World.Editing.Screen;
 
-// The arrows and the marker, which the lifted building carries.
+// The marker and the arrows that the lifted building carries. A click on an arrow moves it by one cell.
 internal sealed partial class DragObjectScreen
 {
+    /// <summary>In cells, in the order of <see cref="Arrows"/>.</summary>
+    private static readonly Int2[] s_steps = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+
     /// <summary>In the middle of the footprint; the arrows lie on it.</summary>
     internal required Node m_followObject;
     internal required Node m_leftArrow;
@@ -17,6 +20,8 @@ internal sealed partial class DragObjectScreen
     private readonly TavishInstantiator m_instantiator = null!;
 
     public required Canvas CanvasWorld { get; init; }
+
+    private Node[] Arrows => [m_leftArrow, m_rightArrow, m_downArrow, m_upArrow];
 
     /// <summary>Null once it has been destroyed with the object that it lay under.</summary>
     public EditModeCustomizableTileBase? EditModeCustomizableTileBase
@@ -58,9 +63,15 @@ internal sealed partial class DragObjectScreen
             tileX == tileY ? [new(-a, q), new(a, -q), new(-a, -q), new(a, q)]
             : tileX > tileY ? [new(-d / 2, q), new(d / 2, -q), new(-d, -2 * q), new(d, 2 * q)]
             : [new(-2 * a, 1.5f * q), new(2 * a, -q), new(-a / 2, -q / 2), new(a, q / 2)];
-        foreach (var (arrow, place) in new[] { m_leftArrow, m_rightArrow, m_downArrow, m_upArrow }.Zip(places))
+        foreach (var (arrow, place) in Arrows.Zip(places))
             arrow.LocalPosition = place;
     }
+
+    /// <summary>By how many cells a click there moves the building. Null beside the arrows.</summary>
+    public Int2? StepOfArrow(Node? pressed) =>
+        Array.FindIndex(Arrows, arrow => pressed?.IsWithin(arrow) == true) is >= 0 and var index
+            ? s_steps[index]
+            : null;
 
     private void OnBuildingFlipped(OnBuildingFlippedSignal signal) =>
         Surround(signal.IsoTile.GetSize(signal.IsFlipped));

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Raycasting;
+
 namespace Solmira.Resort.World.Editing.Screen;
 
 internal sealed partial class DragObjectScreen
@@ -40,12 +42,15 @@ internal sealed partial class DragObjectScreen
         );
         return Kit.Screen(
                 Kit.Title(out var title, ButtonStyle.Secondary).With(titleGroup).Anchored(Anchor.Bottom, 0, 16),
-                Kit.Pill(Kit.Caption("screen.drag_object.hint")).Anchored(Anchor.BottomLeft, Theme.MARGIN, 32),
+                Kit.Pill(Kit.Caption(out var hint)).Anchored(Anchor.BottomLeft, Theme.MARGIN, 32),
                 Kit.TileButton(ButtonStyle.Secondary, eye, "screen.drag_object.buildings", out var hide)
                     .Named("HideBuildings")
                     .Anchored(Anchor.BottomRight, Theme.MARGIN, 16),
                 toolbar.Pinned(Anchor.Center),
-                new Node("CanvasWorld").With(canvas, new CanvasWorldEditMode()).Add(follow).Pinned(Anchor.Center)
+                new Node("CanvasWorld")
+                    .With(canvas, new FennickGraphicRaycaster(), new CanvasWorldEditMode())
+                    .Add(follow)
+                    .Pinned(Anchor.Center)
             )
             .With(
                 new DragObjectScreen
@@ -64,6 +69,7 @@ internal sealed partial class DragObjectScreen
                     m_buildingsVisibleImage = seen,
                     m_buildingsHiddenImage = unseen,
                     m_titleText = title,
+                    m_hintText = hint,
                     m_followObject = follow,
                     m_leftArrow = left,
                     m_rightArrow = right,
@@ -84,6 +90,7 @@ internal sealed partial class DragObjectScreen
     private static Node Arrow(string name, int x, int y) =>
         new Node(name) { LocalScale = new Vector2(x, 1) * 0.01f }.Add(
             Kit.Picture(EditAssets.ART + (y > 0 ? "arrow-back" : "arrow-front"))
+                .Solid()
                 .Pinned(Anchor.Center, 40, 24 * y)
                 .Drifting(10, 6 * y, 0.5f)
         );

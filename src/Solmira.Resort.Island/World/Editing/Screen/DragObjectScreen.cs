@@ -30,6 +30,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
     internal required Image m_flipIcon;
     internal required Button m_hideBuildingsButton;
     internal required Label m_titleText;
+    internal required Label m_hintText;
 
     [Inject]
     private readonly WorldManager m_worldManager = null!;
@@ -64,12 +65,16 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
 
     public void UpdateTitleText(IBuilding building) => m_titleText.Text = building.Model.Name;
 
-    /// <summary>Whether the building may stand where it is. If not, the button turns grey, and says why when it is tapped.</summary>
+    /// <summary>Whether the building may stand where it is. If not, the hint names what is in the way.</summary>
     public void UpdateConfirmStatus(bool canPlace)
     {
         CanConfirm = canPlace;
         m_confirmButton.Dress(canPlace ? ButtonStyle.Primary : ButtonStyle.Stone);
         m_confirmIcon.Sprite = Art.Get(canPlace ? "icons/check" : EditAssets.ART + "check-off");
+        m_hintText.Text =
+            !canPlace && Controller.CurrentSelectedMovableObject is { } held
+                ? m_i18N.Get("screen.drag_object.in_the_way", m_obstacles.NameUnder(held))
+                : m_i18N.Get("screen.drag_object.hint");
     }
 
     /// <summary>Hides the screen without cancelling the move.</summary>

@@ -60,6 +60,9 @@ internal sealed partial class RuinsBlock : Component, IDragHandler, IPointerClic
     /// <summary>It stands, and a hit would hurt it.</summary>
     public bool IsAffectable => Health > 0 && !BlockData.IsIndestructible;
 
+    /// <summary>The player can see it, but has not dug it out. A slide would take it away.</summary>
+    public bool HoldsVisibleFind => BlockData.HasReward && IsAffectable && IsInteractable;
+
     public bool IsToolBlock => BlockData.Type == RuinsBlockType.TOOL_BLOCKS;
     public bool IsInteractable => BlockPersistence.IsInteractable;
     public bool ShouldExplode => BlockPersistence.ShouldExplode;

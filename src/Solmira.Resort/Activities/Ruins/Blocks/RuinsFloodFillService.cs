@@ -27,6 +27,10 @@ internal sealed class RuinsFloodFillService
     private readonly HashSet<RuinsBlock> m_visitedNodes = [];
     private Queue<RuinsBlock> m_blocksToVisit = new();
     private bool m_isRunning;
+    private bool m_isFindForgone;
+
+    /// <summary>Whether a slide waits, since it would take a find away that the player can still dig out.</summary>
+    public bool IsWaitingForFind { get; private set; }
 
     public static bool IsFirstColumn(RuinsBlock block) => block.ColumnIndex == 0;
 
@@ -49,6 +53,10 @@ internal sealed class RuinsFloodFillService
         m_tutorialManager.CurrentTutorial?.TutorialCategory == TutorialCategory.RUINS_TUTORIAL
         || m_screenManager.GetLastScreen() is RuinsScreen;
 
+    /// <summary>Digging elsewhere lets the finds at the left edge go.</summary>
+    public void OnToolUsed(IEnumerable<RuinsBlock> hit) =>
+        m_isFindForgone = IsWaitingForFind && !hit.Any(HoldsFindAtEdge);
+
     public void RemoveFirstColumnFromQueue() => Forget(IsFirstColumn);
 
     private IEnumerator<Wait> DoFloodFill()
@@ -60,6 +68,16 @@ internal sealed class RuinsFloodFillService
             if (block.ColumnIndex <= RuinsGridService.LAST_INTERACTABLE_COLUMN_INDEX)
                 continue;
 
+            IsWaitingForFind = !m_isFindForgone && m_gridService.Blocks.Any(HoldsFindAtEdge);
+            if (IsWaitingForFind)
+            {
+                // Behind the others, which are lit meanwhile.
+                m_blocksToVisit.Enqueue(block);
+                yield return Wait.Frame;
+                continue;
+            }
+
+            m_isFindForgone = false;
             RemoveFirstColumnFromQueue();
             m_persistence.SetLastBlockVisited(block);
             while (!IsRuinsOnTop())
@@ -71,6 +89,8 @@ internal sealed class RuinsFloodFillService
         }
         m_isRunning = false;
     }
+
+    private static bool HoldsFindAtEdge(RuinsBlock block) => IsFirstColumn(block) && block.HoldsVisibleFind;
 
     private void LightAround(RuinsBlock block)
     {

@@ -12,12 +12,6 @@ internal sealed class RuinsGridService : IOnLoadComplete
     /// <summary>The end of the working area. Digging beyond it slides the grid.</summary>
     public const int LAST_INTERACTABLE_COLUMN_INDEX = 6;
 
-    /// <summary>One block can open the way for two slides.</summary>
-    private const int LEAVING_COLUMNS = 2;
-
-    /// <summary>From an open cell in this column on, the next block may open a hollow that reaches far enough for a slide.</summary>
-    private const int NEAR_A_SLIDE = 4;
-
     [Inject]
     private readonly RuinsManager m_manager = null!;
 
@@ -111,15 +105,6 @@ internal sealed class RuinsGridService : IOnLoadComplete
         m_columns.RemoveAt(0);
         m_columns.Add(first);
     }
-
-    /// <summary>Whether a slide is near that will take away a find which the player can see, but has not dug out.</summary>
-    public bool IsFindSlippingAway() =>
-        BlocksIn(NEAR_A_SLIDE..(LAST_INTERACTABLE_COLUMN_INDEX + 1)).Any(block => block.IsEmpty && block.IsInteractable)
-        && BlocksIn(..LEAVING_COLUMNS)
-            .Any(block => block.BlockData.HasReward && block.IsAffectable && block.IsInteractable);
-
-    private IEnumerable<RuinsBlock> BlocksIn(Range columns) =>
-        m_columns.Take(columns).SelectMany(column => column.Blocks);
 
     private void GenerateColumns()
     {

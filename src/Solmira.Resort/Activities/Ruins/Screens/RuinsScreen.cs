@@ -27,7 +27,7 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
     private readonly RuinsMovementService m_movementService = null!;
 
     [Inject]
-    private readonly RuinsGridService m_gridService = null!;
+    private readonly RuinsFloodFillService m_floodFillService = null!;
 
     [Inject]
     private readonly StorageManager m_storageManager = null!;
@@ -98,7 +98,7 @@ internal sealed partial class RuinsScreen : UIScreen<IScreenController>
         m_audioManager.PostEvent("play_ruins_music", Node);
     }
 
-    protected override void OnUpdate() => Warn(m_gridService.IsFindSlippingAway());
+    protected override void OnUpdate() => Warn(m_floodFillService.IsWaitingForFind);
 
     protected override void OnAfterHide()
     {

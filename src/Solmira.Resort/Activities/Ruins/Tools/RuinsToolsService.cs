@@ -15,6 +15,9 @@ internal sealed class RuinsToolsService : IInitializable
     private readonly RuinsAnimationService m_animationService = null!;
 
     [Inject]
+    private readonly RuinsFloodFillService m_floodFillService = null!;
+
+    [Inject]
     private readonly RuinsPersistence m_persistence = null!;
 
     [Inject]
@@ -109,6 +112,7 @@ internal sealed class RuinsToolsService : IInitializable
     private void OnToolAnimationEvent()
     {
         m_animationService.RemoveEventToAnimationTool(OnToolAnimationEvent);
+        m_floodFillService.OnToolUsed(m_affectedBlocks);
         m_affectedBlocks.ForEach(affected => affected.ApplyDamage(SelectedTool!, SelectedBlock!));
         ConsumeTool(SelectedTool!, SelectedBlock!);
         DeselectAffectedBlocks();

@@ -1,3 +1,4 @@
+using Solmira.Resort.Activities.Ruins.Blocks;
 using Solmira.Resort.Quests.GoTo;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;
@@ -43,6 +44,10 @@ internal sealed class RuinsPages : IGallerySection
         while (game.Dig.RuinsProgress < 2)
             game.DigOn();
         Show("deeper", 1);
+        game.Give("pickaxe", 40);
+        while (!game.Resolve<RuinsFloodFillService>().IsWaitingForFind)
+            game.DigOn();
+        Show("waiting", 1);
 
         foreach (var tablet in (string[])["silver_tablet", "gold_tablet", "emerald_tablet"])
             game.Give(tablet, 2);
