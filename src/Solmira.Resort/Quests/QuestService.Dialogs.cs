@@ -78,7 +78,15 @@ internal sealed partial class QuestService
             callback();
     }
 
-    public void OnStartQuest(OnStartQuest signal) => ShowDialog(signal.Quest.StartDialogKey);
+    /// <summary>The quest before it may have ended without a word, and with a gift that is open now.</summary>
+    public void OnStartQuest(OnStartQuest signal)
+    {
+        var key = signal.Quest.StartDialogKey;
+        if (m_lootBoxService.IsGiving && m_dialogManager.ContainsDialogKey(key))
+            m_dialogOrder.Enqueue(new(key, null));
+        else
+            ShowDialog(key);
+    }
 
     public void OnRetroactiveRewards(OnRetroactiveRewardsSignal signal) =>
         m_screenManager.GetScreen<RetroactiveScreen>().Show(m_retroactiveFactory.Create(signal.RetroactiveRewards));
@@ -144,7 +152,11 @@ internal sealed partial class QuestService
 
     private void OnDialogEnd()
     {
-        if (m_screenManager.ScreenStackCount == 0 && m_dialogOrder.TryDequeue(out var next))
+        if (
+            m_screenManager.ScreenStackCount == 0
+            && !m_lootBoxService.IsGiving
+            && m_dialogOrder.TryDequeue(out var next)
+        )
             Play(next);
     }
 

@@ -19,7 +19,11 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         int Level = 0,
         bool IsUpgrading = false,
         bool IsFlipped = false
-    );
+    )
+    {
+        /// <summary>What it is after the work that is under way on it.</summary>
+        public Holding Finished => IsUpgrading ? this with { Level = Level + 1, IsUpgrading = false } : this;
+    }
 
     public static Estate Of(GameDriver game) =>
         new(
@@ -47,15 +51,20 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         return Level < earlier?.Level ? $"The level has fallen from {earlier.Level} to {Level}" : null;
     }
 
-    /// <summary>Gifts may have been paid already. All else must be as it was left.</summary>
+    /// <summary>Gifts may have been paid already, and a click may have opened what was being built. All else must be as it was left.</summary>
     /// <param name="askedFor">The items that a new day's tasks take at once.</param>
     /// <returns>Null if it is.</returns>
     public string? ChangeSince(Estate left, IEnumerable<string> askedFor)
     {
         List<string> changes =
         [
-            .. left.Buildings.Except(Buildings).Select(building => $"gone: {building}"),
-            .. Buildings.Except(left.Buildings).Select(building => $"new: {building}"),
+            .. from was in left.Buildings
+            where !Buildings.Contains(was) && !Buildings.Contains(was.Finished)
+            select $"gone: {was}",
+            .. Buildings
+                .Except(left.Buildings)
+                .Except(left.Buildings.Select(was => was.Finished))
+                .Select(building => $"new: {building}"),
             .. from was in left.Amounts
             where Amounts[was.Key] < was.Value && !askedFor.Contains(was.Key)
             select $"{Amounts[was.Key]} of {was.Key} in place of {was.Value}",

@@ -176,6 +176,24 @@ public sealed class QuestJourneys : QuestTestBase
     }
 
     [Fact]
+    public void TheNextQuestIsToldOfOnceTheGiftIsOpen()
+    {
+        const string KEY = "quiet";
+        var errand = Row(KEY, Goal("CollectItem", "mint", 1));
+        ((JArray)errand["rewards"]!).Add(JObject.Parse("""{ "$type": "QuestReward", "p1": "first_tea" }"""));
+        Enter(errand);
+        Game.StartQuests(KEY);
+        Game.Resolve<SignalBus>().Subscribe<OnStartQuest>(Game.Resolve<QuestService>().OnStartQuest);
+        Game.QuestOf(KEY).Goals.ForEach(goal => goal.ForceComplete());
+        Game.Wait(1);
+        Game.OpenQuest(KEY);
+
+        Game.Tap("Claim");
+
+        Assert.Equal([nameof(LootBoxScreen), "quest.dialog_start.first_tea"], Game.HearOut());
+    }
+
+    [Fact]
     public void GoodsThatAreUsedAgainWereNotThereInTime()
     {
         Enter();

@@ -56,13 +56,10 @@ public sealed class TradingPostTests : TradingPostTestBase
     }
 
     [Theory]
-    [InlineData(7, null, 0)]
-    [InlineData(7, 3, 0)]
-    [InlineData(7, 1, 1)]
-    [InlineData(0, 3, 1)]
-    [InlineData(0, 7, 0)]
-    [InlineData(4, 7, 0)]
-    public void ThePostOpensOnTheLastChosenDealWithOneThatCanBeMetInSight(int chosen, int? ready, float position)
+    [InlineData(7, null, 7)]
+    [InlineData(7, 7, 7)]
+    [InlineData(0, 8, 8)]
+    public void ThePostOpensOnTheLastChosenDealUnlessOnlyAnotherCanBeMet(int chosen, int? ready, int shown)
     {
         Game.Levels.DebugPlayerLevelUp(20);
         Game.OpenTradingPost();
@@ -75,8 +72,8 @@ public sealed class TradingPostTests : TradingPostTestBase
 
         Game.OpenTradingPost();
 
-        Assert.True(Game.PostScreen.ActiveTradeDealViews[chosen].Toggle.IsOn);
-        Assert.Equal(position, Game.PostScreen.m_dealsScroll.NormalizedPosition);
+        Assert.True(Game.PostScreen.ActiveTradeDealViews[shown].Toggle.IsOn);
+        Assert.Equal(0, Game.PostScreen.m_dealsScroll.NormalizedPosition);
     }
 
     [Fact]
@@ -123,7 +120,7 @@ public sealed class TradingPostTests : TradingPostTestBase
     [InlineData("coupon", 1, 0)]
     public void ADealPaysOnceAndANewOneTakesItsPlace(string way, int teaLeft, int gemsSpent)
     {
-        var (other, deal) = (Pin(1, MINT, 1), Pin(0, TEA, 2, new ItemReward(PLANKS, 2)));
+        var (other, deal) = (Pin(1, MINT, 99), Pin(0, TEA, 2, new ItemReward(PLANKS, 2)));
         Game.Give("mint_tea", way == "stock" ? 3 : 1);
         Game.Give("trading_post_deal_coupom", 1);
         var (coins, planks, gems, xp, heard) = (
@@ -296,6 +293,7 @@ public sealed class TradingPostTests : TradingPostTestBase
     public void ACouponWaitsForALockedDealAndPaysItThoughSomethingTakesTheGoodsAsTheyCome()
     {
         Game.Resolve<TradeDealManager>().ReplaceTradeDeal(0, [], [new ItemRequirement(TEA, 2)], 30, -1, 0, 0, false);
+        Pin(1, TEA, 99);
         var (deal, isOwed) = (Game.Deals[0], true);
         Game.Give("trading_post_deal_coupom", 1);
         Game.Resolve<SignalBus>()

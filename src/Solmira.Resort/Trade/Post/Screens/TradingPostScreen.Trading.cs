@@ -88,7 +88,7 @@ internal sealed partial class TradingPostScreen
         var others = m_tradeDealManager.AllDeals.OfType<TradeDeal>().ToList();
         m_previousSelectedDeal = (others.Find(m_tradeDealService.CanFinish) ?? others.LastOrDefault())?.Index ?? 0;
         Refresh();
-        ScrollTo(m_previousSelectedDeal);
+        ScrollToSelection();
     }
 
     private void OnUseCoupon()

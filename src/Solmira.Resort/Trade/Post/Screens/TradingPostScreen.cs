@@ -93,9 +93,10 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
         m_rewardLabel.Text = $"{m_i18N.Get("screen.lootbox.title")}:";
         m_tradeDealManager.SetTooltipInfo();
         MilestonesTab.CheckIfIsMilestonesCompleted();
+        m_previousSelectedDeal = FindDealToOpenOn();
         OnRefresh();
         m_dealsScroll.ScrollToStart();
-        ScrollTo(FindPlaceToShow());
+        ScrollToSelection();
     }
 
     protected override void OnRefresh()
@@ -141,24 +142,23 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
                 return;
             m_celebration.End();
             OnValueChanged(card.Toggle);
-            ScrollTo(m_previousSelectedDeal);
+            ScrollToSelection();
         };
         return card;
     }
 
     // The board shows two of its three rows, so the middle one is always in view.
-    private void ScrollTo(int place)
+    private void ScrollToSelection()
     {
-        if (place / COLUMNS is var row and not 1)
+        if (m_previousSelectedDeal / COLUMNS is var row and not 1)
             m_dealsScroll.NormalizedPosition = row == 0 ? 1 : 0;
     }
 
-    /// <summary>The chosen deal's, unless only the other end of the board has one that can be met.</summary>
-    private int FindPlaceToShow()
+    /// <summary>The last chosen deal, unless only others can be met.</summary>
+    private int FindDealToOpenOn()
     {
-        int[] rowsInSight = [1, m_previousSelectedDeal / COLUMNS];
         var ready = m_tradeDealManager.AllDeals.OfType<TradeDeal>().Where(m_tradeDealService.CanFinish).ToList();
-        return ready.Count == 0 || ready.Exists(deal => rowsInSight.Contains(deal.Index / COLUMNS))
+        return ready.Count == 0 || ready.Exists(deal => deal.Index == m_previousSelectedDeal)
             ? m_previousSelectedDeal
             : ready[0].Index;
     }
