@@ -22,7 +22,7 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
     )
     {
         /// <summary>What it is after the work that is under way on it.</summary>
-        public Holding Finished => IsUpgrading ? this with { Level = Level + 1, IsUpgrading = false } : this;
+        public Holding Finish() => IsUpgrading ? this with { Level = Level + 1, IsUpgrading = false } : this;
     }
 
     public static Estate Of(GameDriver game) =>
@@ -59,11 +59,11 @@ internal sealed record Estate(List<Estate.Holding> Buildings, Dictionary<string,
         List<string> changes =
         [
             .. from was in left.Buildings
-            where !Buildings.Contains(was) && !Buildings.Contains(was.Finished)
+            where !Buildings.Contains(was) && !Buildings.Contains(was.Finish())
             select $"gone: {was}",
             .. Buildings
                 .Except(left.Buildings)
-                .Except(left.Buildings.Select(was => was.Finished))
+                .Except(left.Buildings.Select(was => was.Finish()))
                 .Select(building => $"new: {building}"),
             .. from was in left.Amounts
             where Amounts[was.Key] < was.Value && !askedFor.Contains(was.Key)
