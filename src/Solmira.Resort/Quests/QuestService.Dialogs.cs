@@ -78,15 +78,7 @@ internal sealed partial class QuestService
             callback();
     }
 
-    /// <summary>The quest before it may have ended without a word, and with a gift that is open now.</summary>
-    public void OnStartQuest(OnStartQuest signal)
-    {
-        var key = signal.Quest.StartDialogKey;
-        if (m_lootBoxService.IsGiving && m_dialogManager.ContainsDialogKey(key))
-            m_dialogOrder.Enqueue(new(key, null));
-        else
-            ShowDialog(key);
-    }
+    public void OnStartQuest(OnStartQuest signal) => ShowDialog(signal.Quest.StartDialogKey);
 
     public void OnRetroactiveRewards(OnRetroactiveRewardsSignal signal) =>
         m_screenManager.GetScreen<RetroactiveScreen>().Show(m_retroactiveFactory.Create(signal.RetroactiveRewards));
@@ -138,13 +130,14 @@ internal sealed partial class QuestService
         m_lootBoxService.AddLootBoxInQueue(box);
     }
 
+    // A talk waits for the one before it, and for an open gift unless it brings one itself.
     private void ShowDialog(string key, Action? callback = null)
     {
         if (!m_dialogManager.ContainsDialogKey(key))
             callback?.Invoke();
         else if (IsForcedDialog(key) && m_tutorialService.IsScreenLocked(LockShowScreenTypes.ForcedDialog))
             return;
-        else if (IsFullDialogShown)
+        else if (IsFullDialogShown || (callback is null && m_screenManager.IsShown<LootBoxScreen>()))
             m_dialogOrder.Enqueue(new(key, callback));
         else
             Play(new(key, callback));
@@ -152,11 +145,7 @@ internal sealed partial class QuestService
 
     private void OnDialogEnd()
     {
-        if (
-            m_screenManager.ScreenStackCount == 0
-            && !m_lootBoxService.IsGiving
-            && m_dialogOrder.TryDequeue(out var next)
-        )
+        if (m_screenManager.ScreenStackCount == 0 && m_dialogOrder.TryDequeue(out var next))
             Play(next);
     }
 

@@ -194,6 +194,25 @@ public sealed class QuestJourneys : QuestTestBase
     }
 
     [Fact]
+    public void AQuestThatEndsDuringATalkStillBringsItsOwnAndItsGift()
+    {
+        Enter();
+        Game.StartQuests(FIRST);
+        QuestManager.ForceCompleteGoalsByQuest(Game.QuestOf(FIRST));
+        Game.Wait(1);
+        Game.HearOut();
+        Game.Resolve<QuestService>().OnStartQuest(new(Game.Resolve<QuestManager>().GetQuestByKey("first_tea")!));
+        Game.Wait(1);
+
+        Game.Resolve<QuestManager>().CompleteActiveQuest(Game.QuestOf(FIRST));
+
+        Assert.Equal(
+            ["quest.dialog_start.first_tea", "quest.dialog_end.first_mint", nameof(LootBoxScreen)],
+            Game.HearOut()[..3]
+        );
+    }
+
+    [Fact]
     public void GoodsThatAreUsedAgainWereNotThereInTime()
     {
         Enter();
