@@ -90,6 +90,23 @@ public sealed class MishapJourneys
     }
 
     [Fact]
+    public void WhatTheMapSavedAsThePlayerLeftItIsSentFromTheResort()
+    {
+        using var game = GameDriver.Loaded();
+        game.EarnCoins();
+        game.SaveOnServer();
+        game.BuyALevel();
+        var ledger = Ledger.Of(game);
+
+        game.EnterResort();
+        game.Until(() => game.IsSynced);
+        var sent = game.Server.ReadSave(game.PlayerId);
+        game.Restart();
+        game.Load();
+        Assert.Equal((1, ledger), (ledger.LevelsBought, Ledger.Of(game, sent)));
+    }
+
+    [Fact]
     public void ABattleSceneThatBreaksWhenAFightIsLeftGivesTheDialog()
     {
         using var game = GameDriver.Loaded();

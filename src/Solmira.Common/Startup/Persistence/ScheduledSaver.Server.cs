@@ -1,6 +1,8 @@
 using Corvane.Models.Entities;
 using Corvane.Models.Requests;
 using Corvane.SDK;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Solmira.Common.Startup.Persistence;
 
@@ -19,7 +21,6 @@ public sealed partial class ScheduledSaver
     private readonly CorvaneAttributeConfig m_attributeConfig = null!;
 
     private HashSet<ILocalDataPersistable> m_unchangedSinceRequest = [];
-    private PersistenceItem[] m_otherModesRecords = [];
     private Action<SyncSaveProgress.Response>? m_waitingCallbacks;
     private bool m_isServerSaving;
     private bool m_shouldSyncAttributes;
@@ -52,7 +53,7 @@ public sealed partial class ScheduledSaver
         if (m_persistenceManager.ServerCopy is not { } serverCopy)
             return;
         if (serverCopy.Count == 0)
-            m_otherModesRecords = ReadOtherModesRecords();
+            PersistenceKeysToDirtyForServer.UnionWith(FindOtherModesRecords());
         foreach (var record in m_persistables)
             if (
                 !record.IsUnreadable
@@ -62,15 +63,37 @@ public sealed partial class ScheduledSaver
                 record.IsDirty = true;
     }
 
-    private PersistenceItem[] ReadOtherModesRecords() =>
+    private IEnumerable<string> FindOtherModesRecords() =>
+        StoredTypeNames
+            .Records.Where(type => type.IsAssignableTo(typeof(ILocalDataPersistable)))
+            .Select(StoredTypeNames.NameOf)
+            .Where(key => IsOtherModes(key) && m_localDataSaver.Exists(key));
+
+    private bool IsOtherModes(string key) => !m_persistables.Exists(record => record.Key == key);
+
+    /// <summary>
+    /// What the other mode saved too late to send it itself. A damaged text is left to that mode's next start, which
+    /// takes the backend's copy instead.
+    /// </summary>
+    private List<PersistenceItem> ReadOtherModesRecords() =>
         [
-            .. StoredTypeNames
-                .Records.Where(type => type.IsAssignableTo(typeof(ILocalDataPersistable)))
-                .Select(StoredTypeNames.NameOf)
-                .Except(m_persistables.Select(record => record.Key))
-                .Where(m_localDataSaver.Exists)
-                .Select(key => new PersistenceItem(key, m_localDataSaver.GetString(key, ""))),
+            .. PersistenceKeysToDirtyForServer
+                .Where(IsOtherModes)
+                .Select(key => new PersistenceItem(key, m_localDataSaver.GetString(key, "")))
+                .Where(IsWhole),
         ];
+
+    private static bool IsWhole(PersistenceItem record)
+    {
+        try
+        {
+            return JToken.Parse(record.Value ?? "") is JObject;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
 
     private void UpdateServerSave()
     {
@@ -107,11 +130,12 @@ public sealed partial class ScheduledSaver
         var start = Time.UnscaledNow;
         Log.Info($"{tag} Server save started! Start time: {start}.");
         var sent = m_persistables.FindAll(persistable => PersistenceKeysToDirtyForServer.Contains(persistable.Key));
+        var otherModes = ReadOtherModesRecords();
         PersistenceItem[] items =
         [
             new(LAST_SAVE_KEY, m_localDataSaver.GetString(LAST_SAVE_KEY, "")),
             .. sent.SelectMany(persistable => persistable.GetDirtyDataForServer()),
-            .. m_otherModesRecords,
+            .. otherModes,
         ];
         m_persistenceManager.SyncSaveProgress(
             items,
@@ -125,6 +149,7 @@ public sealed partial class ScheduledSaver
         {
             if (IsDestroyed)
                 return;
+            PersistenceKeysToDirtyForServer.ExceptWith(otherModes.Select(record => record.Key));
             ForgetAcceptedKeys();
             var finish = Time.UnscaledNow;
             Log.Info(
@@ -143,7 +168,6 @@ public sealed partial class ScheduledSaver
             persistable.ClearDirtyDataForServer();
             PersistenceKeysToDirtyForServer.Remove(persistable.Key);
         }
-        m_otherModesRecords = [];
         StoreDirtyKeys();
     }
 
