@@ -121,6 +121,7 @@ internal sealed class FriendModeManager : IVisits, IWayBack
 
     private void OnSceneLoaded(Scene scene)
     {
+        m_tutorialFinishCallback = null;
         m_city = scene.Name == SceneNames.CITY ? scene.Container : null;
         m_city?.Resolve<SignalBus>().Subscribe<OnCompleteTutorialSignal>(OnTutorialComplete);
     }

@@ -64,7 +64,10 @@ internal sealed partial class QuestService : IInitializable, IOnLoadComplete
 
     private void CompleteQuestGoal(OnQuestGoalCompletedSignal signal)
     {
-        if (signal.QuestBase is Quest { Completed: true, CompletedInTime: false } quest && HasRecord(quest))
+        if (
+            signal.QuestBase is Quest { Completed: true, IsReadyToComplete: true, CompletedInTime: false } quest
+            && HasRecord(quest)
+        )
             m_persistence.SetCompletionTime(quest, m_timeManager.UtcNow);
     }
 }

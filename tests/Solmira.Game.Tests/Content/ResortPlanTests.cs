@@ -6,7 +6,6 @@ namespace Solmira.Game.Tests.Content;
 /// <summary>docs/resort.md copies figures from the tables. Its rows must still say what the tables say.</summary>
 public sealed class ResortPlanTests
 {
-    /// <summary>From this level on, three times as many may be bought, as the text says once for all.</summary>
     private const int LAST_LEVEL = 25;
 
     private const int FIRST_BLUEPRINT = 226;
@@ -201,8 +200,6 @@ public sealed class ResortPlanTests
         foreach (var row in ware["shop_item_limit"]!)
         {
             var (level, amount) = ((int)row["player_level"]!, (int)row["total_amount"]!);
-            if (level == LAST_LEVEL && last > 0)
-                amount /= 3;
             if (amount != last)
                 text += last == 0 ? $"{amount}" : $"; {amount} from {level}";
             last = amount;

@@ -14,4 +14,8 @@ public sealed class CorvaneError
     /// <summary>The full name of the response type that was expected.</summary>
     public string? Action { get; set; }
     public CorvaneErrorCode CorvaneErrorCode { get; set; }
+
+    /// <summary>Whether the backend was out of reach, as against refusing.</summary>
+    public bool IsConnectionError =>
+        CorvaneErrorCode is CorvaneErrorCode.CONNECTION_ERROR or CorvaneErrorCode.LOCAL_INTERNET_ERROR;
 }

@@ -1,5 +1,3 @@
-using Corvane.Runtime;
-
 namespace Solmira.Resort.Guilds.Regattas;
 
 /// <summary>The parts of the regatta's screen, each of which can wait for the backend.</summary>
@@ -72,7 +70,7 @@ internal sealed partial class RegattaEndPointManager : IDisposable
             HideWaitScreen(tab);
 
             // The board of a race that has just ended takes no more changes, and its end speaks for itself.
-            if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver && !error.IsConnectionError())
+            if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver && !error.IsConnectionError)
                 return;
             onError?.Invoke(error, Retry);
             Log.Error(error.Message);
@@ -96,11 +94,4 @@ internal sealed partial class RegattaEndPointManager : IDisposable
         if (--m_requestsCount[tab] <= 0)
             m_regattaManager.GetLoadingViewByTabType(tab).Hide();
     }
-}
-
-internal static class RequestErrors
-{
-    /// <summary>Whether the backend was out of reach, as against refusing.</summary>
-    public static bool IsConnectionError(this CorvaneError error) =>
-        error.CorvaneErrorCode is CorvaneErrorCode.CONNECTION_ERROR or CorvaneErrorCode.LOCAL_INTERNET_ERROR;
 }

@@ -102,7 +102,7 @@ internal sealed partial class RegattaManager
     /// <summary>A finished task outlasts a lost connection, but not a refusal: that came too late.</summary>
     public void OnCompleteTaskFailed(CorvaneError error)
     {
-        if (!error.IsConnectionError())
+        if (!error.IsConnectionError)
             m_persistence.DiscardTask(RegattaTaskStatus.Expired);
     }
 
@@ -120,7 +120,7 @@ internal sealed partial class RegattaManager
 
     private void HandleCompleteTaskError(CorvaneError error, Action retryRequest)
     {
-        if (error.IsConnectionError())
+        if (error.IsConnectionError)
             ShowError(error, retryRequest);
         TryLater(error, retryRequest);
     }
@@ -129,7 +129,7 @@ internal sealed partial class RegattaManager
     private void TryLater(CorvaneError error, Action retryRequest)
     {
         m_retryRoutine?.Stop();
-        if (error.IsConnectionError())
+        if (error.IsConnectionError)
             m_retryRoutine = Coroutiner.WaitForSeconds(TryCompleteTask, RETRY_COMPLETE_SECONDS);
         else
             ShowCompletionFailure();

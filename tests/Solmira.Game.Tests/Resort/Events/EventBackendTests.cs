@@ -60,6 +60,31 @@ public sealed class EventBackendTests : IDisposable
     }
 
     [Fact]
+    public void ALostConnectionCostsNeitherTheLastGainsNorThePrize()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        game.EarnTokens(60);
+        game.ToleratesErrors = true;
+        m_server.Stop();
+        game.EarnTokens(15);
+        game.Wait(10);
+        m_server.Start();
+        game.RestartInResort();
+        game.AwaitEvents();
+        Assert.Equal(75, game.ReadBoard().Single(row => row.Nickname == "You").Score);
+
+        var (contest, end) = (game.Contest, game.Contest.DateRange.End);
+        m_server.Stop();
+        game.SleepUntil(end);
+        game.Wait(10);
+        Assert.False(contest.Board.FinishedEvent);
+        m_clock.Now = end;
+        m_server.Start();
+        game.Wait(30);
+        Assert.Equal((true, true), (contest.Board.FinishedEvent, contest.Board.HasRewardToCollect()));
+    }
+
+    [Fact]
     public void UnknownIdsAreLoggedAndTheRestRunsButAMalformedTableStopsTheLoading()
     {
         m_server.EditTable("event", rows => rows.Single(row => (string?)row["id"] == "blossom_festival").Remove());

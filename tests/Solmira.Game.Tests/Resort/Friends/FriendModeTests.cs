@@ -41,6 +41,20 @@ public sealed class FriendModeTests : IDisposable
     }
 
     [Fact]
+    public void AVisitThatWaitedIsForgottenOnceThePlayerHasLeft()
+    {
+        m_game.Teach(new DelayTutorialStep(60));
+        Visits.LoadGameAsFriendMode("somebody");
+        m_game.Runtime.Scenes.Load(SceneNames.BATTLE);
+        m_game.Until(() => City.Name == SceneNames.BATTLE && m_game.IsLoaded);
+        m_game.EnterResort();
+
+        m_game.Learn(new DelayTutorialStep(0.1f));
+        m_game.Wait(1);
+        Assert.False(Visits.IsFriendMode);
+    }
+
+    [Fact]
     public void APlayerIsVisitedByIdAndOneWhoIsGoneOffersTheWayHome()
     {
         m_game.Land.Unlock(2);

@@ -216,17 +216,19 @@ public sealed class QuestJourneys : QuestTestBase
     public void GoodsThatAreUsedAgainWereNotThereInTime()
     {
         Enter();
-        Game.StartQuests(TIMED);
-        var quest = Game.Resolve<QuestManager>().GetQuestByKey(TIMED)!;
-        Game.Give("hibiscus_cooler", 2);
+        Game.StartQuests("crew_lunch");
+        var quest = Game.QuestOf("crew_lunch");
+        Game.Give("coconut_macaroon", 3);
+        Game.Give("hibiscus_jam", 2);
         Game.Wait(1);
         Assert.True(quest.CompletedInTime);
-        var cooler = Game.Item("hibiscus_cooler").Id;
-        Game.Storage.RemoveItem(cooler, 1, ActionType.DebugOptions, AnalyticsOrigin.None);
+        var jam = Game.Item("hibiscus_jam").Id;
+        Game.Storage.RemoveItem(jam, 1, ActionType.DebugOptions, AnalyticsOrigin.None);
+        Game.Give("coconut_macaroon", 1);
         Assert.False(quest.CompletedInTime);
 
-        Game.Sleep(TimeSpan.FromHours(1));
-        Game.Give("hibiscus_cooler", 1);
+        Game.Sleep(TimeSpan.FromDays(2));
+        Game.Give("hibiscus_jam", 1);
         Game.Wait(1);
         Assert.Equal((true, false), (quest.IsReadyToComplete, quest.CompletedInTime));
     }

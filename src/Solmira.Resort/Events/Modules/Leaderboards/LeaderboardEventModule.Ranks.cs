@@ -7,6 +7,8 @@ namespace Solmira.Resort.Events.Modules.Leaderboards;
 // Reading the board.
 internal sealed partial class LeaderboardEventModule
 {
+    private const float RETRY_SECONDS = 20;
+
     [Inject]
     private readonly IOstrelSettings m_settings = null!;
 
@@ -87,12 +89,16 @@ internal sealed partial class LeaderboardEventModule
 
     private string? NameOf(Score entry) => entry.PlayerId == OwnId ? m_i18N.Get("word.you") : entry.Nickname;
 
+    /// <summary>The prize depends on them, so it asks on for as long as the backend is out of reach.</summary>
     private void FetchFinalRanks() =>
         UpdateScoresByCorvane(
             error =>
             {
                 LogFailure(error);
-                Persistence.SetFinishedEvent();
+                if (error.IsConnectionError)
+                    Coroutiner.WaitForSeconds(FetchFinalRanks, RETRY_SECONDS);
+                else
+                    Persistence.SetFinishedEvent();
             },
             () =>
             {

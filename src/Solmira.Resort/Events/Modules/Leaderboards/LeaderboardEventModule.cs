@@ -115,8 +115,13 @@ internal sealed partial class LeaderboardEventModule(
     {
         IsJoiningEvent = isJoined;
         m_signalBus.Unsubscribe<OnStorageAddItemSignal>(OnStorageAddItem);
-        if (m_isRunning)
-            m_signalBus.Subscribe<OnStorageAddItemSignal>(OnStorageAddItem);
+        if (!m_isRunning)
+            return;
+        m_signalBus.Subscribe<OnStorageAddItemSignal>(OnStorageAddItem);
+
+        // The last gains may not have got through.
+        if (isJoined)
+            SendAttributes();
     }
 
     private void OnStorageAddItem(OnStorageAddItemSignal signal)

@@ -40,7 +40,7 @@ internal sealed class LeaderboardEventModulePersistence : BaseEventModulePersist
     [JsonProperty("was_collected")]
     public bool WasCollected { get; private set; }
 
-    /// <summary>The final ranks have been fetched, or could not be.</summary>
+    /// <summary>The final ranks have been fetched, or were refused.</summary>
     [JsonProperty("finished_event")]
     public bool FinishedEvent { get; private set; }
 

@@ -145,7 +145,7 @@ internal sealed class EventHeroMomentRewardView : Component
             ? moduleName
             : $"{leaderboardPosition}{leaderBoardOrdinalNumber} {m_i18N.Get("word.place")}";
 
-        m_bottomText.Text = item is null ? itemName : $"x{quantity:N0}";
+        m_bottomText.Text = item is null ? itemName : $"x{quantity}";
         if (item is not null)
             m_tooltipShower.SetInfo(item);
         else if (shopItem is not null)

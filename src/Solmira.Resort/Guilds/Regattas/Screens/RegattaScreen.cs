@@ -62,7 +62,7 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
     public void HandleRequestError(CorvaneError error, Action retryRequest)
     {
         var (onConfirm, texts, button) =
-            error.IsConnectionError() && m_endPoints.CanRetry
+            error.IsConnectionError && m_endPoints.CanRetry
                 ? (retryRequest, "screen.regatta.try_again", "button.retry")
                 : (Hide, "screen.regatta.request_failed", "button.confirm");
         var dialog = m_screenManager.GetScreen<GenericScreen>();
