@@ -125,7 +125,7 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
 
     void IDismissible.Dismiss() => DisableTooltip();
 
-    // A lesson lets the pointer reach nothing but its own subject, and its step needs the tooltip.
+    // A click beside the card closes its tooltip. What a lesson has locked is never under the pointer.
     protected override void OnUpdate()
     {
         if (m_tooltip.IsActiveSelf && Pointer.WentDown && Pointer.Over?.IsWithin(Node) == false)

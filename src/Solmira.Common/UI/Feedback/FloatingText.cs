@@ -50,7 +50,8 @@ internal sealed partial class FloatingText : Component
     private bool m_isOutpaced;
 
     /// <summary>Whether the player has pressed something else since it came up.</summary>
-    private bool IsOutpaced => m_isOutpaced || (m_realSeconds > 0 && Pointer.WentDown);
+    private bool IsOutpaced =>
+        m_isOutpaced || (m_realSeconds > 0 && (Pointer.WentDown || Keyboard.WentDown(Key.Escape)));
 
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
