@@ -205,8 +205,13 @@ public sealed class CampaignJourneys : IDisposable
         Restart();
         Assert.Equal(dealt, DeckKeys);
 
+        m_game.Visit("Play", "Hero glof");
+        Assert.True(m_game.Sees("Details"));
+        m_game.Visit("TeamPower");
+        Assert.False(m_game.Sees("Details"));
+
         // A level-up in the middle of an edit, which is then called off.
-        m_game.Visit("Play", "Hero fenna", "Replace", "CharacterListScreen/Hero fenna", "Details", "Upgrade");
+        m_game.Visit("Hero fenna", "Replace", "CharacterListScreen/Hero fenna", "Details", "Upgrade");
         m_game.Visit("Continue", "CharacterDetailScreen/Back", "CharacterListScreen/Back");
         Assert.Equal(dealt, DeckKeys);
         Assert.Equal(2, Deck.PlayerDeck[1]!.currentLevel);

@@ -125,6 +125,13 @@ internal sealed partial class BattleCharacterSelectionSlotView : Component, IDis
 
     void IDismissible.Dismiss() => DisableTooltip();
 
+    // A click beside the card closes its tooltip. What a lesson has locked is never under the pointer.
+    protected override void OnUpdate()
+    {
+        if (m_tooltip.IsActiveSelf && Pointer.WentDown && Pointer.Over?.IsWithin(Node) == false)
+            DisableTooltip();
+    }
+
     private static string GetStageNumber(string stageKey) => stageKey.Split('_')[^1];
 
     private Node Assign(Button button, Action action)

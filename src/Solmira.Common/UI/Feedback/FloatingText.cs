@@ -15,8 +15,11 @@ internal sealed partial class FloatingText : Component
     /// <summary>A notice that is younger belongs to the click that has opened a screen.</summary>
     private const float FRESH_SECONDS = 0.5f;
 
-    /// <summary>Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower.</summary>
-    private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 410];
+    /// <summary>
+    /// Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower; between a fight's
+    /// header and its fighters; or at the very top.
+    /// </summary>
+    private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 368, 410];
     private static readonly Vector2 s_plateMargin = new(60, 40);
 
     internal required LinearLayout m_layoutGroup;
@@ -47,7 +50,8 @@ internal sealed partial class FloatingText : Component
     private bool m_isOutpaced;
 
     /// <summary>Whether the player has pressed something else since it came up.</summary>
-    private bool IsOutpaced => m_isOutpaced || (m_realSeconds > 0 && Pointer.WentDown);
+    private bool IsOutpaced =>
+        m_isOutpaced || (m_realSeconds > 0 && (Pointer.WentDown || Keyboard.WentDown(Key.Escape)));
 
     public required Label TextComponent { get; init; }
     public required Image ItemIcon { get; init; }
@@ -151,7 +155,7 @@ internal sealed partial class FloatingText : Component
         for (var i = 0; i < places.Length; i++)
             places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]) + toMiddle, size)
                 .Transform(m_canvasObject.WorldMatrix);
-        return new Vector2(0, s_noticeHeights[m_freeSpots.Choose(Node, m_subject, places)]);
+        return new Vector2(0, s_noticeHeights[m_freeSpots.ChooseOffField(Node, m_subject, places)]);
     }
 
     private void Pose()

@@ -59,6 +59,9 @@ internal sealed class FreeSpots(
         .. new[] { "dialog", "panel", "pill", "button-stone" }.Select(static frame => Art.Get(KIT + frame)),
     ];
 
+    /// <summary>Unless a screen hides it.</summary>
+    private Rect? m_field;
+
     private enum Kind
     {
         Thing,
@@ -71,11 +74,14 @@ internal sealed class FreeSpots(
     public int Choose(Node guest, Rect? owner, params ReadOnlySpan<Rect> places)
     {
         Look(guest);
-        var (best, least) = (0, float.PositiveInfinity);
-        for (var i = 0; i < places.Length; i++)
-            if (CostOf(places[i], owner) is var cost && cost < least - TOLERANCE)
-                (best, least) = (i, cost);
-        return best;
+        return FindCheapest(owner, places);
+    }
+
+    /// <summary>The same for a guest that leaves the playing field in sight, unless it speaks of something else.</summary>
+    public int ChooseOffField(Node guest, Rect? owner, params ReadOnlySpan<Rect> places)
+    {
+        Look(guest);
+        return FindCheapest(owner ?? m_field, places);
     }
 
     /// <summary>
@@ -94,6 +100,15 @@ internal sealed class FreeSpots(
     /// <summary>What a node covers, whether it lies on the interface or in the world.</summary>
     public static Rect OnScreen(Node node) =>
         Rect.Between(Canvas.WorldToScreen(node, node.WorldRect.Min), Canvas.WorldToScreen(node, node.WorldRect.Max));
+
+    private int FindCheapest(Rect? owner, ReadOnlySpan<Rect> places)
+    {
+        var (best, least) = (0, float.PositiveInfinity);
+        for (var i = 0; i < places.Length; i++)
+            if (CostOf(places[i], owner) is var cost && cost < least - TOLERANCE)
+                (best, least) = (i, cost);
+        return best;
+    }
 
     private float CostOf(Rect place, Rect? owner)
     {
@@ -134,8 +149,9 @@ internal sealed class FreeSpots(
         if (shield is null && signs is not null)
             foreach (var sign in signs.SignsInSight)
                 m_bystanders.Add(new(sign.Intersect(window), WORDS_COST));
-        if (shield is null && field is not null)
-            m_figures.Add(field.FieldInSight);
+        m_field = shield is null ? field?.FieldInSight : null;
+        if (m_field is { } board)
+            m_figures.Add(board);
     }
 
     private void Note(Node node, Rect window, Node guest, IUIScreen? shield)

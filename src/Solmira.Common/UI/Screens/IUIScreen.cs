@@ -62,8 +62,12 @@ public interface IUIScreen
     void SetHudElements(HUDElements elements);
 }
 
-/// <summary>Marks a screen that comes and goes with the pointer. The back key means what lies under it.</summary>
-public interface IPointerTip;
+/// <summary>Marks a screen that comes and goes with the pointer.</summary>
+public interface IPointerTip
+{
+    /// <summary>Whether a click has asked for it. The back key then takes it back alone, and else means what lies under it.</summary>
+    bool IsAskedFor => false;
+}
 
 /// <summary>Marks a screen that stops the game as it is: whatever lies under it goes on afterwards.</summary>
 public interface IInterlude;

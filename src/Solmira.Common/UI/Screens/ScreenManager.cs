@@ -41,7 +41,7 @@ public sealed class ScreenManager(
     /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>Whether the back key has just been used up by an <see cref="IDismissible"/>.</summary>
+    /// <summary>Whether the back key has just been used up by a tip or an <see cref="IDismissible"/>.</summary>
     public bool HasJustDismissed { get; private set; }
 
     /// <summary>The open screens, the bottom one first.</summary>
@@ -65,8 +65,10 @@ public sealed class ScreenManager(
             return;
 
         // Lessons keep the player from leaving, but not from reading what a tip covers.
-        m_screensStack.FindAll(static screen => screen is IPointerTip).ForEach(static tip => tip.Hide());
-        if (!AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
+        var tips = m_screensStack.FindAll(static screen => screen is IPointerTip);
+        HasJustDismissed = tips.Exists(static tip => tip is IPointerTip { IsAskedFor: true });
+        tips.ForEach(static tip => tip.Hide());
+        if (HasJustDismissed || !AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
             return;
 
         // Read first, so that a screen which a listener opens is not closed by the same press.

@@ -43,6 +43,8 @@ internal sealed partial class TooltipGenericScreen
     private Vector2 m_way = Vector2.UnitY;
     private bool m_followingEnabled;
 
+    public bool IsAskedFor => !m_data.ComesByHover;
+
     public Vector2 GetUIPosition(Vector2 screenPoint) => Node.ToLocal(screenPoint);
 
     public Vector2 GetOffset() => OffsetTo(m_way);

@@ -14,6 +14,7 @@ public interface ITooltipSubject
 /// <param name="ItemContainer">The scrolling list that holds the element, if any.</param>
 /// <param name="CanFollowItem">Whether the bubble follows the element.</param>
 /// <param name="Stance">How free the bubble is to stand where it covers less.</param>
+/// <param name="ComesByHover">Whether the mouse brings it up without a click.</param>
 public sealed record TooltipGenericData(
     Vector2 ItemPosition,
     ITooltipSubject Subject,
@@ -21,7 +22,8 @@ public sealed record TooltipGenericData(
     Vector2 Offset = default,
     Node? ItemContainer = null,
     bool CanFollowItem = false,
-    TooltipStance Stance = TooltipStance.AboveOrBelow
+    TooltipStance Stance = TooltipStance.AboveOrBelow,
+    bool ComesByHover = false
 );
 
 public enum TooltipStance

@@ -95,7 +95,8 @@ public sealed class TooltipGenericShower
             PointsAtEdge ? new Vector2(0, Height / 2 - OVERLAP) : OverrideOffset,
             ItemContainer,
             CanFollowItem,
-            Stance
+            Stance,
+            ShowsOnHover
         );
         Screen.Show(m_controllerFactory.Create(data));
         m_isShowing = true;

@@ -4,7 +4,7 @@ using Solmira.Resort.World.Balloons;
 namespace Solmira.Resort.Buildings.Views;
 
 /// <summary>The label over a building with its name and appeal, from a tap on it until a tap elsewhere.</summary>
-internal sealed class TooltipBuilding : Component
+internal sealed class TooltipBuilding : Component, IDismissible
 {
     private const float FADE_SECONDS = 0.3f;
 
@@ -28,6 +28,8 @@ internal sealed class TooltipBuilding : Component
     private Node m_containerTransform = null!;
     private bool m_isShown;
     private bool m_isClicked;
+
+    bool IDismissible.CanBeDismissed => m_isShown && !IsDestroyed;
 
     public static Node Template(BuildingView view) =>
         new Node("Tooltip").With(new TooltipBuilding { m_buildingView = view });
@@ -60,6 +62,7 @@ internal sealed class TooltipBuilding : Component
         m_canvasGroup.Node.SetActive(true);
         Enabled = m_isShown = m_isClicked = true;
         DoShowAnimation();
+        m_screenManager.NoteDismissible(this);
     }
 
     public void HideToolTip()
@@ -100,6 +103,12 @@ internal sealed class TooltipBuilding : Component
             return;
         DoHideAnimation();
         m_isClicked = false;
+    }
+
+    void IDismissible.Dismiss()
+    {
+        m_isClicked = false;
+        DoHideAnimation();
     }
 
     private CanvasGroup BuildLabel(string name, int appeal)

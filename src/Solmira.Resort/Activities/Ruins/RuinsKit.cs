@@ -41,9 +41,9 @@ internal static class RuinsKit
     public static Vector2 At(float x, float y) =>
         new Vector2(x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y) / PIXELS_PER_UNIT;
 
-    /// <summary>Says why not just below the grass, clear of the depth's board, and small enough to leave the blocks in sight.</summary>
+    /// <summary>Says why not on the grass, below the depth's figures and above what lies in the top row of blocks.</summary>
     public static void RefuseInRuins(this Announcer announcer, string key) =>
-        announcer.RefuseAt(s_site + At(Canvas.DesignSize.X / 2, 204), key, fontSize: 42);
+        announcer.RefuseAt(s_site + At(Canvas.DesignSize.X / 2, 162), key, fontSize: 42);
 
     public static Node Picture(string? name, int order, out SpriteRenderer renderer) =>
         new Node(name ?? "Picture").With(

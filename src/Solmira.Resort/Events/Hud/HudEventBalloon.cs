@@ -4,7 +4,7 @@ using Solmira.Resort.Events.Screens;
 namespace Solmira.Resort.Events.Hud;
 
 /// <summary>Counts down to an event's start below its icon, until the next press anywhere.</summary>
-internal sealed class HudEventBalloon : Component
+internal sealed class HudEventBalloon : Component, IDismissible
 {
     internal required Label m_eventNameText;
     internal required Label m_timerText;
@@ -15,8 +15,13 @@ internal sealed class HudEventBalloon : Component
     [Inject]
     private readonly I18N m_i18N = null!;
 
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
+
     private IEvent m_event = null!;
     private bool m_isNew;
+
+    bool IDismissible.CanBeDismissed => Node.IsActive;
 
     public static Node Template(out HudEventBalloon balloon) =>
         Kit.Bubble(
@@ -37,9 +42,12 @@ internal sealed class HudEventBalloon : Component
         m_eventNameText.Text = m_i18N.GetOrDefault($"tooltip.event.{m_event.Data.Id}.name", m_i18N.NameOf(m_event));
         Node.MoveToFront();
         Node.SetActive(true);
+        m_screenManager.NoteDismissible(this);
     }
 
     public void DisableBalloon() => Node.SetActive(false);
+
+    void IDismissible.Dismiss() => DisableBalloon();
 
     protected override void OnLateUpdate()
     {

@@ -60,6 +60,25 @@ public sealed class FeedbackTests : IDisposable
         Assert.False(m_game.Sees("Shiny"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EscapeTakesAClickedTipBackAloneAndAHoveredOneWithItsScreen(bool showsOnHover)
+    {
+        var screen = m_game.Resolve<ScreenManager>().GetScreen<GenericScreen>();
+        screen.Show(m_game.Resolve<GenericScreenController.Factory>().Create(new(null, null, "", "")));
+        screen.Node.Add(m_coin);
+        m_coin.AddComponent(new TooltipGenericShower { ShowsOnHover = showsOnHover }).SetInfo("Coin", "Shiny");
+        m_game.Wait(1);
+        m_game.Tap(m_coin);
+        m_game.Until("Shiny");
+
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+
+        Assert.Equal((false, !showsOnHover), (m_game.Sees("Shiny"), screen.IsShown()));
+    }
+
     [Fact]
     public void WhatHasBeenSaidOnAScreenGoesWhenThePlayerLeavesIt()
     {

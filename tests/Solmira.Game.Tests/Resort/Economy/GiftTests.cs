@@ -44,6 +44,10 @@ public sealed class GiftTests : IDisposable
         Assert.True(m_game.Sees("x3"));
         Assert.Equal(0, closed);
 
+        // The first only takes back the tip of the prize.
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.True(m_game.Sees("x17"));
         m_game.Key(Key.Escape);
         m_game.Until("Click to open");
         Assert.False(m_game.Sees("x17"));

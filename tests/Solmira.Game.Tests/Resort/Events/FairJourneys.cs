@@ -266,6 +266,11 @@ public sealed class FairJourneys
         game.LeaveEvent();
         Assert.False(game.Sees("Starts in"));
 
+        game.Tap("Soon");
+        game.Key(Key.Escape);
+        game.Wait(0.5);
+        Assert.Equal((false, 0), (game.Sees("Starts in"), game.Resolve<ScreenManager>().ScreenStackCount));
+
         game.SleepUntil(weekend.DateRange.Start);
         game.OpenEvent(weekend);
         Assert.True(game.Sees("XP and coins x1.5") && !game.Sees("Prizes"));

@@ -4,6 +4,7 @@ using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Dialogs;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
@@ -38,6 +39,9 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
     [Inject]
     private readonly GenericScreenController.Factory m_questionFactory = null!;
 
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
+
     public required Button MainActionButton { get; init; }
     public required Button HomeButton { get; init; }
     public required Button HeroesButton { get; init; }
@@ -58,6 +62,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
 
     protected override void OnBeforeShow()
     {
+        m_floatingTexts.ClearNotices();
         var info = Controller.BattleInfo;
         m_audioManager.PostEvent(HasWon ? s_victorySound : s_defeatSound);
         var mood = HasWon ? s_victory : s_defeat;

@@ -8,6 +8,9 @@ namespace Solmira.Resort.Trade.Post.Screens;
 
 internal sealed partial class TradingPostScreen
 {
+    /// <summary>A longer sentence takes two lines, or its bubble would cover the visitor's face.</summary>
+    private const float WISH_WIDTH = 440;
+
     public static Node Template()
     {
         var board = Board(out var scroll, out var toggles);
@@ -17,7 +20,7 @@ internal sealed partial class TradingPostScreen
             .Gap(0);
         var boost = Boost(out var adButton, out var getBoost, out var boosted);
         var offer = Speech(
-            Kit.Column(Kit.Body(out var wish), Kit.Heading(out var rewardLabel)).Gap(2),
+            Kit.Column(Kit.Body(out var wish).AtMost(WISH_WIDTH), Kit.Heading(out var rewardLabel)).Gap(2),
             Kit.Row(ResortKit.Rewards(out var rewards, 108).Gap(10), boost).Gap(10)
         );
         var buttons = Buttons(
