@@ -11,6 +11,7 @@ internal sealed class HUDResortLevel : HUDWidget
     internal required Button m_button;
     internal required ProgressBar m_progressBar;
     internal required Node m_maxText;
+    internal required Label m_standingText;
     internal required Node m_badge;
 
     [Inject]
@@ -29,7 +30,7 @@ internal sealed class HUDResortLevel : HUDWidget
     {
         var badge = ResortLevelBadge.Template(out _, 88, follows: true).Pinned(Anchor.Left, 50, 0);
         var max = Kit.Text(Theme.Small, "hud.max").Hidden();
-        var bar = Kit.Bar(ButtonStyle.Magic, out var progress, 38, max)
+        var bar = Kit.Bar(ButtonStyle.Magic, out var progress, 38, max, Kit.Text(Theme.Small, out var standing))
             .Padded(new Edges(Left: 8))
             .Wide(204)
             .AlignedSelf(Align.Center);
@@ -42,6 +43,7 @@ internal sealed class HUDResortLevel : HUDWidget
                     m_button = button,
                     m_progressBar = progress,
                     m_maxText = max,
+                    m_standingText = standing,
                     m_badge = badge,
                 }
             );
@@ -59,9 +61,10 @@ internal sealed class HUDResortLevel : HUDWidget
         if (!IsWired)
             return;
         var isMax = m_resortLevelManager.IsMaxLevel;
+        var held = Math.Clamp(m_resortLevelManager.CurrentAppealXp, 0, m_nextLevelXp);
         m_maxText.SetActive(isMax);
-        var target =
-            isMax || isLevelUp ? 1 : MathX.Clamp01((float)m_resortLevelManager.CurrentAppealXp / m_nextLevelXp);
+        m_standingText.Text = isMax ? "" : $"{held:N0}/{m_nextLevelXp:N0}";
+        var target = isMax || isLevelUp ? 1 : (float)held / m_nextLevelXp;
         if (isLevelUp || target != m_progressBar.Value)
             DoBarTween(m_progressBar.Value, target);
     }

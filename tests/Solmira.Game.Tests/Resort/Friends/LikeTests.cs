@@ -38,7 +38,7 @@ public sealed class LikeTests
         guest.RestartInResort();
         Assert.Equal(purse, Purse(guest));
         guest.VisitPlayer(VisitDriving.ResidentId(1));
-        AssertRefused(guest, "No likes are left for today");
+        AssertRefused(guest, "You have no more likes to give until tomorrow");
         guest.GoHome();
         guest.VisitPlayer(hostId);
         AssertRefused(guest, ALREADY_LIKED);

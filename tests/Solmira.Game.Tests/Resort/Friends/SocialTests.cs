@@ -97,7 +97,7 @@ public sealed class SocialTests
         guest.ChangeCity(() => guest.Tap("NpcCard/Visit"));
         Assert.Equal(face, guest.Find<HUDFriendInfo>().m_profileAvatar.Sprite!.Name);
         guest.LikeResort();
-        Assert.True(guest.Sees("No likes are left for today"));
+        Assert.True(guest.Sees("You have no more likes to give until tomorrow"));
     }
 
     [Fact]

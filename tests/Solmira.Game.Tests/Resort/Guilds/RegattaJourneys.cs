@@ -75,7 +75,7 @@ public sealed class RegattaJourneys : IDisposable
         Assert.False(IsFestive(bert));
         SleepTo(bert, bert.Regatta.RegattaDTO!.Cooldown);
         Assert.True(IsFestive(bert));
-        bert.Until("A regatta is on! Join it at the Sailing Club, close by");
+        bert.Until("A regatta is on! A blue flag marks the Sailing Club, close by");
         bert.JoinRegatta();
         Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
     }

@@ -162,6 +162,7 @@ public sealed class HudTests : IDisposable
         m_game.GainAppeal(35);
         m_game.Wait(2);
         Assert.Equal((2, 35 / 140f), (m_game.Ranks.CurrentLevel, bar.m_progressBar.Value));
+        Assert.Equal("35/140", bar.m_standingText.Text);
 
         m_game.Ranks.DebugSetResortLevel(9);
         m_game.Wait(1);

@@ -91,12 +91,16 @@ public sealed class CargoShipTests : BuildingTestBase
 
         Game.PressBox(0, 0);
         Assert.True(Game.Sees("3/4") && Game.Sees("+6") && Game.Sees("Mint"));
+        Assert.StartsWith("1 more: from the Greenhouse", PopUp.m_makerText.Text);
         Assert.True(BubbleHeight() < Game.BoxAt(0, 0).Node.Position.Y);
         Game.Hold("CargoShipPopUpScreen/Cell", 0.5);
         Game.PressBox(0, 0);
         Assert.True(PopUp.IsShown());
+        Own("mint", 4);
         Game.PressBox(0, 2);
         Assert.Equal(Game.BoxAt(0, 2).Node, PopUp.CurrentItemTransform);
+        Game.PressBox(0, 0);
+        Assert.False(PopUp.m_makerText.Node.IsActive);
 
         var heights = new HashSet<float>();
         for (var time = 0; time < 3; time++)

@@ -17,7 +17,8 @@ internal sealed partial class CargoShipPopUpScreen
                                         Gain("coin", out var coins).Out(out var soft)
                                     )
                                     .Out(out var gains),
-                                Kit.Text(Theme.Note, out var later)
+                                Kit.Text(Theme.Note, out var later),
+                                Kit.Text(Theme.Note, out var maker)
                             )
                             .Aligned(Align.Start)
                             .Gap(2)
@@ -52,6 +53,7 @@ internal sealed partial class CargoShipPopUpScreen
                     m_confirmCoupon = confirmCoupon,
                     m_rewardsContainer = gains,
                     m_rewardText = later,
+                    m_makerText = maker,
                     m_xpText = xp,
                     m_softText = coins,
                     m_softContainer = soft,

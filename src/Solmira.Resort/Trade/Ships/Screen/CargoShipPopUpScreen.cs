@@ -3,9 +3,11 @@ using Solmira.Common.UI.Tooltips;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Prices;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 
@@ -48,6 +50,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
 
     /// <summary>Says what the goods are paid with, where no figures are shown.</summary>
     internal required Label m_rewardText;
+
+    /// <summary>Says where the goods that the player lacks are made.</summary>
+    internal required Label m_makerText;
     internal required Label m_xpText;
     internal required Label m_softText;
     internal required Node m_softContainer;
@@ -66,6 +71,12 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
 
     [Inject]
     private readonly IRequirementService m_requirementService = null!;
+
+    [Inject]
+    private readonly StorageManager m_storageManager = null!;
+
+    [Inject]
+    private readonly IItemMakers m_itemMakers = null!;
 
     public required Button DealButton { get; init; }
 
@@ -103,7 +114,9 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
         CurrentItemTransform = Data.CurrentTransform;
         m_view.ConstructForCargoShipPopupScreen(Data.ItemRequirement, useCheckmark: false);
         DealButton.DressForGoods([Data.ItemRequirement]);
-        m_nameText.Text = m_itemManager.GetItem(Data.ItemRequirement.ItemId).Name;
+        var item = m_itemManager.GetItem(Data.ItemRequirement.ItemId);
+        m_nameText.Text = item.Name;
+        WriteMaker(item);
 
         var paysCoins = Data.SoftCurrency >= 1;
         var showsCoins = !m_playerManager.IsXpBlock && paysCoins;
@@ -137,6 +150,14 @@ internal sealed partial class CargoShipPopUpScreen : UIScreen<CargoShipPopUpCont
     }
 
     protected override void OnBeforeHide() => CurrentItemTransform = null;
+
+    private void WriteMaker(IItem item)
+    {
+        var missing = Data.ItemRequirement.Quantity - m_storageManager.GetItemAmount(item.Id);
+        var maker = missing > 0 ? m_itemMakers.MakerOf(item) : null;
+        m_makerText.Node.SetActive(maker is not null);
+        m_makerText.Text = m_i18N.Get("screen.cargoship.popup.missing", $"{missing:N0}", maker);
+    }
 
     /// <summary>Rather raised, since the prizes lie on the table below, but not so far that it cuts the next crate's number.</summary>
     private void StandBesideCrate()
