@@ -19,7 +19,7 @@ internal static class FirstFightLesson
                 .. EnterStage("stage_fp_01"),
                 Say("welcome"),
                 new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Disable),
-                new ActivateVignetteOnManaTutorialStep(new Vector2(340, 260)),
+                new ActivateVignetteOnManaTutorialStep(new Vector2(440, 340)),
                 SayBelow("mana"),
                 new HideVignetteTutorialStep(),
                 .. SuggestHero("buy", "glof", new Int2(3, 2)),

@@ -34,6 +34,14 @@ internal static partial class ResortKit
         var dialog = Kit.Dialog([.. children, Kit.CloseButton(out _).With(new UIScreenCloseButton())]);
         return Kit.Screen(Kit.Scrim(out _).Tinted(s_dusk).With(new UIScreenCloseButton()), dialog).Popping(dialog);
     }
+
+    /// <summary>Says on a portrait that it is new.</summary>
+    public static Node NewTag() =>
+        Kit.Stack(Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
+            .Named("New")
+            .On("kit/badge")
+            .Padded(14, 0)
+            .Tall(40);
 }
 
 /// <summary>Marks the root of a screen that takes the whole window, and so the HUD's room.</summary>

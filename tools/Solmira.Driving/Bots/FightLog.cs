@@ -11,6 +11,7 @@ namespace Solmira.Driving.Bots;
 /// <param name="Margin">The share of its health that the winning side kept.</param>
 /// <param name="Team">The player's heroes, each with its level and stars, and its share of the damage.</param>
 /// <param name="Damage">What each of them dealt.</param>
+/// <param name="Fallen">Which of them did not see the end.</param>
 internal sealed record Fight(
     string Stage,
     int Round,
@@ -18,7 +19,8 @@ internal sealed record Fight(
     double Seconds,
     float Margin,
     string Team,
-    Dictionary<string, float> Damage
+    Dictionary<string, float> Damage,
+    HashSet<string> Fallen
 )
 {
     /// <summary>Whom the result's screen would show.</summary>
@@ -66,10 +68,11 @@ internal sealed class FightLog
             winners.AliveUnits().Sum(unit => unit.GetCurrentStat(Stats.Health))
                 / winners.Sum(unit => unit.CurrentMergeStatsData.Health),
             string.Join(' ', heroes.Select(hero => $"{Describe(hero)} {hero.DamageDealt() / total:P0}")),
-            heroes.ToDictionary(hero => hero.BattleUnitData.Key, BattleUnitExtensions.DamageDealt)
+            heroes.ToDictionary(hero => hero.BattleUnitData.Key, BattleUnitExtensions.DamageDealt),
+            [.. heroes.Except(heroes.AliveUnits()).Select(hero => hero.BattleUnitData.Key)]
         );
     }
 
     private static string Describe(BattleUnit hero) =>
-        $"{hero.BattleUnitData.Key}{hero.CurrentMergeStatsData.Level}{new string('*', hero.CurrentMergeStatsData.MergeLevel)}";
+        $"{hero.BattleUnitData.Key}{hero.CurrentMergeStatsData.Level}{new string('*', hero.CurrentMergeStatsData.MergeLevel)}{(hero.IsAlive ? "" : "(fell)")}";
 }

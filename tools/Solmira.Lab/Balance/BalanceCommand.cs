@@ -57,9 +57,11 @@ internal static class BalanceCommand
             var results = tournament.Results.FindAll(result => result.Team.ContainsKey(hero));
             var wins = results.Count(result => result.HasWon);
             var home = tournament.Fights.FindAll(fight => fight.Damage.ContainsKey(hero.Key));
+            var won = home.FindAll(fight => fight.IsWon);
             Console.WriteLine(
                 $"{hero.Key, -8} won {Share(wins, results.Count)} of {results.Count} fights, "
-                    + $"and was best hero in {Share(home.Count(fight => fight.BestHero == hero.Key), home.Count)}"
+                    + $"was best hero in {Share(home.Count(fight => fight.BestHero == hero.Key), home.Count)}, "
+                    + $"and fell in {Share(won.Count(fight => fight.Fallen.Contains(hero.Key)), won.Count)} of those won"
             );
         }
         PrintLengths([.. tournament.Fights.Select(fight => fight.Seconds).Order()]);

@@ -56,7 +56,7 @@ internal sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenContro
         from item in Controller.ItemsQuantities.Keys
         let maker = m_itemMakers.MakerOf(item)
         where maker is not null
-        select m_i18N.Get("screen.tooltip.maker", item.Name, maker);
+        select m_i18N.Get("screen.buy_missing_item.maker", item.Name, maker);
 
     private void OnBuyClick()
     {

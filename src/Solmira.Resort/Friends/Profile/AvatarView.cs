@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Events;
+using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Friends.Profile;
 
@@ -42,12 +43,7 @@ internal sealed class AvatarView : Component
             Kit.Framed(Kit.Icon(out var image, 144)).Pinned(Anchor.Center, 0, -8),
             Kit.Icon("lock", 58).Pinned(Anchor.BottomRight, -24, 34).Out(out var locked),
             Kit.Icon("check", 68).Pinned(Anchor.BottomRight, -24, 34).Out(out var check),
-            Kit.Stack(Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
-                .On("kit/badge")
-                .Padded(14, 0)
-                .Tall(40)
-                .Pinned(Anchor.TopLeft, 44, -36)
-                .Out(out var tag),
+            ResortKit.NewTag().Pinned(Anchor.TopLeft, 44, -36).Out(out var tag),
             Kit.Tag(out var time).Named("Timer").Pinned(Anchor.Bottom, -22, 14).Out(out var timer)
         );
         return Kit.Tappable(out var button, frame)

@@ -1,6 +1,6 @@
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.Quests.Screens;
-using Solmira.Resort.Shop.Construction;
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Quests.Hud;
@@ -32,11 +32,7 @@ internal sealed partial class HUDQuest
                 .Named("Has dialog")
                 .Pinned(Anchor.TopLeft, 8, -16)
                 .Out(out var dialog),
-            Kit.Stack(Kit.Icon(ShopAssets.ART + "new", 68), Kit.Text(Theme.Small with { Size = 22 }, "word.new"))
-                .Named("New")
-                .Pinned(Anchor.BottomLeft, 10, 6)
-                .Pulsing(1.14f, 0.5f)
-                .Out(out var badge),
+            ResortKit.NewTag().Pinned(Anchor.BottomLeft, 30, 2).Pulsing(1.08f, 0.5f).Out(out var badge),
             HudQuestTimer.Template(out var timer).Anchored(Anchor.TopLeft, HEAD - 28, -4)
         );
         var hand = Kit.Icon("tutorial/hand", 104).Named("Hand").Pinned(Anchor.Right, 66, -4).Drifting(22, 0, 0.45f);
