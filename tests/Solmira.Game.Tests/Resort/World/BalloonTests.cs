@@ -227,8 +227,6 @@ public sealed class BalloonTests : IDisposable
     {
         m_game.StartBuilding("carousel");
         m_game.LookAtBuilding("carousel");
-        m_game.WorldCamera.Size = 4;
-        m_game.Resolve<BalloonZoomManager>().ExecuteZoom();
         m_game.Wait(1);
         var site = m_game.ViewOf("carousel");
         Assert.Equal(site.Picture!.GetPoint("top").Y, site.UpgradeTimer!.m_panel.WorldRect.Min.Y, 0.05f);

@@ -45,7 +45,7 @@ internal sealed partial class BuildingViewUpgradeTimer
 
         var place = new StaysInView(panel, balloon);
         return new Node("UpgradeTimer")
-            .Add(Balloon.Holding(out var canvas, panel, lift: LIFT).With(place).Hidden().Out(out var rect))
+            .Add(Balloon.Holding(out var canvas, panel).With(place).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {

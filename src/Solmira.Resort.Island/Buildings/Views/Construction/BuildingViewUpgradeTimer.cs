@@ -14,14 +14,13 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
     private const string STAGED_BUILDING_SOUND_READY_KEY = "play_sb_ready";
-    private const float Y_OFFSET = -0.4f;
+
+    /// <summary>Lower down it would hide a small site, and take the long press that lifts it.</summary>
+    private const float Y_OFFSET = 0.67f;
     private const float FADE_SECONDS = 0.2f;
 
     /// <summary>Other prices in gems take a second click.</summary>
     private const float SECOND_CLICK_SECONDS = 1;
-
-    /// <summary>In pixels of the design. Lower down it would hide a small site, and take the long press that lifts it.</summary>
-    private const float LIFT = 84;
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
@@ -217,8 +216,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private Vector2 FindPlace()
     {
         var place = m_buildingView.LevelCenterBuildingView() + new Vector2(0, Y_OFFSET);
-        var top = m_buildingView.Picture?.GetPoint("top").Y - LIFT * Balloon.UNITS_PER_PIXEL;
-        return place with { Y = MathF.Min(place.Y, top ?? place.Y) };
+        return Vector2.Min(place, place with { Y = m_buildingView.Picture?.GetPoint("top").Y ?? place.Y });
     }
 
     private void ShowProgress()
