@@ -24,6 +24,9 @@ internal sealed class DoubleClicks(Raycasters raycasters)
     public void OnTap(Vector2 position) =>
         (m_tapped, m_position, m_end) = (m_pressed, position, Time.UnscaledNow + SECONDS);
 
+    /// <summary>Gives the second click longer to come.</summary>
+    public void Await(float seconds) => m_end = Math.Max(m_end, Time.UnscaledNow + seconds);
+
     /// <summary>Whether a press there, now, would hit what its player cannot mean.</summary>
     public bool IsStray(in RaycastHit? hit, Vector2 position) =>
         Time.UnscaledNow - Time.UnscaledDelta < m_end // When the frame in which it came began.

@@ -23,6 +23,12 @@ public static class Pointer
     private static InputSystem System => Runtime.Current.Get<InputSystem>();
     private static PointerRoad Primary => System.Road(PointerEvent.PRIMARY);
 
+    /// <summary>
+    /// For what vanishes at a click though players may think that it asks for a second one: for so long, that hits nothing
+    /// which lay behind it.
+    /// </summary>
+    public static void AwaitSecondClick(float seconds) => Primary.AwaitSecondClick(seconds);
+
     /// <summary>Fills a list with everything that the raycasters find at a screen point, front to back.</summary>
     public static void RaycastAll(Vector2 screenPoint, List<RaycastHit> hits) =>
         Runtime.Current.Get<Raycasters>().All(screenPoint, hits);

@@ -26,6 +26,9 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
     /// <summary>Whether a press at a screen point would be one now.</summary>
     public bool WouldStray(Vector2 position) => m_doubleClicks.IsStray(raycasters.First(position), position);
 
+    /// <inheritdoc cref="Pointer.AwaitSecondClick"/>
+    public void AwaitSecondClick(float seconds) => m_doubleClicks.Await(seconds);
+
     public void Move(Vector2 position)
     {
         Event.Delta = m_isOnScreen ? position - Position : default;

@@ -1,6 +1,7 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Storages;
 
 namespace Solmira.Resort.UI;
 
@@ -35,10 +36,13 @@ internal sealed class Announcer(
     public void SayGained(int amount, string name, Sprite? icon) =>
         floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });
 
-    /// <summary>The items and the experience among some rewards, three to a line; a single item beside its picture.</summary>
+    /// <summary>
+    /// The items and the experience among some rewards, three to a line; a single item beside its picture. A chest opens at
+    /// once, and shows for itself what it brings.
+    /// </summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
-        var gains = rewards.Where(static reward => reward is ItemReward or ExperienceReward).ToList();
+        var gains = rewards.Where(IsNews).ToList();
         var lines = gains.Select(Describe).Chunk(3).Select(line => string.Join("  ", line));
         if (gains is not [])
             floatingTexts.Create(
@@ -51,6 +55,10 @@ internal sealed class Announcer(
 
     private FloatingText.Data At(Vector2 worldPosition, string key) =>
         new(i18N.Get(key), worldPosition, IsWorldPosition: true) { HasPlate = true, ReplacesRepeat = true };
+
+    private bool IsNews(Reward reward) =>
+        reward is ExperienceReward
+        || (reward is ItemReward item && StorageManager.ShouldStorageItem(items.GetItem(item.ItemId).ItemType));
 
     private string Describe(Reward gain) =>
         gain is ItemReward item

@@ -68,6 +68,16 @@ public sealed class PointerTests : IDisposable
         m_desk.Click(0, 0).Step(30).Click(0, 0);
         Assert.Equal("floor.down floor.up floor.click lid.down lid.up lid.click lid.down lid.up lid.click", Heard);
 
+        // Some clicks seem to ask for a second one, which then has longer to come.
+        m_heard.Clear();
+        m_desk.Step(30).Click(0, 0);
+        lid.SetActive(false);
+        Pointer.AwaitSecondClick(1);
+        m_desk.Step(30).Click(0, 0).Step(60).Click(0, 0);
+        Assert.Equal("lid.down lid.up lid.click floor.down floor.up floor.click", Heard);
+        lid.SetActive(true);
+        m_desk.Step(30).Click(0, 0);
+
         // On a slow machine it may come up only frames later.
         lid.SetActive(false);
         m_desk.Runtime.Step(0.3);

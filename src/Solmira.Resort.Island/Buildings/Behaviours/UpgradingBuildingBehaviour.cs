@@ -10,6 +10,8 @@ namespace Solmira.Resort.Buildings.Behaviours;
 /// <summary>Finishes an upgrade that is due. A bought building first asks for its materials.</summary>
 internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
 {
+    private const float SECONDS_BETWEEN_SCREENS = 0.3f;
+
     [Inject]
     private readonly IShopItemManager m_shopItemManager = null!;
 
@@ -68,7 +70,7 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         if (Building.Level != 1)
         {
             if (Building.Model.HasBuildingUpgrade(Building.Level))
-                m_announcer.SayGained(Building.Model.GetBuildingUpgrade(Building.Level).Rewards);
+                Building.View?.StartRoutine(SayGained(Building.Model.GetBuildingUpgrade(Building.Level).Rewards));
             return;
         }
         m_rewardService.TryClaim(
@@ -77,6 +79,17 @@ internal sealed class UpgradingBuildingBehaviour : BuildingBehaviourBase
         );
         if (shopItem?.Rewards.OfType<AppealReward>().LastOrDefault() is { } appeal)
             ClaimAppeal(appeal, position);
+    }
+
+    // Not over the chest or the new level that it has brought.
+    private IEnumerator<Wait> SayGained(List<Reward> rewards)
+    {
+        while (m_screenManager.ScreenStackCount > 0)
+        {
+            yield return Wait.Until(() => m_screenManager.ScreenStackCount == 0);
+            yield return Wait.Seconds(SECONDS_BETWEEN_SCREENS);
+        }
+        m_announcer.SayGained(rewards);
     }
 
     private void Pay(IShopItem? shopItem)

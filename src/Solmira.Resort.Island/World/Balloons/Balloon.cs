@@ -37,12 +37,10 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
     public Node Content => content;
 
     /// <summary>Hangs a layout in the world, with the middle of its bottom edge on the node that is returned.</summary>
-    /// <param name="lift">Raises it above that, in pixels of the design.</param>
     public static Node Holding(
         out Canvas canvas,
         Node content,
         int order = 0,
-        float lift = 0,
         bool givesWay = false,
         bool hidesOthers = false
     )
@@ -60,7 +58,7 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
         );
         return new Node(nameof(Balloon))
             .With(new Balloon(content, givesWay, hidesOthers))
-            .Add(sheet.Add(content.Anchored(Anchor.Bottom, 0, lift)));
+            .Add(sheet.Add(content.Anchored(Anchor.Bottom)));
     }
 
     /// <summary>The white pin round one icon, bobbing, for <see cref="Holding"/>.</summary>

@@ -140,6 +140,26 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
+    public void WhatAnUpgradeHasBroughtIsSaidAfterItsChestAndTheNewLevel()
+    {
+        const string GAIN = "+2 Upgrade Coupons  +400 XP";
+        var greenhouse = m_game.BuildingOf("greenhouse");
+        greenhouse.ForceImmediateBuildingUpgrade(2);
+        greenhouse.StartUpgrade(forceUpgrade: true);
+        m_game.Sleep(TimeSpan.FromHours(1));
+        m_game.Wait(5);
+        m_game.TapBuilding("greenhouse");
+        m_game.Wait(0.5);
+        Assert.Equal((true, false), (m_game.IsGiftShown, m_game.Sees(GAIN)));
+
+        m_game.OpenGift();
+        m_game.Until("Level up!");
+        Assert.False(m_game.Sees(GAIN));
+        m_game.Tap("OK");
+        m_game.Until(GAIN, 1);
+    }
+
+    [Fact]
     public void FinishedGoodsAreUnderAPadlockUntilTheWorkIsDone()
     {
         m_game.Shelve("mint");
@@ -200,6 +220,16 @@ public sealed class BalloonTests : IDisposable
                     AssertClear(FreeSpots.OnScreen(plate).Inflate(-6));
             }
         Assert.Equal(2, sights.Count);
+    }
+
+    [Fact]
+    public void TheCountdownOfALowSiteLiesOnItAndNotOnWhatStandsBehind()
+    {
+        m_game.StartBuilding("carousel");
+        m_game.LookAtBuilding("carousel");
+        m_game.Wait(1);
+        var site = m_game.ViewOf("carousel");
+        Assert.Equal(site.Picture!.GetPoint("top").Y, site.UpgradeTimer!.m_panel.WorldRect.Min.Y, 0.05f);
     }
 
     [Fact]

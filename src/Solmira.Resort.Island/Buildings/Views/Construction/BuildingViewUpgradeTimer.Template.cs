@@ -43,10 +43,9 @@ internal sealed partial class BuildingViewUpgradeTimer
             .Padded(new Edges(28, 6, 16, 14))
             .Solid();
 
-        // Raised, or it would hide a small site and take the long press that lifts it.
         var place = new StaysInView(panel, balloon);
         return new Node("UpgradeTimer")
-            .Add(Balloon.Holding(out var canvas, panel, lift: 84).With(place).Hidden().Out(out var rect))
+            .Add(Balloon.Holding(out var canvas, panel).With(place).Hidden().Out(out var rect))
             .With(
                 new BuildingViewUpgradeTimer
                 {

@@ -14,8 +14,13 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
     private const string BUTTON_UNLOCK_TEXT_KEY = "button.unlock";
     private const string BUTTON_DONE_TEXT_KEY = "button.done";
     private const string STAGED_BUILDING_SOUND_READY_KEY = "play_sb_ready";
-    private const float Y_OFFSET = -0.4f;
+
+    /// <summary>Lower down it would hide a small site, and take the long press that lifts it.</summary>
+    private const float Y_OFFSET = 0.67f;
     private const float FADE_SECONDS = 0.2f;
+
+    /// <summary>Other prices in gems take a second click.</summary>
+    private const float SECOND_CLICK_SECONDS = 1;
 
     internal required Canvas m_canvas;
     internal required Node m_rect;
@@ -98,7 +103,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
             || m_buildingView.SpriteRenderer is null
         )
             return;
-        Node.Position = m_buildingView.LevelCenterBuildingView() + new Vector2(0, Y_OFFSET);
+        Node.Position = FindPlace();
         m_place.Tether = m_isBalloonOpen ? null : m_buildingView.SpriteRenderer;
         m_rect.SetActive(true);
         m_waitingScreen = false;
@@ -168,6 +173,7 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
         HideBalloon();
         if (!m_speedUp.TryPay(Building, m_speedUpCost, "SpeedUpTooltip", m_speedUpButton.Node))
             return;
+        Pointer.AwaitSecondClick(SECOND_CLICK_SECONDS);
         var hasMoreStages = Building.Level + 1 < Building.Model.FindLastUpgradeLevel();
         m_audioManager.PostEvent(
             hasMoreStages ? BuildingView.BUILDING_READY_KEY : STAGED_BUILDING_SOUND_READY_KEY,
@@ -204,6 +210,13 @@ internal sealed partial class BuildingViewUpgradeTimer : Component, IPointerDown
             ShowProgress();
         else
             SkipMissingLevel();
+    }
+
+    // A pit is low: raised from its middle, the countdown would seem to belong to the building behind it.
+    private Vector2 FindPlace()
+    {
+        var place = m_buildingView.LevelCenterBuildingView() + new Vector2(0, Y_OFFSET);
+        return Vector2.Min(place, place with { Y = m_buildingView.Picture?.GetPoint("top").Y ?? place.Y });
     }
 
     private void ShowProgress()
