@@ -3,9 +3,11 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Balloons;
@@ -268,6 +270,32 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Drag("420,215", "980,215", seconds: 0.5);
         Game.Wait(0.4);
         Assert.Equal(SECOND_DEAL, DealOf(0));
+    }
+
+    [Fact]
+    public void ChestsThatAreSweptUpTogetherEachShowWhatTheyHold()
+    {
+        SendFirstShip();
+        Game.AwaitShip(0);
+        var crates = Game.Resolve<DealItemReward.Factory>();
+        Game.Ship(0).CargoShipDeal!.Rewards =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(_ => crates.Create(new(new ItemReward(Game.Item("sea_chest").Id, 1), AnalyticsOrigin.None))),
+        ];
+        Game.Resolve<ScreenManager>().GetScreen<CargoShipScreen>().Refresh();
+        var (coins, shown) = (Game.ResortCoins, 0);
+
+        Game.UnloadShip(0);
+        for (var chest = 0; chest < 3; chest++)
+        {
+            Game.Until(() => Game.IsGiftShown);
+            shown += Game.Find<LootBoxScreen>().Controller.Rewards.OfType<ItemReward>().First().Quantity;
+            Game.OpenGift();
+        }
+
+        Assert.Equal(Game.ResortCoins - coins, shown);
     }
 
     [Fact]
