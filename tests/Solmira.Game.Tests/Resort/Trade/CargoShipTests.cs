@@ -4,6 +4,7 @@ using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Levels.Celebrations;
@@ -242,12 +243,13 @@ public sealed class CargoShipTests : BuildingTestBase
         SendFirstShip();
         Game.AwaitShip(0);
         var (planks, nails) = (Game.Amount("planks"), Game.Amount("nails"));
-        var heard = 0;
+        var (heard, refusals) = (0, 0);
         Game.Resolve<SignalBus>().Subscribe<CargoShipRewardClaimedSignal>(() => heard++);
+        Game.Resolve<SignalBus>().Subscribe<OnStorageFullSignal>(() => refusals++);
 
         Own("bricks", 60);
-        Game.Tap(Game.CrateAt(0, 0));
-        Assert.True(Game.Sees("Not enough room in the Red Barn"));
+        Game.UnloadShip(0);
+        Assert.Equal((3, true), (refusals, Game.Sees("Not enough room in the Red Barn")));
         Own("bricks", 0);
         Game.Tap(Game.CrateAt(0, 0));
         Game.Tap(Game.CrateAt(0, 0));
