@@ -37,6 +37,8 @@ internal sealed class GameFactoryService : IOnLoadComplete, ITickable
         m_factoryManager.RegisterEventDelegates();
         LoadRunningJobs();
         m_eventManager.OnEventFinished += UpdateJobItemsByEvent;
+        // An added shelf starts the job that waited for one.
+        m_signalBus.Subscribe<OnBuildingPowerupUpgradeSignal>(LoadRunningJobs);
     }
 
     /// <summary>A job that moves up the queue is looked at in the next frame, so overdue ones finish one a frame.</summary>

@@ -30,4 +30,6 @@ public abstract class Reward : IReward
     public string? Key { get; set; }
 
     public virtual string RewardType => GetType().Name.ToSnakeCase();
+
+    public Reward Copy() => (Reward)MemberwiseClone();
 }

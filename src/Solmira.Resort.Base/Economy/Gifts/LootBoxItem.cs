@@ -25,7 +25,7 @@ internal sealed class LootBoxData
     public bool IsAdReward { get; init; }
 
     [JsonProperty("reward")]
-    public Reward Reward { get; init; } = null!;
+    public Reward Reward { get; set; } = null!;
 
     /// <summary>Whether the last roll put it into the box.</summary>
     public bool IsDrop { get; set; }
@@ -36,7 +36,7 @@ internal interface ILootBox : IItem
 {
     IReadOnlyList<LootBoxData> LootBoxRewards { get; }
 
-    /// <summary>Draws its contents. They are the table's own rewards, so the next roll overwrites their quantities.</summary>
+    /// <summary>Draws its contents. Its rows hold the same rewards until the next roll.</summary>
     List<Reward> Roll();
 }
 
@@ -55,6 +55,8 @@ internal sealed class LootBoxItem(IItem item, IReadOnlyList<LootBoxData> rows)
         var contents = new List<Reward>();
         foreach (var row in rows.Where(row => row.IsDrop))
         {
+            // That of the last roll may still be in its chest.
+            row.Reward = row.Reward.Copy();
             if (row.Reward is IRewardWithQuantity reward)
                 reward.Quantity = Rng.Range(row.MinValue, row.MaxValue + 1);
             contents.Add(row.Reward);

@@ -207,8 +207,8 @@ public sealed class GiftTests : IDisposable
         var amounts = Enumerable.Range(0, 60).Select(_ => ((ItemReward)chest.Roll()[0]).Quantity);
         Assert.Equal([2, 3, 4], amounts.Distinct().Order());
         var gift = m_game.Resolve<LootBoxInfo.Factory>().Create(chest.Key, chest.Roll(), null, true);
-        Assert.Equal([rewards[0]], gift.Rewards);
-        Assert.Equal([rewards[2]], gift.AdsRewards);
+        Assert.Equal([LEMON], gift.Rewards.Cast<ItemReward>().Select(reward => reward.ItemId));
+        Assert.Equal([GEMS], gift.AdsRewards!.Cast<ItemReward>().Select(reward => reward.ItemId));
 
         static LootBoxData Row(Reward reward, float chance, bool isAd = false) =>
             new()

@@ -1,4 +1,5 @@
 using Solmira.Game.Tests.Resort.Buildings;
+using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Production;
@@ -58,6 +59,22 @@ public sealed class ProductionRulesTests : BuildingTestBase
         Game.OpenFactory(TEA_HOUSE);
         Game.Tap(Game.FactoryScreen.ShelvesItemViews[1]);
         Assert.Equal(4, Game.Amount("mint_tea"));
+    }
+
+    [Fact]
+    public void AnAddedShelfStartsTheJobThatWaitedForOne()
+    {
+        Build(TEA_HOUSE);
+        Game.Shelve([.. Enumerable.Repeat("lemonade", Game.Production.GetShelveSlotsQuantity(TeaHouse))]);
+        Game.StartJobs("mint_tea", "lemonade");
+        Game.LetWork(60);
+        Assert.Equal(["mint_tea", "lemonade"], Game.QueueOf(TEA_HOUSE));
+
+        Game.GrantPowerups(TEA_HOUSE, PowerupType.IncreaseShelves);
+        Game.LetWork(60);
+
+        Assert.Equal("mint_tea", Game.ShelvesOf(TEA_HOUSE).Last());
+        Assert.Equal(["lemonade"], Game.QueueOf(TEA_HOUSE));
     }
 
     [Fact]

@@ -3,9 +3,12 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Levels.Celebrations;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.World.Balloons;
@@ -244,12 +247,13 @@ public sealed class CargoShipTests : BuildingTestBase
         SendFirstShip();
         Game.AwaitShip(0);
         var (planks, nails) = (Game.Amount("planks"), Game.Amount("nails"));
-        var heard = 0;
+        var (heard, refusals) = (0, 0);
         Game.Resolve<SignalBus>().Subscribe<CargoShipRewardClaimedSignal>(() => heard++);
+        Game.Resolve<SignalBus>().Subscribe<OnStorageFullSignal>(() => refusals++);
 
         Own("bricks", 60);
-        Game.Tap(Game.CrateAt(0, 0));
-        Assert.True(Game.Sees("Not enough room in the Red Barn"));
+        Game.UnloadShip(0);
+        Assert.Equal((3, true), (refusals, Game.Sees("Not enough room in the Red Barn")));
         Own("bricks", 0);
         Game.Tap(Game.CrateAt(0, 0));
         Game.Tap(Game.CrateAt(0, 0));
@@ -272,6 +276,32 @@ public sealed class CargoShipTests : BuildingTestBase
         Game.Drag("420,215", "980,215", seconds: 0.5);
         Game.Wait(0.4);
         Assert.Equal(SECOND_DEAL, DealOf(0));
+    }
+
+    [Fact]
+    public void ChestsThatAreSweptUpTogetherEachShowWhatTheyHold()
+    {
+        SendFirstShip();
+        Game.AwaitShip(0);
+        var crates = Game.Resolve<DealItemReward.Factory>();
+        Game.Ship(0).CargoShipDeal!.Rewards =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(_ => crates.Create(new(new ItemReward(Game.Item("sea_chest").Id, 1), AnalyticsOrigin.None))),
+        ];
+        Game.Resolve<ScreenManager>().GetScreen<CargoShipScreen>().Refresh();
+        var (coins, shown) = (Game.ResortCoins, 0);
+
+        Game.UnloadShip(0);
+        for (var chest = 0; chest < 3; chest++)
+        {
+            Game.Until(() => Game.IsGiftShown);
+            shown += Game.Find<LootBoxScreen>().Controller.Rewards.OfType<ItemReward>().First().Quantity;
+            Game.OpenGift();
+        }
+
+        Assert.Equal(Game.ResortCoins - coins, shown);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
 
     internal required ItemRewardView m_rewardView;
 
+    /// <summary>The swipe that is under way has been told here that the storage is full.</summary>
+    private bool m_hasRefused;
+
     public ICargoShipDealReward CargoShipDealReward { get; private set; } = null!;
 
     public static Node Template(Harvest harvest)
@@ -59,10 +62,11 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
 
     public void Collect()
     {
-        if (CargoShipDealReward.IsClaim)
+        if (CargoShipDealReward.IsClaim || m_hasRefused)
             return;
         if (!CargoShipDealReward.CanClaim)
         {
+            m_hasRefused = true;
             m_signalBus.Fire(new OnStorageFullSignal(ItemType.BUILDING_ITEM, ActionType.CargoShipCollect));
             m_announcer.Refuse("floating_text.storage_full");
             return;
@@ -83,4 +87,6 @@ internal sealed class CargoShipRewardItemScreen : CargoShipCell, IPointerDownHan
         RefreshLane();
         m_signalBus.Fire(new OnAllRewardsCollectedOnCargoShipSignal(CargoShipIndex));
     }
+
+    protected override void OnUpdate() => m_hasRefused &= Pointer.IsDown;
 }
