@@ -10,6 +10,16 @@ internal sealed partial class NeighborhoodService
     private List<Int2> m_availablePositionsToActors = [];
     private bool m_needPositionUpdate = true;
 
+    private List<Int2> AvailablePositions
+    {
+        get
+        {
+            if (m_needPositionUpdate)
+                UpdateAvailablePositionsForActors();
+            return m_availablePositionsToActors;
+        }
+    }
+
     public bool CanActorMoveTo(Int2 cellPosition) =>
         m_isoTilemapUtility.GetTileAt(m_buildingsTilemap, cellPosition) is not IsoTile { IsWalkable: false }
         && m_slotsTilemap.GetTile(cellPosition) is null or SlotTile { IsValid: true }
@@ -25,12 +35,14 @@ internal sealed partial class NeighborhoodService
     }
 
     /// <returns>Null if there is nowhere to walk.</returns>
-    public Int2? GetRandomAvailablePositionToActors()
-    {
-        if (m_needPositionUpdate)
-            UpdateAvailablePositionsForActors();
-        return m_availablePositionsToActors.Count > 0 ? Rng.Pick(m_availablePositionsToActors) : null;
-    }
+    public Int2? GetRandomAvailablePositionToActors() =>
+        AvailablePositions is [_, ..] positions ? Rng.Pick(positions) : null;
+
+    /// <summary>The one that is the fewest steps away, over any ground; null if there is nowhere to walk.</summary>
+    public Int2? GetAvailablePositionNearest(Int2 cell) =>
+        AvailablePositions.Where(CanActorMoveTo).Cast<Int2?>().MinBy(free => StepsBetween(free!.Value, cell));
+
+    private static int StepsBetween(Int2 a, Int2 b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
 
     private void OnBuildingPlaced() => m_needPositionUpdate = true;
 }

@@ -87,6 +87,24 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
+    public void TheNearestOpenGroundIsFoundFromFarAwayToo()
+    {
+        var (building, ground) = (m_game.Placed.First(), m_game.Resolve<NeighborhoodService>());
+        var far = m_game.CellOf(building) + new Int2(-300, 300);
+        m_game.PutFinished(building.IsoTile, far);
+
+        var found = m_game.Resolve<PathFindingService>().FindNearestFree(far)!.Value;
+
+        Assert.True(ground.CanActorMoveTo(found));
+        Assert.DoesNotContain(
+            new CellBounds(found - new Int2(50, 50), new Int2(100, 100)),
+            cell => StepsTo(cell) < StepsTo(found) && ground.CanActorMoveTo(cell)
+        );
+
+        int StepsTo(Int2 cell) => Math.Abs(cell.X - far.X) + Math.Abs(cell.Y - far.Y);
+    }
+
+    [Fact]
     public void WalkersStrollOntoLandThatIsUnlocked()
     {
         m_game.Crowd.RefreshCharacters(12);

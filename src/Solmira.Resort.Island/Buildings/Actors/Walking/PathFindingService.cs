@@ -9,6 +9,9 @@ internal sealed class PathFindingService
     private const int STRAIGHT_COST = 1;
     private const int TURN_COST = 2;
 
+    /// <summary>With so many cells seen around a place, what is free lies far off, and is quicker to go through itself.</summary>
+    private const int MOST_CELLS_AROUND = 2000;
+
     private static readonly Int2[] s_directions = [new(1, 0), new(0, -1), new(-1, 0), new(0, 1)];
 
     [Inject]
@@ -42,7 +45,7 @@ internal sealed class PathFindingService
         m_parent.Clear();
         m_frontier.Clear();
         m_frontier.Enqueue(start);
-        while (m_frontier.TryDequeue(out var cell))
+        while (m_parent.Count < MOST_CELLS_AROUND && m_frontier.TryDequeue(out var cell))
         {
             if (!IsUnvisited(cell))
                 continue;
@@ -52,7 +55,7 @@ internal sealed class PathFindingService
             foreach (var step in s_directions)
                 m_frontier.Enqueue(cell + step);
         }
-        return null;
+        return m_frontier.Count > 0 ? m_neighborhoodService.GetAvailablePositionNearest(start) : null;
     }
 
     private bool Search(Int2 start, Int2 goal)

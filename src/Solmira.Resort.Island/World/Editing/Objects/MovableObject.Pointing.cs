@@ -43,6 +43,7 @@ internal sealed partial class MovableObject
     private Vector2 m_positionOffset;
     private bool m_isHolding;
     private bool m_animatingArrow;
+    private Routine? m_following;
 
     /// <summary>Whether the pointer is down on it while it is lifted.</summary>
     public bool IsCarried => m_isHolding && IsMoving;
@@ -72,6 +73,8 @@ internal sealed partial class MovableObject
         SetMouseOffset();
         if (m_worldManager.IsInEditMode)
             m_cameraManager.DisableMovement();
+        m_following?.Stop();
+        m_following = StartRoutine(FollowPress());
     }
 
     public void OnPointerUp(PointerEvent eventData)
@@ -121,10 +124,19 @@ internal sealed partial class MovableObject
             UpdatePosition(Position);
     }
 
-    protected override void OnUpdate()
+    // Not an update, which every frame would pay for each building of a large resort.
+    private IEnumerator<Wait> FollowPress()
     {
-        if (!m_isHolding)
-            return;
+        while (m_isHolding)
+        {
+            yield return Wait.Frame;
+            if (m_isHolding)
+                FollowHeldPointer();
+        }
+    }
+
+    private void FollowHeldPointer()
+    {
         if (!m_worldManager.IsInEditMode && m_screenManager.ScreenStackCount == 0)
             FollowLongPress();
         else if (IsMoving)
