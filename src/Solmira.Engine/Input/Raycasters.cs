@@ -16,8 +16,11 @@ internal sealed class Raycasters
 
     public void Remove(Raycaster raycaster) => m_raycasters.Remove(raycaster);
 
+    /// <summary>Nothing beyond the window, where a screen no longer covers the world.</summary>
     public RaycastHit? First(Vector2 screenPoint)
     {
+        if (!new Rect(Vector2.Zero, Runtime.Current.ScreenSize).Contains(screenPoint))
+            return null;
         All(screenPoint, m_hits);
         return m_hits.Count > 0 ? m_hits[0] : null;
     }

@@ -155,6 +155,16 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("low.down low.up low.click", Heard);
     }
 
+    [Fact]
+    public void TheWorldBeyondTheWindowIsOutOfReach()
+    {
+        m_desk.World.Add(new Node().With(new CircleCollider(100), new Presses(m_heard)));
+        m_desk.Click(0, Canvas.DesignSize.Y / 2 + 20);
+        Assert.Equal("", Heard);
+        m_desk.Click(0, Canvas.DesignSize.Y / 2 - 20);
+        Assert.NotEqual("", Heard);
+    }
+
     [Theory]
     [InlineData(50, 50, true)]
     [InlineData(150, 150, false)]
