@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.Lessons;
 using Solmira.Resort.Lessons.Steps.Buildings;
+using Solmira.Resort.Lessons.Steps.Items;
 using Solmira.Resort.Lessons.Steps.Levels;
 using Solmira.Resort.Lessons.Steps.Shop;
 using Solmira.Resort.Levels.Celebrations;
@@ -64,6 +65,21 @@ public sealed class ResortLessonJourneys
         Assert.True(hint.WorldRect.Inflate(240).Overlaps(FreeSpots.OnScreen(game.PointedAt!.Target!)));
         game.Wait(2);
         Assert.Equal(place, hint.Position);
+    }
+
+    [Fact]
+    public void TheMapStandsStillBetweenTwoFindsThatLieTogether()
+    {
+        using var game = Arrive();
+        FollowTo<CollectItemFromGroundTutorialStep>(game);
+        game.Until(() => game.PointedAt is not null);
+        var (view, first) = (Camera.Main!.View, game.PointedAt!.Target!);
+
+        game.Tap(first);
+        game.Until(() => game.PointedAt is { Target: { } next } && next != first);
+
+        Assert.Equal(view, Camera.Main!.View);
+        Assert.IsType<CollectItemFromGroundTutorialStep>(game.LessonStep);
     }
 
     [Fact]

@@ -76,6 +76,11 @@ public sealed class RegattaJourneys : IDisposable
         SleepTo(bert, bert.Regatta.RegattaDTO!.Cooldown);
         Assert.True(IsFestive(bert));
         bert.Until("A regatta is on! A blue flag marks the Sailing Club, close by");
+        bert.LeaveResort();
+        bert.EnterResort();
+        bert.ClearTheView();
+        bert.Wait(2);
+        Assert.DoesNotContain("A regatta is on!", bert.See().ToString());
         bert.JoinRegatta();
         Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
     }
@@ -113,6 +118,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.RestartInResort();
         ada.ClearTheView();
         ada.StartJobs("mint");
+        ada.Until("Regatta task done! +400 Pennants");
         ada.OpenClub();
         Assert.True(ada.Sees(COMPLETED));
         Assert.Equal("400", ada.Regatta.RegattaScreen.m_scoreText.Text);
@@ -148,7 +154,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.RestartInResort();
         ada.ClearTheView();
         ada.LookAtBuilding(RegattaDriving.CLUB);
-        ada.Until("A regatta prize waits at the Sailing Club, close by");
+        ada.Until("A regatta prize waits! A trophy hangs over the Sailing Club, close by");
         Assert.Equal((true, true), (ada.Find<RegattaBalloon>().IsShown, IsFestive(ada)));
         var before = ada.Amount(BLUEPRINT);
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -11,14 +12,24 @@ internal sealed class PartyRoomGroupView : Component
     public const int MOST_REWARDS = 2;
 
     internal required RewardList m_rewards;
+    internal required ParticleEmitter m_sparkles;
 
     public List<Reward> Prizes { get; private set; } = [];
 
     public static Node Template(float size = 104) =>
-        ResortKit.Rewards(out var rewards, size, isFramed: false).With(new PartyRoomGroupView { m_rewards = rewards });
+        ResortKit
+            .Rewards(out var rewards, size, isFramed: false)
+            .Add(TechnologyCenterScreen.Sparkles(out var sparkles, 240))
+            .With(new PartyRoomGroupView { m_rewards = rewards, m_sparkles = sparkles });
 
     public void Show(PartyRoomGroup? group) =>
         m_rewards.Show(Prizes = [.. group?.Rewards.OfType<ItemReward>().Take(MOST_REWARDS) ?? []]);
 
-    public void ExplosionGroup(Harvest harvest) => harvest.Celebrate(Prizes, Node.Position);
+    /// <summary>The prizes leave the platter for the player's stores.</summary>
+    public void ExplosionGroup(Harvest harvest)
+    {
+        harvest.Celebrate(Prizes, Node.Position);
+        m_sparkles.Play();
+        m_rewards.Clear();
+    }
 }

@@ -1,15 +1,12 @@
-using Solmira.Common.Tutorial;
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Features;
-using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Guilds.Regattas.Club;
 
 /// <summary>
 /// Dresses the club in flags and draws guests to it while a race runs, and fetches the next race when the pause is over.
 /// </summary>
-internal sealed class RegattaBuildingController(Animator animator, Node decorations) : Component
+internal sealed class RegattaBuildingController(Animator animator, Node decorations, RegattaCrier crier) : Component
 {
     public const string MODEL_KEY = "regatta_club";
     public const string REGATTA_HAPPENING_ANIMATION_KEY = "sailathon-ON";
@@ -17,9 +14,6 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
 
     /// <summary>How many times as many guests as usual set out for the club during a race.</summary>
     private const int PULL = 16;
-
-    /// <summary>How long the map must have been in front: conversations, gifts and new land come by themselves, and go first.</summary>
-    private const float QUIET_SECONDS = 1.5f;
 
     [Inject]
     private readonly RegattaManager m_regattaManager = null!;
@@ -30,32 +24,9 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
-    [Inject]
-    private readonly ScreenManager m_screenManager = null!;
-
-    [Inject]
-    private readonly TutorialManager m_tutorialManager = null!;
-
-    [Inject]
-    private readonly RegattaPersistence m_persistence = null!;
-
-    [Inject]
-    private readonly Announcer m_announcer = null!;
-
-    [Inject]
-    private readonly BuildingService m_buildings = null!;
-
-    [Inject]
-    private readonly Signpost m_signpost = null!;
-
     private Routine? m_nextCheck;
-    private Routine? m_call;
-    private string? m_lastCall;
 
     public bool IsFestive => animator.CurrentState == REGATTA_HAPPENING_ANIMATION_KEY;
-
-    private bool IsMapInFront =>
-        m_screenManager is { ScreenStackCount: 0, IsCovered: false } && !m_tutorialManager.HasActiveTutorial;
 
     /// <summary>Adds the flags to the club's look.</summary>
     public static void Furnish(Node look)
@@ -69,7 +40,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
             .Clip(REGATTA_IDLE_ANIMATION_KEY, () => flags.TweenScale(0.8f, 0.1f));
 
         // The look has an animator of its own, or the building would take the flags' for its clips.
-        look.With(new Animator(), new RegattaBuildingController(hoist, flags))
+        var crier = new RegattaCrier();
+        look.With(new Animator(), crier, new RegattaBuildingController(hoist, flags, crier))
             .Add(new Node("Festive").With(hoist).Add(flags.Hidden()));
     }
 
@@ -122,8 +94,6 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         Listen<OnFeatureUnlockedSignal>(OnFeatureUnlocked);
         Listen<OnSuccessGettingRegattaDTOSignal>(RefreshAnimationState);
         Listen<OnRegattaClosedSignal>(UpdateRegatta);
-        Listen<OnRegattaRewardReadySignal>(CallCrew);
-        Listen<OnRegattaTaskCompletedSignal>(CallCrew);
         DoRegattaAnimation(regattaIsHappening: false);
         if (m_regattaManager.IsFeatureUnlocked)
             UpdateRegatta();
@@ -148,36 +118,8 @@ internal sealed class RegattaBuildingController(Animator animator, Node decorati
         if (animator.CurrentState == clip)
             return;
         animator.Play(clip);
-        m_lastCall = null;
-        CallCrew();
+        crier.CallCrew();
     }
-
-    private void CallCrew()
-    {
-        m_call?.Stop();
-        m_call = StartRoutine(Steps());
-
-        // The club is seldom in view, so once nothing else wants the player's eye, they are told what waits there, and where.
-        IEnumerator<Wait> Steps()
-        {
-            for (var quiet = 0f; quiet < QUIET_SECONDS; quiet = IsMapInFront ? quiet + Time.Delta : 0)
-                yield return Wait.Frame;
-            if (FindCall() is not { } call || call == m_lastCall)
-                yield break;
-            m_lastCall = call;
-            m_announcer.Say(call, m_signpost.WithWay(m_buildings.GetBuildingModel(MODEL_KEY)!.Name, MODEL_KEY));
-        }
-    }
-
-    /// <summary>A task that ran out of time is over, though only the club's board settles it.</summary>
-    private string? FindCall() =>
-        m_regattaManager.HasRewards ? "regatta.called.prize"
-        : !m_regattaManager.AdmitsPlayer ? null
-        : !m_regattaManager.JoinedCurrentRegatta ? "regatta.called.join"
-        : m_regattaManager is { JoinedWithCurrentGuild: true, HasTasksLeft: true }
-        && m_persistence.CurrentTaskEnd < m_timeManager.UtcNow
-            ? "regatta.called.task"
-        : null;
 
     /// <summary>Waits a second at least, in case the backend's clock is behind.</summary>
     private IEnumerator<Wait> After(DateTime time, Action action)

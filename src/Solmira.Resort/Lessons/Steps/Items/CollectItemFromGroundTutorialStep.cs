@@ -25,13 +25,24 @@ internal sealed class CollectItemFromGroundTutorialStep : TutorialStep<OnItemDro
             ForceComplete();
             return;
         }
-        m_cameraManager.MoveAndZoom(
-            drop.Node.Position,
-            CameraZoom.Near,
-            IfStillRunning(() => PointAt(drop)),
-            CameraTweenSpeed.Slow
-        );
+        if (IsInPlainSight(drop))
+            PointAt(drop);
+        else
+            m_cameraManager.MoveAndZoom(
+                drop.Node.Position,
+                CameraZoom.Near,
+                IfStillRunning(() => PointAt(drop)),
+                CameraTweenSpeed.Slow
+            );
         Run(GiveUpWithoutRoom(drop));
+    }
+
+    // Under a moving camera, a click that is already on its way to the next thing would miss.
+    private bool IsInPlainSight(ItemDrop drop)
+    {
+        var (camera, near) = (m_cameraManager.MainCamera, m_cameraManager.GetCameraZoom(CameraZoom.Near));
+        return camera.Size <= near
+            && Rect.Around(camera.View.Center, camera.View.Size / 2).Contains(drop.Node.Position);
     }
 
     private bool HasRoomFor(ItemDrop drop) => m_storageManager.HasCapacity(drop.Item.ItemType, drop.Quantity);
