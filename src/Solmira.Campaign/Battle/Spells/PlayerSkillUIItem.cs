@@ -105,6 +105,7 @@ internal sealed partial class PlayerSkillUIItem : Component, IDismissible
     {
         if (SkillData is not { } skill)
             return;
+
         // Harm may be thrown ahead of an enemy who walks.
         if (IsHelp && !ReachesAnybodyAt(rootNode))
         {
