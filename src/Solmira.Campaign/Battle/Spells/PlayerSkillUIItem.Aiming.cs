@@ -9,6 +9,9 @@ internal sealed partial class PlayerSkillUIItem
 {
     private const int AREA_PARAMETER = 1;
 
+    /// <summary>How far beside somebody a click still means them. The middle of the next cell is further.</summary>
+    private const float NEAR_MISS = BattleSpace.CELL_DISTANCE * 0.75f;
+
     private static readonly Color s_magenta = new(1, 0, 1);
 
     [Inject]
@@ -34,6 +37,10 @@ internal sealed partial class PlayerSkillUIItem
     private Color m_highlightColor = s_magenta;
     private BattleGridNode? m_aimedNode;
     private bool m_haveUnitsMoved;
+
+    private bool IsHelp =>
+        SkillData is not null
+        && m_skillsManager.GetEffectData(SkillData) is { AffectAreaRelativeType: BattleUnitRelativeType.Partner };
 
     bool IDismissible.CanBeDismissed =>
         CurrentState == State.PendingNode && !m_draggableSkill.IsDragging && IsActiveAndEnabled;
@@ -107,24 +114,52 @@ internal sealed partial class PlayerSkillUIItem
 
     protected override void OnDestroy() => m_grid.OnGridAvailableStateChanged -= OnBoardChanged;
 
-    /// <summary>Such help would be wasted. Harm may be thrown ahead of an enemy who walks.</summary>
-    private bool HelpsNobodyAt(BattleGridNode root) =>
-        m_skillsManager.GetEffectData(SkillData!) is { AffectAreaRelativeType: BattleUnitRelativeType.Partner } help
-        && m_affectedAreaService
-            .GetAffectedUnits(help.AffectAreaType, root, BattleUnitType.Ally, help.AffectAreaParameter)
-            .Count == 0;
+    /// <summary>Whether the spell would touch somebody whom it is meant for. Who is falling still holds a cell.</summary>
+    private bool ReachesAnybodyAt(BattleGridNode root) =>
+        m_skillsManager.GetEffectData(SkillData!) is not { } effect
+        || m_affectedAreaService
+            .GetAffectedUnits(
+                effect.AffectAreaType,
+                root,
+                BattleUnitType.Ally.RelativeType(effect.AffectAreaRelativeType),
+                effect.AffectAreaParameter
+            )
+            .Exists(static unit => unit.IsAlive);
 
     private void OnTapOnUnit(OnTapOnUnitSignal signal)
     {
-        if (CurrentState == State.PendingNode && m_grid.GetNodeOrDeathNodeByUnit(signal.BattleUnit) is { } node)
+        if (CurrentState != State.PendingNode || m_grid.GetNodeOrDeathNodeByUnit(signal.BattleUnit) is not { } node)
+            return;
+        if (signal.BattleUnit.IsAlive || ReachesAnybodyAt(node))
             ExecuteSkill(node);
+        else
+            SayWhomToChoose();
     }
 
     private void OnTapOnCell(OnTapOnGridSignal signal)
     {
-        if (CurrentState == State.PendingNode && signal.BattleGridNode.IsEmpty)
+        if (CurrentState != State.PendingNode || !signal.BattleGridNode.IsEmpty)
+            return;
+        if (m_grid.GetNodeByUnit(FindNearlyHit()) is { } node)
+            ExecuteSkill(node);
+        else
             m_floatingTexts.Refuse(new(m_i18N.Get("playerskill.empty_cell")));
     }
+
+    /// <summary>
+    /// Enemies walk on between the look and the click. Help is not handed on: the next hero may not be the one in need.
+    /// </summary>
+    private BattleUnit? FindNearlyHit()
+    {
+        var point = Camera.Main!.ScreenToWorld(Pointer.Position);
+        return IsHelp
+            ? null
+            : FindCandidates()
+                ?.Where(unit => Vector2.Distance(unit.Node.Position, point) < NEAR_MISS)
+                .MinBy(unit => Vector2.Distance(unit.Node.Position, point));
+    }
+
+    private void SayWhomToChoose() => m_floatingTexts.Refuse(new(m_i18N.Get($"playerskill.guide.{SkillData!.Key}")));
 
     private void OnTapOnBackground()
     {

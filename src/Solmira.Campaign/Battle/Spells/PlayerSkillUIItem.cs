@@ -105,10 +105,11 @@ internal sealed partial class PlayerSkillUIItem : Component, IDismissible
     {
         if (SkillData is not { } skill)
             return;
-        if (HelpsNobodyAt(rootNode))
+
+        // Harm may be thrown ahead of an enemy who walks.
+        if (IsHelp && !ReachesAnybodyAt(rootNode))
         {
-            CancelSkill(areAllPlayerSkillsFinished: true);
-            m_floatingTexts.Refuse(new(m_i18N.Get($"playerskill.guide.{skill.Key}")));
+            SayWhomToChoose();
             return;
         }
         if (skill.Key == SKILL_WITHOUT_SLOW_MOTION)

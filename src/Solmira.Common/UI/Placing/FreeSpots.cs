@@ -81,7 +81,7 @@ internal sealed class FreeSpots(
     public int ChooseOffField(Node guest, Rect? owner, params ReadOnlySpan<Rect> places)
     {
         Look(guest);
-        return FindCheapest(owner ?? m_field, places);
+        return FindCheapest(owner ?? m_field, places, isBesideOwner: owner is null);
     }
 
     /// <summary>
@@ -101,16 +101,17 @@ internal sealed class FreeSpots(
     public static Rect OnScreen(Node node) =>
         Rect.Between(Canvas.WorldToScreen(node, node.WorldRect.Min), Canvas.WorldToScreen(node, node.WorldRect.Max));
 
-    private int FindCheapest(Rect? owner, ReadOnlySpan<Rect> places)
+    private int FindCheapest(Rect? owner, ReadOnlySpan<Rect> places, bool isBesideOwner = true)
     {
         var (best, least) = (0, float.PositiveInfinity);
         for (var i = 0; i < places.Length; i++)
-            if (CostOf(places[i], owner) is var cost && cost < least - TOLERANCE)
+            if (CostOf(places[i], owner, isBesideOwner) is var cost && cost < least - TOLERANCE)
                 (best, least) = (i, cost);
         return best;
     }
 
-    private float CostOf(Rect place, Rect? owner)
+    /// <param name="isBesideOwner">Whether it cannot help crossing the frame that its owner lies in.</param>
+    private float CostOf(Rect place, Rect? owner, bool isBesideOwner = true)
     {
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
         var cost = OUTSIDE_COST * (Area(place) - Area(place.Intersect(window)));
@@ -119,7 +120,8 @@ internal sealed class FreeSpots(
         foreach (var bystander in m_bystanders)
         {
             cost += bystander.Cost * MathF.Min(Area(bystander.Area), LOSS * Area(place.Intersect(bystander.Area)));
-            if (IsTouched(bystander, place) && owner?.Overlaps(bystander.Area) != true)
+            var isExcused = owner?.Overlaps(bystander.Area) == true && (isBesideOwner || bystander.Kind != Kind.Frame);
+            if (!isExcused && IsTouched(bystander, place))
                 cost += TOUCH_COST * Area(place);
         }
         return cost / MathF.Max(1, Area(place));

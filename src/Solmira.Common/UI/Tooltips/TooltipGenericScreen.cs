@@ -130,7 +130,13 @@ internal sealed partial class TooltipGenericScreen
     private Rect PlaceAt((Vector2 Way, float Along) stand) =>
         Rect.Around(TipAt(stand.Way) + BubbleAt(stand), m_bubble.Size).Transform(Node.WorldMatrix);
 
-    private Vector2 TipAt(Vector2 way) => GetUIPosition(m_data.ItemPosition) + OffsetTo(way);
+    // Short of room, the arrow reaches over the element, so that the bubble keeps clear of the window's edge.
+    private Vector2 TipAt(Vector2 way)
+    {
+        var tip = GetUIPosition(m_data.ItemPosition) + OffsetTo(way);
+        var reach = Node.Size / 2 - m_bubble.Size - new Vector2(EDGE_MARGIN + ARROW_HEIGHT);
+        return tip - way * MathF.Max(0, Vector2.Dot(tip, way) - Vector2.Dot(reach, Vector2.Abs(way)));
+    }
 
     private Vector2 OffsetTo(Vector2 way) =>
         way.X != 0 ? way * FreeSpots.OnScreen(m_data.ItemTransform).Width / 2 / Node.WorldScale

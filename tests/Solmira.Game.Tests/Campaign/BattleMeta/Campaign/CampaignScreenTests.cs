@@ -36,6 +36,20 @@ public sealed class CampaignScreenTests
         Assert.Equal(shown, cells.Count(cell => cell.Node.IsActiveSelf));
     }
 
+    [Fact]
+    public void TheBubbleOfTheLastRewardKeepsClearOfTheWindowsEdge()
+    {
+        using var game = GameDriver.Loaded();
+        game.ClearStages(1);
+        game.StartStage("stage_fp_02");
+        game.DecideStage(isWon: true);
+        game.Press(game.Find<FinishBattleScreen>().Node.FindAll<FinishScreenRewardSlot>().Last());
+        game.Wait(1);
+
+        var tip = game.Find<TooltipGenericScreen>();
+        Assert.True(tip.m_bubble.WorldRect.Max.X < tip.Node.WorldRect.Max.X - 5);
+    }
+
     [Theory]
     [InlineData(0, 1, "pay silver again")]
     [InlineData(5000, 1, "Put your silver into heroes")]

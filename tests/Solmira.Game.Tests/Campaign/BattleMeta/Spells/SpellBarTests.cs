@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Spells;
@@ -18,7 +19,7 @@ public sealed class SpellBarTests : IDisposable
     {
         m_game.UnlockSpells("fireball", "heal", "bolt");
         m_game.SetUpFight(
-            new([new("marlo", 1, 2)], [new("grunt", 6, 1), new("nutkin_mini", 6, 4)])
+            new([new("marlo", 1, 2), new("glof", 0, 4)], [new("grunt", 6, 1), new("nutkin_mini", 6, 4)])
             {
                 Modifiers = [.. Enumerable.Range(0, 5).Select(row => new Piece("Rock", 3, row))],
                 EnemyHealth = 10,
@@ -26,7 +27,7 @@ public sealed class SpellBarTests : IDisposable
                 Rounds = 2,
             }
         );
-        m_game.Unit("marlo").CurrentStats.SetStats(Stats.UltimateEnergy, 0);
+        m_game.Units.Allies.ForEach(hero => hero.CurrentStats.SetStats(Stats.UltimateEnergy, 0));
         m_game.Ready();
     }
 
@@ -99,7 +100,7 @@ public sealed class SpellBarTests : IDisposable
         m_game.Until(() => m_game.HealthLost("marlo") > 0);
 
         m_game.Tap("Spell heal");
-        Assert.Equal((1, 0.5f), (LitCells, m_game.Unit("grunt").BattleUnitView.SkeletonAnimation.Alpha));
+        Assert.Equal((2, 0.5f), (LitCells, m_game.Unit("grunt").BattleUnitView.SkeletonAnimation.Alpha));
         m_game.Tap("Cell 1,2");
         Assert.Equal((State.NonInteractable, 0.3f), (Spell("heal").CurrentState, Time.Scale));
         m_game.Wait(2.5);
@@ -131,6 +132,32 @@ public sealed class SpellBarTests : IDisposable
         Aim("fireball", thenTap: "Cell 5,2");
         Assert.True(m_game.Sees("Click somebody, or drag the spell here"));
         Assert.Equal(State.PendingNode, Spell("fireball").CurrentState);
+    }
+
+    [Theory]
+    [InlineData("heal", "marlo", "1,2")]
+    [InlineData("bolt", "grunt", "6,1")]
+    public void AClickOnSomebodyWhoIsFallingIsAMiss(string spell, string falling, string cell)
+    {
+        UntilReady(spell);
+        m_game.Tap($"Spell {spell}");
+        m_game.Unit(falling).DecreaseCurrentStats(Stats.Health, 1e6f);
+        m_game.Step(3);
+
+        m_game.Tap($"Cell {cell}");
+
+        Assert.Equal(State.PendingNode, Spell(spell).CurrentState);
+    }
+
+    [Fact]
+    public void AClickJustBesideAnEnemyMeansThatEnemy()
+    {
+        UntilReady("fireball");
+        var grunt = m_game.Unit("grunt").Node.Position;
+        var beside = Camera.Main!.WorldToScreen(grunt - new Vector2(BattleSpace.CELL_DISTANCE * 0.65f, 0));
+        Aim("fireball", thenTap: new Int2((int)beside.X, (int)(Runtime.Current.ScreenSize.Y - beside.Y)));
+        m_game.Wait(2);
+        Assert.True(m_game.HealthLost("grunt") > 0);
     }
 
     [Theory]
