@@ -19,6 +19,7 @@ internal sealed partial class GenericScreen
                 new GenericScreen
                 {
                     m_box = box,
+                    m_closingKeys = AddClosingKeys(box.m_confirmButton),
                     m_picture = picture,
                     m_dontShowAgainRow = toggleRow,
                     m_dontShowAgainToggle = toggle,
@@ -27,4 +28,11 @@ internal sealed partial class GenericScreen
                     ShouldShowWorld = true,
                 }
             );
+
+    private static ReadOnKeys AddClosingKeys(Button button)
+    {
+        var keys = new ReadOnKeys();
+        button.Node.With(keys);
+        return keys;
+    }
 }

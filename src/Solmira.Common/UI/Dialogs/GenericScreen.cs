@@ -4,6 +4,9 @@ namespace Solmira.Common.UI.Dialogs;
 internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 {
     internal required MessageBox m_box;
+
+    /// <summary>For a notice. A question wants a click.</summary>
+    internal required ReadOnKeys m_closingKeys;
     internal required Image m_picture;
     internal required Button m_dontShowAgainRow;
     internal required Toggle m_dontShowAgainToggle;
@@ -30,6 +33,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 
     protected override void OnUpdate()
     {
+        m_closingKeys.Enabled = Time.FrameCount > m_shownInFrame && Data.OnCancelCallback is null;
         if (
             Keyboard.WentDown(Engine.Input.Key.Escape)
             && Time.FrameCount > m_shownInFrame
@@ -42,7 +46,7 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
     private void Fill()
     {
         m_shownInFrame = Time.FrameCount;
-        m_answered = false;
+        m_closingKeys.Enabled = m_answered = false;
         Node.AppearAnew();
 
         // The back key is then a cancel, whose callback may show another message; the manager must not close that.

@@ -134,6 +134,23 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("SecondQueued 30, Plain 60", Stack);
     }
 
+    [Fact]
+    public void EnterClosesANoticeButAnswersNoQuestion()
+    {
+        Ask(new(Note("yes"), Note("no"), "A question", ""));
+        m_game.Wait(0.5);
+        m_game.Key(Key.Enter);
+        m_game.Wait(0.5);
+        Assert.Empty(m_calls);
+        PressEscape();
+
+        Ask(new(Note("read"), null, "A notice", ""));
+        m_game.Wait(0.5);
+        m_game.Key(Key.Enter);
+        m_game.Wait(0.5);
+        Assert.Equal(["no", "read"], m_calls);
+    }
+
     private Action Note(string call) => () => m_calls.Add(call);
 
     private void Ask(GenericScreenData data) =>
