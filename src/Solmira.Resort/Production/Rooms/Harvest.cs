@@ -46,10 +46,10 @@ internal sealed class Harvest : Component
         return Kit.Row(
                 Kit.Icon("resort/icons/storage", 84).With(storage),
                 Kit.Stack(
-                        Kit.Bar(ButtonStyle.Secondary, out var bar, 40).AlignedSelf(Align.Center).Wide(170),
+                        Kit.Bar(ButtonStyle.Secondary, out var bar, 40).AlignedSelf(Align.Center).Wide(150),
                         LevelSign.Template(out var level, 88).Pinned(Anchor.Left, 40, 3).Out(out var sign)
                     )
-                    .Padded(new Edges(Left: 56))
+                    .Padded(new Edges(Left: 76))
             )
             .Named("Harvest")
             .Anchored(Anchor.TopRight, 244, 14)
