@@ -109,6 +109,15 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
             Hide();
         else if (CurrentDialog.DialogType != DialogType.MiniDialog && !IsClosing && ReadOnKeys.WentDown)
             Next();
+        else if (CurrentDialog.DialogType == DialogType.BlockingMiniDialog)
+            PointOutWhatGoesOn();
+    }
+
+    /// <summary>All else on the screen is greyed out, and a small button is easily overlooked.</summary>
+    private void PointOutWhatGoesOn()
+    {
+        if (Pointer.WentDown && Pointer.Over?.IsWithin(m_okButton.Node) != true)
+            m_okButton.Node.Hop();
     }
 
     protected override void OnBeforeHide()

@@ -104,9 +104,7 @@ internal sealed class RegattaTaskDetailedView : Component
             : $"x{task.GoalAmount:N0}";
         if (shown.IsOwn)
             m_taskDuration.Run(m_regattaManager.InRace(task.ExpirationDate));
-        else
-            m_taskDuration.Show(TimeFor(task));
-        RefreshButtons();
+        Refresh();
     }
 
     protected override void OnCreate()
@@ -116,7 +114,7 @@ internal sealed class RegattaTaskDetailedView : Component
         m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTask);
     }
 
-    protected override void OnUpdate() => RefreshButtons();
+    protected override void OnUpdate() => Refresh();
 
     /// <summary>What it would get if it were started now: the race may end before.</summary>
     private TimeSpan TimeFor(RegattaTask task)
@@ -125,10 +123,12 @@ internal sealed class RegattaTaskDetailedView : Component
         return m_regattaManager.InRace(now.AddMinutes(task.Duration)) - now;
     }
 
-    private void RefreshButtons()
+    private void Refresh()
     {
         if (m_shown is not { Goal: not null, Task: var task })
             return;
+        if (!m_shown.IsOwn)
+            m_taskDuration.Show(TimeFor(task));
         var obstacle =
             task.PlayerId != "" ? "screen.regatta.obstacle.taken"
             : m_persistence.HasTask ? "screen.regatta.obstacle.busy"
