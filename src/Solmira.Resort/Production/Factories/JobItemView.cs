@@ -1,3 +1,4 @@
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Production.Factories;
@@ -65,13 +66,20 @@ internal abstract class JobItemView : Component
 /// <summary>A tray on the belt.</summary>
 internal sealed class QueueJobItemView : JobItemView
 {
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     public static Node Template() =>
         Kit.Stack(
                 Kit.Picture(FactoryRoom.ART + "spot")
                     .Tinted(Theme.Wood.Base)
                     .Pinned(Anchor.Center, 0, 12)
                     .Out(out var empty),
-                Kit.Stack(Product(out var product, 110)).Pinned(Anchor.Center, 0, 8).Out(out var occupied),
+                Kit.Stack(Product(out var product, 110))
+                    .Sized(110)
+                    .Pinned(Anchor.Center, 0, 8)
+                    .With(new PointerArea(), new Button())
+                    .Out(out var occupied),
                 Kit.Picture(FactoryRoom.ART + "tray").Anchored(Anchor.Bottom),
                 Kit.Plate(Theme.Secondary.Shade, Kit.Text(Theme.Small, "screen.factory.next"))
                     .Padded(14, 2)
@@ -89,4 +97,8 @@ internal sealed class QueueJobItemView : JobItemView
                     m_nextImageContainer = next,
                 }
             );
+
+    // Players try to take things back or to move them up.
+    protected override void OnCreate() =>
+        m_occupiedStateContainer.Get<Button>().Clicked += () => m_announcer.Refuse("floating_text.on_the_belt");
 }
