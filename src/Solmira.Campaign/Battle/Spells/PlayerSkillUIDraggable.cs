@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Dragging;
 using static Solmira.Campaign.Battle.Spells.PlayerSkillUIItem;
@@ -39,8 +40,9 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
         AddOnFinishDragCallback(_ => OnFinishDrag());
     }
 
-    private static T? LastOf<T>(List<Node> hits)
-        where T : Component => hits.Select(hit => hit.FindInParents<T>()).LastOrDefault(found => found is not null);
+    /// <summary>The foremost unit, whom a click would mean too.</summary>
+    private static BattleUnit? FindUnit(List<Node> hits) =>
+        hits.Find(static hit => hit.FindInParents<BattleUnit>() is not null)?.FindInParents<BattleUnit>();
 
     private void OnStartDrag()
     {
@@ -52,7 +54,7 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
     private void OnDragging(List<Node> hits)
     {
         var before = RootNode;
-        (CurrentUnit, CurrentNode) = (LastOf<BattleUnit>(hits), LastOf<BattleGridNode>(hits));
+        (CurrentUnit, CurrentNode) = (FindUnit(hits), hits.FindCell());
         if (RootNode != before)
             Item.ApplyVisualFeedbacksOnDrag(RootNode);
     }

@@ -27,8 +27,12 @@ internal sealed partial class BattleUnit
 
     /// <summary>The height of the face, as a share of the figure's.</summary>
     private const float FACE_SHARE = 0.66f;
-    private const float TOUCH_WIDTH = 96;
-    private const float TOUCH_HEIGHT = 124;
+
+    private const float GIANT_TOUCH_WIDTH = 200;
+    private const float TOUCH_BELOW_FEET = 10;
+
+    /// <summary>Where the pointer finds a small figure. A taller one is found up to its top.</summary>
+    private static readonly Vector2 s_touchSize = new(96, 124);
 
     private static readonly Vector2 s_faceSize = new(76, 70);
     private static readonly Vector2 s_giantFaceSize = new(120, 130);
@@ -48,7 +52,6 @@ internal sealed partial class BattleUnit
         var skeleton = new Skeleton { Rig = rig };
         var flinch = new UnitFlinch(skeleton, BattleSpace.ArtScale * scale);
         var echo = new Echo(skeleton) { Enabled = false };
-        var collider = new BoxCollider(BattleSpace.Pixels(TOUCH_WIDTH, TOUCH_HEIGHT));
         var (stars, icons, marks) = (new UnitStarsView(), new EffectIconManager(), new ArcilaMarkViewController());
         if (isGiant)
             marks.m_radius = GIANT_MARKS_RADIUS;
@@ -98,7 +101,11 @@ internal sealed partial class BattleUnit
             .Add(
                 new Node("Aside")
                     .With(new UnitSidestep(mirror))
-                    .Add(Disc(feet, isGiant).Out(out SpriteRenderer disc), body)
+                    .Add(
+                        Disc(feet, isGiant).Out(out SpriteRenderer disc),
+                        body,
+                        TouchArea(feet, top, isGiant).Out(out BoxCollider collider).Out(out var touchArea)
+                    )
             );
 
         var animation = new UnitAnimationController { m_skeleton = skeleton, m_mirror = mirror };
@@ -128,12 +135,11 @@ internal sealed partial class BattleUnit
             m_shieldBar = shield,
             m_invulnerabilityBar = invulnerability,
             m_disc = disc,
-            m_touchArea = Point("Touch", new Vector2(0, TOUCH_HEIGHT / 2 - 10)).With(collider),
+            m_touchArea = touchArea,
         };
 
-        unit.m_touchArea.Tag = TAG;
         return new Node(rig.Key) { Tag = TAG }
-            .Add(seen, unit.m_touchArea)
+            .Add(seen)
             .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController)
             .With(new UnitBlackboard(unit), UnitTree.Create())
             .With(new DraggableUnit { m_battleUnit = unit, m_colliderReference = collider });
@@ -152,6 +158,17 @@ internal sealed partial class BattleUnit
     private static Node Disc(Vector2 feet, bool isGiant) =>
         Point("Disc", feet, BattleSpace.ArtScale * (isGiant ? 1.5f : 1))
             .With(new SpriteRenderer { SortingOrder = UnitSorting.DISC });
+
+    private static Node TouchArea(Vector2 feet, float top, bool isGiant)
+    {
+        var size = Vector2.Max(s_touchSize, new(isGiant ? GIANT_TOUCH_WIDTH : 0, top + TOUCH_BELOW_FEET));
+        var area = Point("Touch", feet + new Vector2(0, size.Y / 2 - TOUCH_BELOW_FEET));
+        area.Tag = TAG;
+        return area.With(
+            new BoxCollider(BattleSpace.Pixels(size.X, size.Y)),
+            new SortingGroup { SortingOrder = isGiant ? UnitSorting.GIANT_TOUCH : 0 }
+        );
+    }
 
     private static Node Invulnerability(float width, float height) =>
         new Node("Invulnerability")

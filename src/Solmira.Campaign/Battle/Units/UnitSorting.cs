@@ -18,6 +18,9 @@ internal static class UnitSorting
     /// </summary>
     public const int GIANT_STEP_BACK = 2;
 
+    /// <summary>Of a giant's touch area: behind those of all others, so that he hides nobody from the pointer.</summary>
+    public const int GIANT_TOUCH = -1;
+
     // These two lie on the HUD's layer, over all that is on the board.
     public const int OVERLAY = 10;
     public const int CASTER = 20;

@@ -54,7 +54,7 @@ internal sealed class CurvedPathProjectile : Component
         foreach (var collider in m_colliders)
             if (
                 collider.Node.Tag == BattleUnit.TAG
-                && collider.Node.Parent != m_launcher
+                && !collider.Node.IsWithin(m_launcher!)
                 && collider.Contains(Node.Position)
             )
                 return true;

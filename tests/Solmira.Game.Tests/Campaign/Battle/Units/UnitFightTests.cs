@@ -2,7 +2,9 @@ using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
@@ -365,6 +367,52 @@ public sealed class UnitFightTests : IDisposable
 
         bool Shines(string key) =>
             m_game.Unit(key).Node.FindAll<Echo>(includeInactive: true).Single().IsActiveAndEnabled;
+    }
+
+    // The hero and the grunt stand behind the boss, one to each side, and the imp next to him.
+    [Fact]
+    public void AFigureIsHitWhereverItIsSeenAndABossHidesNobodyFromThePointer()
+    {
+        m_game.UnlockSpells("fireball");
+        m_game.SetUpFight(
+            new([new("glof", 3, 1)], [new("boss_klak", 4, 2), new("grunt", 4, 1), new("nutkin_mini", 5, 2)])
+            {
+                EnemyHealth = 10,
+            }
+        );
+        string[] fighters = ["boss_klak", "glof", "grunt", "nutkin_mini"];
+        var selection = m_game.Resolve<UnitSelectionManager>();
+        m_game.Wait(1);
+        foreach (var fighter in fighters)
+        {
+            m_game.Tap(BrowOf(fighter));
+            Assert.Equal(fighter, selection.CurrentSelectedUnit);
+            selection.DeselectCharacter();
+        }
+
+        m_game.Ready();
+        var spell = m_game.Resolve<PlayerSkillUIController>().GetPlayerSkillView("fireball")!;
+        m_game.Until(() => spell.CurrentState == PlayerSkillUIItem.State.Interactable, 60);
+        m_game.Press("Spell fireball");
+        foreach (var fighter in fighters)
+        {
+            m_game.MoveTo(BrowOf(fighter));
+            Assert.Equal(fighter, spell.m_draggableSkill.CurrentUnit?.BattleUnitData.Key);
+        }
+        m_game.MoveTo(new Int2(60, 360));
+        m_game.Release();
+
+        m_game.Tap("Spell fireball");
+        m_game.Tap(BrowOf("boss_klak"));
+        Assert.Equal(PlayerSkillUIItem.State.Loading, spell.CurrentState);
+
+        Int2 BrowOf(string key)
+        {
+            var figure = m_game.Unit(key).BattleUnitView.SkeletonAnimation;
+            var brow = Vector2.Lerp(figure.GetPoint("top"), figure.Node.Position, 0.15f);
+            var seen = Camera.Main!.WorldToScreen(brow);
+            return new((int)seen.X, (int)(m_game.Runtime.ScreenSize.Y - seen.Y));
+        }
     }
 
     private static string ClipOf(BattleUnit unit) =>
