@@ -6,8 +6,10 @@ namespace Solmira.Resort.Buildings.Views;
 internal sealed class BuildingAnimatorController
 {
     public const string LIFT_UP_ANIMATION_KEY = "LiftUpEditMode";
+
+    /// <summary>How far above the ground a lifted building floats.</summary>
+    public const float LIFT = 0.3f;
     private const string REST = "rest";
-    private const float LIFT = 0.3f;
 
     /// <summary>Gives an animator the clips that it lacks.</summary>
     public void Fill(Animator animator)

@@ -3,6 +3,8 @@ using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Editing.Objects;
+using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Tiles;
@@ -31,27 +33,28 @@ internal sealed class PlotFinder(
     /// <summary>How far before it a new building is clear of houses, which may be ruins and grow taller once restored.</summary>
     private static readonly Vector2 s_frontage = new(0, -1.5f);
 
-    /// <summary>The share of the view in which a building is clear of the HUD, which leaves more room below the middle.</summary>
-    private static readonly Rect s_focus = Rect.Around(new Vector2(0.5f, 0.45f), new Vector2(0.5f, 0.4f));
-
     private Rect View => cameraManager.ActiveCamera.View;
 
-    /// <summary>Where a bought building first appears. The view goes there only as far as it must.</summary>
-    public Vector2 StartOf(IsoTile tile)
-    {
-        if (FindPlot(tile) is not { } plot)
-            return View.Center;
-        LeadTo(tile, plot);
-        return tilemap.CellToWorld(plot);
-    }
+    /// <summary>Where a bought building first appears.</summary>
+    public Vector2 StartOf(IsoTile tile) => FindPlot(tile) is { } plot ? tilemap.CellToWorld(plot) : View.Center;
 
-    /// <summary>Moves the view just so far that a building's place is clear of its edges.</summary>
-    public void LeadTo(IsoTile tile, Int2 plot)
+    /// <summary>Moves the view just so far that a new building and its buttons are clear of the HUD.</summary>
+    public void LeadTo(IMovableObject building)
     {
-        var (view, middle) = (View, MiddleOf(tile, plot));
-        var way = middle - Vector2.Clamp(middle, view.At(s_focus.Min), view.At(s_focus.Max));
+        if (building.Node.FindInChildren<BuildingView>() is not { } shown)
+            return;
+        var view = View;
+        var rooms = EditToolbar.RoomsFor(shown, cameraManager.ActiveCamera);
+        var way = rooms
+            .Where(room => room.Height <= view.Height)
+            .DefaultIfEmpty(rooms[0])
+            .Select(WayTo)
+            .MinBy(static way => way.Length());
         if (way != Vector2.Zero)
             cameraManager.MoveCamera(view.Center + way, CameraTweenSpeed.Fast);
+
+        // Where the view is too small for all of it, the top counts.
+        Vector2 WayTo(Rect room) => Vector2.Max(room.Max - view.Max, Vector2.Min(room.Min - view.Min, Vector2.Zero));
     }
 
     /// <summary>The nearest lawn with room to spare all round, so that a house there hides nothing; else any free land.</summary>

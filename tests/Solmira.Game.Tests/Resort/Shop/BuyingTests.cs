@@ -4,6 +4,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Tiles;
@@ -147,18 +148,32 @@ public sealed class BuyingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("sun_lounger")]
-    [InlineData("hammock_grove")]
-    [InlineData("beach_cabana")]
-    public void TheViewHardlyMovesWhereThereIsRoom(string key)
+    [InlineData("sun_lounger", 0, 0.2)]
+    [InlineData("hammock_grove", 0, 0.2)]
+    [InlineData("beach_cabana", 0, 0.2)]
+    [InlineData("ferris_wheel", -8, 0.4)]
+    public void TheViewMovesJustSoFarThatABuildingAndItsButtonsAreClearOfTheHud(string key, float start, float farthest)
     {
-        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(6);
-        m_game.Give("soft_currency", 2000);
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(25);
+        m_game.Give("soft_currency", 30000);
         m_game.WorldCamera.Size = 7;
-        var view = m_game.WorldCamera.View;
+        m_game.LookAt(m_game.WorldCamera.View.Center + new Vector2(0, start));
+        var before = m_game.WorldCamera.View;
         m_game.StartBuying(key);
         m_game.Wait(1);
-        Assert.InRange(((m_game.WorldCamera.View.Center - view.Center) / view.Size).Length(), 0, 0.2);
+
+        var view = m_game.WorldCamera.View;
+        var picture = m_game.Lifted.BuildingView.SpriteRenderer!.Bounds;
+        var toolbar = m_game.Find<EditToolbar>().Node;
+        var buttons = Rect.Around(
+            m_game.WorldCamera.ScreenToWorld(toolbar.CenterOnWorld()),
+            toolbar.Size * Canvas.ScreenScale / m_game.WorldCamera.PixelsPerUnit
+        );
+        Assert.InRange(((view.Center - before.Center) / view.Size).Length(), 0, farthest);
+        Assert.False(picture.Overlaps(buttons));
+        var both = picture.Union(buttons);
+        Assert.InRange(both.Min.Y, view.At(new Vector2(0.15f)).Y, both.Max.Y);
+        Assert.InRange(both.Max.Y, both.Min.Y, view.At(new Vector2(0.89f)).Y);
     }
 
     [Fact]

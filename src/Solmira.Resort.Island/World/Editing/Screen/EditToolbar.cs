@@ -18,6 +18,13 @@ internal sealed class EditToolbar : Component
     /// <summary>In canvas units: the HUD along the top, and the title and its neighbours along the bottom.</summary>
     private const float EDGE = 176;
 
+    /// <summary>In canvas units: the purses along the top, which leave more room than the player's level to their left.</summary>
+    private const float PURSES = 126;
+    private const float LEVEL_WIDTH = 480;
+
+    /// <summary>In canvas units: the row of buttons.</summary>
+    private const float HEIGHT = 140;
+
     /// <summary>In world units: clear of the arrows.</summary>
     private const float CLEARANCE = 0.55f;
 
@@ -35,6 +42,25 @@ internal sealed class EditToolbar : Component
     /// <summary>In the world, so that the buttons keep up with a map that is panned.</summary>
     private Vector2? m_place;
     private bool m_isWaiting;
+
+    /// <summary>
+    /// What a building takes of the view once it is lifted: itself, a margin for the HUD, and its buttons, which are rather
+    /// below it than above.
+    /// </summary>
+    public static Rect[] RoomsFor(BuildingView building, Camera camera)
+    {
+        var unit = Canvas.ScreenScale / camera.PixelsPerUnit;
+        var buttons = new Vector2(0, CLEARANCE + HEIGHT * unit);
+        var picture = building.SpriteRenderer?.Bounds ?? new Rect(building.Node.Position, default);
+        picture = picture with { Size = picture.Size + new Vector2(0, BuildingAnimatorController.LIFT) };
+        var room = picture.Inflate(EDGE * unit);
+        var top = picture.Min.X < camera.View.Min.X + LEVEL_WIDTH * unit ? EDGE : PURSES;
+        return
+        [
+            Rect.Between(room.Min - buttons, room.Max with { Y = picture.Max.Y + top * unit }),
+            Rect.Between(room.Min, room.Max + buttons),
+        ];
+    }
 
     protected override void OnEnable() => (m_place, m_canvasGroup.Alpha) = (null, 0);
 
@@ -73,11 +99,13 @@ internal sealed class EditToolbar : Component
         return gap.X < reach.X && gap.Y < reach.Y ? SEE_THROUGH : 1;
     }
 
-    /// <summary>Below it, or above it where the window ends too soon.</summary>
+    /// <summary>Below it, or above it where only there is room.</summary>
     private Vector2 PlaceBy(BuildingView view, float halfHeight, float edge)
     {
         var below = view.Node.Position.Y - CLEARANCE - halfHeight;
         var above = (view.SpriteRenderer?.Bounds.Max.Y ?? m_followObject.Position.Y) + CLEARANCE + halfHeight;
-        return m_followObject.Position with { Y = below - halfHeight - edge >= m_camera.View.Min.Y ? below : above };
+        var (room, reach) = (m_camera.View, halfHeight + edge);
+        var isAbove = below - reach < room.Min.Y && above + reach <= room.Max.Y;
+        return m_followObject.Position with { Y = isAbove ? above : below };
     }
 }

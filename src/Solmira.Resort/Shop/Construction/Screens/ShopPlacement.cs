@@ -80,8 +80,12 @@ internal sealed class ShopPlacement
             worldPosition ?? m_plotFinder.StartOf(tile),
             isBuying: true
         );
-        copy?.EnterEditMode(isBuying: true, item, null, resetHiddenBuildings: false);
-        copy?.SetCallbacks(placed => CompleteRequirements(item, tile, placed.Position, isStored), null);
+        if (copy is not null)
+        {
+            m_plotFinder.LeadTo(copy);
+            copy.EnterEditMode(isBuying: true, item, null, resetHiddenBuildings: false);
+            copy.SetCallbacks(placed => CompleteRequirements(item, tile, placed.Position, isStored), null);
+        }
         m_screenManager.GetScreen<ShopScreen>().Hide();
     }
 
@@ -137,10 +141,7 @@ internal sealed class ShopPlacement
         Int2[] steps = [new(0, size.Y), new(0, -size.Y), new(size.X, 0), new(-size.X, 0)];
         foreach (var step in steps)
             if (m_placeTileUtility.CanStartAt(tile, cell + step))
-            {
-                m_plotFinder.LeadTo(tile, cell + step);
                 return tilemap.CellToWorld(cell + step);
-            }
         return null;
     }
 }

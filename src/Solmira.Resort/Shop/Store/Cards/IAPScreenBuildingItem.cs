@@ -44,14 +44,16 @@ internal sealed class IAPScreenBuildingItem : IAPScreenProductItem
 
         // Not the store alone: whichever screen sent the player here would cover the map.
         m_screenManager.CloseAllScreens();
-        m_worldManager
-            .PlaceIsoTile(
-                tile,
-                m_shopItemManager.GenerateBuildingGuid(item),
-                m_plotFinder.StartOf(tile),
-                isBuying: true
-            )
-            ?.EnterEditMode(isBuying: true, item, OnPlaced, resetHiddenBuildings: false);
+        var copy = m_worldManager.PlaceIsoTile(
+            tile,
+            m_shopItemManager.GenerateBuildingGuid(item),
+            m_plotFinder.StartOf(tile),
+            isBuying: true
+        );
+        if (copy is null)
+            return;
+        m_plotFinder.LeadTo(copy);
+        copy.EnterEditMode(isBuying: true, item, OnPlaced, resetHiddenBuildings: false);
     }
 
     private void OnPlaced()
