@@ -92,7 +92,7 @@ public sealed class ObservatoryTests : BuildingTestBase
             var (type, refusal) in new[]
             {
                 (None, "Pick a flask first!"),
-                (IncreaseShelves, "Raise the cog with other power-ups first"),
+                (IncreaseShelves, "First raise the power level with other power-ups"),
                 (DecreaseTime, "This one is as good as it gets"),
             }
         )
@@ -106,7 +106,7 @@ public sealed class ObservatoryTests : BuildingTestBase
         }
         Assert.Equal((true, false), (Game.Sees("IncreaseShelves/Gate"), Game.Sees("IncreaseXP/Gate")));
         Game.MoveTo("IncreaseShelves");
-        Game.Until("Opens at cog 10");
+        Game.Until("Opens at power level 10");
 
         Choose(IncreaseXP);
         Game.Tap("Coupon");

@@ -79,7 +79,7 @@ public sealed class PowerupTableTests : BuildingTestBase
         Game.Tap("Upgrade");
         if (costs != "[]")
             Game.Tap("Buy");
-        Game.Until("Raise the cog with other power-ups first");
+        Game.Until("First raise the power level with other power-ups");
         Assert.Equal(1, Game.Powerups.GetOverallLevel(Game.ModelOf("greenhouse")));
         Game.Tap("IncreaseShelves");
         Assert.True(Game.Sees("Room for 1 more"));

@@ -142,7 +142,7 @@ public sealed class BalloonTests : IDisposable
     [Fact]
     public void WhatAnUpgradeHasBroughtIsSaidAfterItsChestAndTheNewLevel()
     {
-        const string GAIN = "+2 Upgrade Coupons  +400 XP";
+        const string GAIN = "+2 Power-up Coupons  +400 XP";
         var greenhouse = m_game.BuildingOf("greenhouse");
         greenhouse.ForceImmediateBuildingUpgrade(2);
         greenhouse.StartUpgrade(forceUpgrade: true);
