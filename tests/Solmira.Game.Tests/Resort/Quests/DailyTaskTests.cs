@@ -64,7 +64,7 @@ public sealed class DailyTaskTests() : DailyTaskTestBase(GameDriver.InResort())
         m_game.Wait(1);
         m_game.Drag(m_game.DailyRows[3].Face.Description, m_game.DailyRows[1].Face.Description);
         m_game.Wait(1);
-        Assert.True(m_game.Sees("Use or trade 16 Mint Sprigs"));
+        Assert.True(m_game.Sees("Use up 16 Mint Sprigs"));
     }
 
     [Fact]
