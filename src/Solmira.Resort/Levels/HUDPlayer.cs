@@ -1,5 +1,5 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.UI.Widgets;
@@ -37,6 +37,9 @@ internal sealed class HUDPlayer : HUDWidget
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
 
+    [Inject]
+    private readonly LootBoxService m_lootBoxService = null!;
+
     // It lags behind the player's level while the bar fills up.
     private int m_currentLevel;
     private int m_oldXp;
@@ -44,6 +47,9 @@ internal sealed class HUDPlayer : HUDWidget
 
     /// <summary>The plate with the level.</summary>
     public required Node Target { get; init; }
+
+    /// <summary>A prize is paid at once, but told of and unpacked first.</summary>
+    private bool IsUnpacking => m_lootBoxService.HasUnopenedExperience || m_screenManager.IsShown<LootBoxScreen>();
 
     public static Node Template(out HUDPlayer widget)
     {
@@ -101,10 +107,17 @@ internal sealed class HUDPlayer : HUDWidget
     protected override void Wire()
     {
         ShowStanding();
-        Listen<OnPlayerLevelUpSignal>(() => LevelUpBarTween(m_xpBar.Value));
-        Listen<OnPlayerGainXpSignal>(UpdateXpBar);
-        Listen<OnExplosionEnd>(UpdateXpBar);
         m_button.Clicked += ShowLevelMilestoneScreen;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsWired || m_levelUpTweener is { IsPlaying: true } || IsUnpacking)
+            return;
+        if (m_currentLevel < m_playerManager.CurrentLevel)
+            LevelUpBarTween(m_xpBar.Value);
+        else if (m_oldXp != m_playerManager.CurrentXp)
+            UpdateXpBar();
     }
 
     private static float GetTweenDuration(float from, float to) => MathF.Abs(to - from) / TWEEN_SPEED;

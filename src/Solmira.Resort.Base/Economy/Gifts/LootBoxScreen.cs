@@ -15,8 +15,8 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     private const string INITIAL = "initial";
     private const float WAIT_OPEN = 0.15f;
     private const float ITEMS_DELAY = 0.15f;
-    private const float CHEST_MOVING_DURATION = 0.7f;
-    private const float ITEM_GOING_UP_DURATION = 0.55f;
+    private const float CHEST_MOVING_DURATION = 0.5f;
+    private const float ITEM_GOING_UP_DURATION = 0.35f;
 
     private static readonly Color s_unknownSparks = Color.Hex(0x75F5F5, 128 / 255f);
     private static readonly AudioEvent s_idleSound = new("play_lootbox_idle");

@@ -69,6 +69,17 @@ internal sealed class LootBoxService : IOnLoadComplete
         !IsLockByLoading
         && (m_announced is not [] || m_screenManager.IsShown<LootBoxScreen>() || (m_isInRow && LootBoxQueue is not []));
 
+    /// <summary>The player has been paid experience that is yet to be found in its box.</summary>
+    public bool HasUnopenedExperience => Unopened.Any(static reward => reward is ExperienceReward);
+
+    /// <summary>Paid, but not seen yet. Boxes that wait for a lesson's end do not count.</summary>
+    private IEnumerable<Reward> Unopened =>
+        LootBoxQueue is [] || IsLockedByLesson
+            ? m_announced
+            : m_announced.Concat(
+                LootBoxQueue.Where(static box => !box.GiveRewards).SelectMany(static box => box.Rewards)
+            );
+
     public static bool IsLootbox(ItemType itemType) => !StorageManager.ShouldStorageItem(itemType);
 
     public void OnLoadComplete()
@@ -83,20 +94,9 @@ internal sealed class LootBoxService : IOnLoadComplete
     /// </summary>
     public void Announce(List<Reward> rewards) => m_announced.AddRange(rewards);
 
-    /// <summary>
-    /// How much of an item the player owns, but has yet to find in its box. Boxes that wait for a lesson's end do not count.
-    /// </summary>
-    public int GetUnopenedAmount(int itemId)
-    {
-        if (m_announced is [] && LootBoxQueue is [])
-            return 0;
-        var boxes = LootBoxQueue.Where(box => !box.GiveRewards && !IsLockedByLesson);
-        return m_announced
-            .Concat(boxes.SelectMany(box => box.Rewards))
-            .OfType<ItemReward>()
-            .Where(reward => reward.ItemId == itemId)
-            .Sum(reward => reward.Quantity);
-    }
+    /// <summary>How much of an item the player owns, but has yet to find in its box.</summary>
+    public int GetUnopenedAmount(int itemId) =>
+        Unopened.OfType<ItemReward>().Where(reward => reward.ItemId == itemId).Sum(static reward => reward.Quantity);
 
     /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
     /// <param name="delay">Seconds before its screen opens. The gift is queued, and so saved, at once.</param>

@@ -47,7 +47,7 @@ public sealed class FairJourneys
         game.Tap(new Int2(20, 400));
         game.Wait(0.6);
         game.OpenResult(welcome);
-        Assert.True(game.Sees("The event is over"));
+        Assert.True(game.Sees("No prize this time"));
         game.Tap("Confirm");
         game.Wait(0.6);
         Assert.Equal(["tea_fair"], IconIds(game));

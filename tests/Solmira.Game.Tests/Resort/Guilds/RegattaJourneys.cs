@@ -130,7 +130,7 @@ public sealed class RegattaJourneys : IDisposable
         ada.OpenRegattaTab(RACE);
         var lanes = Rows<RegattaGuildView>(ada);
         Assert.Equal("Seagulls", lanes[0].m_guildName.Text);
-        Assert.Equal([5, 3, 2, 2, 0, 0], lanes.Select(lane => lane.m_itemRewardViews.Shown.Count()));
+        Assert.Equal([5, 3, 3, 2, 0, 0], lanes.Select(lane => lane.m_itemRewardViews.Shown.Count()));
         ada.OpenRegattaTab(STATISTICS);
         Assert.Equal(
             [("Ada", "400", "2/6"), ("Bert", "0", "0/6")],

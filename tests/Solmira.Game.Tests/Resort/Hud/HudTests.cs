@@ -21,6 +21,7 @@ public sealed class HudTests : IDisposable
     private HUDElementsController Hud => m_game.Resolve<HUDElementsController>();
     private string Coins => Hud.m_hudSoftCurrency.m_currencyText.Text;
     private string Gems => Hud.m_hudHardCurrency.m_currencyText.Text;
+    private string Experience => Hud.m_hudPlayerXp.m_standingXpText.Text;
     private ScreenManager Screens => m_game.Resolve<ScreenManager>();
 
     public void Dispose() => m_game.Dispose();
@@ -66,10 +67,11 @@ public sealed class HudTests : IDisposable
         m_game.TapAndWait("Claim");
         m_game.Give("soft_currency", 5);
         m_game.Wait(1);
-        Assert.Equal((true, 385, "305"), (m_game.IsInConversation, m_game.ResortCoins, Coins));
+        Assert.Equal((true, 385, "305", "0/40 XP"), (m_game.IsInConversation, m_game.ResortCoins, Coins, Experience));
         m_game.HearOut();
         m_game.Wait(1);
-        Assert.Equal("385", Coins);
+        Assert.Equal(("385", m_game.Levels.WriteXp()), (Coins, Experience));
+        Assert.NotEqual("0/40 XP", Experience);
 
         m_game.OpenFriends();
         m_game.LogIn();

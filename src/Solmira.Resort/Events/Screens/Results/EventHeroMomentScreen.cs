@@ -27,6 +27,9 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
 
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     private readonly List<EventHeroMomentRewardView> m_rewardViews = [];
     private List<Reward> m_rewards = [];
     private int m_currentRewardItem;
@@ -136,5 +139,6 @@ internal sealed class EventHeroMomentScreen : UIScreen<EventHeroMomentScreenCont
             m_rewards,
             new RewardClaimerInfo(Vector2.Zero, ActionType.Other, AnalyticsOrigin.Event, $"Event ID: {Event.Data.Id}")
         );
+        m_announcer.SayGained(m_rewards);
     }
 }

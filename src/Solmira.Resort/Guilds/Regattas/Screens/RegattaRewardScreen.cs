@@ -27,6 +27,9 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
     [Inject]
     private readonly ExplosionService m_explosionService = null!;
 
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     /// <summary>A copy, since the manager's are gone for a moment whenever the window regains focus.</summary>
     private List<Reward> m_rewards = [];
 
@@ -77,6 +80,7 @@ internal sealed partial class RegattaRewardScreen : UIScreen<RegattaRewardScreen
                 $"Regatta ID: {Controller.RegattaId}"
             )
         );
+        m_announcer.SayGained(rewards);
         m_persistence.OnRewardClaimed(Controller.RegattaId);
         m_signalBus.Fire(claimed);
         m_regattaManager.CloseRegatta();
