@@ -112,11 +112,14 @@ internal sealed class HUDPlayer : HUDWidget
 
     protected override void OnLateUpdate()
     {
-        if (!IsWired || m_levelUpTweener is { IsPlaying: true } || IsUnpacking)
+        if (!IsWired || m_levelUpTweener is { IsPlaying: true })
             return;
-        if (m_currentLevel < m_playerManager.CurrentLevel)
+        var hasRisen = m_currentLevel < m_playerManager.CurrentLevel;
+        if ((!hasRisen && m_oldXp == m_playerManager.CurrentXp) || IsUnpacking)
+            return;
+        if (hasRisen)
             LevelUpBarTween(m_xpBar.Value);
-        else if (m_oldXp != m_playerManager.CurrentXp)
+        else
             UpdateXpBar();
     }
 
