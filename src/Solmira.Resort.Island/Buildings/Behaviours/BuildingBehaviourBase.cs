@@ -37,5 +37,5 @@ internal abstract class BuildingBehaviourBase : IBuildingBehaviour
             OnViewClick(position);
     }
 
-    public virtual void ShowUnlockFeatureFloatText() => m_announcer.Refuse("word.feature_is_block");
+    public virtual void ShowUnlockFeatureFloatText() => m_announcer.Say("word.feature_is_block");
 }

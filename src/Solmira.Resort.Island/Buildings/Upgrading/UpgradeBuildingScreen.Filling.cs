@@ -29,7 +29,6 @@ internal sealed partial class UpgradeBuildingScreen
     internal required Label m_productionText;
     internal required CellList<ItemView> m_producedItems;
     internal required Node m_giftsBox;
-    internal required Label m_giftsText;
     internal required CellList<ItemRewardView> m_gifts;
     internal required Label m_couponUse;
 
@@ -138,9 +137,6 @@ internal sealed partial class UpgradeBuildingScreen
     {
         List<Reward> gains = [.. Controller.Gifts, .. FurtherGains()];
         m_gifts.Show(gains, ShowGain);
-        m_giftsText.Text = m_i18N.Get(
-            Building.IsLocked || Controller.IsUpgradeMode ? "upgrade_screen.gifts" : "upgrade_screen.look_and_gifts"
-        );
         m_giftsBox.SetActive(gains is not []);
 
         var coupon = Controller

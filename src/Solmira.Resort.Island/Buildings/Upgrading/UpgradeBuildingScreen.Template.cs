@@ -39,7 +39,6 @@ internal sealed partial class UpgradeBuildingScreen
             out var catalogueTitle,
             out var products,
             out var giftsBox,
-            out var giftsTitle,
             out var gifts,
             out var couponUse,
             out var closedNotice
@@ -79,7 +78,6 @@ internal sealed partial class UpgradeBuildingScreen
                     m_productionText = catalogueTitle,
                     m_producedItems = products,
                     m_giftsBox = giftsBox,
-                    m_giftsText = giftsTitle,
                     m_gifts = gifts,
                     m_couponUse = couponUse,
                     m_currentBuildingImage = current,
@@ -124,7 +122,6 @@ internal sealed partial class UpgradeBuildingScreen
         out Label catalogueTitle,
         out CellList<ItemView> products,
         out Node giftsBox,
-        out Label giftsTitle,
         out CellList<ItemRewardView> gifts,
         out Label couponUse,
         out Node closedNotice
@@ -138,7 +135,8 @@ internal sealed partial class UpgradeBuildingScreen
                     .Named("Products")
                     .Gap(8)
                     .Out(out catalogue),
-                Kit.Row(Kit.Body(out giftsTitle), Kit.Row().Named("Gifts").Gap(6).With(gifts)).Out(out giftsBox),
+                Kit.Row(Kit.Body("upgrade_screen.gifts"), Kit.Row().Named("Gifts").Gap(6).With(gifts))
+                    .Out(out giftsBox),
                 Kit.Body(out couponUse),
                 Kit.Body("upgrade_screen.closed").Named("Closed").Out(out closedNotice),
                 Kit.BubbleArrow()

@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Raycasting;
+using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.World.Balloons;
 
@@ -21,11 +22,17 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
     /// <summary>The HUD never reaches farther into the window, in pixels of the design. To look for it takes time.</summary>
     private static readonly Edges s_hudRim = new(Left: 190, Top: 190, Right: 190, Bottom: 220);
 
+    /// <summary>What stays of the HUD while a building is moved. The pointer does not find it then.</summary>
+    private static readonly Edges s_editingRim = new(Top: 124);
+
     [Inject]
     private readonly BalloonZoomManager m_balloonZoomManager = null!;
 
     [Inject]
     private readonly Camera m_camera = null!;
+
+    [Inject]
+    private readonly WorldManager m_worldManager = null!;
 
     private readonly List<RaycastHit> m_hits = [];
     private Vector2 m_place;
@@ -110,6 +117,8 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
         var scale = Canvas.ScreenScale;
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale);
         var clear = s_hudRim.Shrink(window);
+        if (m_worldManager.IsInEditMode)
+            window = s_editingRim.Shrink(window);
         for (var x = -1f; x < 1.1f; x += 2 / 3f)
         for (var y = -1; y <= 1; y++)
         {

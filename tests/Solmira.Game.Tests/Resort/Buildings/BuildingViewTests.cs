@@ -25,7 +25,7 @@ public sealed class BuildingViewTests : BuildingTestBase
             Assert.True(look.LocalScale.Y < 0.98f);
             Game.Wait(0.6);
             Assert.Equal(Vector2.One, look.LocalScale);
-            Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("All is well: nothing to do here"));
+            Assert.True(Game.Sees("Bungalow") && Game.Sees("+15") && Game.Sees("Its appeal draws in guests"));
         }
         var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
         Assert.False(label.WorldRect.Overlaps(Game.ViewOf(HOUSE).Picture!.Bounds.Inflate(-0.01f)));
@@ -33,7 +33,7 @@ public sealed class BuildingViewTests : BuildingTestBase
         Game.TapBuilding("fountain");
         Assert.Equal(
             (false, true, false),
-            (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("All is well: nothing to do here"))
+            (Game.Sees("Bungalow"), Game.Sees("Fountain"), Game.Sees("Its appeal draws in guests"))
         );
     }
 
