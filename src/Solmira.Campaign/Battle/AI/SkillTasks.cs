@@ -48,6 +48,12 @@ internal sealed class BD_IsToProcessSpecialSkillTrigger(BattleSpecialSkillTrigge
     protected override bool Holds() => IsPendingFor(Unit) && !BattleManager.IsUltimateUnderWay;
 }
 
+/// <summary>The unit's special skill would find somebody now.</summary>
+internal sealed class WouldSpecialReach : UnitConditional
+{
+    protected override bool Holds() => Target is { } target && Unit.WouldSpecialSkillReachAnyone(target);
+}
+
 /// <summary>No unit on the field has a trigger of this kind pending. Nothing calls this yet.</summary>
 internal sealed class BD_HasAllUnitProcessedSpecialSkill(BattleSpecialSkillTriggerEnum triggerType)
     : HasPendingTrigger(triggerType)

@@ -78,8 +78,10 @@ internal static class UnitTree
             )
             .Uninterrupted();
 
+    /// <summary>It waits until there is somebody to reach, and the unit fights on meanwhile.</summary>
     private static Branch Special(BattleSpecialSkillTriggerEnum trigger) =>
-        When(new BD_IsToProcessSpecialSkillTrigger(trigger), CastSpecial()).Uninterrupted();
+        When(Sequence(new BD_IsToProcessSpecialSkillTrigger(trigger), new WouldSpecialReach()), CastSpecial())
+            .Uninterrupted();
 
     private static BehaviourTask CastSpecial() =>
         Sequence(

@@ -62,6 +62,8 @@ internal sealed class BattleEffectsData
     [JsonProperty("value")]
     public string BaseValue { get; init; } = "0";
 
+    public bool FliesAlongRow => Type is "HorizontalProjectile" or "HorizontalPiercingProjectile";
+
     /// <summary>The value as a list, also when it is a single number. Throws if it is neither.</summary>
     public float[] ValueFloatArray =>
         field ??= TryParseValue(out var value)

@@ -27,17 +27,16 @@ internal sealed class BattleEffectsManager
     {
         var records = m_battleEffectsDataManager.GetEffects(skillKey);
         for (var i = 0; i < records.Count; i++)
-        {
-            var record = records[i];
-            var units = m_affectedAreaService.GetAffectedUnits(
-                record.AffectAreaType,
-                attacker,
-                defender,
-                record.AffectAreaRelativeType,
-                record.AffectAreaParameter
-            );
-            ExecuteEffects(record, attacker, units, context);
-        }
+            ExecuteEffects(records[i], attacker, FindAffectedUnits(records[i], attacker, defender), context);
+    }
+
+    /// <summary>Whether a unit's skill would find anybody if it were cast now.</summary>
+    public bool WouldReachAnyone(string skillKey, BattleUnit attacker, BattleUnit defender)
+    {
+        foreach (var record in m_battleEffectsDataManager.GetEffects(skillKey))
+            if (FindReachedUnits(record, attacker, defender).Count > 0)
+                return true;
+        return false;
     }
 
     /// <summary>Runs a skill on a cell, for the player's side and with no attacker.</summary>
@@ -119,6 +118,27 @@ internal sealed class BattleEffectsManager
             Log.Error($"effect type {record.Type} does not exist");
         return create;
     }
+
+    // A shot along a row is cast on the defender, but flies wherever the attacker faces.
+    private List<BattleUnit> FindReachedUnits(BattleEffectsData record, BattleUnit attacker, BattleUnit defender) =>
+        record.FliesAlongRow
+            ? m_affectedAreaService.GetAffectedUnits(
+                AffectAreaType.HorizontalFront,
+                attacker,
+                defender,
+                record.AffectAreaRelativeType,
+                m_services.Grid.Width
+            )
+            : FindAffectedUnits(record, attacker, defender);
+
+    private List<BattleUnit> FindAffectedUnits(BattleEffectsData record, BattleUnit? attacker, BattleUnit defender) =>
+        m_affectedAreaService.GetAffectedUnits(
+            record.AffectAreaType,
+            attacker,
+            defender,
+            record.AffectAreaRelativeType,
+            record.AffectAreaParameter
+        );
 
     private void ExecuteEffects(
         BattleEffectsData record,

@@ -112,6 +112,7 @@ internal sealed class VFXView : Component
         var unitView = battleUnit?.BattleUnitView;
         Follow(unitView);
         UpdateFaceDirection(unitView?.UnitAnimationController.IsFacingToRight ?? true);
+        Aim(battleUnit);
         UpdateParticlesSort(unitView is { IsInSpotlight: true } ? unitView.MeshRenderer.SortingOrder : sortValue);
         Node.SetParent(
             m_parentType == ParentType.Unit && unitView is not null ? unitView.Body : battleGridNodeTransform
@@ -210,6 +211,15 @@ internal sealed class VFXView : Component
     }
 
     protected override void OnDestroy() => Follow(null);
+
+    private void Aim(BattleUnit? unit)
+    {
+        var way = unit is not null && unit.Target.Exists() ? unit.Target.Node.Position - unit.Node.Position : default;
+        var aim = new Vector2(MathF.Abs(way.X), way.Y).Angle();
+        foreach (var (visual, _, _) in m_renderers)
+            if (visual is ShapeRenderer shape)
+                shape.Aim = aim;
+    }
 
     private void Play(bool unscaledTime)
     {

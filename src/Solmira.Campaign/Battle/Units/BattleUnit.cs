@@ -179,6 +179,10 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
         Statistics.AddStatistic(Info.BasicAttackActivations, 1);
     }
 
+    /// <summary>Whether the special skill would find anybody now, and not go off in vain.</summary>
+    public bool WouldSpecialSkillReachAnyone(BattleUnit defender) =>
+        m_battleEffectsManager.WouldReachAnyone(CurrentMergeStatsData.SpecialAttackKey, this, defender);
+
     public void OnSpecialSkill(BattleUnit? defender)
     {
         Cast(CurrentMergeStatsData.SpecialAttackKey, defender, BattleEffectContext.SpecialAttack);

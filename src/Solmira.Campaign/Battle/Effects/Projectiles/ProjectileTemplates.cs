@@ -8,7 +8,7 @@ internal static class ProjectileTemplates
     private static readonly Design[] s_designs =
     [
         new("arrow", Speed: 150, Color.Hex(0xFFFFFF), TrailSize: 10),
-        new("great-arrow", Speed: 150, Color.Hex(0x4FD8E8), TrailSize: 26, ToCell: true),
+        new("great-arrow", Speed: 260, Color.Hex(0x4FD8E8), TrailSize: 26, ToCell: true),
         new("ember", Speed: 110, Color.Hex(0xFF9A3C), TrailSize: 22, ToCell: true),
         new("hex", Speed: 100, Color.Hex(0xB57BFF)),
         new("spirit", Speed: 100, Color.Hex(0x3CC9C0)),

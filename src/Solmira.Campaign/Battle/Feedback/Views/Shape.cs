@@ -20,6 +20,9 @@ internal sealed record Shape(string Picture, float Width) : VFXPiece
     public float StartAngle { get; init; }
     public float EndAngle { get; init; }
 
+    /// <summary>Turned, with its way, from straight ahead towards the unit's target.</summary>
+    public bool IsAimed { get; init; }
+
     /// <summary>The height that is left after turning: under 1 for what lies on the ground.</summary>
     public float Squash { get; init; } = 1;
     public float FadeInShare { get; init; }
@@ -71,6 +74,8 @@ internal sealed record Shape(string Picture, float Width) : VFXPiece
     public Shape Turned(float angle) => Turning(angle, angle);
 
     public Shape Turning(float from, float to) => this with { StartAngle = from, EndAngle = to };
+
+    public Shape Aimed() => this with { IsAimed = true };
 
     public Shape Fading(float inShare, float outShare) => this with { FadeInShare = inShare, FadeOutShare = outShare };
 

@@ -16,6 +16,9 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
     /// <summary>The share of its colour that it shows.</summary>
     public float Strength { get; set; } = 1;
 
+    /// <summary>The degrees between straight ahead and the unit's target, for a shape that is aimed.</summary>
+    public float Aim { get; set; }
+
     public override Rect LocalBounds => m_sprite.Bounds.Transform(Placement());
 
     /// <param name="progress">The share of its life that has passed. It is unseen at both ends.</param>
@@ -35,15 +38,18 @@ internal sealed class ShapeRenderer(Shape shape) : Visual
 
     private Matrix3x2 Placement()
     {
+        var aim = shape.IsAimed ? Aim : 0;
         var grown = shape.ScaleEase.Evaluate(MathF.Min(m_progress / shape.ScaleShare, 1));
         var pulse = 1 + shape.Pulse * MathX.Direction(Swept(PULSE_DEGREES_A_SECOND)).Y;
         var scale = Vector2.Lerp(shape.StartScale, shape.EndScale, grown) * (pulse * shape.Width / m_sprite.Size.X);
         var angle =
             float.Lerp(shape.StartAngle, shape.EndAngle, Ease.OutQuad.Evaluate(m_progress))
-            + Swept(shape.DegreesASecond);
+            + Swept(shape.DegreesASecond)
+            + aim;
+        var way = Vector2.Transform(shape.Travel, Matrix3x2.CreateRotation(float.DegreesToRadians(aim)));
         var place =
             shape.Place
-            + shape.Travel * shape.TravelEase.Evaluate(m_progress)
+            + way * shape.TravelEase.Evaluate(m_progress)
             + shape.Orbit * MathX.Direction(Swept(ORBIT_DEGREES_A_SECOND) + shape.OrbitPhase);
         return Matrix3x2.CreateScale(scale)
             * Matrix3x2.CreateRotation(float.DegreesToRadians(angle))

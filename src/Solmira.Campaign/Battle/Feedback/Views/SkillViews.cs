@@ -55,9 +55,9 @@ internal static class SkillViews
             Ultimate(
                 "Fenna",
                 Lagoon,
-                Crest("gale", 390).At(0, CHEST + 10),
+                Crest("gale", 390).Aimed().At(0, CHEST + 10),
                 new Spray("leaf", 14, 34).Within(320, 130).Heading(0, 320, 10).Over(0.8f).Tumbling().At(-60, CHEST),
-                new Shape("gale", 470).For(0.5f).Moving(760, 0, Ease.InQuad).At(60, CHEST + 4).In(Depth.Sky),
+                new Shape("gale", 470).For(0.5f).Moving(760, 0, Ease.InQuad).Aimed().At(60, CHEST + 4).In(Depth.Sky),
                 Gusts(White, 5)
             ),
         ];

@@ -82,9 +82,9 @@ internal sealed partial class CharacterSelectionScreen
                         .Sized(170, 116)
                         .Pinned(Anchor.Bottom, 0, 34)
                         .Out(out var vacancy),
-                    UnitFigure.Template(out var figure, 1.45f).Pinned(Anchor.Bottom, 0, 16)
+                    UnitFigure.Template(out var figure, 1.38f).Pinned(Anchor.Bottom, 0, 16)
                 )
-                .Tall(340)
+                .Tall(350)
         );
         figure.Skeleton.TimeScale = 0.9f + index * 0.05f;
         slot = new DeckSlot(card, figure, vacancy);

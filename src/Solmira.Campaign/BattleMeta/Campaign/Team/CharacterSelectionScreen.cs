@@ -24,7 +24,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     private const float NEWCOMER_SECONDS = 8;
 
     /// <summary>From the cards down to the tallest hero's head.</summary>
-    private const float STRIP_HEIGHT = 92;
+    private const float STRIP_HEIGHT = 106;
 
     internal required DeckSlot[] m_selectSlots;
     internal required SpellSlot[] m_skillSlots;
@@ -175,7 +175,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
                 new(m_i18N.Get("character_selection.newcomer", m_i18N.GetCharacterName(hero.data)), BelowCards())
                 {
                     HasPlate = true,
-                    Motion = FloatingMotion.Notice with { Seconds = NEWCOMER_SECONDS },
+                    Motion = FloatingMotion.Notice with { Rise = Vector2.Zero, Seconds = NEWCOMER_SECONDS },
                     ReplacesRepeat = true,
                 }
             );
@@ -187,9 +187,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
     private Vector2 BelowCards()
     {
         var card = m_selectSlots[m_selectSlots.Length / 2].Card.Node.WorldRect;
-        return Node.ToLocal(card.At(new Vector2(0.5f, 0)))
-            - new Vector2(0, STRIP_HEIGHT / 2)
-            - FloatingMotion.Notice.Rise;
+        return Node.ToLocal(card.At(new Vector2(0.5f, 0))) - new Vector2(0, STRIP_HEIGHT / 2);
     }
 
     private void UpdateTeamPowerUI() =>

@@ -98,6 +98,21 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Equal(["glof", "oru"], m_game.Units.Allies.Select(unit => unit.BattleUnitData.Key).Order());
     }
 
+    [Fact]
+    public void ASpecialSkillWaitsUntilItWouldReachSomebody()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 2)], [new("slinger", 5, 2), new("slinger", 5, 1)]));
+        var (inHisRow, inTheNext) = (m_game.Units.Enemies[0], m_game.Units.Enemies[1]);
+        m_game.Unit("glof").Conditions.Add(UnitConditions.Stunned);
+        m_game.Unit("glof").Set((Stats.Health, 9000));
+        m_game.Ready();
+
+        m_game.Until(() => inHisRow.Statistics.GetStatistic(Info.DamageDealtBySpecialAttack) > 0, 10);
+        m_game.Wait(3);
+
+        inTheNext.Counts(Info.SpecialSkillActivations, 0);
+    }
+
     private BattleUnit BuyAndFight(string hero, int column, Piece[] enemies)
     {
         m_game.SetDeck(hero);
