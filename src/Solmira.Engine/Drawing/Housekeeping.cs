@@ -9,10 +9,14 @@ internal sealed class Housekeeping
     private const int MUCH_ART = 40;
     private const int CALM_FRAMES = 40;
 
+    // In bytes. The runtime collects garbage after 4 MB or more, which would often be in the middle of opening a screen.
+    private const long MUCH_GARBAGE = 2_000_000;
+
     private string? m_scene;
     private int m_lastRasterCount;
     private int m_tidiedRasterCount;
     private int m_calmFrames;
+    private long m_allocatedAtCollection;
 
     /// <summary>For a frame that waits while other threads paint: collects what the last scene has left behind.</summary>
     public void TidyUpAfterScene()
@@ -29,9 +33,22 @@ internal sealed class Housekeeping
     {
         m_calmFrames = rasterCount == m_lastRasterCount ? m_calmFrames + 1 : 0;
         m_lastRasterCount = rasterCount;
-        if (m_calmFrames < CALM_FRAMES || rasterCount - m_tidiedRasterCount < MUCH_ART)
+        if (m_calmFrames < CALM_FRAMES)
+            return;
+        CollectGarbage();
+        if (rasterCount - m_tidiedRasterCount < MUCH_ART)
             return;
         m_tidiedRasterCount = rasterCount;
         Task.Run(NativeHeap.Trim);
+    }
+
+    /// <summary>Before the runtime does it in a frame that has much to do already.</summary>
+    private void CollectGarbage()
+    {
+        var allocated = GC.GetTotalAllocatedBytes();
+        if (allocated - m_allocatedAtCollection < MUCH_GARBAGE)
+            return;
+        GC.Collect(0);
+        m_allocatedAtCollection = allocated;
     }
 }

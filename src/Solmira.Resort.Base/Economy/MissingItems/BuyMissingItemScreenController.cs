@@ -13,7 +13,7 @@ internal sealed record BuyMissingItemData(
 );
 
 /// <param name="Price">In gems, for the whole quantity.</param>
-internal readonly record struct PriceAndQuantity(int Price, int Quantity);
+internal sealed record PriceAndQuantity(int Price, int Quantity);
 
 /// <summary>Works out what the player lacks of a cost, and sells it for gems.</summary>
 internal sealed class BuyMissingItemScreenController(

@@ -55,7 +55,7 @@ internal sealed partial class TradeDealView : Component
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    private readonly List<(Node Cell, Image Icon, Label Amount)> m_goods = [];
+    private readonly List<Good> m_goods = [];
 
     public required Toggle Toggle { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
@@ -122,8 +122,8 @@ internal sealed partial class TradeDealView : Component
         var isMet = m_tradeDealService.HasAllRequirements(ActorDeal);
         m_toggleBG.Sprite = m_assetService.GetTradingPostCardBG(isMet);
         m_toggleCheckMarkBG.Sprite = m_assetService.GetTradingPostCardBGSelected(isMet);
-        foreach (var (good, (_, _, amount)) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
-            amount.TextColor =
+        foreach (var (good, shown) in ActorDeal.Requirements.OfType<ItemRequirement>().Zip(m_goods))
+            shown.Amount.TextColor =
                 isMet ? Theme.Ink
                 : m_requirementService.CanConsume(good) ? Theme.Primary.Shade
                 : Theme.Danger.Shade;
@@ -153,7 +153,7 @@ internal sealed partial class TradeDealView : Component
         {
             var cell = Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Heading, out var amount)).Gap(0);
             m_wantedGoods.Node.Add(cell);
-            m_goods.Add((cell, icon, amount));
+            m_goods.Add(new Good(cell, icon, amount));
         }
         var isRoomy = wanted.Count <= GOODS_IN_ROW;
         // A number must not be taken for the next picture's.
@@ -206,6 +206,9 @@ internal sealed partial class TradeDealView : Component
         m_signalBus.Fire(new OnSkipableDealFinishedSignal());
         PinUp();
     }
+
+    /// <summary>One of the things that the visitor wants.</summary>
+    private sealed record Good(Node Cell, Image Icon, Label Amount);
 
     public sealed class Factory : TavishFactory<Node, TradeDealView>
     {
