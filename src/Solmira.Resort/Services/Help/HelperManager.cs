@@ -40,7 +40,7 @@ internal sealed class HelperManager : IHelperManager
 
     private Dictionary<string, Helper> m_systemLanguageHelpers = [];
     private Dictionary<string, Helper> m_defaultLanguageHelpers = [];
-    private List<HelperHandler> m_handlers = [];
+    private Dictionary<HelperScreenType, HelperHandler> m_handlers = [];
 
     public void SetHelpers(
         Dictionary<string, Helper> systemLanguageHelpers,
@@ -48,11 +48,12 @@ internal sealed class HelperManager : IHelperManager
     )
     {
         (m_systemLanguageHelpers, m_defaultLanguageHelpers) = (systemLanguageHelpers, defaultLanguageHelpers);
-        m_handlers = [.. s_handlerClasses.Select(type => (HelperHandler)m_container.Create(type))];
+        m_handlers = s_handlerClasses
+            .Select(type => (HelperHandler)m_container.Create(type))
+            .ToDictionary(handler => handler.Type);
     }
 
-    public IHelperScreenBaseType? GetHelperScreenType(HelperScreenType type) =>
-        m_handlers.Find(handler => handler.Type == type);
+    public IHelperScreenBaseType? GetHelperScreenType(HelperScreenType type) => m_handlers.GetValueOrDefault(type);
 
     public Helper? GetHelper(string key)
     {
