@@ -1,4 +1,5 @@
 using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
@@ -16,6 +17,12 @@ internal sealed class Announcer(
 {
     public void Say(string key, params ReadOnlySpan<object?> parameters) =>
         floatingTexts.Create(new(i18N.Get(key, parameters)));
+
+    /// <summary>Speaks of something that the player has not just clicked, and so keeps off it and off the arrow to it.</summary>
+    public void SayOf(Node subject, Node arrow, string key) =>
+        floatingTexts.Create(
+            new(i18N.Get(key)) { Subject = FreeSpots.OnScreen(subject).Union(FreeSpots.OnScreen(arrow)) }
+        );
 
     /// <summary>The key's texts in turn, for what is said often.</summary>
     public void SayAny(string key) => floatingTexts.Create(new(i18N.GetAny(key)));

@@ -68,6 +68,18 @@ public sealed class ResortLessonJourneys
     }
 
     [Fact]
+    public void AHintStepsAsideForTheHouseThatIsMovedBelowIt()
+    {
+        using var game = Arrive();
+        FollowTo<ConfirmBuildPositionTutorialStep>(game);
+        game.Wait(1.5);
+        var hint = game.Find<DialogScreen>().m_minidialogScreenContainer;
+        game.Tap(new Int2((int)hint.Position.X, 205));
+        game.Wait(1.5);
+        Assert.False(hint.WorldRect.Overlaps(game.Resolve<WorldManager>().FieldInSight));
+    }
+
+    [Fact]
     public void TheMapStandsStillBetweenTwoFindsThatLieTogether()
     {
         using var game = Arrive();

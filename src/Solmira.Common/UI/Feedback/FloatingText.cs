@@ -1,5 +1,4 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Common.UI.Placing;
 
 namespace Solmira.Common.UI.Feedback;
 
@@ -10,17 +9,9 @@ internal sealed partial class FloatingText : Component
     private const float FADE_SHARE = 0.3f;
     private const float SUM_SECONDS = 0.5f;
     private const float DISMISSAL_SECONDS = 0.15f;
-    private const float GLIDE_SECONDS = 0.15f;
 
     /// <summary>A notice that is younger belongs to the click that has opened a screen.</summary>
     private const float FRESH_SECONDS = 0.5f;
-
-    /// <summary>
-    /// Where a notice may stand, from the canvas's centre: just below a screen's ribbon, or else ever lower; between a fight's
-    /// header and its fighters; or at the very top.
-    /// </summary>
-    private static readonly float[] s_noticeHeights = [350, 300, 240, 180, 110, 40, -40, -120, -210, -300, 368, 410];
-    private static readonly Vector2 s_plateMargin = new(60, 40);
 
     internal required LinearLayout m_layoutGroup;
     internal required CanvasGroup m_canvasGroup;
@@ -33,13 +24,9 @@ internal sealed partial class FloatingText : Component
     [Inject]
     private readonly AssetService m_assetService = null!;
 
-    [Inject]
-    private readonly FreeSpots m_freeSpots = null!;
-
     private FloatingMotion m_motion = FloatingMotion.Message;
     private Vector2 m_origin;
     private Vector2 m_place;
-    private Rect? m_subject;
     private object? m_sumOf;
     private FontStyleType m_fontStyle;
     private float m_amount;
@@ -47,7 +34,11 @@ internal sealed partial class FloatingText : Component
     private float m_movedSeconds;
     private float m_realSeconds;
     private float m_dismissalLeft;
+
+    /// <summary>How long it stays even though the player goes on.</summary>
+    private float m_patience;
     private bool m_isOutpaced;
+    private bool m_isRefusal;
 
     /// <summary>Whether the player has pressed something else since it came up.</summary>
     private bool IsOutpaced =>
@@ -77,19 +68,20 @@ internal sealed partial class FloatingText : Component
         m_canvas.OverrideSorting = data.WorldLayer is not null;
         m_canvas.SortingLayer = data.WorldLayer ?? m_canvas.SortingLayer;
 
-        m_motion = data.Motion ?? (data.HasPlate ? FloatingMotion.Notice : preset?.Motion ?? FloatingMotion.Message);
-        m_subject = data.Subject;
+        m_motion =
+            data.Motion
+            ?? (data.HasPlate ? FloatingMotion.ToRead(TextComponent.Text) : preset?.Motion ?? FloatingMotion.Message);
+        m_patience = data.Motion is null ? FloatingMotion.Notice.Seconds : m_motion.Seconds;
+        m_subject = data.FindsPlace ? data.Subject ?? m_freeSpots.FindClicked() : null;
         Measure();
         this.KillTweens();
-        m_origin =
-            data.IsWorldPosition ? WorldToCanvas(data.Position)
-            : data.FindsPlace ? FindClearing()
-            : data.Position;
+        m_home = data.IsWorldPosition ? WorldToCanvas(data.Position) : null;
+        m_origin = data.FindsPlace ? FindClearing() : m_home ?? data.Position;
         if (others is not null && data.FontStyle >= FontStyleType.Block)
             m_origin = FindRoom(m_origin, others, data.Fighters);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_dismissalLeft, m_isOutpaced) = (float.PositiveInfinity, false);
-        (m_sumOf, m_fontStyle, m_amount) = (data.SumOf, data.FontStyle, data.Amount);
+        (m_sumOf, m_fontStyle, m_amount, m_isRefusal) = (data.SumOf, data.FontStyle, data.Amount, data.IsRefusal);
         Pose();
         if (data.FindsPlace)
             StartRoutine(LookAgain());
@@ -110,6 +102,8 @@ internal sealed partial class FloatingText : Component
         // It always fades in real time, or it would hang over the pause menu and over an ultimate.
         m_realSeconds += Time.UnscaledDelta;
         m_dismissalLeft -= Time.UnscaledDelta;
+        if (m_isOutpaced && m_realSeconds > m_patience)
+            Dismiss();
         Pose();
         Node.SetActive(m_realSeconds < m_motion.Seconds && m_dismissalLeft > 0);
     }
@@ -137,25 +131,6 @@ internal sealed partial class FloatingText : Component
         m_realSeconds = m_movedSeconds = POP_SECONDS / 2;
         (m_dismissalLeft, m_isOutpaced) = (float.PositiveInfinity, false);
         return true;
-    }
-
-    /// <summary>What the same click has brought up, such as a house's name, has its place by then.</summary>
-    private IEnumerator<Wait> LookAgain()
-    {
-        yield return Wait.EndOfFrame;
-        yield return Wait.EndOfFrame;
-        Tween.To(() => m_origin, value => m_origin = value, FindClearing(), GLIDE_SECONDS).Unscaled().For(this);
-    }
-
-    private Vector2 FindClearing()
-    {
-        var size = Layout.Measure(Node) * FloatingMotion.Notice.Scale + s_plateMargin;
-        var toMiddle = FloatingMotion.Notice.Rise / 2;
-        Span<Rect> places = stackalloc Rect[s_noticeHeights.Length];
-        for (var i = 0; i < places.Length; i++)
-            places[i] = Rect.Around(new Vector2(0, s_noticeHeights[i]) + toMiddle, size)
-                .Transform(m_canvasObject.WorldMatrix);
-        return new Vector2(0, s_noticeHeights[m_freeSpots.ChooseOffField(Node, m_subject, places)]);
     }
 
     private void Pose()
@@ -188,7 +163,10 @@ internal sealed partial class FloatingText : Component
 
         /// <summary>Puts a dark plate behind it, for a sentence over a busy picture.</summary>
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
-        public bool FindsPlace => HasPlate && !IsWorldPosition && Position == default;
+        public bool FindsPlace => Fighters is null && (IsWorldPosition || (HasPlate && Position == default));
+
+        /// <summary>Whether it says why not, until the next one does.</summary>
+        public bool IsRefusal { get; init; }
 
         /// <summary>What a notice speaks of, on the screen, and so must not cover.</summary>
         public Rect? Subject { get; init; }
@@ -253,11 +231,14 @@ internal sealed partial class FloatingText : Component
                     text.Dismiss();
         }
 
-        /// <summary>Says why something that the player has asked for cannot be.</summary>
+        /// <summary>Says why something that the player has asked for cannot be, in place of what was said to the last such wish.</summary>
         public void Refuse(Data data)
         {
             m_audio.PostEvent(s_refusal);
-            Create(data);
+            foreach (var text in m_floatingTexts)
+                if (text.m_isRefusal && text.m_realSeconds > 0 && text.TextComponent.Text != data.Text)
+                    text.Node.SetActive(false);
+            Create(data with { IsRefusal = true });
         }
 
         public void Create(Data data)

@@ -63,10 +63,20 @@ public sealed record FontPreset(TextStyle Style, FloatingMotion Motion)
 /// <summary>A floating text pops to <paramref name="Scale"/>, drifts by <paramref name="Rise"/> and fades towards the end.</summary>
 public sealed record FloatingMotion(Vector2 Rise, float Seconds, float StartScale, float Scale = 1)
 {
+    private const float SECONDS_TO_NOTICE = 1;
+    private const float LETTERS_PER_SECOND = 14;
+
     public static FloatingMotion Message { get; } = new(new Vector2(0, 110), 2f, 0.7f);
 
     /// <summary>Of a sentence on a plate, which is to be read and hardly moves.</summary>
     public static FloatingMotion Notice { get; } = new(new Vector2(0, 16), 2.2f, 0.7f, Scale: 0.72f);
+
+    /// <summary>A notice's for as long as it takes to read.</summary>
+    public static FloatingMotion ToRead(string text) =>
+        Notice with
+        {
+            Seconds = MathF.Max(Notice.Seconds, SECONDS_TO_NOTICE + text.Length / LETTERS_PER_SECOND),
+        };
 }
 
 public static class FontAssets

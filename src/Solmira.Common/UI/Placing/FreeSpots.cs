@@ -97,9 +97,25 @@ internal sealed class FreeSpots(
         return null;
     }
 
-    /// <summary>What a node covers, whether it lies on the interface or in the world.</summary>
-    public static Rect OnScreen(Node node) =>
-        Rect.Between(Canvas.WorldToScreen(node, node.WorldRect.Min), Canvas.WorldToScreen(node, node.WorldRect.Max));
+    /// <summary>What a node covers, whether it lies on the interface or in the world, where a picture may be all its size.</summary>
+    public static Rect OnScreen(Node node)
+    {
+        var area =
+            node.Size == Vector2.Zero && node.FindInChildren<SpriteRenderer>() is { } picture
+                ? picture.Bounds
+                : node.WorldRect;
+        return Rect.Between(Canvas.WorldToScreen(node, area.Min), Canvas.WorldToScreen(node, area.Max));
+    }
+
+    /// <summary>What lies under the pointer in a world without a field, and so is what an answer to a click speaks of.</summary>
+    public Rect? FindClicked() =>
+        field is not { FieldInSight.IsEmpty: false }
+        && Pointer.Over is { } thing
+        && Canvas.CameraOf(thing) is not null
+        && OnScreen(thing) is var area
+        && MathF.Max(area.Width, area.Height) < LARGEST_CARD * Canvas.ScreenScale
+            ? area
+            : null;
 
     private int FindCheapest(Rect? owner, ReadOnlySpan<Rect> places, bool isBesideOwner = true)
     {
@@ -135,15 +151,21 @@ internal sealed class FreeSpots(
             _ => false,
         };
 
-    /// <summary>Notes all that the player sees. A screen that shields the whole window hides what is below it.</summary>
+    /// <summary>
+    /// Notes all that the player sees, or will once the screens that are closing are gone. One that shields the whole window
+    /// hides what is below it.
+    /// </summary>
     private void Look(Node guest)
     {
         m_bystanders.Clear();
         m_figures.Clear();
         m_panels.Clear();
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize);
-        var top = screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag);
-        var shield = top is not null && validator?.FrontAt(Vector2.One)?.IsWithin(top.Node) == true ? top : null;
+        var top = screens.ScreensStack.LastOrDefault(static screen =>
+            screen is { IsClosing: false } and not IOpensOverDrag
+        );
+        var front = validator?.FrontAt(Vector2.One)?.FindInParents<IUIScreen>();
+        var shield = front is not null && (front == top || front.IsClosing) ? top : null;
         foreach (var root in canvasRoot.Parent!.Children)
             if (root.Find<Canvas>() is { Space: CanvasSpace.Screen } canvas)
                 if (shield is null || canvas.SortingLayer != SortingLayers.HUD)
@@ -151,7 +173,7 @@ internal sealed class FreeSpots(
         if (shield is null && signs is not null)
             foreach (var sign in signs.SignsInSight)
                 m_bystanders.Add(new(sign.Intersect(window), WORDS_COST));
-        m_field = shield is null ? field?.FieldInSight : null;
+        m_field = shield is null && field is { FieldInSight: { IsEmpty: false } sight } ? sight : null;
         if (m_field is { } board)
             m_figures.Add(board);
     }
@@ -162,12 +184,7 @@ internal sealed class FreeSpots(
             return;
         if (node.Find<HiddenWhileLocked>() is { IsLocked: true })
             return;
-        if (
-            shield is not null
-            && node.Find<IUIScreen>() is { } screen
-            && screen != shield
-            && screen is not IOpensOverDrag
-        )
+        if (node.Find<IUIScreen>() is { } screen && (screen.IsClosing || IsHidden(screen, shield)))
             return;
         if (node.Find<Mask>() is { Enabled: true })
             window = window.Intersect(node.WorldRect);
@@ -182,6 +199,9 @@ internal sealed class FreeSpots(
         foreach (var child in node.Children)
             Note(child, window, guest, shield);
     }
+
+    private static bool IsHidden(IUIScreen screen, IUIScreen? shield) =>
+        shield is not null && screen != shield && screen is not IOpensOverDrag;
 
     private static bool IsPanel(Sprite picture, Vector2 size) =>
         (MathF.Min(size.X, size.Y) >= LARGEST_PICTURE && MathF.Max(size.X, size.Y) < LARGEST_CARD)

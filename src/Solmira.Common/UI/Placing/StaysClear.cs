@@ -71,6 +71,13 @@ internal sealed class StaysClear : Component
 
     protected override void OnEnable() => Search();
 
+    /// <summary>What the player has just let go of may lie below it.</summary>
+    protected override void OnUpdate()
+    {
+        if (Pointer.WentUp)
+            Search();
+    }
+
     private void Search()
     {
         m_search?.Stop();
@@ -152,7 +159,7 @@ internal sealed class StaysClear : Component
         places[0] = AreaAt(m_sidestep);
         for (var i = 0; i < s_sidesteps.Length; i++)
             places[i + 1] = AreaAt(s_sidesteps[i]);
-        if (m_freeSpots.Choose(Node, owner: null, places) is not (> 0 and var better))
+        if (m_freeSpots.ChooseOffField(Node, owner: null, places) is not (> 0 and var better))
             return false;
         m_sidestep = s_sidesteps[better - 1];
         return true;

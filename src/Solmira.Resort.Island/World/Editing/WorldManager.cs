@@ -1,3 +1,4 @@
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Editing.Objects;
@@ -9,7 +10,7 @@ namespace Solmira.Resort.World.Editing;
 /// Knows the map's tilemaps, and which building the player is moving. Only the building's object moves: its tile stays
 /// where it was lifted until it is placed.
 /// </summary>
-internal sealed partial class WorldManager
+internal sealed partial class WorldManager : IPlayingField
 {
     [Inject]
     private readonly TouchCamera m_cameraMover = null!;
@@ -35,6 +36,8 @@ internal sealed partial class WorldManager
 
     /// <summary>Whether the selected building was mirrored when it was lifted.</summary>
     public bool? OriginalFlippedValue { get; set; }
+
+    public Rect FieldInSight => CurrentSelected is { } lifted ? FreeSpots.OnScreen(lifted.Node) : default;
 
     public bool IsThereABuildSelected() => CurrentSelected is not null;
 

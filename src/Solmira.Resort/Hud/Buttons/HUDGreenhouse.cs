@@ -64,17 +64,17 @@ internal sealed class HUDGreenhouse : HUDWidget
                 () =>
                 {
                     if (pointer.Node.IsActive)
-                        SayWhatToDo(view);
+                        SayWhatToDo(greenhouse, pointer.Face, view);
                 }
             );
         }
     }
 
     /// <summary>One whose site is finished calls for a click by itself.</summary>
-    private void SayWhatToDo(BuildingView? view)
+    private void SayWhatToDo(Node greenhouse, Node arrow, BuildingView? view)
     {
         if (view is { Building.IsUpgrading: false })
-            m_announcer.Say("floating_text.grow");
+            m_announcer.SayOf(greenhouse, arrow, "floating_text.grow");
     }
 
     private void GlideTo(Node greenhouse, Action onArrival) =>

@@ -195,6 +195,32 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void ARefusalTakesThePlaceOfTheLastButNotOfNews()
+    {
+        var pool = m_game.Resolve<FloatingText.PoolManager>();
+        pool.Create(new("+3 Planks"));
+        pool.Refuse(new("Too dear"));
+        m_game.Wait(0.3);
+        pool.Refuse(new("Too far"));
+        m_game.Wait(0.3);
+        Assert.Equal((true, false, true), (m_game.Sees("+3 Planks"), m_game.Sees("Too dear"), m_game.Sees("Too far")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALongNoticeStaysUntilItIsReadUnlessThePlayerGoesOn(bool goesOn)
+    {
+        const string SENTENCE = "Your crew has tasks for you! A blue flag marks the club";
+        m_game.Resolve<FloatingText.PoolManager>().Create(new(SENTENCE));
+        m_game.Wait(0.5);
+        if (goesOn)
+            m_game.Tap(new Int2(5, 5));
+        m_game.Wait(2.5);
+        Assert.Equal(!goesOn, m_game.Sees(SENTENCE));
+    }
+
+    [Fact]
     public void AFadedTextIsReusedAndMovesLikeItsNewStyle()
     {
         var pool = m_game.Resolve<FloatingText.PoolManager>();

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Feedback;
+using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
@@ -70,6 +72,21 @@ public sealed class BuyingTests : IDisposable
         m_game.Key(Key.Escape);
         m_game.Until("Copper II", 5);
         Assert.False(IsPlacing);
+    }
+
+    [Fact]
+    public void ThePriceRisesClearOfTheNewHousesName()
+    {
+        m_game.StartBuying("bungalow");
+        PutDown();
+        for (var look = 0; look < 4; look++)
+        {
+            m_game.Wait(0.3);
+            var price = m_game.Find<FloatingText>().TextComponent;
+            Assert.Equal("-100", price.Text);
+            Assert.NotEmpty(m_game.Resolve<IWorldSigns>().SignsInSight);
+            Assert.DoesNotContain(m_game.Resolve<IWorldSigns>().SignsInSight, price.Node.WorldRect.Overlaps);
+        }
     }
 
     [Fact]

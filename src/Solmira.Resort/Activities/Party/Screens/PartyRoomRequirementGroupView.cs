@@ -46,7 +46,8 @@ internal sealed class PartyRoomRequirementGroupView : Component
             .Sized(128, 60)
             .Pinned(Anchor.Top, 0, -134);
         var curtain = Kit.Picture($"{PartyAssets.FOLDER}curtain-{lane + 1}").Pinned(Anchor.Center, 0, -68);
-        return Kit.Stack([Kit.Picture($"{PartyAssets.FOLDER}booth-{lane + 1}"), curtain, .. crates, badge])
+        var ribbon = Kit.Picture($"{PartyAssets.FOLDER}ribbon-{lane + 1}").Pinned(Anchor.Top, 0, -52);
+        return Kit.Stack([Kit.Picture($"{PartyAssets.FOLDER}booth-{lane + 1}"), ribbon, curtain, .. crates, badge])
             .Named($"Booth{lane}")
             .With(
                 new PartyRoomRequirementGroupView
