@@ -1,6 +1,5 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.Production;
@@ -39,10 +38,10 @@ internal sealed class ItemMakers(
 
     private string WithWay(IBuildingModel model, string name)
     {
-        // The arrows lead from room to room, and the map stays behind.
-        var room = screens.ScreensStack.OfType<IProducerRoom>().LastOrDefault()?.BuildingModelKey;
-        return room == model.Key
+        // Arrows lead from room to room, and the map stays behind.
+        var place = screens.ScreensStack.OfType<IBuildingScreen>().LastOrDefault()?.BuildingModelKey;
+        return place == model.Key
             ? i18N.Get("screen.tooltip.maker.here", name)
-            : signpost.WithWay(name, model.Key, room);
+            : signpost.WithWay(name, model.Key, place);
     }
 }

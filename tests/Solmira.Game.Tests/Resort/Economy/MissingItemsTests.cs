@@ -8,6 +8,7 @@ public sealed class MissingItemsTests : IDisposable
     private const int COINS = 1;
     private const int GEMS = 2;
     private const int ALOE = 13;
+    private const int LEMON = 14;
     private const int PLANKS = 60;
 
     private readonly GameDriver m_game = GameDriver.InResort();
@@ -53,6 +54,16 @@ public sealed class MissingItemsTests : IDisposable
         Assert.Contains("Greenhouse, right here", m_game.Find<BuyMissingItemScreen>().m_cart.Greeting.Text);
         m_game.DoubleClick("Buy");
         Assert.Equal((0, 25), (m_game.Gems, m_game.Amount("aloe")));
+    }
+
+    [Fact]
+    public void FromWithinABuildingTheWayLeadsFromThereWhereverTheMapLooks()
+    {
+        m_game.RestoreTradingPost();
+        m_game.LookAtBuilding("tea_house");
+        m_game.OpenTradingPost();
+        m_game.OfferMissing(() => { }, new ItemRequirement(LEMON, 1));
+        Assert.Contains("Orchard, north-east of here", m_game.Find<BuyMissingItemScreen>().m_cart.Greeting.Text);
     }
 
     [Fact]

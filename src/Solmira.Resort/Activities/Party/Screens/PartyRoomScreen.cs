@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -8,7 +9,7 @@ using Solmira.Resort.UI.Prices;
 namespace Solmira.Resort.Activities.Party.Screens;
 
 /// <summary>The garden: three booths of crates and a table of prizes, or drawn curtains and what the guests will want.</summary>
-internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenController>
+internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenController>, IBuildingScreen
 {
     private const string CANT_CLAIM_FLOATING_TEXT = "screen.party_room.cant_claim";
     private const string LAMPS_WAITING = "LampAnimation";
@@ -62,6 +63,8 @@ internal sealed partial class PartyRoomScreen : UIScreen<PartyRoomScreenControll
     public required Button StartPartyButton { get; init; }
     public required GemPriceButton SpeedUpButton { get; init; }
     public required PartyRoomRequirementGroupView[] Booths { get; init; }
+
+    public string BuildingModelKey => m_partyRoomManager.BuildingKey;
 
     protected override void OnInit()
     {

@@ -6,7 +6,7 @@ namespace Solmira.Resort.Trade.Post.Screens;
 internal sealed class TradingPostScreenController : IScreenController;
 
 /// <summary>The stall: a board with a card for each slot, and at the counter the visitor of the chosen one.</summary>
-internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenController>
+internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenController>, IBuildingScreen
 {
     private const int COLUMNS = 3;
 
@@ -49,6 +49,8 @@ internal sealed partial class TradingPostScreen : UIScreen<TradingPostScreenCont
     public IReadOnlyList<TradeDealView> AllDealViews => m_allDealViews;
 
     public IReadOnlyList<TradeDealView> ActiveTradeDealViews { get; private set; } = [];
+
+    public string BuildingModelKey => TradeDealService.TRADING_POST_KEY;
 
     private TradeDealView? SelectedView => ActiveTradeDealViews.FirstOrDefault(card => card.Toggle.IsOn);
     private IBuilding? Post => m_tradeDealService.Building;

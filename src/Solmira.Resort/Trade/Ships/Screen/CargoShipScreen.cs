@@ -27,7 +27,7 @@ internal sealed class CargoShipScreenController(CargoShipScreenData data) : IScr
 }
 
 /// <summary>The harbour: a quay, and a stretch of water for each lane.</summary>
-internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
+internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>, IBuildingScreen
 {
     internal required HostFigure m_host;
     internal required Harvest m_harvest;
@@ -36,6 +36,8 @@ internal sealed class CargoShipScreen : UIScreen<CargoShipScreenController>
 
     /// <summary>The cards made so far, in lane order.</summary>
     public List<CargoShipItemScreen> CargoShipItemScreen { get; } = [];
+
+    public string BuildingModelKey => Controller.Building.ModelKey;
 
     public static Node Template()
     {
