@@ -129,9 +129,11 @@ public sealed class FairJourneys
         game.Wait(1);
         Assert.True(game.Sees("From place 11") && !game.Sees("OwnBar"));
 
-        game.Sleep(TimeSpan.FromHours(8));
+        game.RestartInResort(TimeSpan.FromHours(8));
+        game.AwaitEvents();
         game.Levels.CurrentLevel = 27; // As after the last level, the 25th, is passed twice.
         game.EarnTokens(9000);
+        game.OpenEvent();
         game.ShowEventTab("Leaderboard");
         var changes = Rows(game).ConvertAll(row => int.Parse(row.ChangeNumber.Text));
         Assert.True(changes[0] > 10 && changes.Exists(change => change < 0));
