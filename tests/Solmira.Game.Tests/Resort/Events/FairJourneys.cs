@@ -107,6 +107,19 @@ public sealed class FairJourneys
     }
 
     [Fact]
+    public void WhatComesWithAMilestonesChestIsSaidWhenTheChestHasClosed()
+    {
+        using var game = GameDriver.InContest();
+        game.EarnTokens(2000);
+        game.OpenEvent();
+        game.Tap(game.MilestoneCards[5].m_claimButton);
+        game.Until("Click to open");
+        Assert.False(game.Sees("+8 Gems"));
+        game.HearOut();
+        Assert.True(game.Sees("+8 Gems"));
+    }
+
+    [Fact]
     public void TheBoardIsJoinedKeepsTheOwnRowInViewAndShowsWhoHasMoved()
     {
         using var game = GameDriver.InContest();
