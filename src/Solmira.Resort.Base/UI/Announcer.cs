@@ -1,6 +1,8 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Placing;
+using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Events;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
 
@@ -11,8 +13,10 @@ internal sealed class Announcer(
     FloatingText.PoolManager floatingTexts,
     I18N i18N,
     IItemManager items,
+    IShopItemManager shopItems,
     AssetService assets,
-    IEventManager eventManager
+    IEventManager eventManager,
+    ScreenManager screens
 )
 {
     public void Say(string key, params ReadOnlySpan<object?> parameters) =>
@@ -44,31 +48,45 @@ internal sealed class Announcer(
         floatingTexts.Create(new($"+{amount:N0} {name}") { Icon = icon });
 
     /// <summary>
-    /// The items and the experience among some rewards, three to a line; a single item beside its picture. A chest opens at
-    /// once, and shows for itself what it brings.
+    /// The items, buildings and experience among some rewards, three to a line; a single item beside its picture. A chest opens
+    /// at once, and shows for itself what it brings; the rest is said when it has closed.
     /// </summary>
     public void SayGained(IEnumerable<Reward> rewards)
     {
         var gains = rewards.Where(IsNews).ToList();
+        if (gains is [])
+            return;
         var lines = gains.Select(Describe).Chunk(3).Select(line => string.Join("  ", line));
-        if (gains is not [])
-            floatingTexts.Create(
-                new(string.Join('\n', lines))
-                {
-                    Icon = gains is [ItemReward only] ? assets.GetItemSprite(items.GetItem(only.ItemId)) : null,
-                }
-            );
+        var icon = gains is [ItemReward only] ? assets.GetItemSprite(items.GetItem(only.ItemId)) : null;
+        Coroutiner.DoCoroutine(SayAfterChests(new(string.Join('\n', lines)) { Icon = icon }));
+    }
+
+    private IEnumerator<Wait> SayAfterChests(FloatingText.Data said)
+    {
+        while (screens.IsShown<LootBoxScreen>())
+            yield return Wait.Frame;
+        floatingTexts.Create(said);
     }
 
     private FloatingText.Data At(Vector2 worldPosition, string key) =>
         new(i18N.Get(key), worldPosition, IsWorldPosition: true) { HasPlate = true, ReplacesRepeat = true };
 
     private bool IsNews(Reward reward) =>
-        reward is ExperienceReward
-        || (reward is ItemReward item && StorageManager.ShouldStorageItem(items.GetItem(item.ItemId).ItemType));
+        reward switch
+        {
+            ItemReward item => StorageManager.ShouldStorageItem(items.GetItem(item.ItemId).ItemType),
+            StoredBuildingReward building => shopItems.GetShopItemById(building.ShopItemId) is not null,
+            _ => reward is ExperienceReward,
+        };
 
     private string Describe(Reward gain) =>
-        gain is ItemReward item
-            ? $"+{item.Quantity:N0} {items.GetItem(item.ItemId).NameFor(item.Quantity)}"
-            : $"+{eventManager.MultiplyExperience(((ExperienceReward)gain).Quantity):N0} XP";
+        gain switch
+        {
+            ItemReward item => $"+{item.Quantity:N0} {items.GetItem(item.ItemId).NameFor(item.Quantity)}",
+            StoredBuildingReward building => $"+{building.Quantity:N0} {NameOf(building)}",
+            _ => $"+{eventManager.MultiplyExperience(((ExperienceReward)gain).Quantity):N0} XP",
+        };
+
+    private string NameOf(StoredBuildingReward building) =>
+        shopItems.GetBuildingModelByShopItem(shopItems.GetShopItemById(building.ShopItemId)!).Name;
 }

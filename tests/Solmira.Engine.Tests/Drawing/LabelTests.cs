@@ -59,14 +59,11 @@ public sealed class LabelTests
             lines.Break(text.Letters, TextStyle.Default, 1, width);
             heights.Add(lines.Size.Y);
             Assert.InRange(lines.Size.X, 0, width);
-            Assert.DoesNotContain("oil,", lines.Lines.Select(Read));
-            Assert.DoesNotContain("too.", lines.Lines.Select(Read));
+            Assert.DoesNotContain("oil,", lines.Lines.Select(line => Read(text, line)));
+            Assert.DoesNotContain("too.", lines.Lines.Select(line => Read(text, line)));
         }
         Assert.Equal(heights.OrderDescending(), heights);
         Assert.Equal(2, lines.Lines.Count);
-
-        string Read(Line line) =>
-            string.Concat(text.Letters[line.Start..line.End].Select(letter => (char)letter.CodePoint)).Trim();
     }
 
     [Fact]
@@ -80,6 +77,21 @@ public sealed class LabelTests
             Assert.InRange(lines.Size.X, 0, width);
             Assert.Contains(text.Letters[lines.Lines[^1].Start..], letter => letter.CodePoint == ' ');
         }
+    }
+
+    [Fact]
+    public void AmountsStayWithTheirGoodsAndHyphenatedWordsWholeWhereThereIsRoom()
+    {
+        var (text, lines) = (new RichText(), new TextLines());
+        text.Read("Take 4 Axes, 12 Compasses and a power-up for 30 coins from level 15 on.", TextStyle.Default, false);
+        for (var width = 220; width <= 700; width += 5)
+        {
+            lines.Break(text.Letters, TextStyle.Default, 1, width);
+            var ends = lines.Lines.ConvertAll(line => Read(text, line).Split(' ')[^1]);
+            Assert.Empty(ends.Intersect(["4", "12", "power-", "30"]));
+        }
+        lines.Break(text.Letters, TextStyle.Default, 1, 130);
+        Assert.Contains("power-", lines.Lines.Select(line => Read(text, line)));
     }
 
     [Fact]
@@ -153,4 +165,7 @@ public sealed class LabelTests
         );
         Assert.Equal(7, label.IndexAt(new Vector2(999, 999)));
     }
+
+    private static string Read(RichText text, Line line) =>
+        string.Concat(text.Letters[line.Start..line.End].Select(letter => (char)letter.CodePoint)).Trim();
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Solmira.Engine.Drawing.Text;
 
 /// <summary>The letters from <paramref name="Start"/> up to <paramref name="End"/>, set on one baseline.</summary>
@@ -13,8 +15,9 @@ internal readonly record struct Line(int Start, int End, float Width, float Top,
 }
 
 /// <summary>
-/// Breaks letters into lines of a given width. Two lines part between sentences if they can. A paragraph that would end on
-/// a word or two is evened out if it is centred, and else only so far that its last line is no stub.
+/// Breaks letters into lines of a given width. A hyphenated word stays whole, and an amount with what it counts, unless they
+/// are too long for a line. Two lines part between sentences if they can. A paragraph that would end on a word or two is
+/// evened out if it is centred, and else only so far that its last line is no stub.
 /// </summary>
 internal sealed class TextLines
 {
@@ -32,6 +35,8 @@ internal sealed class TextLines
 
     /// <summary>By which share of the room lines get shorter until the last is no stub.</summary>
     private const float FILLING_STEP = 0.02f;
+
+    private const int SMALL_WORD = 3;
 
     public List<Line> Lines { get; } = [];
     public Vector2 Size { get; private set; }
@@ -161,7 +166,7 @@ internal sealed class TextLines
             word--;
         if (word == start || EndsSentence(letters[word - 1]))
             return end;
-        while (word > start && !IsBlank(letters[word - 1]))
+        while (word > start && (!IsBlank(letters[word - 1]) || FollowsAmount(letters, word)))
             word--;
         return WidthOf(letters, start, word) >= WidthOf(letters, end, last) && WidthOf(letters, word, last) <= roomBelow
             ? word
@@ -171,7 +176,7 @@ internal sealed class TextLines
     private static (int End, bool SplitsWord) FindEnd(List<Letter> letters, int start, float maxWidth)
     {
         var width = 0f;
-        var lastBreak = start;
+        var (lastBreak, lastResort) = (start, start);
         for (var i = start; i < letters.Count; i++)
         {
             var letter = letters[i];
@@ -179,11 +184,26 @@ internal sealed class TextLines
                 return (i + 1, false);
             width += Advance(letter);
             if (width > maxWidth && i > start && !IsBlank(letter))
-                return lastBreak > start ? (lastBreak, false) : (i, true);
-            if (IsBlank(letter) || (letter.CodePoint == '-' && i > start && !IsBlank(letters[i - 1])))
+                return lastBreak > start ? (lastBreak, false)
+                    : lastResort > start ? (lastResort, false)
+                    : (i, true);
+            if (IsBlank(letter) && !FollowsAmount(letters, i + 1))
                 lastBreak = i + 1;
+            else if (IsBlank(letter) || (letter.CodePoint == '-' && i > start && !IsBlank(letters[i - 1])))
+                lastResort = i + 1;
         }
         return (letters.Count, false);
+    }
+
+    /// <summary>Whether a word is counted by the number before it, as in "4 Axes", but not the small word of "from level 4 on".</summary>
+    private static bool FollowsAmount(List<Letter> letters, int word)
+    {
+        if (word < 2 || letters[word - 1].CodePoint != ' ' || letters[word - 2].CodePoint is < '0' or > '9')
+            return false;
+        var end = word;
+        while (end < letters.Count && Rune.IsLetter(new Rune(letters[end].CodePoint)))
+            end++;
+        return end > word && (end - word > SMALL_WORD || Rune.IsUpper(new Rune(letters[word].CodePoint)));
     }
 
     private void AddLine(List<Letter> letters, int start, int end, TextStyle style, float scale)

@@ -13,6 +13,7 @@ internal sealed class FacebookLoginButton : Component
 
     internal required Button m_button;
     internal required Label m_label;
+    internal required string m_loginKey;
 
     [Inject]
     private readonly FacebookManager m_facebookManager = null!;
@@ -38,7 +39,8 @@ internal sealed class FacebookLoginButton : Component
     private Action? m_onSuccess;
     private Action? m_onFailure;
 
-    public static Node Template(out FacebookLoginButton login) =>
+    /// <param name="namesClub">Whether the button says what one joins, for where nothing else does.</param>
+    public static Node Template(out FacebookLoginButton login, bool namesClub = false) =>
         Kit.SmallButton(
                 ButtonStyle.Secondary,
                 out var button,
@@ -46,7 +48,14 @@ internal sealed class FacebookLoginButton : Component
                 Kit.Caption(out var label)
             )
             .Named("FriendsLogin")
-            .With(login = new FacebookLoginButton { m_button = button, m_label = label });
+            .With(
+                login = new FacebookLoginButton
+                {
+                    m_button = button,
+                    m_label = label,
+                    m_loginKey = namesClub ? "login_by_name" : "login",
+                }
+            );
 
     public void Setup(Action? onSuccess, Action? onFailure)
     {
@@ -64,7 +73,7 @@ internal sealed class FacebookLoginButton : Component
             Node.SetActive(false);
     }
 
-    private void Refresh() => m_label.Text = m_i18N.Get(TEXTS + (m_facebookManager.IsLoggedIn ? "logout" : "login"));
+    private void Refresh() => m_label.Text = m_i18N.Get(TEXTS + (m_facebookManager.IsLoggedIn ? "logout" : m_loginKey));
 
     private void OnClick()
     {

@@ -35,7 +35,7 @@ internal sealed partial class SettingsScreen
         };
         var waiting = InternalLoadingView.Template(out var loadingView);
         var account = Kit.Row(
-            FacebookLoginButton.Template(out var friendsLogin),
+            FacebookLoginButton.Template(out var friendsLogin, namesClub: true),
             SocialLoginButton.Template(loadingView, out var signIn),
             AppleSignInButton.Template().Hidden(),
             Kit.Space(30),

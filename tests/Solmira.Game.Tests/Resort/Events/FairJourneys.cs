@@ -107,6 +107,19 @@ public sealed class FairJourneys
     }
 
     [Fact]
+    public void WhatComesWithAMilestonesChestIsSaidWhenTheChestHasClosed()
+    {
+        using var game = GameDriver.InContest();
+        game.EarnTokens(2000);
+        game.OpenEvent();
+        game.Tap(game.MilestoneCards[5].m_claimButton);
+        game.Until("Click to open");
+        Assert.False(game.Sees("+8 Gems"));
+        game.HearOut();
+        Assert.True(game.Sees("+8 Gems"));
+    }
+
+    [Fact]
     public void TheBoardIsJoinedKeepsTheOwnRowInViewAndShowsWhoHasMoved()
     {
         using var game = GameDriver.InContest();
@@ -129,9 +142,11 @@ public sealed class FairJourneys
         game.Wait(1);
         Assert.True(game.Sees("From place 11") && !game.Sees("OwnBar"));
 
-        game.Sleep(TimeSpan.FromHours(8));
+        game.RestartInResort(TimeSpan.FromHours(8));
+        game.AwaitEvents();
         game.Levels.CurrentLevel = 27; // As after the last level, the 25th, is passed twice.
         game.EarnTokens(9000);
+        game.OpenEvent();
         game.ShowEventTab("Leaderboard");
         var changes = Rows(game).ConvertAll(row => int.Parse(row.ChangeNumber.Text));
         Assert.True(changes[0] > 10 && changes.Exists(change => change < 0));

@@ -38,10 +38,10 @@ internal sealed partial class LeaderboardEventModule
         m_isRefreshDue
         || m_lastRefresh.AddSeconds(m_settings.Get("", "seconds_for_the_next_update", 300f)) <= m_timeManager.UtcNow;
 
-    /// <summary>Makes the current ranks the saved ones, which those of the next refresh are compared with.</summary>
+    /// <summary>Makes the latest ranks the saved ones, which those of the next refresh are compared with.</summary>
     public void UpdatePersistence()
     {
-        if (CurrentEventPlayerRanks is { } ranks)
+        if (Persistence.LatestPlayerRanks is { } ranks)
             Persistence.SetEventPlayerRanks(ranks);
     }
 
@@ -136,6 +136,7 @@ internal sealed partial class LeaderboardEventModule
                 rows.Find(row => row.PlayerId == attribute.PlayerId)?.SetAvatarKey(avatar.Key);
         (CurrentEventPlayerRanks, m_lastRefresh) = (rows, m_timeManager.UtcNow);
         (m_isRefreshDue, m_isCorrectFinish) = (false, true);
+        Persistence.SetLatestPlayerRanks(rows);
         Persistence.SetNeedShowNotification(false);
         callback?.Invoke();
     }

@@ -48,6 +48,10 @@ internal sealed class LeaderboardEventModulePersistence : BaseEventModulePersist
     [JsonProperty("event_player_ranks", NullValueHandling = NullValueHandling.Ignore)]
     public List<EventPlayerRank>? EventPlayerRanks { get; private set; }
 
+    /// <summary>Those of the latest refresh, so that the first one after a restart has something to be compared with.</summary>
+    [JsonProperty("latest_player_ranks", NullValueHandling = NullValueHandling.Ignore)]
+    public List<EventPlayerRank>? LatestPlayerRanks { get; private set; }
+
     public void UpdateProgress(long quantity)
     {
         Progress += quantity;
@@ -57,6 +61,12 @@ internal sealed class LeaderboardEventModulePersistence : BaseEventModulePersist
     public void SetEventPlayerRanks(List<EventPlayerRank> ranks)
     {
         EventPlayerRanks = ranks;
+        MakeDirty();
+    }
+
+    public void SetLatestPlayerRanks(List<EventPlayerRank> ranks)
+    {
+        LatestPlayerRanks = ranks;
         MakeDirty();
     }
 

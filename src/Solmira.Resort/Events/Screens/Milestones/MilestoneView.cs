@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
@@ -41,6 +42,9 @@ internal sealed class MilestoneView : Component
 
     [Inject]
     private readonly Announcer m_announcer = null!;
+
+    [Inject]
+    private readonly ScreenManager m_screenManager = null!;
 
     private readonly List<ItemView> m_itemsViews = [];
     private MilestonesEventModule m_milestonesEvent = null!;
@@ -184,6 +188,8 @@ internal sealed class MilestoneView : Component
             cell.Node.PunchScale(0.25f, 0.4f).Unscaled();
         }
         m_announcer.Say("floating_text.collected_rewards");
+        if (m_screenManager.IsShown<LootBoxScreen>()) // It hides what flies.
+            m_announcer.SayGained(MilestoneGroup.Rewards);
         UpdateMilestoneProgressUI();
         ShowDialog();
     }
