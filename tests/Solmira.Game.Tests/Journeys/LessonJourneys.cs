@@ -132,6 +132,22 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void AGreyedButtonSaysWhyItIsShutBeforeTheArrowComes()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Home" && game.Sees("Stage 2 - Palm Path"));
+        game.FollowLesson();
+        game.Until(() => game.PointedAt?.Target?.Name == "Continue");
+        game.FollowLesson();
+        game.Until("Details");
+        game.Wait(0.8);
+        Assert.False(game.Find<TutorialPointer>().Face.IsActive);
+
+        game.Tap(game.See().Find("Details")!.Point);
+        game.Until("First follow the arrow", timeout: 1);
+    }
+
+    [Fact]
     public void AStarIsOnlySuggested()
     {
         using var game = GameDriver.NewPlayer();
