@@ -15,13 +15,13 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
     [Inject]
     private readonly BattleGridService m_grid = null!;
 
+    private PointerEvent? m_press;
+
     /// <summary>The cell under the pointer at the last step of the drag.</summary>
     public BattleGridNode? CurrentNode { get; private set; }
 
     /// <summary>The unit under the pointer at the last step of the drag.</summary>
     public BattleUnit? CurrentUnit { get; private set; }
-
-    private PointerEvent? m_press;
 
     private PlayerSkillUIItem Item => field ??= Node.FindInParents<PlayerSkillUIItem>()!;
     private BattleGridNode? RootNode => m_grid.GetNodeOrDeathNodeByUnit(CurrentUnit) ?? CurrentNode;
