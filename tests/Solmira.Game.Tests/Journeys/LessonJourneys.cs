@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Campaign.Lessons;
@@ -132,6 +133,22 @@ public sealed class LessonJourneys
     }
 
     [Fact]
+    public void AGreyedButtonSaysWhyItIsShutBeforeTheArrowComes()
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons(until: () => game.PointedAt?.Target?.Name == "Home" && game.Sees("Stage 2 - Palm Path"));
+        game.FollowLesson();
+        game.Until(() => game.PointedAt?.Target?.Name == "Continue");
+        game.FollowLesson();
+        game.Until("Details");
+        game.Wait(0.8);
+        Assert.False(game.Find<TutorialPointer>().Face.IsActive);
+
+        game.Tap(game.See().Find("Details")!.Point);
+        game.Until("First follow the arrow", timeout: 1);
+    }
+
+    [Fact]
     public void AStarIsOnlySuggested()
     {
         using var game = GameDriver.NewPlayer();
@@ -245,6 +262,28 @@ public sealed class LessonJourneys
 
         game.Until(() => Time.Scale == 1);
         Assert.False(game.Sees("First follow the hand"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void TheFirstSpellMayBeInHandBeforeItsLessonBegins(int framesToDrop)
+    {
+        using var game = GameDriver.NewPlayer();
+        game.FollowLessons();
+        game.FightAlone();
+        var spell = game.Find<PlayerSkillUIItem>();
+        game.Until(() => spell.IsActiveAndEnabled);
+        game.Wait(1);
+        game.Press("Spell fireball");
+        game.MoveTo(game.Units.Enemies[0]);
+
+        game.Until(() => spell.IsLoaded);
+        game.Step(framesToDrop);
+        game.Release();
+        Assert.Equal(PlayerSkillUIItem.State.Loading, spell.CurrentState);
+        game.FollowLessons();
+        Assert.Null(game.Lesson);
     }
 
     [Fact]

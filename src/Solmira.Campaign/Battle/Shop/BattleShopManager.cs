@@ -63,7 +63,9 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
 
     public void TryBuyUnit(PlayerBattleUnitData battleUnitData, BattleGridNode battleGridNode)
     {
-        if (battleGridNode.IsEnemyNode)
+        if (!IsPreparing)
+            ShowCantBuyUnitFloatText();
+        else if (battleGridNode.IsEnemyNode)
             ShowEnemyGridNode();
         else if (!battleGridNode.IsAvailable())
             ShowNodeNotAvailable();

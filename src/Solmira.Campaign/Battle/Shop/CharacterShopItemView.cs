@@ -85,6 +85,7 @@ internal sealed partial class CharacterShopItemView : Component
     protected override void OnCreate()
     {
         BuyButton.Clicked += OnClickOnBuyButton;
+        BuyButton.Refused += OnClickDuringFight;
         UpgradeButton.Clicked += OnClickMergeButton;
         Listen<OnRoundStateStartedSignal>(OnStartState);
         Listen<OnRoundStateEndedSignal>(OnFinishState);
@@ -111,6 +112,12 @@ internal sealed partial class CharacterShopItemView : Component
         m_selectionManager.SelectCharacter(BattleUnitData);
         if (!m_manaManager.HasEnoughtMana(m_manaManager.GetUnitCost(BattleUnitData)))
             m_shop.ShowNotEnoughManaFloatText();
+    }
+
+    private void OnClickDuringFight()
+    {
+        if (m_shop.FindUnit(BattleUnitData) is null)
+            m_shop.ShowCantBuyUnitFloatText();
     }
 
     private void OnClickMergeButton() => m_selectionManager.SelectCharacter(m_shop.FindUnit(BattleUnitData));

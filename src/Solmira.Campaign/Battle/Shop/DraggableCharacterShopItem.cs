@@ -112,7 +112,7 @@ internal sealed class DraggableCharacterShopItem : DragNDrop
     {
         var cell = m_currentGridNode;
         SetInitialPosition();
-        if (cell is { IsEnemyNode: false } && !cell.IsAvailable())
+        if (m_shop.IsPreparing && cell is { IsEnemyNode: false } && !cell.IsAvailable())
             m_manaService.ShowRefusal("battle.shop.node_unavaliable");
         else if (cell is not null)
             m_shop.TryBuyUnit(m_hero, cell);

@@ -15,6 +15,8 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
     [Inject]
     private readonly BattleGridService m_grid = null!;
 
+    private PointerEvent? m_press;
+
     /// <summary>The cell under the pointer at the last step of the drag.</summary>
     public BattleGridNode? CurrentNode { get; private set; }
 
@@ -30,6 +32,24 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
         Node.LocalScale = Vector2.One;
     }
 
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        m_press = pointer;
+        base.OnPointerDown(pointer);
+    }
+
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        if (Item.IsLoaded)
+            base.OnBeginDrag(pointer);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (IsDragging)
+            base.OnDrag(pointer);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -38,6 +58,15 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
         AddOnDraggingCallback((_, hits) => OnDragging(hits));
         AddPointerUpCallback(_ => OnRelease());
         AddOnFinishDragCallback(_ => OnFinishDrag());
+    }
+
+    // Who has taken hold too early gets the spell in hand as soon as it is ready.
+    protected override void OnUpdate()
+    {
+        if (IsDragging || ActiveDrag != this || m_press is not { IsDragging: true })
+            return;
+        OnBeginDrag(m_press);
+        OnDrag(m_press);
     }
 
     /// <summary>The foremost unit, whom a click would mean too.</summary>
@@ -66,6 +95,8 @@ internal sealed class PlayerSkillUIDraggable : DragNDrop
             Item.SetSkillState(State.PendingNode, 1);
         else if (Item.CurrentState == State.PendingNode)
             Item.CancelSkill(areAllPlayerSkillsFinished: true);
+        else
+            Item.SayItIsLoading();
     }
 
     private void OnFinishDrag()

@@ -97,6 +97,8 @@ internal sealed partial class PlayerSkillUIItem
         );
     }
 
+    public void SayItIsLoading() => m_floatingTexts.Refuse(new(m_i18N.Get("playerskill.loading")));
+
     public void ClearGridPattern()
     {
         foreach (var node in m_grid.AllNodes)

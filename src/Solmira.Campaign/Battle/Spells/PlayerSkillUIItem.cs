@@ -61,6 +61,7 @@ internal sealed partial class PlayerSkillUIItem : Component, IDismissible
 
     public PlayerSkillsData? SkillData { get; private set; }
     public State CurrentState { get; private set; } = State.NonInteractable;
+    public bool IsLoaded => CurrentState is State.Interactable or State.PendingNode;
     public PlayerSkillUIDraggable DraggableObject => m_draggableSkill;
     public Node IconTransform => m_readyFace;
 
@@ -183,9 +184,7 @@ internal sealed partial class PlayerSkillUIItem : Component, IDismissible
                 CurrentState
             );
 
-        var isLoaded = CurrentState is State.Interactable or State.PendingNode;
-        m_draggableSkill.Enabled = isLoaded;
-        m_readyFace.SetActive(isLoaded);
+        m_readyFace.SetActive(IsLoaded);
 
         if (CurrentState != State.Interactable)
             m_readyAnimation?.Stop();

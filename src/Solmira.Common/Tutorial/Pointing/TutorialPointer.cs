@@ -156,7 +156,7 @@ internal sealed partial class TutorialPointer : Component
 
     /// <summary>Whether the lesson keeps the player from what they see there.</summary>
     private bool IsRefusedAt(Vector2 screenPoint) =>
-        m_icons.IsActive
+        HasSomethingToShow()
         && m_validator?.FrontAt(screenPoint) is { } front
         && !m_validator.Validate(front)
         && (Shown.IsHardTutorial || Canvas.CameraOf(front) is null)
@@ -181,20 +181,20 @@ internal sealed partial class TutorialPointer : Component
 
     private void Place()
     {
-        m_icons.SetActive(
-            Time.UnscaledNow >= m_appearance
-                && Shown.Target is not { IsActive: false }
-                && m_button is not { IsUsable: false }
-                && Shown.IsDue?.Invoke() != false
-                && !IsTargetGrowing()
-                && !IsInterrupted()
-        );
+        m_icons.SetActive(Time.UnscaledNow >= m_appearance && HasSomethingToShow());
         Node.AnchoredPosition =
             Legs == 0 ? StartPoint()
             : Shown.Destination is { } end
                 ? Vector2.Lerp(StartPoint(), TipOn(end, m_isDestinationInWorld, Shown.DestinationOffset), m_progress)
             : PointOnPath();
     }
+
+    private bool HasSomethingToShow() =>
+        Shown.Target is not { IsActive: false }
+        && m_button is not { IsUsable: false }
+        && Shown.IsDue?.Invoke() != false
+        && !IsTargetGrowing()
+        && !IsInterrupted();
 
     private bool IsTargetGrowing() =>
         Shown is { Target: { } target, IsWorldPosition: false }

@@ -71,6 +71,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ACardSaysThatItsHeroCannotJoinAFight()
+    {
+        const string REFUSAL = "You can't place this hero now!";
+        Prepare(mana: 3);
+        m_game.Drag("Card glof", "Cell 1,1");
+        m_game.Ready();
+        m_game.Tap(m_game.See().Find("Card fenna/Buy")!.Point);
+        Assert.True(m_game.Sees(REFUSAL));
+
+        m_game.Wait(3);
+        Assert.False(m_game.Sees(REFUSAL));
+        m_game.Drag(m_game.See().Find("Card fenna/Buy")!.Point, "Cell 5,0");
+        Assert.True(m_game.Sees(REFUSAL));
+    }
+
+    [Fact]
     public void EscapeLeavesTheCardThenTheAimedSpellAndOnlyThenPauses()
     {
         Prepare(mana: 3);

@@ -61,6 +61,24 @@ public sealed class SpellBarTests : IDisposable
     }
 
     [Fact]
+    public void ASpellTakenHoldOfTooEarlyIsInHandOnceItIsReady()
+    {
+        m_game.Tap("Spell fireball");
+        Assert.True(m_game.Sees("This spell is still recharging"));
+
+        m_game.Press("Spell fireball");
+        m_game.MoveTo("Cell 6,1");
+        Assert.Equal((State.Loading, 0), (Spell("fireball").CurrentState, LitCells));
+        m_game.Until(() => Spell("fireball").CurrentState == State.PendingNode, 60);
+        Assert.True(HasRim("grunt"));
+        m_game.Release();
+        m_game.Wait(2);
+
+        Assert.True(m_game.HealthLost("grunt") > 0);
+        AssertNotAiming();
+    }
+
+    [Fact]
     public void ADropOffTheBoardABackgroundTapAndASecondTapCostNothing()
     {
         UntilReady("fireball");
