@@ -43,7 +43,7 @@ public sealed class ServerOptions
     public int ApiVersion { get; set; } = 1;
 
     /// <summary>The name of the bucket under which the content is served.</summary>
-    public string ContentEnvironment { get; set; } = "main";
+    public string ContentEnvironment { get; set; } = "solmira";
 
     public bool IsStaging { get; set; }
 

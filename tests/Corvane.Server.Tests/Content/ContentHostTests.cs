@@ -4,8 +4,8 @@ namespace Corvane.Server.Tests.Content;
 
 public sealed class ContentHostTests : ServerTest
 {
-    private const string GAME_DATA = "/cdn/main/game_data.zip";
-    private const string LOCALIZATION = "/cdn/main/localization.zip";
+    private const string GAME_DATA = "/cdn/solmira/game_data.zip";
+    private const string LOCALIZATION = "/cdn/solmira/localization.zip";
 
     [Fact]
     public void TheVersionOfAnArchiveFollowsItsContentAlone()
@@ -54,16 +54,16 @@ public sealed class ContentHostTests : ServerTest
 
         Assert.Equal(
             new Dictionary<string, string> { ["items.json"] = "[2]", ["levels.json"] = "[1]" },
-            Unzip(Stranger().Get("/cdn/main/beta/game_data.zip"))
+            Unzip(Stranger().Get("/cdn/solmira/beta/game_data.zip"))
         );
         Assert.Equal(
             """{"one":"1","two":"2"}""",
-            Unzip(Stranger().Get("/cdn/main/beta/localization.zip"))["english.json"]
+            Unzip(Stranger().Get("/cdn/solmira/beta/localization.zip"))["english.json"]
         );
         Assert.Equal("[1]", Unzip(Stranger().Get(GAME_DATA))["items.json"]);
         Assert.All(
             (string[])["other", "", "..%2Fgroups%2Fbeta", "beta%2F"],
-            group => Assert.Equal(403, Stranger().Get($"/cdn/main/{group}/game_data.zip").Status)
+            group => Assert.Equal(403, Stranger().Get($"/cdn/solmira/{group}/game_data.zip").Status)
         );
     }
 
@@ -73,9 +73,9 @@ public sealed class ContentHostTests : ServerTest
         string[] absent =
         [
             "/cdn/server-maintenance.json",
-            "/cdn/main/group-b/game_data.zip",
+            "/cdn/solmira/group-b/game_data.zip",
             "/cdn/other/game_data.zip",
-            "/cdn/main/..%2F..%2Fconfig%2Fattributes.json",
+            "/cdn/solmira/..%2F..%2Fconfig%2Fattributes.json",
         ];
         Assert.All(absent, path => Assert.Equal(403, Stranger().Get(path).Status));
 

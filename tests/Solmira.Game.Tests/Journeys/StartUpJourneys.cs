@@ -124,8 +124,8 @@ public sealed class StartUpJourneys
         game.Server.Options.RemoteSettings["ab_group_game_data"] = "Blue";
         game.Load();
 
-        Assert.Contains("/main/blue/game_data.zip", Assert.Single(game.Errors).Message);
-        Assert.Equal("main g:blue", BucketInfo.GetBucket());
+        Assert.Contains("/solmira/blue/game_data.zip", Assert.Single(game.Errors).Message);
+        Assert.Equal("solmira g:blue", BucketInfo.GetBucket());
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Solmira.Common.Services.Analytics;
 
 namespace Solmira.Common.Startup.Content;
 
-/// <summary>A short label of the content that this run uses, such as "main l:b g:a".</summary>
+/// <summary>A short label of the content that this run uses, such as "solmira l:b g:a".</summary>
 public static class BucketInfo
 {
     public static string GetBucket() => GetBucket(out _);
