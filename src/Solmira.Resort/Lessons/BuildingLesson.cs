@@ -42,7 +42,7 @@ internal static class BuildingLesson
                 Say("resort.build_ribbon"),
                 new FinishBuildingConstructionTutorialStep(BUNGALOW),
                 new CloseDialogTutorialStep(),
-                new DelayTutorialStep(1.5f),
+                new WatchOpeningTutorialStep(),
                 Say("resort.built"),
             ]
         );

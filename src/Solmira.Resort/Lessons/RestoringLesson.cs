@@ -14,7 +14,6 @@ internal static class RestoringLesson
     public const string NAME = "resort_restoring";
 
     private const string RUIN = TradeDealService.TRADING_POST_KEY;
-    private const float RIBBON_SECONDS = 2;
 
     public static Tutorial Create() =>
         AfterQuest(
@@ -52,7 +51,8 @@ internal static class RestoringLesson
                             new WaitForRibbonTutorialStep(RUIN),
                             Say("resort.restore_ribbon"),
                             new FinishBuildingConstructionTutorialStep(RUIN),
-                            new DelayTutorialStep(RIBBON_SECONDS),
+                            new CloseDialogTutorialStep(),
+                            new WatchOpeningTutorialStep(),
                         ]
                     ),
                     Say("resort.restored"),

@@ -3,7 +3,7 @@ using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Buildings.Views;
 
-/// <summary>The label over a building with its name and appeal, from a tap on it until a tap elsewhere.</summary>
+/// <summary>The label over a building with its name and appeal, from a tap on it until a tap elsewhere, or until one is lifted.</summary>
 internal sealed class TooltipBuilding : Component, IDismissible
 {
     private const float FADE_SECONDS = 0.3f;
@@ -94,6 +94,7 @@ internal sealed class TooltipBuilding : Component, IDismissible
     protected override void OnCreate()
     {
         Listen<OnBuildingClickedSignal>(OnBuildingClicked);
+        Listen<OnEnterEditModeSignal>(Close);
         Enabled = false;
     }
 
@@ -105,10 +106,13 @@ internal sealed class TooltipBuilding : Component, IDismissible
         m_isClicked = false;
     }
 
-    void IDismissible.Dismiss()
+    void IDismissible.Dismiss() => Close();
+
+    private void Close()
     {
         m_isClicked = false;
-        DoHideAnimation();
+        if (m_isShown)
+            DoHideAnimation();
     }
 
     private CanvasGroup BuildLabel(string name, int appeal)

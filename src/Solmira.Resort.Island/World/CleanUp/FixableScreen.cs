@@ -91,18 +91,17 @@ internal sealed class FixableScreen : UIScreen<FixableScreenController>
     {
         // The click that opens it may have begun in this very frame. A lesson keeps it open, but for one that waits for
         // screens to close.
-        if (
-            m_finishShow
-            && Pointer.WentDown
-            && m_screenManager.AllowHideUsingEscape
-            && Pointer.Over?.FindInParents<Button>() is null
-        )
+        if (m_finishShow && Pointer.WentDown && m_screenManager.AllowHideUsingEscape && !IsOnScreenButton(Pointer.Over))
             Hide();
     }
 
     protected override void OnLateUpdate() => Place();
 
     protected override void OnBeforeHide() => RemoveOutline();
+
+    /// <summary>Its own button, or one of the shop that offers what is missing. The HUD's lie elsewhere.</summary>
+    private static bool IsOnScreenButton(Node? pressed) =>
+        pressed?.FindInParents<Button>()?.Node.FindInParents<IUIScreen>() is not null;
 
     private void SetOutline()
     {

@@ -15,6 +15,18 @@ public sealed class BuildingViewTests : BuildingTestBase
     private const string HOUSE = "bungalow";
 
     [Fact]
+    public void TheNameGoesWhenAHouseIsLifted()
+    {
+        Game.TapBuilding(HOUSE);
+        var label = Game.ViewOf(HOUSE).Node.Descendants().Single(node => node.Name == "BuildingName");
+        Assert.True(label.IsActive);
+
+        Game.Grab(Game.ViewOf(HOUSE));
+        Game.Wait(0.5);
+        Assert.False(label.IsActive);
+    }
+
+    [Fact]
     public void EveryTapSquashesAHouseAndNamesItUntilATapElsewhere()
     {
         var look = Game.ViewOf(HOUSE).Picture!.Node;

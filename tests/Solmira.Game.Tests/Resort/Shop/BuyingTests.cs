@@ -193,6 +193,27 @@ public sealed class BuyingTests : IDisposable
         Assert.InRange(both.Max.Y, both.Min.Y, view.At(new Vector2(0.89f)).Y);
     }
 
+    [Theory]
+    [InlineData(7)]
+    [InlineData(3.5f)]
+    public void TheButtonsLeaveTheArrowsFreeLowInTheWindow(float zoom)
+    {
+        m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(25);
+        m_game.Give("soft_currency", 30000);
+        m_game.StartBuying("ferris_wheel");
+        var (camera, screen) = (m_game.WorldCamera, m_game.Find<DragObjectScreen>());
+        var toolbar = m_game.Find<EditToolbar>().Node;
+        Node[] arrows = [screen.m_leftArrow, screen.m_rightArrow, screen.m_upArrow, screen.m_downArrow];
+        camera.Size = zoom;
+        foreach (var place in new Vector2[] { new(0.25f, 0.3f), new(0.5f, 0.4f), new(0.75f, 0.3f) })
+        {
+            camera.Node.Position += screen.m_followObject.Position - camera.View.At(place);
+            m_game.Wait(1);
+            var buttons = Rect.Around(toolbar.CenterOnWorld(), toolbar.Size * Canvas.ScreenScale);
+            Assert.DoesNotContain(arrows, arrow => buttons.Contains(camera.WorldToScreen(arrow.Children[0].Position)));
+        }
+    }
+
     [Fact]
     public void WhatIsBoughtInFrontOfTreesDoesNotStartBehindThem()
     {

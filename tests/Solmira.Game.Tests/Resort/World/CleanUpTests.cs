@@ -53,6 +53,12 @@ public sealed class CleanUpTests : IDisposable
         Assert.Empty(Outlined);
 
         Game.TapFixable(leaves);
+        Game.Tap("Build");
+        Assert.False(IsPanelOpen);
+        Game.Key(Key.Escape);
+        Game.Wait(1);
+
+        Game.TapFixable(leaves);
         Game.Tap("Clean");
         Game.Until("Tidying up comes a little later", 1);
         Assert.Equal((false, true), (IsPanelOpen, leaves.Exists()));

@@ -65,6 +65,23 @@ public sealed class EditModeTests : IDisposable
     }
 
     [Fact]
+    public void AHouseThatIsLiftedAtTheEdgeOfTheWindowStaysUntilThePointerMoves()
+    {
+        var house = m_game.ViewOf(HOUSE);
+        var home = m_game.CellOf(house);
+        m_game.LookAtBuilding(house);
+        var camera = m_game.WorldCamera;
+        camera.Node.Position += house.Picture!.Bounds.Center - camera.View.At(new Vector2(0.5f, 0.08f));
+        m_game.Wait(0.5);
+        var view = camera.View;
+        m_game.Press(m_game.PointAt(house.Picture.Bounds.Center));
+        m_game.Wait(2);
+        m_game.Release();
+        m_game.Wait(1);
+        Assert.Equal((true, home, view), (IsEditing, LiftedCell, camera.View));
+    }
+
+    [Fact]
     public void ExactlyTheCellsInTheWayAreRedAndEscapePutsTheHouseBack()
     {
         var house = m_game.ViewOf(HOUSE);

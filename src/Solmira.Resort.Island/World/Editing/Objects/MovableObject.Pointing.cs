@@ -51,6 +51,9 @@ internal sealed partial class MovableObject
     private Vector2 PointerInWorld => m_camera.ScreenToWorld(Pointer.Position);
     private bool IsPointerStill => Vector2.Distance(Pointer.Position, m_startClickPos) < MIN_CLICK_DIST;
 
+    /// <summary>Whether this press has lifted it and not moved since. Near an edge, the map must not carry it off yet.</summary>
+    private bool IsJustLifted => IsMoving && m_startClickTime is null && IsPointerStill;
+
     private bool MayTakeOver =>
         m_worldManager is { IsInEditMode: true, IsInBuyMode: false, CurrentSelected: not null }
         && !IsMoving
@@ -81,7 +84,7 @@ internal sealed partial class MovableObject
     {
         if (!m_isHolding)
             return;
-        var isTap = HeldSeconds < LONGEST_TAP && !eventData.IsDragging;
+        var (isTap, isJustLifted) = (HeldSeconds < LONGEST_TAP && !eventData.IsDragging, IsJustLifted);
         m_isHolding = false;
         EndPress();
         m_cameraManager.EnableMovement();
@@ -91,7 +94,7 @@ internal sealed partial class MovableObject
             DragObjectScreen.SwitchTo(this);
         else if (IsMoving && isTap && DragObjectScreen.StepOfArrow(eventData.PressHit?.Node) is { } step)
             UpdatePosition(Position + m_buildingsTilemap.Grid.CellToLocal(step));
-        else if (IsMoving)
+        else if (IsMoving && !isJustLifted)
             FollowPointer(isCentred: isTap);
     }
 
@@ -139,7 +142,7 @@ internal sealed partial class MovableObject
     {
         if (!m_worldManager.IsInEditMode && m_screenManager.ScreenStackCount == 0)
             FollowLongPress();
-        else if (IsMoving)
+        else if (IsMoving && !IsJustLifted)
             FollowPointer(isCentred: false);
         else if (IsHoldingOnTheBuildShort() && MayTakeOver)
             DragObjectScreen.SwitchTo(this);

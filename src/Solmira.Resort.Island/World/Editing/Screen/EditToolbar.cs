@@ -70,7 +70,7 @@ internal sealed class EditToolbar : Component
             return;
         var half = Node.Size * Canvas.ScreenScale / 2;
         var edge = new Vector2(0, EDGE * Canvas.ScreenScale);
-        var wanted = PlaceBy(building.BuildingView, half.Y / m_camera.PixelsPerUnit, edge.Y / m_camera.PixelsPerUnit);
+        var wanted = PlaceBy(building.BuildingView, half / m_camera.PixelsPerUnit, edge.Y / m_camera.PixelsPerUnit);
         var place = building.IsCarried ? wanted : m_place ?? wanted;
 
         // A pointer that they only pass on their way does not stop them.
@@ -99,13 +99,18 @@ internal sealed class EditToolbar : Component
         return gap.X < reach.X && gap.Y < reach.Y ? SEE_THROUGH : 1;
     }
 
-    /// <summary>Below it, or above it where only there is room.</summary>
-    private Vector2 PlaceBy(BuildingView view, float halfHeight, float edge)
+    /// <summary>Below it, or above it where only there is room, or else beside it, so that they never cover its arrows.</summary>
+    private Vector2 PlaceBy(BuildingView view, Vector2 half, float edge)
     {
-        var below = view.Node.Position.Y - CLEARANCE - halfHeight;
-        var above = (view.SpriteRenderer?.Bounds.Max.Y ?? m_followObject.Position.Y) + CLEARANCE + halfHeight;
-        var (room, reach) = (m_camera.View, halfHeight + edge);
-        var isAbove = below - reach < room.Min.Y && above + reach <= room.Max.Y;
-        return m_followObject.Position with { Y = isAbove ? above : below };
+        var (room, middle) = (m_camera.View, m_followObject.Position);
+        var picture = view.SpriteRenderer?.Bounds ?? new Rect(middle, default);
+        var below = view.Node.Position.Y - CLEARANCE - half.Y;
+        var above = picture.Max.Y + CLEARANCE + half.Y;
+        if (below - half.Y - edge >= room.Min.Y)
+            return middle with { Y = below };
+        if (above + half.Y + edge <= room.Max.Y)
+            return middle with { Y = above };
+        var (left, right) = (picture.Min.X - CLEARANCE - half.X, picture.Max.X + CLEARANCE + half.X);
+        return middle with { X = middle.X < room.Center.X ? right : left };
     }
 }
