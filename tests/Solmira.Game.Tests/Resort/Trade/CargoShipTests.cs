@@ -74,7 +74,6 @@ public sealed class CargoShipTests : BuildingTestBase
         Assert.Equal((false, 1), (Game.Ship(1).IsUnlocked, OpenScreens));
 
         Game.Ranks.DebugSetResortLevel(5);
-        Game.Find<CargoShipScreen>().Refresh();
         var gems = Game.Gems;
         Game.UnlockLane(1);
         Game.Tap("Buy");
@@ -82,6 +81,26 @@ public sealed class CargoShipTests : BuildingTestBase
         Assert.Equal(("-P-", "-S-"), (Piers, Ships));
         Assert.Equal((100, 0, gems - 3), (Game.ResortCoins, Game.Amount("planks"), Game.Gems));
         Assert.StartsWith("4 lavender", DealOf(1));
+    }
+
+    [Fact]
+    public void WhatTheOtherShipsBringIsSeenAtOnceAtAPierThatIsStillBroken()
+    {
+        Game.RestoreHarbour(level: 14);
+        Game.Harbour.UnlockAllCargoShips(0);
+        Game.StockShip(0);
+        Own("planks", 0);
+        Game.Wait(1);
+        Assert.True(Game.Sees("Level 15"));
+        Game.Claim(new ExperienceReward(Game.Levels.XpLeftToLevelUp - 1));
+
+        Game.FillBox(0, 0);
+        Assert.Equal((false, true), (Game.Sees("Level 15"), Game.Sees("0/6")));
+
+        Game.LoadShip(0);
+        Game.AwaitShip(0);
+        Game.Tap(Game.CrateAt(0, 0));
+        Assert.True(Game.Sees("2/6"));
     }
 
     [Fact]

@@ -76,6 +76,12 @@ internal sealed partial class CargoShipItemScreen
             );
     }
 
+    private void UpdateIfLocked()
+    {
+        if (IsActiveAndEnabled && IsLocked)
+            UnlockRequirementPopulate();
+    }
+
     private void OpenLane()
     {
         m_cargoShipManager.CargoShipUnlock(m_guid, Index, isDebug: false);

@@ -2,6 +2,8 @@ using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Views.Harbour;
+using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
@@ -147,6 +149,11 @@ internal sealed partial class CargoShipItemScreen : Component
         m_speedUpPrice.Confirmed += OnSpeedUpClick;
         m_couponButton.Button.Clicked += OnUseSpeedUpCoupom;
         Listen<OnAllRewardsCollectedOnCargoShipSignal>(OnCargoShipLaneRewardsCollected);
+
+        // The other lanes' boxes and crates bring levels and goods under the open screen.
+        Listen<OnPlayerLevelUpSignal>(UpdateIfLocked);
+        Listen<OnResortLevelUpSignal>(UpdateIfLocked);
+        Listen<OnStorageAddItemSignal>(UpdateIfLocked);
 
         // A crate's pop-up lies there, and would cut the sentence.
         Listen<OnScreenBeforeShowSignal>(signal => ShowStatus(signal.Screen, isShown: false));
