@@ -50,7 +50,8 @@ internal sealed class ChainOfferScreen : OfferScreen<ChainOfferScreenController>
             Kit.Bubble(Kit.Body("screen.chain_offer.description"), Kit.BubbleArrow())
                 .Wide(320)
                 .Pinned(Anchor.Center, -610, 160),
-            Timer(out var timer).Pinned(Anchor.Center, 0, -414)
+            Timer(out var timer).Pinned(Anchor.Center, 0, -414),
+            PretendNotice(0)
         );
         return ResortKit
             .Place(Kit.Title(out var title, ButtonStyle.Secondary), jetty, ResortKit.Purses())

@@ -19,6 +19,10 @@ internal abstract class OfferScreen<T> : UIScreen<T>
     protected static Node Timer(out Label text) =>
         Kit.Pill(Kit.Icon("clock", 54), Kit.Caption(out text)).Named("Timer").Padded(new Edges(10, 4, 26, 4));
 
+    /// <summary>Written along the front edge of the stall.</summary>
+    protected static Node PretendNotice(float x) =>
+        Kit.Text(Theme.Small, "screen.iap.pretend_notice").Named("PretendNotice").Pinned(Anchor.Center, x, -480);
+
     protected virtual string WordTimeLeft(string time) => time;
 
     protected override void OnEnable()

@@ -49,7 +49,8 @@ internal sealed partial class PiggyBankScreen
                 )
                 .Gap(14)
                 .Pinned(Anchor.Center, 340, 10),
-            price.Sized(460, 128).Pinned(Anchor.Center, 340, -400)
+            price.Sized(460, 128).Pinned(Anchor.Center, 340, -400),
+            PretendNotice(340)
         );
         return ResortKit
             .Place(

@@ -148,7 +148,7 @@ public sealed class StoreJourneys : IDisposable
 
         m_game.StartOffer(new SpecialOfferReward(2));
         m_game.Tap("BuyOffer");
-        m_game.Until("You are given $0.99 more, for this offer alone.", 1);
+        m_game.Until("The $0.99 is a gift: your pocket money stays as it is.", 1);
         m_game.PayPretending();
         Assert.Equal(4, m_game.Resolve<PocketMoney>().Left);
         m_game.OpenStore();

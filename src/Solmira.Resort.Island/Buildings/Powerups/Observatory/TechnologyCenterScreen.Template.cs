@@ -5,13 +5,16 @@ namespace Solmira.Resort.Buildings.Powerups.Observatory;
 
 internal sealed partial class TechnologyCenterScreen
 {
+    /// <summary>What the chosen drawer's pointer takes beside it, also while the drawer swells under the mouse.</summary>
+    private const float POINTER_ROOM = 20;
+
     public static Node Template()
     {
         var cabinet = Kit.Stack(
                 Kit.Scroll(
                         Axis.Vertical,
                         out var scroll,
-                        Kit.Column().Gap(ROW_SPACING).Padded(0, 8),
+                        Kit.Column().Gap(ROW_SPACING).Padded(new Edges(0, 8, POINTER_ROOM, 8)),
                         thumbColor: Theme.Reward.Base
                     )
                     .Fill(),

@@ -17,19 +17,19 @@ internal sealed partial class TechnologyCenterUpgradeBuildView
             .Wide(236);
         var marker = Kit.Stack(
             Kit.Highlight().Tinted(Theme.Reward.Base).Fill(-4),
-            Kit.Picture(PowerupAssets.FOLDER + "pointer").Pinned(Anchor.Right, 2).Drifting(-6, 0, 0.6f)
+            Kit.Picture(PowerupAssets.FOLDER + "pointer").Pinned(Anchor.Right).Drifting(-6, 0, 0.6f)
         );
         var drawer = Kit.Row(
-                Kit.Icon(out var picture, 104),
+                Kit.Icon(out var picture, 96),
                 label,
                 BuildingLevelView.Template(out var badge, 76),
                 marker.Fill().Hidden(),
                 TechnologyCenterScreen.Sparkles(out var sparkles, 140)
             )
             .On(PowerupAssets.FOLDER + "drawer")
-            .Padded(new Edges(Bottom: 6))
-            .Gap(10)
-            .Sized(474, 144);
+            .Padded(new Edges(Right: 14, Bottom: 6))
+            .Gap(6)
+            .Sized(454, 144);
         var group = new CanvasGroup();
         return Kit.Tappable(out var button, drawer)
             .Entering(0)
