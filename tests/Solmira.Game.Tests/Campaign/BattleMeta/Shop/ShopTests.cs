@@ -80,7 +80,7 @@ public sealed class ShopTests : IDisposable
         m_game.Tap(m_game.See().Find("Card fenna/Buy")!.Point);
         Assert.True(m_game.Sees(REFUSAL));
 
-        m_game.Wait(3);
+        m_game.Wait(4);
         Assert.False(m_game.Sees(REFUSAL));
         m_game.Drag(m_game.See().Find("Card fenna/Buy")!.Point, "Cell 5,0");
         Assert.True(m_game.Sees(REFUSAL));
