@@ -269,7 +269,7 @@ public sealed class CampaignJourneys : IDisposable
     [Fact]
     public void TheFirstClickSelectsTheNameAndMarkupShowsAsTyped()
     {
-        m_game.Tap("PlayerName");
+        m_game.Tap("pencil");
         m_game.Type("<size=99>B");
         m_game.Tap("PlayerName");
         m_game.Key(Key.End);

@@ -30,6 +30,7 @@ internal static class LessonChecks
                 $"The arrow covers {target.Path}"
             );
         Assert.False(HintOf(game).Overlaps(area), $"The hint covers {target.Path}");
+        Assert.False(HintOf(game).Overlaps(arrow.WorldRect), $"The hint lies under the arrow to {target.Path}");
         foreach (var guest in BubblesAndMessages(game))
             Assert.False(
                 guest.WorldRect.Overlaps(area.Inflate(-20 * Canvas.ScreenScale)),

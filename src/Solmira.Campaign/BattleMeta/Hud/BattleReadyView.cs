@@ -6,6 +6,9 @@ namespace Solmira.Campaign.BattleMeta.Hud;
 /// <summary>The button that ends the preparation. It needs a hero on the board, and makes way while one is dragged.</summary>
 internal sealed class BattleReadyView : Component
 {
+    /// <summary>It comes up where spells have just been: a click that was meant for one must not start the next round.</summary>
+    private const float SECONDS_FOR_STRAY_CLICKS = 1;
+
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
@@ -57,6 +60,8 @@ internal sealed class BattleReadyView : Component
     private void OnRoundStateStarted(OnRoundStateStartedSignal signal)
     {
         var isPreparing = signal.CurrentState is PreparationState;
+        if (isPreparing)
+            Pointer.AwaitSecondClick(SECONDS_FOR_STRAY_CLICKS);
         Apply(isPreparing, isPreparing && HasHero);
     }
 

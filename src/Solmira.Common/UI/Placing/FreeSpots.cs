@@ -78,9 +78,15 @@ internal sealed class FreeSpots(
     }
 
     /// <summary>The same for a guest that leaves the playing field in sight, unless it speaks of something else.</summary>
-    public int ChooseOffField(Node guest, Rect? owner, params ReadOnlySpan<Rect> places)
+    public int ChooseOffField(Node guest, Rect? owner, params ReadOnlySpan<Rect> places) =>
+        ChooseOffField(guest, owner, reserved: null, places);
+
+    /// <param name="reserved">Where something is about to come up.</param>
+    public int ChooseOffField(Node guest, Rect? owner, Rect? reserved, ReadOnlySpan<Rect> places)
     {
         Look(guest);
+        if (reserved is { } area)
+            m_bystanders.Add(new(area, BUTTON_COST));
         return FindCheapest(owner ?? m_field, places, isBesideOwner: owner is null);
     }
 

@@ -38,6 +38,7 @@ internal sealed class StaysClear : Component
     private bool m_isFixed;
     private Node? m_subject;
     private Node? m_keptClear;
+    private bool m_isArrowShown;
     private Routine? m_search;
     private Tween? m_move;
 
@@ -71,10 +72,12 @@ internal sealed class StaysClear : Component
 
     protected override void OnEnable() => Search();
 
-    /// <summary>What the player has just let go of may lie below it.</summary>
+    /// <summary>What the player has just let go of may lie below it, and the map may have moved before the arrow comes up.</summary>
     protected override void OnUpdate()
     {
-        if (Pointer.WentUp)
+        var wasArrowShown = m_isArrowShown;
+        m_isArrowShown = m_subject is { IsActive: true } && m_keptClear is { IsActive: true };
+        if (Pointer.WentUp || (m_isArrowShown && !wasArrowShown))
             Search();
     }
 
@@ -159,7 +162,9 @@ internal sealed class StaysClear : Component
         places[0] = AreaAt(m_sidestep);
         for (var i = 0; i < s_sidesteps.Length; i++)
             places[i + 1] = AreaAt(s_sidesteps[i]);
-        if (m_freeSpots.ChooseOffField(Node, owner: null, places) is not (> 0 and var better))
+        // The arrow comes later than the hint, and to players who hesitate.
+        Rect? arrow = m_subject is { IsActive: true } ? FreeSpots.OnScreen(m_keptClear!) : null;
+        if (m_freeSpots.ChooseOffField(Node, owner: null, arrow, places) is not (> 0 and var better))
             return false;
         m_sidestep = s_sidesteps[better - 1];
         return true;

@@ -14,11 +14,10 @@ public sealed class DialogScreenTests : IDisposable
         List<OnNextDialogSignal> read = [];
         m_game.Resolve<SignalBus>().Subscribe<OnNextDialogSignal>(read.Add);
         var endings = 0;
-        m_game.ShowConversation("story.oath", () => endings++);
-        m_game.Until("Solenne");
-        var glof = Screen.m_firstActorAvatar.ActorDialogView;
-        Assert.Equal((-1, true, false), Staging());
-        Assert.Equal(1, Math.Sign(Screen.m_text.Node.WorldScale.X));
+        m_game.ShowConversation("story.sneeze", () => endings++);
+        m_game.Until("Pemba");
+        var pemba = Screen.m_firstActorAvatar.ActorDialogView;
+        Assert.Equal((1, false, true), Staging());
 
         m_game.Key(Key.Escape);
         m_game.Tap(new Int2(960, 100));
@@ -27,16 +26,18 @@ public sealed class DialogScreenTests : IDisposable
         Assert.Empty(read);
 
         m_game.Tap("Speech");
-        Assert.Equal((1, false, true), Staging());
-        Assert.Same(glof, Screen.m_firstActorAvatar.ActorDialogView);
+        Assert.Equal((-1, true, false), Staging());
+        Assert.Equal(1, Math.Sign(Screen.m_text.Node.WorldScale.X));
+        Assert.Same(pemba, Screen.m_firstActorAvatar.ActorDialogView);
 
-        m_game.NextLine();
+        m_game.Wait(1);
         m_game.Key(Key.Space);
         m_game.Until("Mini dialog");
         Assert.False(m_game.Sees("Speech"));
         Assert.Equal(SortingLayers.TOOLTIP, Screen.Canvas.SortingLayer);
 
         m_game.Tap("OK");
+        m_game.NextLine();
         Assert.Equal(["Map"], m_game.OpenScreens);
         Assert.Equal(1, endings);
         Assert.Equal([(1, 4), (2, 4), (3, 4), (4, 4)], read.Select(line => (line.Index, line.TotalDialogs)));

@@ -72,12 +72,9 @@ internal sealed partial class MapScreen
         name.Label.Style = Theme.Caption;
         name.Caret.Color = Color.White;
         name.Selection.Color = Theme.Secondary.Base;
-        return Kit.Row(
-                Kit.Pill().Fill(new Edges(40, 16, 0, 16)),
-                Kit.Avatar(out avatar),
-                field,
-                Kit.Icon("pencil", 40).Anchored(Anchor.Right, 20)
-            )
+        var pencil = Kit.Tappable(out var edit, Kit.Icon("pencil", 40)).Anchored(Anchor.Right, 20);
+        edit.Clicked += name.Focus;
+        return Kit.Row(Kit.Pill().Fill(new Edges(40, 16, 0, 16)), Kit.Avatar(out avatar), field, pencil)
             .Named("NamePlate")
             .Gap(0)
             .Padded(new Edges(Right: 56));
