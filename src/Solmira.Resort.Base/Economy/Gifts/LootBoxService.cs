@@ -95,8 +95,8 @@ internal sealed class LootBoxService : IOnLoadComplete
     public void Announce(List<Reward> rewards) => m_announced.AddRange(rewards);
 
     /// <summary>How much of an item the player owns, but has yet to find in its box.</summary>
-    public int GetUnopenedAmount(int itemId) =>
-        Unopened.OfType<ItemReward>().Where(reward => reward.ItemId == itemId).Sum(static reward => reward.Quantity);
+    /// <remarks>The counters ask in every frame, so it makes no garbage while there is nothing to open.</remarks>
+    public int GetUnopenedAmount(int itemId) => m_announced is [] && LootBoxQueue is [] ? 0 : CountUnopened(itemId);
 
     /// <summary>A gift of nothing but experience is not worth a chest: it is paid on the spot.</summary>
     /// <param name="delay">Seconds before its screen opens. The gift is queued, and so saved, at once.</param>
@@ -163,6 +163,9 @@ internal sealed class LootBoxService : IOnLoadComplete
     public void CreateRandomLootBox(Vector2 position) => Log.Error("Implement it");
 
     private static bool IsValid(LootBoxInfo box) => box.Rewards.Exists(reward => reward is not ExperienceReward);
+
+    private int CountUnopened(int itemId) =>
+        Unopened.OfType<ItemReward>().Where(reward => reward.ItemId == itemId).Sum(static reward => reward.Quantity);
 
     private void Claim(List<Reward> rewards)
     {
