@@ -1,9 +1,10 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Driving;

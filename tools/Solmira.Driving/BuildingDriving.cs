@@ -3,7 +3,8 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.Editing;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Driving;
 

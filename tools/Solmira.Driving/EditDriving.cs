@@ -1,9 +1,9 @@
 using Solmira.Hosting.Seeing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.World.Editing;
-using Solmira.Resort.World.Editing.Objects;
-using Solmira.Resort.World.Editing.Screen;
+using Solmira.Resort.Editing;
+using Solmira.Resort.Editing.Objects;
+using Solmira.Resort.Editing.Screen;
 
 namespace Solmira.Driving;
 

@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Driving;
 

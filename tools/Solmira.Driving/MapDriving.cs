@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.Editing;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Driving;

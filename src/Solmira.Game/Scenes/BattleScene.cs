@@ -4,6 +4,7 @@ using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
@@ -50,6 +51,7 @@ internal static class BattleScene
             new BattleDataInstaller(),
             new BattleUnitsInstaller(),
             new BattleGridMonoInstaller(),
+            new ModifiersInstaller(),
             new BattleShopInstaller(),
             new PlayerSkillsInstaller(),
             new BattleFeedbacksInstaller(),
@@ -62,6 +64,7 @@ internal static class BattleScene
             new PushNotificationInstaller()
         );
         scene.Container.Bind<BattleSceneAnalyticsListener>().Eager();
+        scene.Container.Bind<MatchReporter>().Eager();
         scene.Container.Bind<ModeSwitch>();
         scene.Container.Bind<NoResortNotice>();
         scene.Container.BindComponent<ScheduledSaver>();

@@ -1,5 +1,6 @@
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Powerups.Observatory;
 using Solmira.Resort.Economy.Catalogue;
@@ -10,7 +11,7 @@ using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
-using static Solmira.Resort.Buildings.Behaviours.BuildingBehaviourFactory;
+using static Solmira.Resort.Buildings.BuildingBehaviourFactory;
 
 namespace Solmira.Game.Scenes;
 

@@ -26,6 +26,7 @@ using Solmira.Resort.Friends.Account;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Loading;
+using Solmira.Resort.Map;
 using Solmira.Resort.Production;
 using Solmira.Resort.Quests;
 using Solmira.Resort.Services.Help;
@@ -38,7 +39,6 @@ using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.World.CleanUp;
-using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Scenes;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;

@@ -1,4 +1,5 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World;
 
 namespace Solmira.Resort.Buildings;
 
@@ -53,7 +54,7 @@ internal interface IBuildingManager
 }
 
 /// <inheritdoc cref="IBuildingManager"/>
-internal sealed class BuildingManager : IBuildingManager
+internal sealed class BuildingManager : IBuildingManager, IBuildingRegistry
 {
     [Inject]
     private readonly BuildingFactory m_factory = null!;
@@ -80,6 +81,8 @@ internal sealed class BuildingManager : IBuildingManager
     public bool ModelExists(int modelId) => m_modelsById.ContainsKey(modelId);
 
     public bool ModelExists(string key) => m_modelsByKey.ContainsKey(key);
+
+    public bool IsRuin(Guid id) => m_buildings.GetValueOrDefault(id) is { IsLocked: true };
 
     public IBuildingModel GetBuildingModel(int modelId) =>
         m_modelsById.GetValueOrDefault(modelId)

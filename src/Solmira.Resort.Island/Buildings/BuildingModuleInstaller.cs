@@ -1,3 +1,5 @@
+using Solmira.Resort.Buildings.Looks;
+using Solmira.Resort.Buildings.Notifications;
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
@@ -18,11 +20,13 @@ internal sealed class BuildingModuleInstaller : IInstaller
         container.Bind<Signpost>();
         container.Bind<BuildingSpeedUp>();
         container.Bind<GrandOpening>();
+        container.Bind<BuildingBalloons>();
         container.Install(new StorageItemInstaller());
         container.Bind<LockedBuildingScreenController.Factory>();
         container.BindScreen<UpgradeBuildingScreen>(UpgradeBuildingScreen.Template);
         container.BindScreen<LockedBuildingScreen>(LockedBuildingScreen.Template);
         BuildingAssets.Register(AssetCatalogue.Current);
+        BuildingLooks.Register(AssetCatalogue.Current);
         LockedBuildingAssets.Register(AssetCatalogue.Current);
     }
 }

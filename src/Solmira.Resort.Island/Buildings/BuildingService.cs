@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Buildings;
 

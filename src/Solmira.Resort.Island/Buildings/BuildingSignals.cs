@@ -29,6 +29,9 @@ internal sealed record OnPlaceBuildingSignal(IBuilding Building, bool IsBuying, 
 /// <summary>The player has finished its construction.</summary>
 internal sealed record OnBuildingConstructionFinishSignal(IBuilding Building, bool IsBuying) : IBuildingSignal;
 
+/// <summary>The ribbon of a new building has been cut.</summary>
+internal sealed record OnRibbonCutSignal(Vector2 Place);
+
 /// <summary>Its construction's timer has run out.</summary>
 internal sealed record OnBuildingConstructionEndedSignal(IBuilding Building) : IBuildingSignal;
 

@@ -1,4 +1,3 @@
-using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;

@@ -2,7 +2,7 @@ using Corvane.Models.Entities;
 using Corvane.SDK;
 using Solmira.Common.Startup.Steps;
 using Solmira.Resort.Loading;
-using Solmira.Resort.World.Layout;
+using Solmira.Resort.Map;
 
 namespace Solmira.Resort.Friends;
 

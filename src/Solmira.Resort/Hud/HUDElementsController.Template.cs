@@ -1,5 +1,6 @@
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Buildings.Storages;
+using Solmira.Resort.Editing;
 using Solmira.Resort.Events.Hud;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Guilds;
@@ -11,7 +12,6 @@ using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Shop;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Widgets;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Hud;
 

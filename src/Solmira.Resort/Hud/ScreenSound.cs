@@ -1,13 +1,13 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Activities.Ruins.Screens;
 using Solmira.Resort.Buildings.Powerups.Observatory;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.Production.Factories;
 using Solmira.Resort.Production.Workshops;
 using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.CleanUp;
-using Solmira.Resort.World.Editing.Screen;
 
 namespace Solmira.Resort.Hud;
 

@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Notifications;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.Trade;
 

@@ -1,7 +1,7 @@
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Map;
 using Solmira.Resort.Shop.Construction;
-using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Content;

@@ -1,8 +1,8 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Projectiles;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Spells;
-using static Solmira.Campaign.Battle.Grid.AffectAreaType;
+using static Solmira.Campaign.Battle.Effects.AffectAreaType;
 
 namespace Solmira.Game.Tests.Content;
 

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using static Solmira.Campaign.Battle.Grid.GridModifierKeys;

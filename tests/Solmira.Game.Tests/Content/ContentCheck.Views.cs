@@ -1,7 +1,6 @@
 using Solmira.Campaign.Battle.Effects;
-using Solmira.Campaign.Battle.Feedback;
-using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Game.Tests.Content;

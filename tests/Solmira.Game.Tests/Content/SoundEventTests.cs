@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Solmira.Campaign.Battle.Feedback.Views;
+using Solmira.Campaign.Battle.Views;
 using Solmira.Engine.Audio;
 
 namespace Solmira.Game.Tests.Content;

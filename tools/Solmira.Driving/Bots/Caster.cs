@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;

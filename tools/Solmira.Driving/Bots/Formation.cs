@@ -1,5 +1,5 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Driving.Bots;

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Hosting.Seeing;
-using Solmira.Resort.World.Editing.Screen;
+using Solmira.Resort.Editing.Screen;
 
 namespace Solmira.Driving.Monkeying;
 

@@ -6,8 +6,8 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Editing.Objects;
 using Solmira.Resort.Events.Modules;
-using Solmira.Resort.World.Editing.Objects;
 
 namespace Solmira.Driving.Monkeying;
 

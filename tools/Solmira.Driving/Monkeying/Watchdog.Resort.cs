@@ -2,9 +2,9 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Driving.Monkeying;

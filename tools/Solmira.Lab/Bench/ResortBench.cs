@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Solmira.Desktop;
 using Solmira.Game;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.Editing;
 
 namespace Solmira.Lab.Bench;
 

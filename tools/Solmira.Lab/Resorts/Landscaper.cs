@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.Editing;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Lab.Resorts;

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Deck;

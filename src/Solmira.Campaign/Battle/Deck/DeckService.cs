@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Solmira.Campaign.Battle.Progress;
-using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Deck;

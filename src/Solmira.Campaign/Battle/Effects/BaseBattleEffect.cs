@@ -1,8 +1,7 @@
 using Solmira.Campaign.Battle.Effects.Projectiles;
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Campaign.Battle.Effects;
 
@@ -42,7 +41,7 @@ internal abstract class BaseBattleEffect(EffectCast cast)
     protected virtual bool CanShoot => Attacker is not null;
 
     /// <summary>False once the attacker has fallen or the fight is over, either of which cuts its movement short.</summary>
-    protected bool IsCasterFighting => Caster.IsAlive && Services.Round.CurrentState is BattleState;
+    protected bool IsCasterFighting => Caster.IsAlive && Services.Round.IsFighting;
 
     private bool IsLasting => Data.Duration > 0;
 

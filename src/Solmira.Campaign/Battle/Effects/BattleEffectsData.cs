@@ -1,6 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Effects;

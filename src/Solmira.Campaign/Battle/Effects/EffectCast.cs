@@ -1,9 +1,8 @@
 using Solmira.Campaign.Battle.Effects.Projectiles;
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Navigation;
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Effects;
@@ -40,7 +39,7 @@ internal sealed class EffectServices
     public readonly BattleUnitManager Units = null!;
 
     [Inject]
-    public readonly RoundStateMachine Round = null!;
+    public readonly IRound Round = null!;
 
     [Inject]
     public readonly SpineService Spine = null!;

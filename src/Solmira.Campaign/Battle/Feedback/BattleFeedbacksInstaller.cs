@@ -1,4 +1,5 @@
-using Solmira.Campaign.Battle.Feedback.Views;
+using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Campaign.Battle.Feedback;
 

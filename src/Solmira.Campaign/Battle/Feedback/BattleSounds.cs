@@ -1,5 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.Core.Audio;
 
 namespace Solmira.Campaign.Battle.Feedback;

@@ -1,7 +1,8 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Feedback;
 

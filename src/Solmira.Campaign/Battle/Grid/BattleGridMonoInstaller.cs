@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Common.UI.Placing;
 
@@ -11,8 +10,5 @@ internal sealed class BattleGridMonoInstaller : IInstaller
     {
         container.BindComponent<BattleGridService>().As<IPlayingField>();
         container.BindComponent<BattleGridNavigationService>();
-        container.Bind<ModifierFactory>();
-        ModifierAssets.Register(AssetCatalogue.Current);
-        ModifierView.Register(AssetCatalogue.Current);
     }
 }

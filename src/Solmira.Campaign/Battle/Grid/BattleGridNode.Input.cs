@@ -1,5 +1,4 @@
-using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Selection;
+using Solmira.Common.UI.Dragging;
 
 namespace Solmira.Campaign.Battle.Grid;
 
@@ -15,9 +14,9 @@ internal sealed partial class BattleGridNode
     [Inject]
     private readonly SignalBus m_signalBus = null!;
 
-    private DraggableUnit? m_currentDragUnit;
+    private DragNDrop? m_currentDragUnit;
 
-    private DraggableUnit? Handle => m_currentDragUnit is { IsActiveAndEnabled: true } handle ? handle : null;
+    private DragNDrop? Handle => m_currentDragUnit is { IsActiveAndEnabled: true } handle ? handle : null;
 
     public void OnPointerDown(PointerEvent pointer)
     {

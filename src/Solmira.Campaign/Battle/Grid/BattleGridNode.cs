@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.Grid.Modifiers;
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Grid;
@@ -12,6 +10,9 @@ internal sealed partial class BattleGridNode : Component
     /// <summary>How a cell glows for a hero who cannot be placed there yet.</summary>
     private static readonly Look s_faint = new() { Tint = Color.White.WithAlpha(0.3f) };
 
+    [Inject]
+    private readonly IRound m_round = null!;
+
     internal required Node m_selectOverlay;
     internal required SpriteRenderer m_glow;
     internal required Node m_plus;
@@ -22,7 +23,6 @@ internal sealed partial class BattleGridNode : Component
     internal required NodeImageController m_nodeImageController;
 
     private readonly List<BattleGridNode> m_neighbors = [];
-    private bool m_isPreparing;
 
     /// <summary>Raised when the answer of <see cref="IsAvailable"/> changes through a unit or a reservation.</summary>
     public event Action? OnUpdateAvailability;
@@ -138,7 +138,7 @@ internal sealed partial class BattleGridNode : Component
     public void Highlight(Color color = default, bool invites = true)
     {
         m_glow.Look = invites ? null : s_faint;
-        m_plus.SetActive(invites && m_isPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
+        m_plus.SetActive(invites && m_round.IsPreparing && !IsEnemyNode && Modifier is null && IsAvailable());
         m_selectOverlay.SetActive(true);
     }
 
@@ -160,7 +160,6 @@ internal sealed partial class BattleGridNode : Component
     protected override void OnCreate()
     {
         Calm(Color.White, 0);
-        Listen<OnRoundStateStartedSignal>(signal => m_isPreparing = signal.CurrentState is PreparationState);
         if (IsEnemyNode)
             m_nodeImageController.SetEnemySideColor();
     }

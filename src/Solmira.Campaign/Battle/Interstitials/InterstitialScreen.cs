@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Interstitials;

@@ -12,9 +12,7 @@ internal sealed class AutoChessInstaller : IInstaller
         container.Bind<PlayerSkillPersistence>();
         container.Bind<InventoryPersistence>();
         container.Bind<AutoChessPersistence>();
-        container.Bind<BattleUnitLevel>();
 
-        container.BindClaimer<ItemReward, ItemRewardClaimer>();
         container.BindClaimer<CharacterReward, CharacterRewardClaimer>();
         container.BindClaimer<PlayerSkillReward, PlayerSkillRewardClaimer>();
         container.Bind<CharacterRewardCollectionClaimer.Factory>();

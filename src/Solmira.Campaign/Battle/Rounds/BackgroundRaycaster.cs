@@ -1,5 +1,7 @@
 namespace Solmira.Campaign.Battle.Rounds;
 
+internal sealed record OnTapOnBackgroundSignal;
+
 /// <summary>Reports presses that land on the scenery, which clear the selection and call off aiming.</summary>
 internal sealed class BackgroundRaycaster : Component, IPointerDownHandler
 {

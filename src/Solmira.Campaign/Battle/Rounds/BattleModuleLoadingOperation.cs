@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Effects;
-using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Rounds;

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Grid;
+
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>A stage, split into its rounds.</summary>

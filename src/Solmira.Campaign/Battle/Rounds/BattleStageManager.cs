@@ -1,25 +1,18 @@
 using Corvane.SDK;
-using Solmira.Campaign.Battle.Analytics;
-using Solmira.Campaign.Battle.Deck;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Modes;
 
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>Runs a stage: its rounds in order, its retries, and at the end the finish screen and the rewards.</summary>
-internal sealed class BattleStageManager : IInitializable
+internal sealed class BattleStageManager : IInitializable, IRound
 {
     /// <summary>The id under which the node that holds the fight's whole interface is bound.</summary>
     public const string BATTLE_SCREEN = "battleScreen";
     public const string MODE_KEY = "campaign";
-    private const string BOSS_KEY = "boss";
 
     [Inject]
     private readonly AutoChessPersistence m_record = null!;
-
-    [Inject]
-    private readonly Container m_container = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -34,10 +27,10 @@ internal sealed class BattleStageManager : IInitializable
     private readonly RoundStateMachine m_machine = null!;
 
     [Inject]
-    private readonly BattleShopManager m_shop = null!;
+    private readonly BattleUnitManager m_units = null!;
 
     [Inject]
-    private readonly DeckService m_deckService = null!;
+    private readonly BattleBehaviour m_fight = null!;
 
     [Inject]
     private readonly StageRewards m_rewards = null!;
@@ -45,7 +38,6 @@ internal sealed class BattleStageManager : IInitializable
     [Inject(BATTLE_SCREEN)]
     private readonly Node m_battleScreen = null!;
 
-    private MatchEndAnalyticsSignal m_matchEnd = null!;
     private int m_roundIndex;
 
     /// <summary>The stage that was started last.</summary>
@@ -64,10 +56,12 @@ internal sealed class BattleStageManager : IInitializable
     public float BattleTimeElapsed =>
         m_machine.RoundSharedInfo is { } round ? round.Settings.Duration - round.BattleTimeRemaining : 0;
 
-    public static bool IsBoss(BattleUnitData unit) =>
-        unit.PrefabKey.Contains(BOSS_KEY, StringComparison.OrdinalIgnoreCase);
+    bool IRound.IsBeingSetUp => RoundState is InitializeState or PreparationState;
+    bool IRound.IsPreparing => RoundState is PreparationState;
+    bool IRound.IsFighting => RoundState is BattleState;
 
-    public static bool IsBossRound(BattleInfo info) => info.EnemyTeam.Exists(unit => IsBoss(unit.BattleUnitData));
+    public static bool IsBossRound(BattleInfo info) =>
+        info.EnemyTeam.Exists(static unit => unit.BattleUnitData.IsBoss());
 
     public void Initialize() => m_signalBus.Subscribe<OnRoundResultSignal>(OnRoundResult);
 
@@ -75,14 +69,12 @@ internal sealed class BattleStageManager : IInitializable
 
     public void StartStage(BattleStage stage)
     {
-        m_matchEnd = m_container.Create<MatchEndAnalyticsSignal>();
         CurrentStage = stage;
         m_roundIndex = 0;
         MatchID =
             $"{HashCode.Combine(CorvaneSDK.Player.Player?.PlayerId, MODE_KEY, stage)}{Guid.NewGuid().GetHashCode()}";
         m_machine.Reset();
-        m_shop.shopData = m_deckService.GetPlayerDeckAsUnitData();
-        ReportDeck();
+        m_fight.ForgetUltimates();
         m_signalBus.Fire(new OnStageStartedSignal(stage.StageData, stage.BattleRounds.Count));
         m_battleScreen.SetActive(true);
         StartRound();
@@ -99,7 +91,6 @@ internal sealed class BattleStageManager : IInitializable
     public void OnRoundResult(OnRoundResultSignal signal)
     {
         var info = signal.BattleInfo;
-        ReportRound(info);
         if (info.IsPlayerWon && m_roundIndex < CurrentStage.BattleRounds.Count - 1)
         {
             m_roundIndex++;
@@ -129,26 +120,10 @@ internal sealed class BattleStageManager : IInitializable
         else
             m_record.OnGameLose();
         m_stageManager.ProcessBattleInfo(info);
-        m_signalBus.Fire(m_matchEnd);
+        m_units.OnStageEnded();
         m_signalBus.Fire(new OnStageEndedSignal(info));
 
         m_battleScreen.SetActive(false);
         m_stageEnd.ShowResult(info, m_rewards.ClaimPromised);
-    }
-
-    private void ReportDeck()
-    {
-        foreach (var hero in m_deckService.GetPlayerDeckAsUnitData())
-            m_signalBus.Fire(m_container.Create<MatchStartAnalyticsSignal>().UpdateInfo(hero));
-        foreach (var spell in m_deckService.PlayerSkillDeck)
-            m_signalBus.Fire(m_container.Create<MatchStartAnalyticsSignal>().UpdateInfo(spell.data));
-    }
-
-    private void ReportRound(BattleInfo info)
-    {
-        foreach (var unit in info.PlayerTeam.Concat(info.EnemyTeam))
-            m_signalBus.Fire(m_container.Create<UnitSummaryAnalyticsSignal>(unit, info));
-        m_signalBus.Fire(m_container.Create<RoundEndAnalyticsSignal>(info));
-        m_matchEnd.UpdateInfo(info);
     }
 }

@@ -1,7 +1,7 @@
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Campaign.Battle.Rounds;
 

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
 using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Rounds;

@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.Shop;
-
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>Hands out the round's mana and lets the player spend it, until they say that they are ready.</summary>
@@ -7,7 +5,7 @@ internal sealed class PreparationState(
     RoundStateMachine machine,
     SignalBus signalBus,
     RoundConditionBuilder conditionBuilder,
-    BattleManaService manaService
+    IManaPurse mana
 ) : IState
 {
     private IRoundStateTransitionCondition? m_ready;
@@ -34,13 +32,8 @@ internal sealed class PreparationState(
     private void AddMana(RoundSharedInfo round)
     {
         if (round.IsRetryRound)
-            manaService.SetupRetryRound(
-                round.CurrentMana,
-                round.StageSettings.RetryMana,
-                round.EarnedMana,
-                round.SpentMana
-            );
+            mana.SetupRetryRound(round.CurrentMana, round.StageSettings.RetryMana, round.EarnedMana, round.SpentMana);
         else
-            manaService.SetupRound(round.Settings.Mana);
+            mana.SetupRound(round.Settings.Mana);
     }
 }

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Rounds;
@@ -8,14 +7,14 @@ internal sealed class ResultState(
     RoundStateMachine machine,
     SignalBus signalBus,
     BattleUnitManager unitManager,
-    BattleManaManager manaManager
+    IManaPurse mana
 ) : IState
 {
     public void Enter()
     {
         Log.Info("<color=red> RESULT </color>");
         machine.Round.UpdateData(unitManager.AllUnits);
-        machine.Round.UpdateMana(manaManager.CurrentMana, manaManager.ManaEarned, manaManager.ManaSpent);
+        machine.Round.UpdateMana(mana.CurrentMana, mana.ManaEarned, mana.ManaSpent);
         signalBus.Fire(new OnRoundStateStartedSignal(this));
     }
 

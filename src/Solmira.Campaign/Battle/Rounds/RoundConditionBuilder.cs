@@ -1,13 +1,5 @@
 namespace Solmira.Campaign.Battle.Rounds;
 
-/// <summary>Makes objects by class, or by the value that stands for a class in the game data.</summary>
-internal interface IBuilder
-{
-    T Create<T>(params object[] args);
-
-    T CreateFromData<T>(Enum enumDataType, params object[] args);
-}
-
 /// <summary>Makes the conditions of the round states. The arguments are matched to the constructor by type.</summary>
 internal sealed class RoundConditionBuilder(Container container, ResultConditionData conditionData) : IBuilder
 {

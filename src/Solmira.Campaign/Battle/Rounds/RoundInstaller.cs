@@ -13,5 +13,7 @@ internal sealed class RoundInstaller(Node battleScreen) : IInstaller
         container.Bind<ResultConditionData>();
         container.Bind<RoundConditionBuilder>();
         container.Bind<BattleStageManager>();
+        container.Bind<StageManager>();
+        container.BindClaimer<ItemReward, ItemRewardClaimer>();
     }
 }

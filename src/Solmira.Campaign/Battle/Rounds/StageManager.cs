@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Campaign.Battle.Rounds;

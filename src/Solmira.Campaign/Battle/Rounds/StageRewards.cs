@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Campaign.Battle.Rounds;
@@ -18,9 +17,6 @@ internal sealed class StageRewards : Component, IOnLoadComplete
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
-
-    [Inject]
-    private readonly BattleExplosionService m_explosionService = null!;
 
     [Inject]
     private readonly StagePersistence m_stagePersistence = null!;
@@ -78,14 +74,7 @@ internal sealed class StageRewards : Component, IOnLoadComplete
         var rewards = RewardsOf(stageKey);
         if (rewards.Count == 0)
             return;
-        m_explosionService.ExplodeRewards(
-            rewards,
-            isWorldPosition: false,
-            Vector2.Zero,
-            null,
-            isFromMiddle: true,
-            rewards.Exists(reward => reward is not ItemReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
-        );
+        m_stageEnd.ShowPrizes(rewards);
         Reveal(Grant(rewards.Where(IsPrize)));
     }
 

@@ -7,7 +7,7 @@ using Solmira.Common.UI.Dragging;
 namespace Solmira.Campaign.Battle.Selection;
 
 /// <summary>Lets a hero be dragged while a round is prepared: to a free cell, onto another to swap, or off the board to sell.</summary>
-internal sealed class DraggableUnit : DragNDrop
+internal sealed partial class DraggableUnit : DragNDrop
 {
     private static readonly Color s_grey = new(0.5f, 0.5f, 0.5f);
 

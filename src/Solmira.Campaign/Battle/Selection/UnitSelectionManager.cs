@@ -1,4 +1,6 @@
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Selection;

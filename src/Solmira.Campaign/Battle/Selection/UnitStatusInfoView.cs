@@ -1,5 +1,4 @@
-using Solmira.Campaign.Battle.Grid.Modifiers;
-using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 

@@ -1,6 +1,7 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
+using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Campaign.Battle.Selection;
 

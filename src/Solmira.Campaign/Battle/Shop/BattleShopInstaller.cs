@@ -9,6 +9,7 @@ internal sealed class BattleShopInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         AutoBattleAssetPaths.Register(AssetCatalogue.Current);
+        DraggableUnit.Register(AssetCatalogue.Current);
 
         // The shop must hear a tap on a cell before the selection does.
         container.Bind<BattleShopManager>();

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
@@ -19,6 +20,9 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
 
     [Inject]
     private readonly StageManager m_stageManager = null!;
+
+    [Inject]
+    private readonly DeckService m_deck = null!;
 
     [Inject]
     private readonly BattleManaManager m_manaManager = null!;
@@ -43,7 +47,11 @@ internal sealed class BattleShopManager(SignalBus signalBus, IOstrelSettings set
 
     public void Initialize()
     {
-        signalBus.Subscribe<OnStageStartedSignal>(Setup);
+        signalBus.Subscribe<OnStageStartedSignal>(() =>
+        {
+            shopData = m_deck.GetPlayerDeckAsUnitData();
+            Setup();
+        });
         signalBus.Subscribe<OnTapOnGridSignal>(OnTapOnGridSignal);
         signalBus.Subscribe<OnRoundStartedSignal>(OnRoundStartSignal);
         signalBus.Subscribe<OnRoundStateStartedSignal>(OnRoundStateStartSignal);

@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
-
 namespace Solmira.Campaign.Battle.Shop;
 
 /// <summary>The mana counter on the shelf.</summary>

@@ -1,4 +1,9 @@
+using Solmira.Campaign.Battle.Deck;
+
 namespace Solmira.Campaign.Battle.Spells;
+
+/// <summary>A spell has loaded.</summary>
+internal sealed record OnPlayerSpellReadySignal(PlayerSkillsData PlayerSkillsData);
 
 /// <summary>A spell was cast.</summary>
 internal sealed record OnExecutePlayerSkillSignal(PlayerSkillsData PlayerSkillsData);

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;

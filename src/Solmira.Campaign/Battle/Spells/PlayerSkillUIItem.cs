@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Rounds;
 
 namespace Solmira.Campaign.Battle.Spells;
 

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Deck;
+
 namespace Solmira.Campaign.Battle.Spells;
 
 /// <summary>Binds the casting of spells, and the bar and the guide that the scene holds.</summary>

@@ -1,7 +1,8 @@
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Effects;
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Campaign.Battle.Spells;
 

@@ -1,7 +1,6 @@
-using Solmira.Campaign.Battle.AI;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Grid.Navigation;
-using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units.Targets;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Units;
@@ -112,15 +111,19 @@ internal sealed class BattleBehaviour : Component
             m_briefUntil = Time.Now + SECONDS_BETWEEN;
     }
 
-    protected override void OnCreate()
+    /// <summary>For a new stage, in which every ultimate is new again.</summary>
+    public void ForgetUltimates()
     {
-        Listen<OnRoundStateStartedSignal>(OnRoundStateStarted);
-        Listen<OnStageStartedSignal>(() =>
-        {
-            m_seenUltimates.Clear();
-            m_briefUntil = m_lightUntil = 0;
-        });
+        m_seenUltimates.Clear();
+        m_briefUntil = m_lightUntil = 0;
     }
+
+    protected override void OnCreate() =>
+        Listen<OnFightStartedSignal>(() =>
+        {
+            HasAnyUnitDoingSpecialOrUltimateSkill = false;
+            EndPresentation();
+        });
 
     protected override void OnUpdate()
     {
@@ -129,14 +132,6 @@ internal sealed class BattleBehaviour : Component
     }
 
     protected override void OnDestroy() => EndPresentation();
-
-    private void OnRoundStateStarted(OnRoundStateStartedSignal signal)
-    {
-        if (signal.CurrentState is not BattleState)
-            return;
-        HasAnyUnitDoingSpecialOrUltimateSkill = false;
-        EndPresentation();
-    }
 
     private void EndPresentation()
     {

@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.AI;
-using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Core.Audio;
 
@@ -40,7 +38,7 @@ internal sealed partial class BattleUnit
     /// <summary>Where a boss's numbers start: beside his face, and clear of whoever stands behind him.</summary>
     private static readonly Vector2 s_giantShoulder = new(74, 64);
 
-    /// <summary>The one template of all units: the rig gives the figure, its height and its points.</summary>
+    /// <summary>The body of every unit: the rig gives the figure, its height and its points.</summary>
     public static Node Template(Rig rig)
     {
         var scale = BattleSpace.FigureScale(rig);
@@ -104,7 +102,7 @@ internal sealed partial class BattleUnit
                     .Add(
                         Disc(feet, isGiant).Out(out SpriteRenderer disc),
                         body,
-                        TouchArea(feet, top, isGiant).Out(out BoxCollider collider).Out(out var touchArea)
+                        TouchArea(feet, top, isGiant).Out(out var touchArea)
                     )
             );
 
@@ -140,9 +138,7 @@ internal sealed partial class BattleUnit
 
         return new Node(rig.Key) { Tag = TAG }
             .Add(seen)
-            .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController)
-            .With(new UnitBlackboard(unit), UnitTree.Create())
-            .With(new DraggableUnit { m_battleUnit = unit, m_colliderReference = collider });
+            .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController);
     }
 
     private static Canvas UnderNumbers() => new() { OverrideSorting = true, SortingLayer = UnitSorting.NUMBERS };

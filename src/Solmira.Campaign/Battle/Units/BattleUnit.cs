@@ -1,8 +1,8 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Triggers;
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Selection;
 using Solmira.Common.Core.Animation;
+using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Feedback;
 using Solmira.Engine.Behaviours;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
@@ -68,7 +68,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     public bool IsFighting => BehaviorTree.Enabled;
 
     public BehaviourTree BehaviorTree => field ??= Node.Get<BehaviourTree>();
-    public DraggableUnit DraggableUnit => field ??= Node.Get<DraggableUnit>();
+    public DragNDrop DraggableUnit => field ??= Node.Get<DragNDrop>();
     public BattleUnitView BattleUnitView => m_battleUnitView;
     public UnitAnimationController AnimationController => m_battleUnitView.UnitAnimationController;
     public Node HudView => m_battleUnitView.FloatTextPositionTransform;
@@ -84,6 +84,9 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     public BattleEffectsController EffectsController => m_battleEffectsController;
     public ProjectileController ProjectileController => m_projectileController;
     public UnitSpecialSkillTriggerManager SpecialSkillTriggerManager => m_triggerManager!;
+
+    /// <summary>Where the pointer finds the unit.</summary>
+    public Collider Collider => field ??= m_touchArea.Get<Collider>();
 
     public Node GetHitPosition() => m_hitPosition;
 

@@ -3,6 +3,11 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>Sorts units into teams, and sees teams from a unit's side. No team stands for both.</summary>
 internal static class BattleUnitExtensions
 {
+    private const string BOSS_KEY = "boss";
+
+    public static bool IsBoss(this BattleUnitData unit) =>
+        unit.PrefabKey.Contains(BOSS_KEY, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>The list itself when no team is given.</summary>
     public static List<BattleUnit> ByType(this List<BattleUnit> units, BattleUnitType? team) =>
         team is null ? units : units.FindAll(unit => unit.UnitType == team);

@@ -1,6 +1,3 @@
-using Solmira.Campaign.Battle.Deck;
-using Solmira.Campaign.Battle.Progress;
-
 namespace Solmira.Campaign.Battle.Units;
 
 // The tables of heroes and enemies, and the stats that they give at a level.
@@ -36,17 +33,11 @@ internal sealed partial class BattleUnitManager
             unit.CurrentMergeStatsData.MergeLevel + 1
         );
 
-    public int GetUnitCurrentPower(CharacterDeckInfo character) => GetPower(character, levelOffset: 0);
-
-    public int GetUnitLastPower(CharacterDeckInfo character) => GetPower(character, levelOffset: -1);
-
-    /// <summary>0 at the highest level.</summary>
-    public int GetUnitNextLevelPower(CharacterDeckInfo character) => GetPower(character, levelOffset: 1);
-
-    private int GetPower(CharacterDeckInfo character, int levelOffset)
+    /// <summary>A hero's power so many levels above the present one; 0 beyond the highest.</summary>
+    public int GetPower(PlayerBattleUnitData hero, int levelOffset)
     {
-        var level = m_battleUnitLevel.GetCharacterLevel(character.data.Key) + levelOffset;
-        return (int)(GetStatsBasedOnLevel(character.data, level, mergeLevel: 1)?.PowerLevel ?? 0);
+        var level = m_battleUnitLevel.GetCharacterLevel(hero.Key) + levelOffset;
+        return (int)(GetStatsBasedOnLevel(hero, level, mergeLevel: 1)?.PowerLevel ?? 0);
     }
 
     private BattleUnitStatsData? GetSpawnStats(BattleUnitData record, BattleUnitType team)

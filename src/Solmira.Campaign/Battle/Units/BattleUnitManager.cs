@@ -1,6 +1,4 @@
 using Solmira.Campaign.Battle.Grid;
-using Solmira.Campaign.Battle.Grid.Modifiers;
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Common.Core.Audio;
 
 namespace Solmira.Campaign.Battle.Units;
@@ -18,7 +16,7 @@ internal sealed partial class BattleUnitManager : IInitializable
     private readonly Container m_instantiator = null!;
 
     [Inject]
-    private readonly BattleStageManager m_battleStageManager = null!;
+    private readonly IRound m_round = null!;
 
     [Inject]
     private readonly BattleGridService m_battleGridService = null!;
@@ -32,11 +30,7 @@ internal sealed partial class BattleUnitManager : IInitializable
     public List<BattleUnit> Enemies => AllUnits.ByType(BattleUnitType.Enemy);
     public BattleUnit? CurrentDragUnit { get; private set; }
 
-    public void Initialize()
-    {
-        m_signalBus.Subscribe<OnStageEndedSignal>(OnStageEnded);
-        m_signalBus.Subscribe<OnBattleUnitDieSignal>(OnUnitDie);
-    }
+    public void Initialize() => m_signalBus.Subscribe<OnBattleUnitDieSignal>(OnUnitDie);
 
     public BattleUnit? GetBattleUnitByKey(string key) => AllUnits.Find(unit => unit.BattleUnitData.Key == key);
 
@@ -84,7 +78,7 @@ internal sealed partial class BattleUnitManager : IInitializable
             return;
 
         // A teleport is entered last, or it could send its unit to the cell that the other is about to take.
-        if (cellB.Modifier is TeleportOrigin)
+        if (cellB.Modifier is IPlaceOnNodeModifier and INodeAccessModifier)
             (unitA, cellA, unitB, cellB) = (unitB, cellB, unitA, cellA);
 
         // Start cells are traded as they are: a hero who was teleported among the enemies starts on the near pad.
@@ -140,6 +134,8 @@ internal sealed partial class BattleUnitManager : IInitializable
     {
         foreach (var unit in AllUnits.AliveUnits())
             unit.SetReadyToBattle(enable, overrideAnimation);
+        if (enable)
+            m_signalBus.Fire<OnFightStartedSignal>();
     }
 
     /// <summary>Shows the fallen heroes on free cells near by, to join in a cheer. They hold none, as they still count as fallen.</summary>
@@ -149,7 +145,7 @@ internal sealed partial class BattleUnitManager : IInitializable
         List<BattleGridNode> taken =
         [
             .. AllUnits
-                .Where(static unit => unit.IsDead && BattleStageManager.IsBoss(unit.BattleUnitData))
+                .Where(static unit => unit.IsDead && unit.BattleUnitData.IsBoss())
                 .Select(static boss => boss.DeathGridNode)
                 .OfType<BattleGridNode>()
                 .SelectMany(cell => m_battleGridService.CellsInRadius(cell.Index, 1)),
@@ -177,8 +173,14 @@ internal sealed partial class BattleUnitManager : IInitializable
         allies.ForEach(ResetUnit);
     }
 
-    public bool CanDragCharacter(BattleUnit unit) =>
-        m_battleStageManager.RoundState is PreparationState && IsUnitOnTeam(unit, BattleUnitType.Ally);
+    public void OnStageEnded()
+    {
+        m_audioManager.FinishBattle();
+        ClearTeam(BattleUnitType.Enemy);
+        ClearTeam(BattleUnitType.Ally);
+    }
+
+    public bool CanDragCharacter(BattleUnit unit) => m_round.IsPreparing && IsUnitOnTeam(unit, BattleUnitType.Ally);
 
     public void SetDraggableUnit(BattleUnit unit)
     {
@@ -198,23 +200,13 @@ internal sealed partial class BattleUnitManager : IInitializable
     {
         unit.Node.Position = cell.WorldPosition;
         cell.PlaceActor(unit);
-        if (m_battleStageManager.RoundState is PreparationState or InitializeState)
+        if (m_round.IsBeingSetUp)
             unit.InitialGridNode = cell;
-    }
-
-    private void OnStageEnded()
-    {
-        m_audioManager.FinishBattle();
-        ClearTeam(BattleUnitType.Enemy);
-        ClearTeam(BattleUnitType.Ally);
     }
 
     private void OnUnitDie(OnBattleUnitDieSignal signal)
     {
-        signal.Unit.Statistics.SetStatistic(
-            BattleUnitStatistics.Info.TimeAlive,
-            m_battleStageManager.BattleTimeElapsed
-        );
+        signal.Unit.Statistics.SetStatistic(BattleUnitStatistics.Info.TimeAlive, m_round.BattleTimeElapsed);
         m_battleGridService.RemoveUnitNode(signal.Unit);
     }
 }

@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Views;
 using Solmira.Common.Core.Animation;
 
 namespace Solmira.Campaign.Battle.Units;

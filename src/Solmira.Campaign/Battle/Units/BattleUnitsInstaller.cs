@@ -1,16 +1,16 @@
-using Solmira.Campaign.Battle.AI;
+using Solmira.Campaign.Battle.Units.Targets;
 
 namespace Solmira.Campaign.Battle.Units;
 
-/// <summary>Binds the units' services, and gives every rig a unit template.</summary>
+/// <summary>Binds the units' services, and registers their status icons.</summary>
 internal sealed class BattleUnitsInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
         container.Bind<BattleUnitManager>();
+        container.Bind<BattleUnitLevel>();
         container.BindComponent<BattleBehaviour>();
         container.BindComponent<TargetManager>();
-        AssetCatalogue.Current.Map(AssetService.ROOT + UnitAssets.TEMPLATE_PATH, FindTemplate);
         InstallStateIcons(container, new IconDictionary());
     }
 
@@ -28,9 +28,6 @@ internal sealed class BattleUnitsInstaller : IInstaller
                 ? () => EffectIcon.Template(art)
                 : null;
     }
-
-    private static Func<Node>? FindTemplate(string prefabKey) =>
-        CharacterAssets.FindRig(prefabKey) is { } rig ? () => BattleUnit.Template(rig) : null;
 }
 
 /// <summary>Finds a unit's template and rig by the prefab key of its record.</summary>

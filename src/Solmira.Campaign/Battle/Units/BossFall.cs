@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
-
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>
@@ -42,7 +40,11 @@ internal sealed class BossFall(BattleBehaviour battle, UltimateOverlay light) : 
             if (signal.Unit.BattleUnitView.IsGiant && m_boss is null)
                 m_staging = StartRoutine(Stage(m_boss = signal.Unit));
         });
-        Listen<OnStageEndedSignal>(End);
+        Listen<OnRemoveCharacterFromBattleSignal>(signal =>
+        {
+            if (signal.BattleUnit == m_boss)
+                End();
+        });
     }
 
     protected override void OnDestroy() => End();

@@ -5,6 +5,9 @@ namespace Solmira.Campaign.Battle.Units;
 /// <summary>The player has tapped a unit, or the cell that it stands on.</summary>
 internal sealed record OnTapOnUnitSignal(BattleUnit BattleUnit);
 
+/// <summary>Everyone on the field has been let loose.</summary>
+internal sealed record OnFightStartedSignal;
+
 /// <summary>A unit has no health left, and begins to fall.</summary>
 internal sealed record OnBattleUnitFallSignal(BattleUnit Unit);
 

@@ -39,7 +39,7 @@ internal sealed class StageBanner : Component
         // The boss, or else the last to join the fight, takes the middle.
         var enemies = Enumerable
             .Reverse(m_unitManager.EnemiesOf(stage))
-            .OrderByDescending(BattleStageManager.IsBoss)
+            .OrderByDescending(BattleUnitExtensions.IsBoss)
             .ToList();
         foreach (var (place, figure) in m_enemies.Index())
         {

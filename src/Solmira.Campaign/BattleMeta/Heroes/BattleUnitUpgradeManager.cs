@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Progress;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;

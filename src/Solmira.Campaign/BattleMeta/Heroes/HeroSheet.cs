@@ -1,5 +1,4 @@
 using Solmira.Campaign.Battle.Deck;
-using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Common.UI.Tooltips;

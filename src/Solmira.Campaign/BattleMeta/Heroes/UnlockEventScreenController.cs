@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Spells;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.BattleMeta.Heroes;

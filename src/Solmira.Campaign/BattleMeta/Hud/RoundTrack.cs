@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 
@@ -109,7 +110,7 @@ internal sealed class RoundTrack : Component
         round.BattleCellDatas.Exists(cell =>
             cell.Type == BattleNodeType.BattleEnemy
             && m_unitManager.GetEnemyUnitDataByKey(cell.Key) is { } enemy
-            && BattleStageManager.IsBoss(enemy)
+            && enemy.IsBoss()
         );
 
     private void PlaceMarker(float steps) =>

@@ -23,4 +23,13 @@ internal static class BuildingPictures
     /// <summary>The cells that a picture is drawn for.</summary>
     public static Int2 Footprint(this Sprite picture) =>
         picture.Data["footprint"].Split('x') is [var x, var y] ? new(int.Parse(x), int.Parse(y)) : new(1, 1);
+
+    /// <summary>Scales a node that is drawn for 3 x 3 cells, and moves it, so that it covers another footprint.</summary>
+    public static Node FittedTo(this Node node, Int2 footprint)
+    {
+        const float HALF_CELL_WIDTH = 0.86f;
+        node.LocalScale = new Vector2((footprint.X + footprint.Y) / 6f);
+        node.LocalPosition = new Vector2((footprint.X - footprint.Y) * HALF_CELL_WIDTH / 2, 0);
+        return node;
+    }
 }

@@ -1,6 +1,5 @@
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Actors.Walking;
-using Solmira.Resort.Buildings.Attractions;
 using Solmira.Resort.Economy.Claimers;
 using Solmira.Resort.Loading;
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Loading;

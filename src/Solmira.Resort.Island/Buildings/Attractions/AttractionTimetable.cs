@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.World;
 using static Solmira.Resort.Buildings.Attractions.AAttractionAnimationController;
 
 namespace Solmira.Resort.Buildings.Attractions;
@@ -8,12 +8,11 @@ namespace Solmira.Resort.Buildings.Attractions;
 internal sealed class AttractionTimetable(List<AAttractionAnimationController> controllers) : Component
 {
     [Inject]
-    private readonly WorldManager m_worldManager = null!;
+    private readonly IEditMode m_editMode = null!;
 
     private bool m_isRiding;
 
-    private bool IsOpen =>
-        Node.FindInParents<BuildingView>()?.Building is { Level: >= 1 } && !m_worldManager.IsInEditMode;
+    private bool IsOpen => Node.FindInParents<BuildingView>()?.Building is { Level: >= 1 } && !m_editMode.IsInEditMode;
 
     protected override void OnEnable()
     {

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;

@@ -1,5 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
+using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;

@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World.Effects;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -17,10 +18,6 @@ internal static class BuildingAssets
 
     public static void Register(AssetCatalogue catalogue)
     {
-        catalogue.Map(ROOT + "buildings/{0}/world/{0}_default_{1}.prefab", AtLevel(BuildingLooks.Standing));
-        catalogue.Map(ROOT + "buildings/{0}/world/{0}_blocked_0.prefab", BuildingLooks.Blocked);
-        catalogue.Map(ROOT + "buildings/{0}/world/{0}_construction_site.prefab", BuildingLooks.SiteOf);
-        catalogue.Map(ROOT + "buildings/construction_site/construction_site_{0}.prefab", BuildingLooks.Site);
         catalogue.Map(
             ROOT + "buildings/{0}/world/sprites/{0}.tile.asset",
             key =>
@@ -59,9 +56,6 @@ internal static class BuildingAssets
 
         void AddArt(string path, string key) => catalogue.Add(ROOT + path, Art.Get(BuildingPictures.FOLDER + key));
     }
-
-    private static Func<string, string, object?> AtLevel(Func<string, int, object?> find) =>
-        (key, level) => int.TryParse(level, out var number) ? find(key, number) : null;
 
     extension(AssetService assets)
     {

@@ -1,12 +1,12 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Raycasting;
-using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Sorting;
 using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -27,7 +27,10 @@ internal sealed partial class BuildingView
     private readonly AssetService m_assetService = null!;
 
     [Inject]
-    private readonly WorldManager m_worldManager = null!;
+    private readonly BuildingsTilemapSort m_buildingsTilemapSort = null!;
+
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_buildingsTilemap = null!;
 
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
@@ -53,8 +56,7 @@ internal sealed partial class BuildingView
     public float GiftDroppingAnimationDelay { get; init; } = 1.5f;
 
     /// <summary>The shop's while this is the copy that is being bought, else that of the buildings.</summary>
-    public Tilemap CurrentActiveTilemap =>
-        Node.FindInParents<Tilemap>() ?? m_worldManager.GetTilemap(TilemapEnum.Buildings);
+    public Tilemap CurrentActiveTilemap => Node.FindInParents<Tilemap>() ?? m_buildingsTilemap;
 
     /// <summary>The barn stands for the storages, which have no tiles, and so it grows with them.</summary>
     private bool IsBarn => Building is { Model.Type: BuildingType.Storage_Placebo };
@@ -99,7 +101,7 @@ internal sealed partial class BuildingView
         CheckRenderers(forceGet: true);
         BuildingViewAnimationController.FillMyAnimator(look);
         FlipRenderer(m_isoTilemapUtility.IsTileFlipped(Node.Position, CurrentActiveTilemap, forceUseParamPos: true));
-        m_worldManager.ApplySortForSingleBuilding(this);
+        m_buildingsTilemapSort.ApplyForSingleBuilding(this);
         MovableObject?.SaveDefaultShadersAndMaterials();
         if (building.IsUpgrading && !m_friendMode.IsFriendMode)
             (UpgradeTimer ??= AddTimer()).EnableTimer();

@@ -1,17 +1,13 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views.Construction;
-using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Drops;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Loading;
-using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Editing.Objects;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;
-using Solmira.Resort.World.Tiles.Debugging;
 using static Solmira.Resort.Buildings.Views.BuildingViewAnimationController;
 
 namespace Solmira.Resort.Buildings.Views;
@@ -148,10 +144,7 @@ internal sealed partial class BuildingView
         Building.SetView(this);
         UpdateRenderer();
         MovableObject?.InitializeRenderers();
-        if (
-            Node.FindInChildren<BuildingBalloon>() is null
-            && (BuildingBalloon.TemplateFor(Building) ?? ExtraBalloon(Building.Model)) is { } balloon
-        )
+        if (Node.FindInChildren<BuildingBalloon>() is null && BalloonFor(Building) is { } balloon)
             Node.Add(balloon);
         FetchFactories();
 
@@ -242,8 +235,8 @@ internal sealed partial class BuildingView
 
     protected override void OnDestroy() => m_buildingService.RemoveBuildingView(this);
 
-    private Node? ExtraBalloon(IBuildingModel model) =>
-        m_extras.Select(extra => extra.BalloonFor(model)).FirstOrDefault(balloon => balloon is not null);
+    private Node? BalloonFor(IBuilding building) =>
+        m_extras.Select(extra => extra.BalloonFor(building)).FirstOrDefault(balloon => balloon is not null);
 
     private void Subscribe()
     {

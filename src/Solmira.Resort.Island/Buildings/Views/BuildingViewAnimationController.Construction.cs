@@ -1,5 +1,4 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
@@ -33,7 +32,7 @@ internal sealed partial class BuildingViewAnimationController
     private readonly AudioManager m_audioManager = null!;
 
     [Inject]
-    private readonly Actor3DSpawnManager m_guests = null!;
+    private readonly SignalBus m_signalBus = null!;
 
     [Inject]
     private readonly LevelScreenHold m_levelScreenHold = null!;
@@ -182,7 +181,7 @@ internal sealed partial class BuildingViewAnimationController
         );
         if (!IsPinned)
             SpawnSized(WASH_PATH, Ground);
-        m_guests.CheerAt(Ground);
+        m_signalBus.Fire(new OnRibbonCutSignal(Ground));
         m_levelScreenHold.HoldFor(OPENING_SECONDS);
     }
 

@@ -1,5 +1,3 @@
-using Solmira.Resort.Economy.Catalogue;
-
 namespace Solmira.Resort.Buildings.Views;
 
 /// <summary>What a feature adds to its own building on the map, such as the party tent's booths.</summary>
@@ -9,5 +7,5 @@ internal interface IBuildingExtras
     /// <param name="look">Any building's. It is named after its picture.</param>
     void Furnish(Node look) { }
 
-    Node? BalloonFor(IBuildingModel model) => null;
+    Node? BalloonFor(IBuilding building) => null;
 }

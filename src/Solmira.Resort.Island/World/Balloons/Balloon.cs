@@ -1,5 +1,4 @@
 using Solmira.Common.UI.Raycasting;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.World.Balloons;
 
@@ -32,7 +31,7 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
     private readonly Camera m_camera = null!;
 
     [Inject]
-    private readonly WorldManager m_worldManager = null!;
+    private readonly IEditMode m_editMode = null!;
 
     private readonly List<RaycastHit> m_hits = [];
     private Vector2 m_place;
@@ -117,7 +116,7 @@ internal sealed class Balloon(Node content, bool givesWay, bool hidesOthers) : C
         var scale = Canvas.ScreenScale;
         var window = new Rect(Vector2.Zero, Runtime.Current.ScreenSize / scale);
         var clear = s_hudRim.Shrink(window);
-        if (m_worldManager.IsInEditMode)
+        if (m_editMode.IsInEditMode)
             window = s_editingRim.Shrink(window);
         for (var x = -1f; x < 1.1f; x += 2 / 3f)
         for (var y = -1; y <= 1; y++)

@@ -1,6 +1,5 @@
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Island.Ground;
 
 namespace Solmira.Resort.World.Cameras;
 
@@ -9,6 +8,8 @@ internal sealed class CameraModuleInstaller : IInstaller
 {
     private const float START_SIZE = 10;
 
+    /// <summary>Nothing is drawn where the sea is this deep.</summary>
+    private static readonly Color s_deepSea = Color.Hex(0x1586D2);
     private static readonly Vector2 s_start = new(-30.8f, -2.5f);
     private static readonly Rect s_bounds = new(-68, -28, 116, 62);
 
@@ -22,7 +23,7 @@ internal sealed class CameraModuleInstaller : IInstaller
         {
             Size = START_SIZE,
             IsZoomable = true,
-            Background = Landscape.DeepSea,
+            Background = s_deepSea,
         };
         var input = new InputHelper();
         var touchCamera = new TouchCamera { m_inputHelper = input, m_bounds = s_bounds };

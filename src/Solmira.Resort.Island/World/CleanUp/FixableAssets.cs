@@ -1,5 +1,5 @@
-using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.World.Effects;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.CleanUp;

@@ -3,6 +3,7 @@ using Solmira.Resort.Economy.Generators;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 

@@ -1,5 +1,6 @@
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.World.CleanUp;
 
@@ -48,7 +49,7 @@ internal sealed class FixableCreator : IFixableCreator
     private readonly PlaceTileUtility m_placeTileUtility = null!;
 
     [Inject]
-    private readonly WorldManager m_worldManager = null!;
+    private readonly TilemapSortBase m_sort = null!;
 
     [Inject]
     private readonly FixableBehaviourFactory m_behaviourFactory = null!;
@@ -85,7 +86,7 @@ internal sealed class FixableCreator : IFixableCreator
     {
         m_isoTilemapUtility.SetIsoTileAt(m_buildingsTilemap, cell, tile, Guid.Empty);
         var view = m_buildingsTilemap.GetInstantiatedObject(cell)!.FindInChildren<FixableView>()!;
-        m_worldManager.ApplySortForSingleFixable(view);
+        m_sort.ApplyForSingleBuild([view.SpriteRenderer], view.Position);
         return view;
     }
 

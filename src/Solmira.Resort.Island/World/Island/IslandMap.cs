@@ -5,7 +5,7 @@ using Solmira.Resort.World.Tiles;
 namespace Solmira.Resort.World.Island;
 
 /// <summary>What the island's map file says of each cell. Beyond it lies open sea.</summary>
-internal sealed class IslandMap(MapFile file)
+internal sealed class IslandMap(MapFile file) : ILandSurvey
 {
     private const char OPEN_SEA = '~';
     private const char TRAIL = ':';
@@ -32,7 +32,6 @@ internal sealed class IslandMap(MapFile file)
 
     public bool IsTrail(Int2 cell) => SymbolAt(cell) == TRAIL;
 
-    /// <summary>For as long as its neighborhood is locked.</summary>
     public bool HasCloud(Int2 cell) => file.Symbols(TilemapEnum.Clouds).ContainsKey(cell);
 
     public int NeighborhoodAt(Int2 cell) => m_lands.TryGetValue(cell, out var id) ? id - '0' : NeighborhoodManager.NONE;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
@@ -37,7 +36,7 @@ internal sealed class BuildingsTilemapCellPersistable
     private readonly Tilemap m_buildingsTilemap = null!;
 
     [Inject]
-    private readonly IBuildingManager m_buildingManager = null!;
+    private readonly IBuildingRegistry m_buildings = null!;
 
     private IDisposable? m_unlockSubscription;
 
@@ -112,7 +111,7 @@ internal sealed class BuildingsTilemapCellPersistable
     /// <summary>Null also for a building whose model has left the table.</summary>
     public IsoTile? GetIsoTileByIsoGuid(string isoTileGuid) =>
         m_tileDatabase.LoadTile(m_assetManager, isoTileGuid, Log.Error) is { } tile
-        && (!tile.IsBuilding || m_buildingManager.ModelExists(tile.ModelKey))
+        && (!tile.IsBuilding || m_buildings.ModelExists(tile.ModelKey))
             ? tile
             : null;
 

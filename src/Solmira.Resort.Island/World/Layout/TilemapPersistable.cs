@@ -1,5 +1,4 @@
 using Corvane.Models.Entities;
-using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 

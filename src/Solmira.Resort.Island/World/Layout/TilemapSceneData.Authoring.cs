@@ -1,4 +1,3 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 

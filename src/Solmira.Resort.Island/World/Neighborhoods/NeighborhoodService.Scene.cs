@@ -1,7 +1,4 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Loading;
-using Solmira.Resort.World.Editing.Objects;
-using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 using Solmira.Resort.World.Tiles;
@@ -17,10 +14,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     private readonly Tilemap m_neighborhoodsTilemap = null!;
 
     [Inject]
-    private readonly IslandMap m_islandMap = null!;
-
-    [Inject]
-    private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
+    private readonly ILandSurvey m_survey = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -44,7 +38,6 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
         CalculateNeighborhoodCenterPosition();
         CoverLockedLand();
         SpawnNeighborhoodButtons();
-        m_signalBus.Subscribe<OnPlaceBuildingSignal>(OnBuildingPlaced);
     }
 
     /// <summary>The origin for an id that has no cells.</summary>
@@ -81,7 +74,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
 
     private Node? ContentAt(Int2 cell)
     {
-        if (m_isoTilemapUtility.GetInstantiatedObjectAt(m_buildingsTilemap, cell) is not { } spawned)
+        if (m_buildingsTilemap.GetInstantiatedObject(m_buildingsTilemap.OriginOf(cell)) is not { } spawned)
             return null;
         if (spawned.Find<TileInjector>() is { } injector)
             return injector.Instance;
@@ -106,7 +99,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     }
 
     private static void SetObjectIsMovable(Node content, bool isMovable) =>
-        content.Find<MovableObject>()?.Enabled = isMovable;
+        content.Find<ILiftable>()?.Enabled = isMovable;
 
     private void OnNeighborhoodUnlocked()
     {
@@ -125,11 +118,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     {
         foreach (var land in Locked)
             m_neighborhoodsTilemap.Node.Add(
-                NeighborhoodLockedMesh.Template(
-                    land,
-                    land.Cells.Where(m_islandMap.HasCloud),
-                    m_neighborhoodsTilemap.Grid
-                )
+                NeighborhoodLockedMesh.Template(land, land.Cells.Where(m_survey.HasCloud), m_neighborhoodsTilemap.Grid)
             );
     }
 
@@ -145,7 +134,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
         {
             var sign = m_neighborhoodsTilemap.Node.Spawn<NeighborhoodSign>(NeighborhoodSign.Template());
             var center = GetNeighborhoodCenter(model.Id);
-            sign.Initialize(model, isInWater: !m_islandMap.IsLand(m_neighborhoodsTilemap.WorldToCell(center)));
+            sign.Initialize(model, isInWater: !m_survey.IsLand(m_neighborhoodsTilemap.WorldToCell(center)));
             sign.Node.Position = center;
         }
     }

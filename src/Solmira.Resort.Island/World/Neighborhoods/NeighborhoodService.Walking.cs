@@ -21,18 +21,18 @@ internal sealed partial class NeighborhoodService
     }
 
     public bool CanActorMoveTo(Int2 cellPosition) =>
-        m_isoTilemapUtility.GetTileAt(m_buildingsTilemap, cellPosition) is not IsoTile { IsWalkable: false }
+        m_buildingsTilemap.GetTile(m_buildingsTilemap.OriginOf(cellPosition)) is not IsoTile { IsWalkable: false }
         && m_slotsTilemap.GetTile(cellPosition) is null or SlotTile { IsValid: true }
         && m_neighborhoodManager.IsNeighborhoodUnlocked(cellPosition);
 
     public void UpdateAvailablePositionsForActors()
     {
-        m_availablePositionsToActors =
-        [
-            .. m_isoTilemapUtility.GetCells(m_buildingsTilemap).Cast<Int2>().Where(CanActorMoveTo),
-        ];
+        m_availablePositionsToActors = [.. m_buildingsTilemap.BackToFront().Cast<Int2>().Where(CanActorMoveTo)];
         m_needPositionUpdate = false;
     }
+
+    /// <summary>Has the free positions looked for anew, since something else stands on the map.</summary>
+    public void ForgetAvailablePositions() => m_needPositionUpdate = true;
 
     /// <returns>Null if there is nowhere to walk.</returns>
     public Int2? GetRandomAvailablePositionToActors() =>
@@ -43,6 +43,4 @@ internal sealed partial class NeighborhoodService
         AvailablePositions.Where(CanActorMoveTo).Cast<Int2?>().MinBy(free => StepsBetween(free!.Value, cell));
 
     private static int StepsBetween(Int2 a, Int2 b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
-
-    private void OnBuildingPlaced() => m_needPositionUpdate = true;
 }

@@ -1,4 +1,3 @@
-using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Pointing;
@@ -15,7 +14,7 @@ internal class ClickHandler
         IEndDragHandler
 {
     [Inject(Optional = true)]
-    protected readonly WorldManager? m_worldManager = null;
+    protected readonly IEditMode? m_editMode = null;
 
     [Inject(nameof(TilemapEnum.EditModeHiddenBuildingsTilemap), Optional = true)]
     private readonly Tilemap? m_editModeHiddenBuildingsTilemap = null;
@@ -55,12 +54,12 @@ internal class ClickHandler
             return;
 
         // The lifted building jumps to a click; one on itself has moved it already, when the pointer went up.
-        if (m_worldManager is not { IsInEditMode: true, CurrentSelected: { } selected })
+        if (m_editMode is not { IsInEditMode: true, Lifted: { } lifted })
             GetReceivers<IPointerClickReceiver>(pointer).ForEach(receiver => receiver.OnPointerClick(pointer));
         else if (pressed == m_editModeHiddenBuildingsTilemap?.Node)
             pressed?.Find<IPointerClickReceiver>()?.OnPointerClick(pointer);
-        else if (pressed?.IsWithin(selected.Node) != true)
-            selected.ChangePosition();
+        else if (pressed?.IsWithin(lifted) != true)
+            m_editMode.LeadLiftedToPointer();
     }
 
     public void OnPointerExit(PointerEvent pointer) =>

@@ -6,11 +6,11 @@ internal sealed class DefaultClickHandler : ClickHandler
     private const float LONGEST_SLIDE = 50;
 
     protected override bool ShouldReceiveEvent(object receiver) =>
-        m_worldManager is not { IsInEditMode: true } || receiver is IAllowReceiverOnEditMode;
+        m_editMode is not { IsInEditMode: true } || receiver is IAllowReceiverOnEditMode;
 
     protected override bool ShouldDispatchOnPointerClick(
         Node? objectClicked,
         Vector2 originPosition,
         Vector2 actualPosition
-    ) => m_worldManager is null || Vector2.Distance(originPosition, actualPosition) <= LONGEST_SLIDE;
+    ) => m_editMode is null || Vector2.Distance(originPosition, actualPosition) <= LONGEST_SLIDE;
 }

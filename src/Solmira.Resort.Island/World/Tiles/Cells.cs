@@ -14,6 +14,16 @@ internal static class Cells
             yield return new Int2(x, y);
     }
 
+    /// <summary>The cells of a tilemap's bounds, counted from its back corner. Walking the result goes back to front.</summary>
+    public static Int2[,] BackToFront(this Tilemap tilemap)
+    {
+        var bounds = tilemap.CellBounds;
+        var cells = new Int2[bounds.Size.X, bounds.Size.Y];
+        foreach (var offset in Offsets(bounds.Size))
+            cells[offset.X, offset.Y] = bounds.Max - new Int2(1, 1) - offset;
+        return cells;
+    }
+
     /// <summary>Whether a tile with its origin on the cell is mirrored. That outlives the tile.</summary>
     public static bool IsFlipped(this Tilemap tilemap, Int2 cell) => tilemap.GetTransformMatrix(cell).M11 < 0;
 

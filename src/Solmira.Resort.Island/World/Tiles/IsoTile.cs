@@ -1,6 +1,3 @@
-using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.World.Editing.Objects;
-
 namespace Solmira.Resort.World.Tiles;
 
 /// <summary>
@@ -88,15 +85,6 @@ internal class IsoTile : TileBase
 
     public SpecialTileDef GetTileDef(Int2 offset, bool isFlipped) =>
         HasSpecialTile ? GetSpecialTileInfo(isFlipped)[offset.X, offset.Y] : SpecialTileDef.Terrain;
-
-    /// <summary>Builds the whole template to look into it. The view belongs to no scene and no tile.</summary>
-    public BuildingView? GetBuildingViewHeavyCost() => Template?.Invoke().Find<BuildingView>();
-
-    /// <inheritdoc cref="GetBuildingViewHeavyCost"/>
-    public IMovableObject? GetMovableObjectHeavyCost() => Template?.Invoke().Find<IMovableObject>();
-
-    /// <summary>Empty unless the template has a building's view.</summary>
-    public string GetModelKeyHeavyCost() => GetBuildingViewHeavyCost() is null ? "" : ModelKey;
 
     public override TileData GetTileData(Int2 cell, Tilemap tilemap) =>
         Template is null ? new(Sprite, HasCollider: true) : new(Template: TileInjector.Template, HasCollider: true);

@@ -1,5 +1,5 @@
 using Solmira.Resort.Activities.Ruins.Screens;
-using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings;
 
 namespace Solmira.Resort.Activities.Ruins;
 

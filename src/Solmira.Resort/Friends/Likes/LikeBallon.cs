@@ -1,9 +1,9 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Avatars;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.Friends.Messages;
 using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Editing.Screen;
 
 namespace Solmira.Resort.Friends.Likes;
 

@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Map;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Widgets;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Pointing;
 
 namespace Solmira.Resort.Hud.Buttons;

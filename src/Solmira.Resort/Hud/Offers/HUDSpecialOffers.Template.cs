@@ -1,6 +1,6 @@
+using Solmira.Resort.Editing;
 using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.UI.Widgets;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Hud.Offers;
 

@@ -2,8 +2,8 @@ using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
+using Solmira.Resort.Editing;
 using Solmira.Resort.Loading;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Levels.Ranks;
 

@@ -1,9 +1,9 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Editing;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Production.Factories;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings;
 
 namespace Solmira.Resort.Production.Factories;
 

@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Behaviours;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Catalogue;

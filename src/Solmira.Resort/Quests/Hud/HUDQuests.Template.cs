@@ -1,6 +1,6 @@
+using Solmira.Resort.Editing;
 using Solmira.Resort.Quests.Screens;
 using Solmira.Resort.UI.Widgets;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Quests.Hud;
 

@@ -2,6 +2,7 @@ using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Claimers;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Shop.Construction;
 

@@ -1,4 +1,4 @@
-using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Trade.Ships.Screen;
 
 namespace Solmira.Resort.Trade.Ships;

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Corvane.Http;
-using Solmira.Game.Tests.Campaign.Battle.Grid;
 
 namespace Solmira.Game.Tests.Common.Startup;
 

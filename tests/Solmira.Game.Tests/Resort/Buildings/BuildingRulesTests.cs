@@ -1,5 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Behaviours;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 

@@ -1,12 +1,13 @@
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Placing;
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Buildings.Looks;
 using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Friends;
 using Solmira.Resort.Trade.Ships;
-using Solmira.Resort.World;
+using Solmira.Resort.World.Effects;
 
 namespace Solmira.Game.Tests.Resort.Buildings;
 

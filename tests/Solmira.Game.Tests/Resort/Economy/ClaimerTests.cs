@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Resort.Economy;
 

@@ -1,12 +1,12 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Game.Tests.Resort.Quests;
 

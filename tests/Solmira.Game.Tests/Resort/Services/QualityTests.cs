@@ -1,6 +1,6 @@
-using Solmira.Resort.Buildings.Views.Construction;
 using Solmira.Resort.Services.Quality;
 using Solmira.Resort.UI.Quality;
+using Solmira.Resort.World.Effects;
 
 namespace Solmira.Game.Tests.Resort.Services;
 

@@ -3,13 +3,13 @@ using Solmira.Common.UI.Placing;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Editing;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Editing;
-using Solmira.Resort.World.Editing.Screen;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Scenery;
-using Solmira.Resort.World.Tiles;
+using Solmira.Resort.World.Layout;
 
 namespace Solmira.Game.Tests.Resort.Shop;
 

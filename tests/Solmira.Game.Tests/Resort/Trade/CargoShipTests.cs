@@ -2,17 +2,17 @@ using Solmira.Game.Tests.Resort.Buildings;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Editing;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
-using Solmira.Resort.World.Balloons;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 

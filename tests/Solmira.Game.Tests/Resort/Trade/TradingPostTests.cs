@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Actors;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;
@@ -6,7 +7,6 @@ using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Game.Tests.Resort.Trade;
 

@@ -1,13 +1,14 @@
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.Editing;
+using Solmira.Resort.Map;
 using Solmira.Resort.World.Island;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
-using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Game.Tests.Resort.World;
 

@@ -2,8 +2,6 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
-using Solmira.Resort.World.Tiles.Debugging;
-using Solmira.Resort.World.Tiles.Joining;
 using Solmira.Resort.World.Tiles.Sorting;
 using static Solmira.Resort.World.Tiles.IsoTile.SpecialTileDef;
 

@@ -4,7 +4,6 @@ using Solmira.Resort.Buildings.Storages;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Production;
-using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Driving.Bots.Resort;
 

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Deck;
-using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Lab.Gallery.Sections;

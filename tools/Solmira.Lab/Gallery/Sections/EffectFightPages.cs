@@ -1,6 +1,7 @@
-using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Lab.Gallery.Sections;
 

@@ -1,7 +1,6 @@
 using Solmira.Campaign.Battle;
-using Solmira.Campaign.Battle.Feedback;
-using Solmira.Campaign.Battle.Feedback.Views;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 
 namespace Solmira.Lab.Gallery.Sections;
 

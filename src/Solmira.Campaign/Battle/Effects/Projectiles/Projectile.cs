@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Effects.Projectiles;
 
@@ -27,7 +27,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     private const float SHORTEST_FLIGHT = 0.001f;
 
     [Inject]
-    private readonly RoundStateMachine m_roundStateMachine = null!;
+    private readonly IRound m_round = null!;
 
     /// <summary>World units a second.</summary>
     internal float m_projectileSpeedMultiplier = 150;
@@ -82,7 +82,7 @@ internal abstract class Projectile(ProjectileParts parts) : Component, IProjecti
     {
         if (!IsFlying)
             Node.SetActive(parts.Trail.IsPlaying && ProjectileContainer.IsActive);
-        else if (m_roundStateMachine.CurrentState is BattleState && m_target.Exists())
+        else if (m_round.IsFighting && m_target.Exists())
             Move();
         else
             Destroy();

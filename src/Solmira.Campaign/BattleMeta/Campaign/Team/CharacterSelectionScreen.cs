@@ -218,7 +218,7 @@ internal sealed partial class CharacterSelectionScreen : CampaignScreen<Characte
 
     private void SetUnitView(EnemyBattleUnitData enemy)
     {
-        var isBoss = BattleStageManager.IsBoss(enemy);
+        var isBoss = enemy.IsBoss();
         var view =
             m_enemyViews.Find(view => !view.Node.IsActiveSelf && view.IsBossPortrait == isBoss)
             ?? InstantiateCharacterSelectionView(isBoss);

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Common.UI.Dragging;

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Tutorial;

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Common.Tutorial;
 

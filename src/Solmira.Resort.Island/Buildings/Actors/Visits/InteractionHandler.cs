@@ -1,6 +1,6 @@
 using Solmira.Resort.Buildings.Actors.Walking;
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.World.Editing;
+using Solmira.Resort.World;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.Buildings.Actors.Visits;
@@ -12,7 +12,7 @@ namespace Solmira.Resort.Buildings.Actors.Visits;
 internal abstract class InteractionHandler : Component, IBuildingInteractable
 {
     [Inject]
-    private readonly WorldManager m_worldManager = null!;
+    private readonly IEditMode m_editMode = null!;
 
     [Inject]
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
@@ -34,7 +34,7 @@ internal abstract class InteractionHandler : Component, IBuildingInteractable
     protected BuildingView BuildingView => field ??= Node.FindInParents<BuildingView>()!;
 
     private bool IsModelBeingMoved =>
-        m_worldManager.IsInEditMode && m_worldManager.CurrentSelected?.Building?.ModelKey == BuildingView.ModelKey;
+        m_editMode.IsInEditMode && m_editMode.Lifted?.Find<BuildingView>()?.ModelKey == BuildingView.ModelKey;
 
     public abstract void DoInteraction(ActorView actorView);
 

@@ -78,6 +78,12 @@ internal sealed class Actor3DSpawnManager : Component
                 guest.StartRoutine(Cheer(guest, place));
     }
 
+    protected override void OnCreate()
+    {
+        Listen<OnPlaceBuildingSignal>(m_neighborhoodService.ForgetAvailablePositions);
+        Listen<OnRibbonCutSignal>(cut => CheerAt(cut.Place));
+    }
+
     protected override void OnUpdate()
     {
         foreach (var guest in m_spawnedActors)

@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Actors.Visits;
+using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Actors.Walking;
 

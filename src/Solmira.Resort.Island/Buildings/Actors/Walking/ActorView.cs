@@ -1,5 +1,4 @@
 using Solmira.Resort.Buildings.Actors.Visits;
-using Solmira.Resort.Buildings.Attractions;
 using Solmira.Resort.Loading;
 using Solmira.Resort.World.Pointing;
 using Solmira.Resort.World.Tiles;

@@ -1,5 +1,3 @@
-using Solmira.Resort.Buildings.Behaviours;
-
 namespace Solmira.Resort.Buildings.Powerups.Observatory;
 
 internal sealed class TechnologyCenterBuildingBehaviour : BuildingBehaviourBase

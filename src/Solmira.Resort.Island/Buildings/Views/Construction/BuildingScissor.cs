@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.World.Balloons;
+using Solmira.Resort.World.Effects;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
 

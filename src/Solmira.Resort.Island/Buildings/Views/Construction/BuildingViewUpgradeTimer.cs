@@ -1,6 +1,5 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.SpeedUps;
 using Solmira.Resort.World.Balloons;

@@ -1,8 +1,8 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Levels;
-using Solmira.Resort.World;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Effects;
 
 namespace Solmira.Resort.Buildings.Views.Construction;
 

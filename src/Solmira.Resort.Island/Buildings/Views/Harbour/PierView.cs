@@ -1,5 +1,4 @@
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Harbour;
 

@@ -1,5 +1,4 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views.Harbour;
 

@@ -11,9 +11,6 @@ internal readonly record struct Scallop(Vector2 Point, Vector2 Inwards, float Si
 /// <summary>The island's sea, sand and grass as shapes and colours. Depths are in cells from the edge of each.</summary>
 internal sealed class Landscape
 {
-    /// <summary>The camera's background: nothing is drawn where the sea is this deep.</summary>
-    public static readonly Color DeepSea = Color.Hex(0x1586D2);
-
     /// <summary>The water's edge lies a little outside the land's cells, so that what stands on them stays dry.</summary>
     private const float WATERLINE = -0.45f;
     private const float EDGE = 0.035f;

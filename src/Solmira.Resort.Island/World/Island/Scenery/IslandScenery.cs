@@ -1,4 +1,3 @@
-using Solmira.Resort.Buildings;
 using Solmira.Resort.Loading;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
@@ -30,7 +29,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     private readonly TilemapSceneData m_design = null!;
 
     [Inject]
-    private readonly BuildingsTilemapSort m_sort = null!;
+    private readonly TilemapSortBase m_sort = null!;
 
     [Inject]
     private readonly INeighborhoodDatasource m_neighborhoods = null!;
@@ -39,7 +38,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     private readonly NeighborhoodManager m_neighborhoodManager = null!;
 
     [Inject]
-    private readonly IBuildingManager m_buildingManager = null!;
+    private readonly IBuildingRegistry m_buildings = null!;
 
     /// <summary>From the back to the front, each with the large pieces that it must cover.</summary>
     private (Piece Piece, Piece[] Backdrops)[] m_standing = [];
@@ -105,10 +104,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     }
 
     private Spell? RuinOf(TilemapTileInfo designed) =>
-        designed.TileBase is IsoTile { IsMovable: false }
-        && m_buildingManager.Buildings.TryGetValue(designed.Guid, out var building)
-            ? Watch(() => building.IsLocked)
-            : null;
+        designed.TileBase is IsoTile { IsMovable: false } ? Watch(() => m_buildings.IsRuin(designed.Guid)) : null;
 
     private void Regroup()
     {

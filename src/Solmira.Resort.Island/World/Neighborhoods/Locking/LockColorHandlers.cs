@@ -1,4 +1,3 @@
-using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.World.Neighborhoods.Locking;
@@ -47,24 +46,4 @@ internal sealed class TilemapLockColorHandler : LockColorHandler
         spawned.FindInChildren<SpriteRenderer>()?.Bounds is { } bounds
             ? new Vector2(bounds.Center.X, bounds.Min.Y + 0.5f)
             : spawned.Position;
-}
-
-/// <summary>Greys what stands on the buildings tilemap on locked land. An unlock touches only its own neighborhood.</summary>
-internal sealed class BuildingsTilemapLockColorHandler : LockColorHandler
-{
-    protected override void UpdateColors(OnNeighborhoodUnlockedSignal? signal) => ApplyBuildingsColor(signal);
-
-    private void ApplyBuildingsColor(OnNeighborhoodUnlockedSignal? signal)
-    {
-        foreach (var spawned in SpawnedObjects())
-        {
-            var land = m_neighborhoodManager.GetNeighborhoodIdByWorldPosition(spawned.Position);
-            if (signal is not null && signal.NeighborhoodId != land)
-                continue;
-            var isLocked = m_neighborhoodManager.IsLockedLand(spawned.Position);
-            LockLook.Paint(spawned, isLocked);
-            if (!isLocked)
-                spawned.FindInChildren<BuildingView>()?.CheckUnlockStatus();
-        }
-    }
 }

@@ -1,6 +1,7 @@
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.World.Balloons;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Effects;
 
 namespace Solmira.Resort.World.Neighborhoods.Unlocking;
 

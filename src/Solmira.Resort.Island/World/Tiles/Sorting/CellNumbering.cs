@@ -14,9 +14,9 @@ internal sealed class CellNumbering(Tilemap tilemap, IReadOnlyDictionary<Int2, I
     private readonly HashSet<Int2> m_met = [];
     private int m_count;
 
-    public ISortData NumberAll(Int2[,] backToFront)
+    public ISortData NumberAll()
     {
-        foreach (var cell in backToFront)
+        foreach (var cell in tilemap.BackToFront())
             Number(cell);
         return m_sort;
     }

@@ -4,9 +4,6 @@ namespace Solmira.Resort.World.Tiles.Sorting;
 /// <param name="step">Orders from one number to the next.</param>
 internal abstract class TilemapSortBase(int step) : Component
 {
-    [Inject]
-    private readonly IsoTilemapUtility m_isoTilemapUtility = null!;
-
     public Tilemap Tilemap => field ??= Node.Get<Tilemap>();
     public TilemapRenderer TilemapRenderer => field ??= Node.Get<TilemapRenderer>();
 
@@ -37,8 +34,7 @@ internal abstract class TilemapSortBase(int step) : Component
     public int ApplyForSingleBuild(IEnumerable<Visual> renderers, Int2 cell) =>
         ApplySortingOrder(renderers, GetSortValueAt(cell), TilemapRenderer.SortingLayer);
 
-    protected void Renumber() =>
-        (Numbers, Version) = (m_isoTilemapUtility.GetSortValues(Tilemap, Fixtures), Version + 1);
+    protected void Renumber() => (Numbers, Version) = (new CellNumbering(Tilemap, Fixtures).NumberAll(), Version + 1);
 
     /// <summary>Orders every visual of the spawned objects that pass a test.</summary>
     protected int ApplyToObjects(Predicate<Node> isWanted)

@@ -1,4 +1,4 @@
-using Solmira.Resort.World.Balloons;
+using Solmira.Resort.Buildings.Views;
 
 namespace Solmira.Resort.Guilds.Regattas.Club;
 

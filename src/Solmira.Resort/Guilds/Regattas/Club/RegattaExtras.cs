@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 
@@ -12,6 +13,6 @@ internal sealed class RegattaExtras : IBuildingExtras
             RegattaBuildingController.Furnish(look);
     }
 
-    public Node? BalloonFor(IBuildingModel model) =>
-        model.Type == BuildingType.Regatta ? RegattaBalloon.Template() : null;
+    public Node? BalloonFor(IBuilding building) =>
+        building.Model.Type == BuildingType.Regatta ? RegattaBalloon.Template() : null;
 }

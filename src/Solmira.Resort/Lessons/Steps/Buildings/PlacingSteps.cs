@@ -1,9 +1,9 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
+using Solmira.Resort.Editing;
+using Solmira.Resort.Editing.Objects;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Editing;
-using Solmira.Resort.World.Editing.Objects;
-using Solmira.Resort.World.Editing.Screen;
 
 namespace Solmira.Resort.Lessons.Steps.Buildings;
 

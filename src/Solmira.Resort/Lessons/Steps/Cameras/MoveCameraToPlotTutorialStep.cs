@@ -1,7 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.Editing;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Editing;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Lessons.Steps.Cameras;

@@ -3,9 +3,10 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
+using Solmira.Resort.Editing;
+using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.UI;
-using Solmira.Resort.World.Editing;
-using Solmira.Resort.World.Editing.Screen;
+using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Shop.Construction.Screens;

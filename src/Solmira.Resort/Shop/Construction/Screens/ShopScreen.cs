@@ -1,6 +1,6 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Editing;
 using Solmira.Resort.UI.Tabs;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Shop.Construction.Screens;
 

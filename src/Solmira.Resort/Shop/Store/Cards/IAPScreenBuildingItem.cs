@@ -1,8 +1,8 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Payments;
+using Solmira.Resort.Editing;
 using Solmira.Resort.Shop.Construction;
-using Solmira.Resort.World.Editing;
 
 namespace Solmira.Resort.Shop.Store.Cards;
 

@@ -2,9 +2,9 @@ using Newtonsoft.Json.Linq;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Projectiles;
 using Solmira.Campaign.Battle.Effects.Triggers;
-using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid.Navigation;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Effects;

@@ -1,6 +1,5 @@
-using Solmira.Campaign.Battle.AI;
-using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Targets;
 using static Solmira.Campaign.Battle.Units.TargetFinderEnum;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Units;

@@ -1,7 +1,7 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Feedback;
-using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Common.UI.Dialogs;
 using Solmira.Common.UI.Tooltips;

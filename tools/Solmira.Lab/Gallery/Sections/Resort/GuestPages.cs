@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Buildings.Actors.Visits;
 using Solmira.Resort.Economy.Catalogue;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.Map;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Lab.Gallery.Sections.Resort;

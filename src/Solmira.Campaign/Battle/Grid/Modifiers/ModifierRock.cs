@@ -1,9 +1,0 @@
-namespace Solmira.Campaign.Battle.Grid.Modifiers;
-
-/// <summary>Blocks its cell.</summary>
-internal sealed class ModifierRock() : ModifierBase(GridModifierKeys.ROCK), INodeAccessModifier
-{
-    public override string InterstitialKey => GridModifierKeys.ROCK;
-
-    public bool IsNodeAvailable() => false;
-}

@@ -1,0 +1,3 @@
+namespace Solmira.Campaign.Battle.Grid;
+
+internal sealed record OnTapOnGridSignal(BattleGridNode BattleGridNode);

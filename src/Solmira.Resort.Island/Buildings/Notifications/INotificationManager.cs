@@ -1,0 +1,12 @@
+namespace Solmira.Resort.Buildings.Notifications;
+
+/// <summary>Answers the balloons over the features' buildings: whether something waits there for the player.</summary>
+internal interface INotificationManager
+{
+    bool ShouldShowFunctionalityBalloon(string modelKey);
+
+    bool HasCheckMark(string modelKey);
+}
+
+/// <summary>An answer of the <see cref="INotificationManager"/> may have changed.</summary>
+internal sealed record OnNotificationUpdateSignal;
