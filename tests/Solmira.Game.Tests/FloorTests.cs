@@ -9,7 +9,7 @@ public sealed class FloorTests
     [InlineData("Campaign", "Battle < BattleMeta < Lessons")]
     [InlineData(
         "Campaign.Battle",
-        "Progress < Effects Grid Units Views < AI < Modifiers < Interstitials < Deck < Rounds < Selection Shop < Spells"
+        "Progress < Effects Grid Units Views < AI < Modifiers < Interstitials < Deck < Mana < Rounds < Selection Shop < Spells"
             + " < Feedback < Analytics < Legacy"
     )]
     [InlineData(

@@ -1,15 +1,19 @@
 using Solmira.Campaign.Battle;
 using Solmira.Campaign.Battle.Analytics;
+using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Feedback;
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Interstitials;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
+using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Views;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Campaign.BattleMeta.Music;
@@ -51,12 +55,16 @@ internal static class BattleScene
             new BattleDataInstaller(),
             new BattleUnitsInstaller(),
             new BattleGridMonoInstaller(),
+            new ViewsInstaller(),
             new ModifiersInstaller(),
+            new ManaInstaller(),
             new BattleShopInstaller(),
+            new SelectionInstaller(),
             new PlayerSkillsInstaller(),
             new BattleFeedbacksInstaller(),
             new BattleHUDInstaller(),
             new InterstitialInstaller(),
+            new DeckInstaller(),
             new CampaignInstaller(),
             new TutorialModuleInstaller(ResortLessonsInstaller.Lessons()),
             new LessonsInstaller(),

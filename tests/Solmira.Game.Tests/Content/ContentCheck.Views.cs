@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Figure;
 using Solmira.Campaign.Battle.Views;
 using Solmira.Common.Core.Animation;
 

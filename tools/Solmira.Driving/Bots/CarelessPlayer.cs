@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Shop;
 
 namespace Solmira.Driving.Bots;

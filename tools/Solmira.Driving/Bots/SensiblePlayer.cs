@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;

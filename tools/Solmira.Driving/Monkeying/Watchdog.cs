@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Hud;

@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Analytics;

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Info = Solmira.Campaign.Battle.Units.BattleUnitStatistics.Info;
 

@@ -21,6 +21,9 @@ internal interface IPlaceOnNodeModifier
     void OnPlaceOnNode(BattleUnit unit);
 }
 
+/// <summary>Sends a unit that is put on its cell to another one.</summary>
+internal interface ITeleportModifier : INodeAccessModifier, IPlaceOnNodeModifier;
+
 /// <summary>Hears a unit being taken off its cell.</summary>
 internal interface IOnRemoveFromNodeModifier
 {

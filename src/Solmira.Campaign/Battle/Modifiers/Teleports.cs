@@ -49,8 +49,7 @@ internal abstract class Teleport(string kind, char teleportKey) : ModifierBase(k
 /// <summary>Sends a unit that is placed on it to its destination.</summary>
 internal sealed class TeleportOrigin(char teleportKey)
     : Teleport(GridModifierKeys.TELEPORT_ORIGIN, teleportKey),
-        IPlaceOnNodeModifier,
-        INodeAccessModifier
+        ITeleportModifier
 {
     /// <summary>Whether a hero stands on it who could go through. Heroes stay where the last round left them.</summary>
     public bool IsCovered => IsOpen && !Cell.IsEmpty;

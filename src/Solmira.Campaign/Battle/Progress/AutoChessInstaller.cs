@@ -2,7 +2,7 @@ using Solmira.Common.Modes;
 
 namespace Solmira.Campaign.Battle.Progress;
 
-/// <summary>What the player has won in the battle mode, and the claimers that add to it.</summary>
+/// <summary>What the player has won in the battle mode, its coin counter, and the claimers that add to it.</summary>
 internal sealed class AutoChessInstaller : IInstaller
 {
     public void InstallBindings(Container container)
@@ -12,6 +12,7 @@ internal sealed class AutoChessInstaller : IInstaller
         container.Bind<PlayerSkillPersistence>();
         container.Bind<InventoryPersistence>();
         container.Bind<AutoChessPersistence>();
+        container.BindComponent<CurrencyHUD>();
 
         container.BindClaimer<CharacterReward, CharacterRewardClaimer>();
         container.BindClaimer<PlayerSkillReward, PlayerSkillRewardClaimer>();

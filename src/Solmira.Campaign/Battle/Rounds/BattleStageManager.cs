@@ -1,4 +1,5 @@
 using Corvane.SDK;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.Modes;
 
@@ -31,6 +32,9 @@ internal sealed class BattleStageManager : IInitializable, IRound
 
     [Inject]
     private readonly BattleBehaviour m_fight = null!;
+
+    [Inject]
+    private readonly BattleManaManager m_mana = null!;
 
     [Inject]
     private readonly StageRewards m_rewards = null!;
@@ -75,6 +79,7 @@ internal sealed class BattleStageManager : IInitializable, IRound
             $"{HashCode.Combine(CorvaneSDK.Player.Player?.PlayerId, MODE_KEY, stage)}{Guid.NewGuid().GetHashCode()}";
         m_machine.Reset();
         m_fight.ForgetUltimates();
+        m_mana.ResetMana();
         m_signalBus.Fire(new OnStageStartedSignal(stage.StageData, stage.BattleRounds.Count));
         m_battleScreen.SetActive(true);
         StartRound();
@@ -121,6 +126,7 @@ internal sealed class BattleStageManager : IInitializable, IRound
             m_record.OnGameLose();
         m_stageManager.ProcessBattleInfo(info);
         m_units.OnStageEnded();
+        m_mana.ResetMana();
         m_signalBus.Fire(new OnStageEndedSignal(info));
 
         m_battleScreen.SetActive(false);

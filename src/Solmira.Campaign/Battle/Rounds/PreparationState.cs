@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Mana;
+
 namespace Solmira.Campaign.Battle.Rounds;
 
 /// <summary>Hands out the round's mana and lets the player spend it, until they say that they are ready.</summary>
@@ -5,7 +7,7 @@ internal sealed class PreparationState(
     RoundStateMachine machine,
     SignalBus signalBus,
     RoundConditionBuilder conditionBuilder,
-    IManaPurse mana
+    BattleManaService manaService
 ) : IState
 {
     private IRoundStateTransitionCondition? m_ready;
@@ -32,8 +34,13 @@ internal sealed class PreparationState(
     private void AddMana(RoundSharedInfo round)
     {
         if (round.IsRetryRound)
-            mana.SetupRetryRound(round.CurrentMana, round.StageSettings.RetryMana, round.EarnedMana, round.SpentMana);
+            manaService.SetupRetryRound(
+                round.CurrentMana,
+                round.StageSettings.RetryMana,
+                round.EarnedMana,
+                round.SpentMana
+            );
         else
-            mana.SetupRound(round.Settings.Mana);
+            manaService.SetupRound(round.Settings.Mana);
     }
 }

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Units;
 
 namespace Solmira.Campaign.Battle.Rounds;
@@ -7,14 +8,14 @@ internal sealed class ResultState(
     RoundStateMachine machine,
     SignalBus signalBus,
     BattleUnitManager unitManager,
-    IManaPurse mana
+    BattleManaManager manaManager
 ) : IState
 {
     public void Enter()
     {
         Log.Info("<color=red> RESULT </color>");
         machine.Round.UpdateData(unitManager.AllUnits);
-        machine.Round.UpdateMana(mana.CurrentMana, mana.ManaEarned, mana.ManaSpent);
+        machine.Round.UpdateMana(manaManager.CurrentMana, manaManager.ManaEarned, manaManager.ManaSpent);
         signalBus.Fire(new OnRoundStateStartedSignal(this));
     }
 

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Progress;
 
 namespace Solmira.Campaign.Battle.Rounds;
@@ -17,6 +18,9 @@ internal sealed class StageRewards : Component, IOnLoadComplete
 
     [Inject]
     private readonly IRewardService m_rewardService = null!;
+
+    [Inject]
+    private readonly BattleExplosionService m_explosionService = null!;
 
     [Inject]
     private readonly StagePersistence m_stagePersistence = null!;
@@ -74,7 +78,14 @@ internal sealed class StageRewards : Component, IOnLoadComplete
         var rewards = RewardsOf(stageKey);
         if (rewards.Count == 0)
             return;
-        m_stageEnd.ShowPrizes(rewards);
+        m_explosionService.ExplodeRewards(
+            rewards,
+            isWorldPosition: false,
+            Vector2.Zero,
+            null,
+            isFromMiddle: true,
+            rewards.Exists(reward => reward is not ItemReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
+        );
         Reveal(Grant(rewards.Where(IsPrize)));
     }
 

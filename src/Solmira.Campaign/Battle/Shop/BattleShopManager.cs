@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Units;

@@ -7,5 +7,3 @@ internal sealed record OnBuyUnitSignal(BattleUnitData BattleUnitData);
 internal sealed record OnSellUnitSignal(BattleUnitData BattleUnitData);
 
 internal sealed record OnMergeUnitSignal(BattleUnitData BattleUnitData);
-
-internal sealed record OnUpdateManaSignal(int CurrentMana);

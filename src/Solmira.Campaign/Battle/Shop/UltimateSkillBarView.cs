@@ -1,5 +1,6 @@
 using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Hud;
 
 namespace Solmira.Campaign.Battle.Shop;
 

@@ -1,5 +1,3 @@
-using Solmira.Campaign.Battle.Deck;
-
 namespace Solmira.Campaign.Battle.Spells;
 
 /// <summary>Binds the casting of spells, and the bar and the guide that the scene holds.</summary>
@@ -7,7 +5,6 @@ internal sealed class PlayerSkillsInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
-        container.Bind<PlayerSkillsDataManager>();
         container.Bind<PlayerSkillsManager>();
         container.Bind<UnitViewFeedbackService>();
         container.BindComponent<PlayerSkillUIController>();

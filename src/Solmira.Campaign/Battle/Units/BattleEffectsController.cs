@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Effects;
+using Solmira.Campaign.Battle.Units.Hud;
 
 namespace Solmira.Campaign.Battle.Units;
 

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Units.Figure;
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.Core.Audio;
 

@@ -1,6 +1,8 @@
 using Solmira.Campaign.Battle.Effects;
 using Solmira.Campaign.Battle.Effects.Triggers;
 using Solmira.Campaign.Battle.Grid;
+using Solmira.Campaign.Battle.Units.Figure;
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Common.Core.Animation;
 using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Feedback;
@@ -68,6 +70,8 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     public bool IsFighting => BehaviorTree.Enabled;
 
     public BehaviourTree BehaviorTree => field ??= Node.Get<BehaviourTree>();
+
+    /// <summary>The handle by which the player moves the unit.</summary>
     public DragNDrop DraggableUnit => field ??= Node.Get<DragNDrop>();
     public BattleUnitView BattleUnitView => m_battleUnitView;
     public UnitAnimationController AnimationController => m_battleUnitView.UnitAnimationController;

@@ -78,7 +78,7 @@ internal sealed partial class BattleUnitManager : IInitializable
             return;
 
         // A teleport is entered last, or it could send its unit to the cell that the other is about to take.
-        if (cellB.Modifier is IPlaceOnNodeModifier and INodeAccessModifier)
+        if (cellB.Modifier is ITeleportModifier)
             (unitA, cellA, unitB, cellB) = (unitB, cellB, unitA, cellA);
 
         // Start cells are traded as they are: a hero who was teleported among the enemies starts on the near pad.

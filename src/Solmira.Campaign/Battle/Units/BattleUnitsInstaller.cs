@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Campaign.Battle.Units.Targets;
 
 namespace Solmira.Campaign.Battle.Units;

@@ -1,3 +1,5 @@
+using Solmira.Campaign.Battle.Units.Figure;
+
 namespace Solmira.Campaign.Battle.Units;
 
 /// <summary>

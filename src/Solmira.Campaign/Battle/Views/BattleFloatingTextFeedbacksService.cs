@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Figure;
 using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.Battle.Views;

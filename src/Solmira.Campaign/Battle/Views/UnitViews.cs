@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Figure;
 using static Solmira.Campaign.Battle.Views.Motifs;
 using static Solmira.Campaign.Battle.Views.VFXPiece;
 

@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Figure;
 
 namespace Solmira.Campaign.Battle.Views;
 

@@ -1,4 +1,3 @@
-using Solmira.Campaign.Battle.Deck;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Campaign.Team;
@@ -7,13 +6,12 @@ using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Campaign.BattleMeta.Campaign;
 
-/// <summary>All that lies between two fights. It comes after the stage manager, whose first unlocks the deck and the map need.</summary>
+/// <summary>All that lies between two fights. It comes after the stage manager, whose first unlocks the map needs.</summary>
 internal sealed class CampaignInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
         container.Bind<BattleUnitUpgradeManager>();
-        container.Bind<DeckService>();
         container.Bind<PreBattleSharedInfo>();
         container.Bind<MapManager>();
         container.Bind<StageEnd>();
@@ -26,7 +24,6 @@ internal sealed class CampaignInstaller : IInstaller
         container.BindScreen<FinishBattleScreen>(FinishBattleScreen.Template);
         container.BindScreen<UnlockEventScreen>(UnlockEventScreen.Template);
 
-        HeroAssets.Register(AssetCatalogue.Current);
         StageAssets.Register(AssetCatalogue.Current);
     }
 }

@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Deck;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Progress;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Common.Core.Animation;

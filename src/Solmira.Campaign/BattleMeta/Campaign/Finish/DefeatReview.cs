@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Feedback;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Heroes;
 

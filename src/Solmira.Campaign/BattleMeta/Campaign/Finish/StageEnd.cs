@@ -1,13 +1,11 @@
 using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Heroes;
 
 namespace Solmira.Campaign.BattleMeta.Campaign.Finish;
 
 /// <inheritdoc cref="IStageEnd"/>
-internal sealed class StageEnd(ScreenManager screens, Container container, BattleExplosionService explosions)
-    : IStageEnd
+internal sealed class StageEnd(ScreenManager screens, Container container) : IStageEnd
 {
     public void ShowResult(BattleInfo info, Action afterHide)
     {
@@ -15,16 +13,6 @@ internal sealed class StageEnd(ScreenManager screens, Container container, Battl
         controller.BattleInfo = info;
         screens.GetScreen<FinishBattleScreen>().Show(controller, onAfterHide: afterHide);
     }
-
-    public void ShowPrizes(List<Reward> rewards) =>
-        explosions.ExplodeRewards(
-            rewards,
-            isWorldPosition: false,
-            Vector2.Zero,
-            null,
-            isFromMiddle: true,
-            rewards.Exists(reward => reward is not ItemReward) ? SortingLayers.HUD : SortingLayers.FEEDBACK
-        );
 
     public void Reveal(IEnumerable<Reward> unlocks)
     {

@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Shop;
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.BattleMeta.Hud;
 using Solmira.Common.Tutorial;
 

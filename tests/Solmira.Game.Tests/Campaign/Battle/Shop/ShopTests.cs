@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Spells;

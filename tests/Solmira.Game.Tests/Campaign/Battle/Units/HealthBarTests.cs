@@ -1,4 +1,4 @@
-using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Hud;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Units;
 

@@ -6,6 +6,7 @@ using Solmira.Campaign.Battle.Selection;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Spells;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Common.Core.Animation;
 using static Solmira.Campaign.Battle.Units.BattleUnitStatistics;
 

@@ -1,4 +1,5 @@
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Campaign.Battle.Units.Targets;
 using static Solmira.Campaign.Battle.Units.TargetFinderEnum;
 

@@ -1,5 +1,5 @@
+using Solmira.Campaign.Battle.Mana;
 using Solmira.Campaign.Battle.Progress;
-using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.Battle.Views;
 using Solmira.Common.UI.Feedback;

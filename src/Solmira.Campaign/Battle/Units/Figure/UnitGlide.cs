@@ -1,6 +1,6 @@
 using Solmira.Campaign.Battle.Grid.Navigation;
 
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>
 /// Units move in fixed steps, which would judder at any other frame rate. This keeps what is seen of a unit between its

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>The drawing order of what surrounds the units.</summary>
 internal static class UnitSorting

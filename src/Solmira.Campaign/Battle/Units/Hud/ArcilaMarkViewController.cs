@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>Shows the marks on a unit, as upright symbols in an arc about its node.</summary>
 internal sealed class ArcilaMarkViewController : Component

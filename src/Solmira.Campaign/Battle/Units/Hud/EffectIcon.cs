@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>One status icon. It fades out over the last part of its effect, and can be shown again for the next.</summary>
 internal sealed class EffectIcon(IconEffectType effectType) : Component

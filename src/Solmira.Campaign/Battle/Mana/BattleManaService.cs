@@ -1,12 +1,10 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Common.UI.Feedback;
 
-namespace Solmira.Campaign.Battle.Shop;
+namespace Solmira.Campaign.Battle.Mana;
 
 /// <summary>Changes the mana and shows it: an amount rises from the counter, and drops fly to it or from it.</summary>
 internal sealed class BattleManaService(I18N i18N, AssetService assetService, FloatingText.PoolManager floatingTexts)
-    : IManaPurse
 {
     public const string ADDED_MANA_TEXT_KEY = "battle.mana.added_mana";
     public const string REMOVED_MANA_TEXT_KEY = "battle.mana.removed_mana";
@@ -33,10 +31,6 @@ internal sealed class BattleManaService(I18N i18N, AssetService assetService, Fl
     private readonly ManaView m_manaView = null!;
 
     private bool m_animationLocked;
-
-    public int CurrentMana => m_manaManager.CurrentMana;
-    public int ManaEarned => m_manaManager.ManaEarned;
-    public int ManaSpent => m_manaManager.ManaSpent;
 
     public void SetupRound(int mana)
     {

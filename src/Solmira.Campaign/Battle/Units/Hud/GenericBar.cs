@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>A bar that eases towards its value or, with a trail, drops at once and lets the trail follow.</summary>
 internal sealed partial class GenericBar : Component

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>Places the small things that hang on a unit. They follow its figure, so no layout arranges them.</summary>
 internal static class UnitPlacement

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>Lets one of the player's fighters shine through a giant who stands before it.</summary>
 internal sealed class UnitShine(Skeleton figure, Echo echo) : Component

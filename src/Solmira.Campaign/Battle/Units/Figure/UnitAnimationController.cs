@@ -1,6 +1,6 @@
 using Solmira.Common.Core.Animation;
 
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>Plays a unit's clips, turns it towards its target, and makes the clips' action events its blows.</summary>
 internal sealed class UnitAnimationController : Component

@@ -1,7 +1,8 @@
+using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Campaign.Battle.Views;
 using Solmira.Common.Core.Animation;
 
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>A unit's figure: plays its clips together with their effects, and tells those effects how to follow it.</summary>
 internal sealed class BattleUnitView : Component

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>The kinds of status icon. When a unit's row is full, the lowest gives way.</summary>
 internal enum IconEffectType

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>
 /// Makes a figure flash within its outline, squash, or jump up and shiver. It runs on real time, so slow motion holds none.

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>The status icons of a unit, one above another from its node: one for each kind of effect at work.</summary>
 internal sealed class EffectIconManager : Component

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Shop;
+namespace Solmira.Campaign.Battle.Mana;
 
 /// <summary>The mana counter on the shelf.</summary>
 internal sealed class ManaView : Component

@@ -2,7 +2,7 @@ using Solmira.Campaign.Battle.Progress;
 using Solmira.Common.Core.Audio;
 using Solmira.Common.UI.Feedback;
 
-namespace Solmira.Campaign.Battle.Shop;
+namespace Solmira.Campaign.Battle.Mana;
 
 internal enum ExplosionType
 {

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>
 /// A fighter straight behind a giant is seen a little further back and to the side, and one before it further in front,

@@ -1,10 +1,9 @@
-using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 
-namespace Solmira.Campaign.Battle.Shop;
+namespace Solmira.Campaign.Battle.Mana;
 
 /// <summary>The mana of the running stage, and every price and refund. It refuses nothing: the shop checks first.</summary>
-internal sealed class BattleManaManager(SignalBus signalBus, IOstrelSettings settings) : IInitializable
+internal sealed class BattleManaManager(SignalBus signalBus, IOstrelSettings settings)
 {
     public const string SELL_PENALTY_KEY = "unit_sell_penalty";
 
@@ -33,12 +32,7 @@ internal sealed class BattleManaManager(SignalBus signalBus, IOstrelSettings set
     public static int CostAt(PlayerBattleUnitData data, int mergeLevel) =>
         data.ManaCost is [] ? 0 : data.ManaCost[Math.Clamp(mergeLevel, 0, data.ManaCost.Length - 1)];
 
-    public void Initialize()
-    {
-        signalBus.Subscribe<OnStageStartedSignal>(ResetMana);
-        signalBus.Subscribe<OnStageEndedSignal>(ResetMana);
-    }
-
+    /// <summary>For the start and the end of a stage.</summary>
     public void ResetMana() => (ManaEarned, ManaSpent, CurrentMana) = (0, 0, 0);
 
     public void AddMana(int quantity) => CurrentMana += quantity;

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>
 /// A unit's merge level as stars that grow leftwards from its node, or as a skull for a boss. Everyone has the first

@@ -1,4 +1,4 @@
-namespace Solmira.Campaign.Battle.Units;
+namespace Solmira.Campaign.Battle.Units.Hud;
 
 /// <summary>The thin lines that divide a health bar into equal steps of health.</summary>
 internal sealed class HealthBar : Visual

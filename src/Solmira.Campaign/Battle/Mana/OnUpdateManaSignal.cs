@@ -1,0 +1,3 @@
+namespace Solmira.Campaign.Battle.Mana;
+
+internal sealed record OnUpdateManaSignal(int CurrentMana);
