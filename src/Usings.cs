@@ -1,7 +1,7 @@
 global using System.Numerics;
+global using Solmira.Common.Core;
 global using Solmira.Common.Core.Assets;
 global using Solmira.Common.Core.Clock;
-global using Solmira.Common.Core.Common;
 global using Solmira.Common.Core.Content;
 global using Solmira.Common.Core.Json;
 global using Solmira.Common.Core.Localization;

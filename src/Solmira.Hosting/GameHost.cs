@@ -5,7 +5,7 @@ using Corvane.Models;
 using Corvane.Models.Requests;
 using Corvane.SDK;
 using Corvane.Server;
-using Solmira.Common.Core.Common;
+using Solmira.Common.Core;
 using Solmira.Common.Startup.Loading;
 using Solmira.Game;
 

@@ -19,12 +19,13 @@ public sealed class FloorTests
     )]
     [InlineData(
         "Resort.World",
-        "Tiles < Effects < Cameras Balloons < Pointing < Neighborhoods < Layout < Island < CleanUp"
+        "Tiles < Design < Effects < Cameras Balloons < Pointing < Neighborhoods < Layout < Island < CleanUp"
     )]
     [InlineData(
         "Resort.Buildings",
         "Views < Actors < Attractions < Upgrading < Powerups < Storages < Looks < Behaviours < Notifications"
     )]
+    [InlineData("Resort.Editing", "Markers < Screen < Objects")]
     public void NoFolderUsesOneThatStandsAboveIt(string house, string order)
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);

@@ -1,8 +1,8 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Quests.Daily;
 using Solmira.Resort.Quests.Daily.Screens;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Trade;
 
 namespace Solmira.Driving;
 
@@ -22,7 +22,7 @@ internal static class DailyTaskDriving
         /// <summary>Restores the reception and unlocks its tasks, for nothing.</summary>
         public void GrantReception()
         {
-            game.BuildingOf(NotificationManager.RECEPTION_KEY).ForceImmediateBuildingUpgrade(1);
+            game.BuildingOf(FeatureBuildings.RECEPTION_KEY).ForceImmediateBuildingUpgrade(1);
             game.Resolve<FeatureManager>().UnlockNewFeature(FeatureKeys.DAILY_TASK);
             game.Wait(3);
         }
@@ -50,7 +50,7 @@ internal static class DailyTaskDriving
             return goal;
         }
 
-        public void OpenDailyTasks() => game.TapBuilding(NotificationManager.RECEPTION_KEY);
+        public void OpenDailyTasks() => game.TapBuilding(FeatureBuildings.RECEPTION_KEY);
 
         /// <summary>Taps a row's lens on the open board, and waits for the camera and for what it opens.</summary>
         public void FollowDailyLens(int row = 0)

@@ -4,6 +4,7 @@ using Solmira.Common.Modes;
 using Solmira.Common.Services.Notifications;
 using Solmira.Common.Startup.Views;
 using Solmira.Common.Tutorial;
+using Solmira.Game.Cheats;
 using Solmira.Resort.Activities.Party;
 using Solmira.Resort.Activities.Ruins;
 using Solmira.Resort.Buildings;
@@ -52,7 +53,6 @@ using Solmira.Resort.Shop.Construction.Screens;
 using Solmira.Resort.Shop.DailyRewards;
 using Solmira.Resort.Shop.Offers;
 using Solmira.Resort.Shop.Purchases;
-using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Lanes;
 using Solmira.Resort.Trade.Post;
@@ -92,6 +92,7 @@ internal static class CityScene
         scene.Container.BindComponent<ScheduledSaver>();
         scene.Add(TutorialDebug.Template());
         scene.Container.BindComponent<TutorialDebug>();
+        scene.Container.Bind<PowerupDebugLog>();
         scene.Container.BindInstance(scene.AddCover()).WithId(FadeOutLoadingOperation.COVER);
     }
 

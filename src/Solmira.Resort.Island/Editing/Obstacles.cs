@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;

@@ -4,7 +4,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.World.Cameras;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;

@@ -1,6 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.World.CleanUp;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 

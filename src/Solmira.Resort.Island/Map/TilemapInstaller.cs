@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
-using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Map;
 
@@ -19,9 +18,7 @@ internal sealed class TilemapInstaller(
         container.Resolve<Scene>().Add(map);
         container.BindInstance(map.Get<Grid>());
         container.BindInstance(design(tiles));
-
-        // The land knows the buildings' order by its base class.
-        container.BindComponent<BuildingsTilemapSort>().As<TilemapSortBase>();
+        container.BindComponent<BuildingsTilemapSort>();
         foreach (var tilemap in map.FindAll<Tilemap>())
         {
             container.BindInstance(tilemap).WithId(tilemap.Name);

@@ -10,7 +10,6 @@ using Solmira.Resort.Hud.Offers;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Shop;
-using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Hud;

@@ -12,7 +12,6 @@ using Solmira.Resort.Levels.Ranks;
 using Solmira.Resort.Loading;
 using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.Shop;
-using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.UI;
 
 namespace Solmira.Resort.Hud;

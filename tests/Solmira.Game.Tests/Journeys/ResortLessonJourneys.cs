@@ -43,7 +43,7 @@ public sealed class ResortLessonJourneys
         Assert.True(game.Resolve<ISpeedUpManager>().Cost(SpeedUpType.BUILDING, new Duration(seconds: 600)) > 0);
         Assert.All(
             game.Resolve<BuildingService>().BuildingViews.Where(view => view.ModelKey == "bungalow"),
-            view => Assert.True(((MovableObject)view.MovableObject!).Enabled)
+            view => Assert.True(((MovableObject)view.MovableObject!).IsOnOwnLand)
         );
 
         var appeal = game.Resolve<ResortLevelManager>().CurrentAppealXp;

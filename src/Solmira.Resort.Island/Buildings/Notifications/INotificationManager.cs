@@ -6,6 +6,9 @@ internal interface INotificationManager
     bool ShouldShowFunctionalityBalloon(string modelKey);
 
     bool HasCheckMark(string modelKey);
+
+    /// <summary>Sets the reception's.</summary>
+    void SetDailyTaskBalloon(bool shouldShowBalloon, bool hasRewardToCollect);
 }
 
 /// <summary>An answer of the <see cref="INotificationManager"/> may have changed.</summary>

@@ -1,5 +1,5 @@
 using Solmira.Resort.Buildings.Views.Harbour;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Tiles.Sorting;
 
 namespace Solmira.Resort.Buildings.Views;

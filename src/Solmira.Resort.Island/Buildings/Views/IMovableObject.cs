@@ -12,6 +12,9 @@ internal interface IMovableObject
     /// <summary>Always false: only edit mode itself knows.</summary>
     bool IsInBuyMode { get; }
 
+    /// <summary>Whether the pointer is down on it while it is lifted.</summary>
+    bool IsCarried { get; }
+
     /// <summary>Whether it may stand where it is now.</summary>
     bool CanPlace { get; }
     IsoTile IsoTile { get; }

@@ -2,7 +2,9 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Editing.Markers;
 using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.World.Cameras;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Pointing;
+using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Editing.Objects;
 
@@ -35,6 +37,9 @@ internal sealed partial class MovableObject
     private readonly IFriendMode m_friendMode = null!;
 
     [Inject]
+    private readonly NeighborhoodManager m_neighborhoodManager = null!;
+
+    [Inject]
     private readonly EditModeArrow.Shared m_indicator = null!;
 
     private double? m_startClickTime;
@@ -46,8 +51,13 @@ internal sealed partial class MovableObject
     private bool m_animatingArrow;
     private Routine? m_following;
 
-    /// <summary>Whether the pointer is down on it while it is lifted.</summary>
     public bool IsCarried => m_isHolding && IsMoving;
+
+    /// <summary>A building with a single cell on locked land cannot be lifted.</summary>
+    public bool IsOnOwnLand =>
+        Cells
+            .Offsets(IsoTile.GetSize(m_buildingsTilemap.IsFlipped(Cell)))
+            .All(offset => m_neighborhoodManager.IsNeighborhoodUnlocked(Cell + offset));
 
     private Vector2 PointerInWorld => m_camera.ScreenToWorld(Pointer.Position);
     private bool IsPointerStill => Vector2.Distance(Pointer.Position, m_startClickPos) < MIN_CLICK_DIST;
@@ -71,7 +81,7 @@ internal sealed partial class MovableObject
 
     public void OnPointerDown(PointerEvent eventData)
     {
-        if (m_friendMode.IsFriendMode)
+        if (m_friendMode.IsFriendMode || !IsMoving && !IsOnOwnLand)
             return;
         (m_isHolding, m_startClickPos, m_startClickTime) = (true, eventData.Position, Time.Now);
         SetMouseOffset();

@@ -4,13 +4,12 @@ using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.UI;
 using Solmira.Resort.World.Layout;
-using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Editing.Objects;
 
 /// <summary>A building that the player can lift with a long press, carry from cell to cell and put down again.</summary>
-internal sealed partial class MovableObject : Component, IMovableObject, ILiftable
+internal sealed partial class MovableObject : Component, IMovableObject
 {
     private const int LIFTED_ORDER = 16383;
 

@@ -46,6 +46,7 @@ internal sealed class UnmovableObject
 
     public Color RendererColor => Color;
     public bool IsInBuyMode => false;
+    public bool IsCarried => false;
     public bool CanPlace => false;
     public IsoTile IsoTile => m_isoTile;
     public IBuilding? Building => null;

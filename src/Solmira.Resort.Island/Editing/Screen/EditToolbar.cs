@@ -1,5 +1,4 @@
 using Solmira.Resort.Buildings.Views;
-using Solmira.Resort.Editing.Objects;
 
 namespace Solmira.Resort.Editing.Screen;
 
@@ -66,12 +65,12 @@ internal sealed class EditToolbar : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_followObject.FindInParents<MovableObject>() is not { } building)
+        if (m_followObject.FindInParents<BuildingView>() is not { MovableObject.IsCarried: var isCarried } building)
             return;
         var half = Node.Size * Canvas.ScreenScale / 2;
         var edge = new Vector2(0, EDGE * Canvas.ScreenScale);
-        var wanted = PlaceBy(building.BuildingView, half / m_camera.PixelsPerUnit, edge.Y / m_camera.PixelsPerUnit);
-        var place = building.IsCarried ? wanted : m_place ?? wanted;
+        var wanted = PlaceBy(building, half / m_camera.PixelsPerUnit, edge.Y / m_camera.PixelsPerUnit);
+        var place = isCarried ? wanted : m_place ?? wanted;
 
         // A pointer that they only pass on their way does not stop them.
         var hasArrived = Vector2.Distance(place, wanted) < ARRIVED;
@@ -83,11 +82,11 @@ internal sealed class EditToolbar : Component
             Runtime.Current.ScreenSize - half - edge
         );
         m_title.Alpha = float.Lerp(AlphaOf(m_title.Node), m_title.Alpha, Lag(FADE));
-        var alpha = building.IsCarried ? 0 : AlphaOf(Node);
+        var alpha = isCarried ? 0 : AlphaOf(Node);
         m_canvasGroup.Alpha = float.Lerp(alpha, m_canvasGroup.Alpha, Lag(FADE));
 
         // From above the building to below it they pass over it, and a press there is meant for the building.
-        m_canvasGroup.BlocksPointer = alpha == 1 || (!building.IsCarried && (hasArrived || m_isWaiting));
+        m_canvasGroup.BlocksPointer = alpha == 1 || (!isCarried && (hasArrived || m_isWaiting));
     }
 
     private static float Lag(float rate) => MathF.Exp(-rate * Time.UnscaledDelta);

@@ -2,14 +2,13 @@ using Solmira.Resort.Loading;
 
 namespace Solmira.Resort.World.CleanUp;
 
-/// <summary>The fixables and their panel. Their tiles come with the island.</summary>
+/// <summary>The fixables and their panel. The island brings their tiles, and whoever lays them.</summary>
 internal sealed class FixableInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
         FixableAssets.Register(AssetCatalogue.Current);
         container.Bind<FixableDatasource>();
-        container.Bind<FixableCreator>();
         container.Bind<FixableService>();
         container.Bind<FixableBehaviourFactory>();
         container.Bind<FixableScreenCotrollerFactory>();

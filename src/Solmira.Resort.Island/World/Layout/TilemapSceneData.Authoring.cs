@@ -1,3 +1,4 @@
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 

@@ -1,4 +1,5 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Neighborhoods.Locking;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
 using Solmira.Resort.World.Tiles;
@@ -14,7 +15,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     private readonly Tilemap m_neighborhoodsTilemap = null!;
 
     [Inject]
-    private readonly ILandSurvey m_survey = null!;
+    private readonly IslandMap m_map = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -82,24 +83,18 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
         return null;
     }
 
-    /// <summary>What has a single cell on locked land is out of the player's reach.</summary>
+    /// <summary>What has a single cell on locked land is out of the player's reach. A building sees to that itself.</summary>
     private void RefreshNeighborhoodsLayers()
     {
         foreach (var cells in m_buildingsTilemap.CellBounds.GroupBy(ContentAt))
-            if (cells.Key is { } content)
-                SetReachable(content, cells.All(m_neighborhoodManager.IsNeighborhoodUnlocked));
+            if (cells.Key is { } content && content.Find<ITileInstanceIdProvider>() is null)
+                ChangeObjectLayer(
+                    content,
+                    cells.All(m_neighborhoodManager.IsNeighborhoodUnlocked)
+                        ? Node.DEFAULT_LAYER
+                        : Node.IGNORE_RAYCAST_LAYER
+                );
     }
-
-    private static void SetReachable(Node content, bool isUnlocked)
-    {
-        if (content.Find<ITileInstanceIdProvider>() is null)
-            ChangeObjectLayer(content, isUnlocked ? Node.DEFAULT_LAYER : Node.IGNORE_RAYCAST_LAYER);
-        else
-            SetObjectIsMovable(content, isUnlocked);
-    }
-
-    private static void SetObjectIsMovable(Node content, bool isMovable) =>
-        content.Find<ILiftable>()?.Enabled = isMovable;
 
     private void OnNeighborhoodUnlocked()
     {
@@ -118,7 +113,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
     {
         foreach (var land in Locked)
             m_neighborhoodsTilemap.Node.Add(
-                NeighborhoodLockedMesh.Template(land, land.Cells.Where(m_survey.HasCloud), m_neighborhoodsTilemap.Grid)
+                NeighborhoodLockedMesh.Template(land, land.Cells.Where(m_map.HasCloud), m_neighborhoodsTilemap.Grid)
             );
     }
 
@@ -134,7 +129,7 @@ internal sealed partial class NeighborhoodService : IOnLoadComplete, IOnFriendLo
         {
             var sign = m_neighborhoodsTilemap.Node.Spawn<NeighborhoodSign>(NeighborhoodSign.Template());
             var center = GetNeighborhoodCenter(model.Id);
-            sign.Initialize(model, isInWater: !m_survey.IsLand(m_neighborhoodsTilemap.WorldToCell(center)));
+            sign.Initialize(model, isInWater: !m_map.IsLand(m_neighborhoodsTilemap.WorldToCell(center)));
             sign.Node.Position = center;
         }
     }

@@ -1,7 +1,6 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Post.Screens;
 using Solmira.Resort.UI.Widgets;

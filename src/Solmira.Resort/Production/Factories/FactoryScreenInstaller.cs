@@ -1,5 +1,3 @@
-using Solmira.Resort.Buildings;
-
 namespace Solmira.Resort.Production.Factories;
 
 internal sealed class FactoryScreenInstaller : IInstaller
@@ -13,11 +11,4 @@ internal sealed class FactoryScreenInstaller : IInstaller
         container.Bind<JobItemView.Factory>();
         container.Bind<MainJobItemView.MainJobFactory>();
     }
-}
-
-internal sealed class FactoryBuildingBehaviour(FactoryScreenController.Factory factoryScreen) : BuildingBehaviourBase
-{
-    public override void OnViewClick(Vector2 position) => ShowScreen();
-
-    public override void ShowScreen() => factoryScreen.Open(Building);
 }

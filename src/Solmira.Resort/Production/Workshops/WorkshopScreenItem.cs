@@ -1,7 +1,6 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Storages;
-using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using static Solmira.Resort.Production.Workshops.WorkshopMachineState;

@@ -1,7 +1,7 @@
+using Solmira.Resort.Buildings.Notifications;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Trade;
 
 namespace Solmira.Resort.Quests.Daily;
 
@@ -26,7 +26,7 @@ internal sealed partial class DailyTaskManager : IDisposable
     private readonly FeatureManager m_featureManager = null!;
 
     [Inject]
-    private readonly NotificationManager m_notificationManager = null!;
+    private readonly INotificationManager m_notificationManager = null!;
 
     private List<DailyTask> m_dailyTasks = [];
     private Routine? m_endTimer;

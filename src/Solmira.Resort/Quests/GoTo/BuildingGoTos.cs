@@ -5,7 +5,6 @@ using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Trade;
 using Solmira.Resort.World.Cameras;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Neighborhoods.Unlocking;
@@ -42,7 +41,7 @@ internal sealed class PutBuildingToRepairGoTo : GoTo<PutBuildingToRepairGoal>
 
     public override void ExecuteGoTo()
     {
-        var key = IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey;
+        var key = IsStorage ? FeatureBuildings.STORAGE_KEY : Goal.BuildingKey;
         if (m_buildingService.ViewsOf(key).NextToRaise(1) is { } view)
             Approach(view);
         else
@@ -78,7 +77,7 @@ internal sealed class UpgradeBuildingGoTo : GoTo<UpgradeBuildingGoal>
 
     public override void ExecuteGoTo()
     {
-        var key = IsStorage ? NotificationManager.STORAGE_KEY : Goal.BuildingKey;
+        var key = IsStorage ? FeatureBuildings.STORAGE_KEY : Goal.BuildingKey;
         if (m_buildingService.GetBuildingView(key) is { } view)
             Approach(view);
         else

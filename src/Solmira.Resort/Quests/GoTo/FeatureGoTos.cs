@@ -1,6 +1,6 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Quests.Goals;
-using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Dealer.Screens;
 
 namespace Solmira.Resort.Quests.GoTo;
@@ -26,21 +26,21 @@ internal abstract class CollectFromGoTo<TGoal>(string modelKey, string help, Vec
 
 internal sealed class TradingPostCollectItemGoTo()
     : CollectFromGoTo<TradingPostCollectItemGoal>(
-        NotificationManager.TRADING_POST_KEY,
+        FeatureBuildings.TRADING_POST_KEY,
         "trading_post_collect_item",
         HintPlaces.TradingPost
     );
 
 internal sealed class CargoShipCollectItemGoTo()
     : CollectFromGoTo<CargoShipCollectItemGoal>(
-        NotificationManager.CARGO_SHIP_KEY,
+        FeatureBuildings.CARGO_SHIP_KEY,
         "cargo_ship_collect_item",
         HintPlaces.CargoShip
     );
 
 internal sealed class StoragesCollectItemGoTo()
     : CollectFromGoTo<StoragesCollectItemGoal>(
-        NotificationManager.STORAGE_KEY,
+        FeatureBuildings.STORAGE_KEY,
         "storage_collect_item",
         HintPlaces.Storage
     );
@@ -50,10 +50,10 @@ internal sealed class OctopusShipCollectItemGoTo : GoTo<OctopusShipCollectItemGo
     public override void ExecuteGoTo() => ShowFullDialog(HELP + "specific_building_unavaliable");
 }
 
-internal sealed class SendCargoShipsGoTo() : FeatureGoTo<SendCargoShipsGoal>(NotificationManager.CARGO_SHIP_KEY);
+internal sealed class SendCargoShipsGoTo() : FeatureGoTo<SendCargoShipsGoal>(FeatureBuildings.CARGO_SHIP_KEY);
 
 internal sealed class CargoShipCompleteBoxesGoTo()
-    : FeatureGoTo<CargoShipCompleteBoxesGoal>(NotificationManager.CARGO_SHIP_KEY);
+    : FeatureGoTo<CargoShipCompleteBoxesGoal>(FeatureBuildings.CARGO_SHIP_KEY);
 
 internal sealed class BuyDrugDealerItemGoalGoTo() : FeatureGoTo<BuyDrugDealerItemGoal>(GoalAssets.DEALER_KEY);
 

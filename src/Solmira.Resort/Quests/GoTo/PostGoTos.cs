@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
@@ -33,7 +34,7 @@ file static class DealCards
 }
 
 /// <summary>Opens the trading post on a deal that would count.</summary>
-internal abstract class DealGoTo<TGoal>() : FeatureGoTo<TGoal>(NotificationManager.TRADING_POST_KEY)
+internal abstract class DealGoTo<TGoal>() : FeatureGoTo<TGoal>(FeatureBuildings.TRADING_POST_KEY)
     where TGoal : DealGoal
 {
     [Inject]
@@ -102,7 +103,7 @@ internal sealed class UseProductGoTo : ProducerGoTo<UseProductGoal>
         m_hasItem = m_storageManager.GetItemAmount(Goal.Item.Id) > 0;
         m_hasSpecificTradingPostDeal = m_hasItem && m_tradeDealManager.AllDeals.OfType<TradeDeal>().Any(AsksForItem);
         var target = m_hasSpecificTradingPostDeal
-            ? m_buildingService.GetBuildingView(NotificationManager.TRADING_POST_KEY) ?? ViewOf(MakerOf(Goal.Item))
+            ? m_buildingService.GetBuildingView(FeatureBuildings.TRADING_POST_KEY) ?? ViewOf(MakerOf(Goal.Item))
             : ViewOf(m_hasItem ? UserOf(Goal.Item) : MakerOf(Goal.Item));
         if (target is not null && IsNeighborhoodUnlocked(target))
             MoveAndClickOnBuilding(target);
@@ -118,7 +119,7 @@ internal sealed class UseProductGoTo : ProducerGoTo<UseProductGoal>
             ExplainDig(Goal.Item);
             return;
         }
-        var isPost = buildingView.ModelKey == NotificationManager.TRADING_POST_KEY;
+        var isPost = buildingView.ModelKey == FeatureBuildings.TRADING_POST_KEY;
         if (isPost)
             m_screenManager.SelectDeal(deals => deals.Find(AsksForItem));
         var advice =

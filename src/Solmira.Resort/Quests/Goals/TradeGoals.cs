@@ -1,3 +1,4 @@
+using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Actors;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Requirements;
@@ -46,7 +47,7 @@ internal sealed class CompleteDealWithSpecificProductGoal() : DealGoal(GoalType.
 
     public override Sprite? Sign => GoalAssets.SignOf(BuildingType.Trading_Post);
 
-    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(NotificationManager.TRADING_POST_KEY, 1);
+    protected override Sprite? Icon => m_assetService.GetBuildingSpriteByLevel(FeatureBuildings.TRADING_POST_KEY, 1);
     protected override object?[] TextParameters => [Quantity, Item.Name];
 
     private IItem Item => m_itemManager.GetItem(Key);

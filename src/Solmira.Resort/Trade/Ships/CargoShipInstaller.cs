@@ -11,7 +11,6 @@ internal sealed class CargoShipInstaller : IInstaller
         container.Bind<CargoShipDealOverridePersistence>();
         container.Bind<CargoShipBuilder>();
         container.Bind<CargoShipService>();
-        container.Bind<PowerupDebugLog>();
         container.Bind<CargoShip.Factory>();
         container.Bind<CargoShipDeal.Factory>();
         container.Bind<CargoShipScreenController.Factory>();

@@ -1,7 +1,7 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Buildings.Views.Harbour;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 
 namespace Solmira.Resort.Trade.Ships;
 

@@ -8,7 +8,7 @@ namespace Solmira.Resort.Trade.Ships;
 /// <summary>The harbour: its lanes, the designer deals that wait for them, and its piers and ships on the map.</summary>
 internal sealed partial class CargoShipService : IOnLoadComplete, IOnFriendLoadComplete, ICargoLanes
 {
-    public const string CargoShipKey = NotificationManager.CARGO_SHIP_KEY;
+    public const string CargoShipKey = FeatureBuildings.CARGO_SHIP_KEY;
 
     [Inject]
     private readonly ICargoShipManager m_cargoShipManager = null!;

@@ -6,6 +6,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Editing.Markers;
 using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.World.Layout;
+using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Game.Tests.Resort.Editing;
@@ -156,6 +157,29 @@ public sealed class EditModeTests : IDisposable
         m_game.Land.Unlock(land);
         m_game.Lift(ruin);
         Assert.Equal((Color.White, null), (ruin.Picture.Color, ruin.Picture.Look));
+    }
+
+    [Fact]
+    public void AHouseThatReachesOntoLockedLandIsLiftedOnceThatIsOpen()
+    {
+        var land = m_game.Land;
+        var border = m_game
+            .Map()
+            .CellBounds.First(cell =>
+                m_game.Resolve<PlaceTileUtility>().CanPlaceBuildingAt(m_game.ViewOf(HOUSE).IsoTile, cell)
+                && land.IsNeighborhoodUnlocked(cell)
+                && land.GetNeighborhoodIdByCell(cell + new Int2(1, 1)) is not NeighborhoodManager.NONE and var id
+                && !land.IsUnlocked(id)
+            );
+        m_game.PutOnMap(HOUSE, border);
+        var house = m_game.ViewAt(border)!;
+        m_game.Hold(m_game.LookAtBuilding(house), 2);
+        Assert.False(IsEditing);
+
+        foreach (var cell in Cells.Offsets(new Int2(2, 2)).Select(offset => border + offset))
+            land.Unlock(land.GetNeighborhoodIdByCell(cell));
+        m_game.Hold(m_game.LookAtBuilding(house), 2);
+        Assert.True(IsEditing);
     }
 
     [Fact]

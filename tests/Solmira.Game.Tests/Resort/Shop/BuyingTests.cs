@@ -7,7 +7,7 @@ using Solmira.Resort.Editing;
 using Solmira.Resort.Editing.Screen;
 using Solmira.Resort.Levels;
 using Solmira.Resort.UI.Cells;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;
 

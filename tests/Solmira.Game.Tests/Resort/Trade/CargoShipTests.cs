@@ -9,6 +9,7 @@ using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Editing;
 using Solmira.Resort.Events;
 using Solmira.Resort.Events.Modules;
+using Solmira.Resort.Hud.Buttons;
 using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;

@@ -3,7 +3,7 @@ using Solmira.Resort.Buildings.Views;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Editing;
 using Solmira.Resort.Map;
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Island.Ground;
 using Solmira.Resort.World.Island.Scenery;
 using Solmira.Resort.World.Layout;

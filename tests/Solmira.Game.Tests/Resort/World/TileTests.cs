@@ -1,4 +1,5 @@
 using Solmira.Resort.Buildings.Views;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
@@ -195,7 +196,7 @@ public sealed class TileTests : IDisposable
             |  t|
             tree 0 5 flipped 5e1d0000-0000-4000-8000-000000000009
             """;
-        var elements = new MapFile(TEXT).ToSceneData(_ => Block(1, 1)).GetBuildingTilemapInfo()!.TileElements;
+        var elements = new MapFile(TEXT).ToTilemaps(_ => Block(1, 1))[0].TileElements;
 
         Assert.Equal(
             [(-1, 6, false), (1, 5, false), (0, 5, true)],

@@ -65,7 +65,7 @@ internal static class Glances
                 .Where(goal => !goal.IsCompleted);
 
         public Solmira.Resort.Quests.Daily.DailyTask? DailyTask =>
-            game.IsOpen(NotificationManager.RECEPTION_KEY) ? game.DailyTasks.ActiveDailyTask : null;
+            game.IsOpen(FeatureBuildings.RECEPTION_KEY) ? game.DailyTasks.ActiveDailyTask : null;
 
         public List<TradeDeal> OpenDeals => game.IsOpen(TradeDealService.TRADING_POST_KEY) ? game.Deals : [];
 

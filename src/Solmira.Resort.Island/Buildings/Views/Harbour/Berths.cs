@@ -1,4 +1,4 @@
-using Solmira.Resort.World.Island;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Buildings.Views.Harbour;

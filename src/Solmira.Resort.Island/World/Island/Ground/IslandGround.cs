@@ -1,3 +1,5 @@
+using Solmira.Resort.World.Design;
+
 namespace Solmira.Resort.World.Island.Ground;
 
 /// <summary>Draws the sea and what moves in it, as far as they are in view. The <see cref="IslandLand"/> lies on top.</summary>

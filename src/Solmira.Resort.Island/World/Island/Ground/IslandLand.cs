@@ -1,4 +1,5 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Resort.World.Island.Ground;

@@ -1,3 +1,5 @@
+using Solmira.Resort.World.Design;
+
 namespace Solmira.Resort.World.Island.Ground;
 
 /// <summary>A bump of a scalloped edge, in the world.</summary>

@@ -1,4 +1,5 @@
 using Solmira.Resort.Loading;
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Neighborhoods;
 using Solmira.Resort.World.Tiles;
@@ -28,8 +29,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     [Inject]
     private readonly TilemapSceneData m_design = null!;
 
-    [Inject]
-    private readonly TilemapSortBase m_sort = null!;
+    [Inject(nameof(TilemapEnum.Buildings))]
+    private readonly Tilemap m_tilemap = null!;
 
     [Inject]
     private readonly INeighborhoodDatasource m_neighborhoods = null!;
@@ -46,6 +47,8 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
     private PieceBatch? m_flat;
     private int m_sortVersion = -1;
 
+    private TilemapSortBase Sort => field ??= m_tilemap.Node.Get<TilemapSortBase>();
+
     public static Node Template() => new Node("Scenery").With(new IslandScenery());
 
     public void OnLoadComplete()
@@ -54,7 +57,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
             land => land.Id,
             land => Watch(() => !m_neighborhoodManager.IsUnlocked(land.Id))
         );
-        var pieces = new Planter(m_map, m_sort.Tilemap.Grid, m_design.GetBuildingTilemapInfo()!, locks)
+        var pieces = new Planter(m_map, m_tilemap.Grid, m_design.GetBuildingTilemapInfo()!, locks)
             .Plant(RuinOf)
             .OrderByDescending(piece => piece.Placement.Translation.Y)
             .ToLookup(piece => (piece.IsFlat, piece.IsLarge));
@@ -87,7 +90,7 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
         m_flat?.Version = m_spells.Exists(static spell => spell.IsFading)
             ? null
             : m_spells.Count(static spell => spell.IsOver);
-        if (m_sortVersion != m_sort.Version)
+        if (m_sortVersion != Sort.Version)
             Regroup();
     }
 
@@ -108,9 +111,9 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
 
     private void Regroup()
     {
-        m_sortVersion = m_sort.Version;
+        m_sortVersion = Sort.Version;
         var groups = m_standing
-            .Where(entry => !entry.Piece.GivesWay || !m_sort.Tilemap.HasTile(entry.Piece.Cell))
+            .Where(entry => !entry.Piece.GivesWay || !m_tilemap.HasTile(entry.Piece.Cell))
             .GroupBy(entry => entry.Backdrops.Append(entry.Piece).Max(OrderOf), entry => entry.Piece)
             .OrderBy(group => group.Key)
             .ToList();
@@ -121,11 +124,11 @@ internal sealed class IslandScenery : Component, IOnLoadComplete, IOnFriendLoadC
                 index < groups.Count ? (groups[index].Key, groups[index].ToArray()) : (0, []);
     }
 
-    private int OrderOf(Piece piece) => m_sort.GetSortValueAt(piece.Cell) + ORDER_OFFSET;
+    private int OrderOf(Piece piece) => Sort.GetSortValueAt(piece.Cell) + ORDER_OFFSET;
 
     private IEnumerable<Int2> CellsBehind(Piece piece) =>
         from offset in Cells.Offsets(new Int2(SHADOW_CELLS, SHADOW_CELLS))
-        let feet = m_sort.Tilemap.GetCellCenterWorld(piece.Cell + offset)
+        let feet = m_tilemap.GetCellCenterWorld(piece.Cell + offset)
         where feet.Y > Depth(piece) && piece.Bounds.Contains(feet + new Vector2(0, KNEE_HEIGHT))
         select piece.Cell + offset;
 

@@ -1,5 +1,5 @@
+using Solmira.Resort.World.Design;
 using Solmira.Resort.World.Island.Ground;
-using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.World.Island.Scenery;

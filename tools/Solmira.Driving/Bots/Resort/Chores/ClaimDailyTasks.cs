@@ -1,4 +1,4 @@
-using Solmira.Resort.Trade;
+using Solmira.Resort.Buildings;
 
 namespace Solmira.Driving.Bots.Resort.Chores;
 
@@ -10,7 +10,7 @@ internal sealed class ClaimDailyTasks(GameDriver game) : IChore
             return false;
         if (Claimed() == task.GetCompletedGoalsAmount() && !IsBonusDue())
             return false;
-        game.TapBuilding(game.BuildingOf(NotificationManager.RECEPTION_KEY));
+        game.TapBuilding(game.BuildingOf(FeatureBuildings.RECEPTION_KEY));
         game.ClaimDailyRows();
         if (IsBonusDue())
             game.ClaimDailyBonus();

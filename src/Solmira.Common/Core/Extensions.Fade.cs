@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 public static partial class Extensions
 {

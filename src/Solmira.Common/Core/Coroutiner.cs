@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>Runs routines and delayed callbacks for code that is no component. They end with the active scene.</summary>
 public sealed class Coroutiner : Component

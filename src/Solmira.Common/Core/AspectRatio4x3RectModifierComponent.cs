@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>Moves or scales its node on screens that are nearly square. Nothing calls this yet.</summary>
 public sealed class AspectRatio4x3RectModifierComponent : Component

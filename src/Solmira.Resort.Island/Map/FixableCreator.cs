@@ -1,33 +1,9 @@
+using Solmira.Resort.Editing;
+using Solmira.Resort.World.CleanUp;
 using Solmira.Resort.World.Layout;
 using Solmira.Resort.World.Tiles;
-using Solmira.Resort.World.Tiles.Sorting;
 
-namespace Solmira.Resort.World.CleanUp;
-
-/// <summary>Knows the fixables on the map, and can put new ones where the design had some.</summary>
-internal interface IFixableCreator
-{
-    /// <summary>While there are fewer than the design has.</summary>
-    bool CanCreateFixable { get; }
-
-    IReadOnlyList<FixableView> SpawnedFixables { get; }
-
-    void Init(int fixablesCountOnGameInit, IReadOnlyList<Int2> fixablesInitialPosition);
-
-    void CreateFixableAtRandomPosition();
-
-    FixableView CreateFixableAt(Int2 cell, IsoTile tile);
-
-    /// <summary>Succeeds only if a draw among the free designed cells lands on that one.</summary>
-    /// <param name="fixableName">A tile's GUID; empty for any.</param>
-    FixableView? TryCreateFixableAtPosition(Vector2 position, string? fixableName);
-
-    void InsertFixableView(FixableView view);
-
-    void RemoveFixableView(FixableView view);
-
-    FixableModel? GetModelFromType(FixableType type);
-}
+namespace Solmira.Resort.Map;
 
 /// <inheritdoc cref="IFixableCreator"/>
 internal sealed class FixableCreator : IFixableCreator
@@ -49,7 +25,7 @@ internal sealed class FixableCreator : IFixableCreator
     private readonly PlaceTileUtility m_placeTileUtility = null!;
 
     [Inject]
-    private readonly TilemapSortBase m_sort = null!;
+    private readonly WorldManager m_worldManager = null!;
 
     [Inject]
     private readonly FixableBehaviourFactory m_behaviourFactory = null!;
@@ -86,7 +62,7 @@ internal sealed class FixableCreator : IFixableCreator
     {
         m_isoTilemapUtility.SetIsoTileAt(m_buildingsTilemap, cell, tile, Guid.Empty);
         var view = m_buildingsTilemap.GetInstantiatedObject(cell)!.FindInChildren<FixableView>()!;
-        m_sort.ApplyForSingleBuild([view.SpriteRenderer], view.Position);
+        m_worldManager.ApplySortForSingleFixable(view);
         return view;
     }
 

@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 // Times as the player reads them, and as timestamps.
 public static partial class Extensions

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>The projects that the game is made of, for whatever looks through all of its types.</summary>
 public static class GameAssemblies

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Solmira.Resort.World.Tiles;
 
-namespace Solmira.Resort.World.Layout;
+namespace Solmira.Resort.World.Design;
 
 /// <summary>
 /// A map as its designer writes it: a section for each tilemap, with tiles drawn as rows of characters or listed one
@@ -41,10 +41,10 @@ internal sealed class MapFile
     public IReadOnlyDictionary<Int2, char> Symbols(TilemapEnum tilemap) => m_sections[tilemap.ToString()].Symbols;
 
     /// <param name="findTile">Gives the tile that the map means by a name, or null.</param>
-    public TilemapSceneData ToSceneData(Func<string, TileBase?> findTile)
+    public IReadOnlyList<TilemapInfo> ToTilemaps(Func<string, TileBase?> findTile)
     {
         Dictionary<string, TileBase> tiles = [];
-        return new TilemapSceneData([.. m_sections.Select(section => ToInfo(section.Key, section.Value))]);
+        return [.. m_sections.Select(section => ToInfo(section.Key, section.Value))];
 
         TilemapInfo ToInfo(string name, Section section) =>
             new(name, Bounds.Size, Bounds.Min, [.. section.Placements.Select(placement => ToElement(name, placement))]);

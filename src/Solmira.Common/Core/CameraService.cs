@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>Finds where something is seen on a canvas that covers the window, measured from the canvas's middle.</summary>
 internal static class CameraService

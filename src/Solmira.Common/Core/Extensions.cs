@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>Small helpers that many features share.</summary>
 public static partial class Extensions

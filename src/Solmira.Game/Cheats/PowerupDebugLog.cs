@@ -1,9 +1,10 @@
 using Solmira.Resort.Buildings.Powerups;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Production;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Ships;
 
-namespace Solmira.Resort.Trade;
+namespace Solmira.Game.Cheats;
 
 /// <summary>For debugging: logs the figures that a power-up changes, with it and without.</summary>
 internal sealed class PowerupDebugLog(

@@ -1,10 +1,11 @@
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Buildings.Notifications;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Trade;
 using Solmira.Resort.Trade.Post;
 using Solmira.Resort.Trade.Ships;
 
-namespace Solmira.Resort.Trade;
+namespace Solmira.Resort.Hud;
 
 /// <summary>Knows at which of the features' buildings something waits for the player.</summary>
 internal sealed class NotificationManager : INotificationManager

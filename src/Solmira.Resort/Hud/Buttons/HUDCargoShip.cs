@@ -2,10 +2,11 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Resort.Buildings;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.Trade.Ships;
 using Solmira.Resort.Trade.Ships.Screen;
 using Solmira.Resort.UI.Widgets;
 
-namespace Solmira.Resort.Trade.Ships;
+namespace Solmira.Resort.Hud.Buttons;
 
 /// <summary>Opens the harbour. It shows a tick while a ship is back, or else counts the boxes that could be filled.</summary>
 internal sealed class HUDCargoShip() : HUDFeatureButton(FeatureKeys.CARGO_SHIP)

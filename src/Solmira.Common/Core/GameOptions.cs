@@ -1,4 +1,4 @@
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>What a host tells the game beyond the engine's own services.</summary>
 /// <param name="ServerUrl">The address of the backend, which also serves the content and the remote settings.</param>

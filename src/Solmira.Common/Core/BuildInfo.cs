@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Solmira.Common.Core.Common;
+namespace Solmira.Common.Core;
 
 /// <summary>What this build knows about itself.</summary>
 public static class BuildInfo
