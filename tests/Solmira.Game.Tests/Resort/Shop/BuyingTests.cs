@@ -214,6 +214,22 @@ public sealed class BuyingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(-4, 0)]
+    [InlineData(0, 3)]
+    public void APathStartsOnTheFreeCellNearestToTheMiddleOfTheView(float x, float y)
+    {
+        m_game.LookAt(m_game.WorldCamera.View.Center + new Vector2(x, y));
+        var (map, middle) = (m_game.Map(), m_game.WorldCamera.View.Center);
+        var (tile, rules) = (m_game.TileOf("street"), m_game.Resolve<PlaceTileUtility>());
+        var nearest = map.CellBounds.Where(cell => rules.CanStartAt(tile, cell)).Min(DistanceTo);
+        m_game.StartBuying("street");
+        Assert.InRange(DistanceTo(m_game.CellOf(m_game.Lifted)), nearest, nearest + 0.5f);
+
+        float DistanceTo(Int2 cell) => Vector2.Distance(map.GetCellCenterWorld(cell), middle);
+    }
+
     [Fact]
     public void WhatIsBoughtInFrontOfTreesDoesNotStartBehindThem()
     {
