@@ -207,6 +207,16 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void ACheerTakesThePlaceOfTheLastOfItsKind()
+    {
+        var pool = m_game.Resolve<FloatingText.PoolManager>();
+        foreach (var cheer in new[] { "Loaded!", "In it goes!" })
+            pool.Create(new(cheer) { Topic = "trade" });
+        m_game.Wait(0.3);
+        Assert.Equal((false, true), (m_game.Sees("Loaded!"), m_game.Sees("In it goes!")));
+    }
+
+    [Fact]
     public void ATooltipGoesAlongWhileItsListScrollsAndGoesOnceItsElementHasLeftThat()
     {
         var gem = Kit.Icon("gem", 100).Solid().With(new TooltipGenericShower());
