@@ -193,7 +193,7 @@ public sealed class LikeTests
         game.ToleratesErrors = true;
         server.Stop();
         game.Tap("FriendInfo/Like");
-        game.Until("Your heart did not get through");
+        game.Until("Your like did not get through");
 
         server.Start();
         game.LikeResort();
