@@ -101,7 +101,7 @@ public sealed class LikeTests
         game.VisitShowplace();
         var (requests, likes) = (game.RequestsTo(""), Likes(game));
         game.LikeResort();
-        game.Until("Your heart is on its way!", timeout: 1);
+        game.Until("Your like is on its way!", timeout: 1);
         AssertRefused(game, ALREADY_LIKED);
         Assert.Equal((requests, true, likes + 1), (game.RequestsTo(""), likes > 100, Likes(game)));
         game.GoHome();
@@ -199,7 +199,7 @@ public sealed class LikeTests
         game.ToleratesErrors = true;
         server.Stop();
         game.Tap("FriendInfo/Like");
-        game.Until("Your heart did not get through");
+        game.Until("Your like did not get through");
 
         server.Start();
         game.LikeResort();

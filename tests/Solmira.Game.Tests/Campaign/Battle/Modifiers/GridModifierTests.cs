@@ -103,7 +103,7 @@ public sealed class GridModifierTests : IDisposable
         m_game.Wait(0.5);
         Assert.Equal(ModifierView.FREE, view.State);
         Assert.False(m_game.Sees("Glof is on a teleport"));
-        Assert.True(m_game.Sees("Put a hero on a teleport"));
+        Assert.True(m_game.Sees("A hero on a teleport"));
     }
 
     [Fact]
