@@ -17,9 +17,8 @@ public sealed class MailTests
         Assert.True(HasDot(game));
         game.OpensMail = true;
         game.RestartInResort(away: TimeSpan.FromHours(5));
-        game.Until(POSTCARD);
+        game.Until("5H ago");
         game.Wait(1);
-        Assert.Equal("5h", game.Letters[0].m_age.Text);
         var list = game.Resolve<MessageManager>().GetHandler<Mail>() as MailManager;
         Assert.Equal(
             [POSTCARD, "For the repairs"],
