@@ -72,12 +72,9 @@ internal sealed partial class MailItem : Component
     }
 
     public void UpdateCreationDate() =>
-        m_age.Text = (m_timeManager.UtcNow - Message!.CreationDate) switch
-        {
-            { TotalHours: < 1 } => m_i18N.Get("mail.screen.recent"),
-            { Days: 0 } age => $"{age.Hours}H ago",
-            var age => $"{age.Days}D ago",
-        };
+        m_age.Text = m_timeManager.UtcNow - Message!.CreationDate is { TotalHours: >= 1 } age
+            ? age.FormatTimeWithoutZeros()
+            : m_i18N.Get("mail.screen.recent");
 
     protected override void OnCreate() => m_button.Clicked += OnButtonClick;
 

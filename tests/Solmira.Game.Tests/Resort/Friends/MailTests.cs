@@ -17,8 +17,9 @@ public sealed class MailTests
         Assert.True(HasDot(game));
         game.OpensMail = true;
         game.RestartInResort(away: TimeSpan.FromHours(5));
-        game.Until("5H ago");
+        game.Until(POSTCARD);
         game.Wait(1);
+        Assert.Equal("5h", game.Letters[0].m_age.Text);
         var list = game.Resolve<MessageManager>().GetHandler<Mail>() as MailManager;
         Assert.Equal(
             [POSTCARD, "For the repairs"],
@@ -53,6 +54,13 @@ public sealed class MailTests
 
         game.RestartInResort(away: TimeSpan.FromDays(31));
         game.OpenMail();
+        Assert.Empty(game.Letters);
+
+        game.Quit();
+        Directory.Delete(Path.Combine(game.DataDir, "server"), recursive: true);
+        game.RestartInResort();
+        game.ReceiveMailOf(level: 7);
+        game.Wait(1);
         Assert.Empty(game.Letters);
     }
 

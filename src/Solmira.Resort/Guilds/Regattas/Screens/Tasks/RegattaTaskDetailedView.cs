@@ -152,12 +152,23 @@ internal sealed class RegattaTaskDetailedView : Component
                     m_regattaManager.CreateNewTask(setAvailableDate: true)!,
                     m_regattaManager.RegattaTasksInfo,
                     _ => OnTaskStarted(data),
-                    Screen.HandleRequestError,
+                    OnRefused,
                     RegattaScreenTabType.TASKS
                 ),
             Screen.HandleRequestError,
             RegattaScreenTabType.TASKS
         );
+
+        void OnRefused(CorvaneError error, Action retryRequest)
+        {
+            if (error.IsConnectionError)
+                Screen.HandleRequestError(error, retryRequest);
+            else
+                Screen.RegattaTasksTabContainer.LookAgain(
+                    task,
+                    ifUnchanged: () => Screen.HandleRequestError(error, retryRequest)
+                );
+        }
     }
 
     private void OnTaskStarted(RegattaTasksData data)
