@@ -111,7 +111,7 @@ internal sealed class RegattaTaskDetailedView : Component
     {
         m_taskDuration.Format = Countdown.LongForm;
         m_startTaskButton.Clicked += StartTaskClicked;
-        m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTask);
+        m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTaskClicked);
     }
 
     protected override void OnUpdate() => Refresh();
@@ -181,7 +181,7 @@ internal sealed class RegattaTaskDetailedView : Component
         m_signalBus.Fire<OnRegattaTaskStartedSignal>();
     }
 
-    private void DiscardTask() =>
+    private void DiscardTaskClicked() =>
         m_endPoints.RequestDiscardTask(
             _ => m_regattaManager.OnTaskDiscarted(),
             Screen.HandleRequestError,
