@@ -29,7 +29,7 @@ public sealed class TooltipGenericShower
     private (Vector2 Position, float Rotation)? m_restingPose;
 
     /// <inheritdoc cref="TooltipGenericData.Stance"/>
-    public TooltipStance Stance { get; set; }
+    public TooltipStance Stance { get; init; }
 
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }
