@@ -18,7 +18,6 @@ internal sealed class FriendModePersistenceLoadingOperation(
     public override float Progress => 0;
     public override string FailTitle => Texts.Get("loading_operation.friend_persistence_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendModeManager.LoadGameAsDefaultMode;
 
     public override IEnumerator<Wait> Load(LoadingArguments args)
     {
@@ -67,12 +66,10 @@ internal sealed class FriendModePersistenceLoadingOperation(
 
 /// <summary>Builds the visited city.</summary>
 [LoadingGroup(GroupNames.FRIEND_LOAD)]
-internal sealed class FriendModeScenePersistenceLoadingOperation(FriendModeManager friendModeManager)
-    : ScenePersistenceLoadingBase
+internal sealed class FriendModeScenePersistenceLoadingOperation : ScenePersistenceLoadingBase
 {
     public override string FailTitle => Texts.Get("loading_operation.friend_scene_persistence_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendModeManager.LoadGameAsDefaultMode;
 }
 
 /// <summary>Calls every <see cref="IOnFriendLoadComplete"/> once: the scene's components, then its services.</summary>
