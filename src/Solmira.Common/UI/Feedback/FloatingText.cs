@@ -221,6 +221,10 @@ internal sealed partial class FloatingText : Component
             });
         }
 
+        /// <summary>Whether a sentence is showing.</summary>
+        public bool HasNotice =>
+            m_floatingTexts.Exists(static text => text.Node.IsActiveSelf && text.m_plate.IsActiveSelf);
+
         /// <summary>Takes away the sentences that are still showing.</summary>
         public void ClearNotices() => ClearNotices(0);
 

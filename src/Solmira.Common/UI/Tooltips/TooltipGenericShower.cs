@@ -33,7 +33,7 @@ public sealed class TooltipGenericShower
     public bool CanFollowItem { get; init; }
 
     /// <inheritdoc cref="TooltipGenericData.Stance"/>
-    public TooltipStance Stance { get; set; }
+    public TooltipStance Stance { get; init; }
 
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }

@@ -93,6 +93,8 @@ public sealed class BuyingTests : IDisposable
     public void HousesAreBuiltUpToALimitThatALevelRaises()
     {
         var coins = m_game.ResortCoins;
+        m_game.FindCard("bungalow");
+        var cards = m_game.Shop.GetActiveItens().ConvertAll(card => card.ItemKey);
         m_game.StartBuying("bungalow");
         m_game.Key(Key.Escape);
         for (var bought = 1; bought <= 2; bought++)
@@ -106,6 +108,7 @@ public sealed class BuyingTests : IDisposable
             );
         }
         Assert.Superset(new HashSet<string> { "3/3", "Level", "4" }, m_game.FindCard("bungalow").Texts);
+        Assert.Equal(cards, m_game.Shop.GetActiveItens().Select(card => card.ItemKey));
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "More" }, m_game.FindCard("bungalow").Texts);
