@@ -10,6 +10,9 @@ internal sealed class LoadingInitializer : Component
     private readonly LoadingService m_loadingService = null!;
 
     [Inject]
+    private readonly ICacheManager m_cacheManager = null!;
+
+    [Inject]
     private readonly SignalBus m_signalBus = null!;
 
     [Inject(Optional = true)]
@@ -43,6 +46,8 @@ internal sealed class LoadingInitializer : Component
         yield return Wait.Until(() => group.IsDone);
         if (group.FailedLoadingOperation is not { } step)
             yield break;
+        // Another try must not fail on what this one has read.
+        m_cacheManager.Clear();
         ShowFailure(group);
         var scene = m_useGameGroup ? SceneNames.CITY : SceneNames.LOADING;
         var player = FennickPlayerPrefs.GetPlayerUniqueIdentifier();
