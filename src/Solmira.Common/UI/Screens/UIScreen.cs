@@ -108,7 +108,13 @@ public abstract class UIScreen<T> : Component, IUIScreen
         Hide();
     }
 
-    public virtual bool LeavePage() => false;
+    /// <summary>Closes the screen, if the key may. Some have a page to close first, or a button that is the only way on.</summary>
+    public virtual bool TakeBackKey()
+    {
+        if (AllowHideUsingEscape)
+            Leave();
+        return AllowHideUsingEscape;
+    }
 
     public void UpdateSortingOrder(int order) => Canvas.SortingOrder = order;
 

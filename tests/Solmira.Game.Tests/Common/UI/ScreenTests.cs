@@ -109,6 +109,22 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void APressOfEscapeMeansOnlyWhatIsInFront()
+    {
+        Ask(new(null, Note("no"), "A question", ""));
+        Screens.GetScreen<Plain>().Show();
+        Tell("A notice");
+        m_game.Wait(0.5);
+
+        PressEscape();
+        Assert.Equal("Generic 30, Plain 60", Stack);
+        PressEscape();
+        Assert.Equal(("Generic 30", "A notice"), (Stack, Assert.Single(m_calls)));
+        PressEscape();
+        Assert.Equal(["A notice", "no"], m_calls);
+    }
+
+    [Fact]
     public void AMessageCoveredByAnotherComesBackForItsAnswer()
     {
         Tell("First");
