@@ -20,6 +20,25 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>,
 
     private GenericScreenData Data => Controller.Data;
 
+    /// <summary>Waits for a message that is closing: what its button has begun may fail at once.</summary>
+    public override void Show(
+        GenericScreenController? controller = null,
+        Action? onAfterShow = null,
+        Action? onAfterHide = null
+    )
+    {
+        if (IsClosing)
+            Coroutiner.DoCoroutine(ShowAfterwards());
+        else
+            base.Show(controller, onAfterShow, onAfterHide);
+
+        IEnumerator<Wait> ShowAfterwards()
+        {
+            yield return Wait.While(IsShown);
+            Show(controller, onAfterShow, onAfterHide);
+        }
+    }
+
     /// <summary>Cancels a question.</summary>
     public override bool TakeBackKey()
     {

@@ -69,7 +69,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
     public bool IsShown() => Node.IsActiveSelf && !IsDestroyed;
 
     /// <summary>Opens the screen, or refreshes it if it is open. Callbacks join those that are still pending.</summary>
-    public void Show(T? controller = null, Action? onAfterShow = null, Action? onAfterHide = null)
+    public virtual void Show(T? controller = null, Action? onAfterShow = null, Action? onAfterHide = null)
     {
         Controller = controller!;
         m_finishShow = false;

@@ -125,6 +125,24 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void MessagesAskedForWhileOneClosesTakeTurnsAfterIt()
+    {
+        string[] titles = ["First", "Second", "Third"];
+        Ask(new(Note(titles[0]), null, titles[0], ""));
+        m_game.Wait(0.5);
+        m_game.Tap("Confirm");
+        Ask(new(Note(titles[1]), null, titles[1], ""));
+        Ask(new(Note(titles[2]), null, titles[2], ""));
+        foreach (var title in titles[1..])
+        {
+            m_game.Until(title);
+            m_game.Wait(0.5);
+            m_game.Tap("Confirm");
+        }
+        Assert.Equal(titles, m_calls);
+    }
+
+    [Fact]
     public void AMessageCoveredByAnotherComesBackForItsAnswer()
     {
         Tell("First");
