@@ -149,6 +149,10 @@ public sealed class CampaignJourneys : IDisposable
         AssertSees("Retreat?");
         m_game.Visit("GenericScreen/Cancel");
         Assert.Equal(["FinishBattle"], m_game.OpenScreens);
+        m_game.Visit("Heroes", "CharacterListScreen/Home");
+        Assert.Equal(["FinishBattle"], m_game.OpenScreens);
+        m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "CharacterDetailScreen/Home");
+        Assert.Equal(["FinishBattle"], m_game.OpenScreens);
 
         m_game.Visit("FinishBattleScreen/Home", "GenericScreen/Confirm");
         Assert.Equal(["Map"], m_game.OpenScreens);
