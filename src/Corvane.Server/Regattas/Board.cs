@@ -28,7 +28,7 @@ internal sealed class Board
     public static Board ToRead(Caller caller, int regattaId, string guildId) =>
         caller.Tables.Guilds.IsMember(caller.FromPath("guildId", guildId), caller.PlayerId)
             ? new(caller, caller.RequireRace(regattaId), guildId)
-            : throw Refusal.Forbidden("Only the guild's members may do that.");
+            : throw Refusal.Forbidden(nameof(ErrorCode.PLAYER_NOT_IN_GUILD));
 
     public static Board ToChange(Caller caller, int regattaId, string guildId)
     {

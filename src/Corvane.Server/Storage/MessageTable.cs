@@ -12,16 +12,17 @@ internal sealed class MessageTable(IDbConnection sql)
 
     public static string LetterSource(string key) => $"letter:{key}";
 
-    /// <summary>Gives the message an id. It shows from its creation date, which may lie ahead.</summary>
+    /// <summary>It shows from its creation date, which may lie ahead.</summary>
     /// <returns>False, and nothing is stored, if the player has had one from that source.</returns>
     public bool Deliver(string playerId, string source, Message message)
     {
-        message.Id = Guid.NewGuid().ToString("N");
+        // A server that has lost its mail gives the same id again, by which the game knows what it has collected.
+        message.Id = source;
         return sql.Execute(
-                "INSERT OR IGNORE INTO Messages VALUES (@Id, @playerId, @source, @available, @expires, 0, @body)",
+                "INSERT OR IGNORE INTO Messages VALUES (@row, @playerId, @source, @available, @expires, 0, @body)",
                 new
                 {
-                    message.Id,
+                    row = Guid.NewGuid().ToString("N"),
                     playerId,
                     source,
                     available = message.CreationDate.Ticks,
@@ -44,10 +45,13 @@ internal sealed class MessageTable(IDbConnection sql)
                 .Select(body => Wire.Read<Message>(body)!),
         ];
 
+    /// <param name="id">The source; in messages of earlier builds, that of the row.</param>
     /// <returns>False if the player has no such message.</returns>
     public bool Collect(string playerId, string id) =>
-        sql.Execute("UPDATE Messages SET Collected = 1 WHERE Id = @id AND PlayerId = @playerId", new { id, playerId })
-        > 0;
+        sql.Execute(
+            "UPDATE Messages SET Collected = 1 WHERE PlayerId = @playerId AND @id IN (Source, Id)",
+            new { id, playerId }
+        ) > 0;
 
     /// <summary>Letters stay, as the proof of their delivery.</summary>
     public void ForgetLikes(string playerId, DateTime expiredBefore) =>

@@ -18,7 +18,9 @@ public interface IPointerUpHandler : IPointerHandler
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Hears a press and release on itself with no drag between them.</summary>
+/// <summary>
+/// Hears a press and release on itself with no drag between them. In the world, what was pressed may have moved meanwhile.
+/// </summary>
 public interface IPointerClickHandler : IPointerHandler
 {
     void OnPointerClick(PointerEvent pointer);

@@ -23,6 +23,11 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
     /// <summary>Whether the latest press was the second of a double click and hit something else than the first.</summary>
     public bool IsStray { get; private set; }
 
+    /// <summary>Whether the hand is still where it pressed something in the world, which may have walked on or trembled.</summary>
+    private bool HasOnlyWorldMoved =>
+        Event is { PressHit.IsInterface: false, Hit.IsInterface: false }
+        && Vector2.Distance(Position, Event.PressPosition) < DRAG_THRESHOLD;
+
     /// <summary>Whether a press at a screen point would be one now.</summary>
     public bool WouldStray(Vector2 position) => m_doubleClicks.IsStray(raycasters.First(position), position);
 
@@ -78,7 +83,7 @@ internal sealed class PointerRoad(int pointerId, Raycasters raycasters)
             return;
         Event.IsPressed = false;
         var isTap = mayClick && !IsStray && !m_hasDragged && !Event.IsSpent;
-        var isClick = isTap && m_clickable == Nearest<IPointerClickHandler>(Event.Hit?.Node);
+        var isClick = isTap && (HasOnlyWorldMoved || m_clickable == Nearest<IPointerClickHandler>(Event.Hit?.Node));
         if (isTap)
             m_doubleClicks.OnTap(Position);
         LetGo();

@@ -14,8 +14,8 @@ internal sealed class MigratePersistenceLoadingOperation(
     public override string FailTitle => Texts.Get("loading_operation.migrate_persistence.title");
     public override string FailDescription => Texts.Get("loading_operation.migrate_persistence.description");
 
-    /// <summary>Whatever has come of the choice, it is not offered again in this run.</summary>
-    public void FinishLoad(bool isSuccess) => socialManager.ShouldShowMigrateScreen = false;
+    /// <summary>A choice that failed is offered again at the next load.</summary>
+    public void FinishLoad(bool isSuccess) => socialManager.ShouldShowMigrateScreen = !isSuccess;
 
     protected override void Start(LoadingArguments args)
     {

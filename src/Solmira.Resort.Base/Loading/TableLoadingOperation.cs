@@ -1,6 +1,6 @@
 namespace Solmira.Resort.Loading;
 
-/// <summary>A step that hands tables to a feature in one go. If the feature throws, the step fails at its time-out.</summary>
+/// <summary>A step that hands tables to a feature in one go.</summary>
 internal abstract class TableLoadingOperation : SimpleLoadingOperation
 {
     [Inject]

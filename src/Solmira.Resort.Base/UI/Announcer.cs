@@ -29,7 +29,7 @@ internal sealed class Announcer(
         );
 
     /// <summary>The key's texts in turn, for what is said often.</summary>
-    public void SayAny(string key) => floatingTexts.Create(new(i18N.GetAny(key)));
+    public void SayAny(string key) => floatingTexts.Create(new(i18N.GetAny(key)) { Topic = key });
 
     /// <summary>Says why something that the player has asked for cannot be.</summary>
     public void Refuse(string key, params ReadOnlySpan<object?> parameters) =>

@@ -87,7 +87,7 @@ internal sealed class Building : IBuilding
     public void Initialize()
     {
         if (Level > 1 || !Model.IsUnlocked)
-            Level = Math.Max(Level, Model.GetInitialLevel());
+            Level = Math.Clamp(Level, Model.GetInitialLevel(), Model.FindLastUpgradeLevel());
         else if (Level < 1 || !IsUpgrading)
             (IsConstruction, Level, IsUpgrading, UpgradeTime) = (false, 1, false, m_timeManager.UtcNow - s_longAgo);
     }

@@ -7,7 +7,7 @@ using Solmira.Resort.World.Tiles;
 
 namespace Solmira.Resort.Editing;
 
-/// <summary>Names what keeps a building from standing where it is held.</summary>
+/// <summary>Says what keeps a building from standing where it is held.</summary>
 internal sealed class Obstacles(
     IslandMap map,
     NeighborhoodManager neighborhoodManager,
@@ -20,6 +20,7 @@ internal sealed class Obstacles(
     private const char REST_OF_LANDMARK = 'x';
     private const string WATER = "water";
     private const string SHORE = "shore";
+    private const string DRY_LAND = "dry_land";
 
     /// <summary>What covers the cells that the map marks with one of some symbols.</summary>
     private static readonly (string Symbols, string Word)[] s_covers =
@@ -36,8 +37,9 @@ internal sealed class Obstacles(
         (";", SHORE),
     ];
 
-    /// <summary>Another building rather than what grows there.</summary>
-    public string NameUnder(IMovableObject held)
+    /// <summary>Names another building rather than what grows there.</summary>
+    /// <param name="key">The sentence that takes the name. A lack of water has one of its own.</param>
+    public string Explain(IMovableObject held, string key)
     {
         var origin = tilemap.WorldToCell(held.Position);
         var verdicts = placeTileUtility.GetPlacementTilesInfo(tilemap, held.IsoTile, origin, held.Node);
@@ -46,8 +48,12 @@ internal sealed class Obstacles(
             .Where(offset => !verdicts[offset.X, offset.Y].CanPlaceTile)
             .Select(offset => origin + offset)
             .ToList();
-        return blocked.Select(cell => NameOfBuilding(cell, held)).FirstOrDefault(static name => name is not null)
-            ?? i18N.Get($"obstacle.{blocked.Select(WordFor).FirstOrDefault("edge")}");
+        var building = blocked
+            .Select(cell => NameOfBuilding(cell, held))
+            .FirstOrDefault(static name => name is not null);
+        var word = blocked.Select(WordFor).FirstOrDefault("edge");
+        var obstacle = building ?? i18N.Get($"obstacle.{word}");
+        return building is null && word == DRY_LAND ? obstacle : i18N.Get(key, obstacle);
     }
 
     private string? NameOfBuilding(Int2 cell, IMovableObject held) =>
@@ -62,7 +68,7 @@ internal sealed class Obstacles(
         if (map.IsLand(cell) && !neighborhoodManager.IsNeighborhoodUnlocked(cell))
             return "edge";
         var symbol = SymbolOf(cell);
-        var word = Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? "dry_land";
+        var word = Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? DRY_LAND;
         return word == WATER && IsWashedUp(cell) ? SHORE : word;
     }
 

@@ -54,6 +54,9 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     [Inject]
     private readonly Camera m_camera = null!;
 
+    /// <summary>As designed. The tilemap grows with its tiles, so that one far away would have it fill the memory.</summary>
+    private CellBounds m_map;
+
     [Inject]
     protected StorageBuilding StorageBuilding { get; private set; } = null!;
 
@@ -66,6 +69,7 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
     public sealed override IEnumerator<Wait> Load(LoadingArguments args)
     {
         InitializeTilemaps();
+        m_map = m_buildingsTilemap.CellBounds;
         yield return Wait.Frame;
 
         InitializeFixableCreator();
@@ -162,9 +166,10 @@ internal abstract class ScenePersistenceLoadingBase : LoadingOperation
 
     private bool TilemapPositionValidator(Int2 cell, IsoTile tile, Guid instanceId, bool isFlipped)
     {
+        var isOnMap = m_map.Contains(cell);
         if (!tile.IsBuilding)
-            return m_placeTileUtility.IsValidSlot(tile, cell);
-        if (StorageBuilding.IsBuildingStored(instanceId) || !m_validatorGuids.TryAdd(instanceId, tile))
+            return isOnMap && m_placeTileUtility.IsValidSlot(tile, cell);
+        if (StorageBuilding.IsBuildingStored(instanceId) || !m_validatorGuids.TryAdd(instanceId, tile) || !isOnMap)
             return false;
         return !tile.IsMovable || m_placeTileUtility.CanPlaceAtForLoading(m_buildingsTilemap, tile, cell, isFlipped);
     }

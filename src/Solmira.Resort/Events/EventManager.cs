@@ -54,6 +54,8 @@ internal sealed partial class EventManager : IEventManager, IInitializable, IDis
 
     public void RemoveCollectedEvent(string instanceId) => m_eventPersistence.RemoveEvent(instanceId);
 
+    public bool WasClosed(string instanceId) => m_eventPersistence.WasClosed(instanceId);
+
     public void RegisterEvent(string eventInstanceId, string eventDataId, DateRange dateRange, bool isOnline)
     {
         if (IsRegistered(eventInstanceId))

@@ -23,7 +23,6 @@ internal sealed class FriendLikeRewardsLoadingOperation(FriendModeManager friend
 {
     public override string FailTitle => Texts.Get("loading_operation.friend_like_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendMode.LoadGameAsDefaultMode;
 
     protected override void LoadTables() =>
         friendMode.LoadFriendLikeRewards(TableOrEmpty<FriendLikeRewards>("friend like rewards"));

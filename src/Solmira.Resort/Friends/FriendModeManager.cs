@@ -61,7 +61,6 @@ internal sealed class FriendModeManager : IVisits, IWayBack
         SetFriendMode(playerId, npcSnapshotId, npcSnapshotEnvironment);
     }
 
-    /// <summary>Goes home. During a lesson it waits for the lesson's end.</summary>
     public void LoadGameAsDefaultMode()
     {
         if (m_city is not { } city || WaitsForTutorial(city, LoadGameAsDefaultMode) || !IsFriendMode)

@@ -20,7 +20,6 @@ internal sealed class LoadFriendInfoLoadingOperation(
     public override float Progress => 0;
     public override string FailTitle => Texts.Get("loading_operation.friend_info_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendModeManager.LoadGameAsDefaultMode;
 
     public override IEnumerator<Wait> Load(LoadingArguments args)
     {

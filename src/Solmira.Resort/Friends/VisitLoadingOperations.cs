@@ -15,10 +15,12 @@ internal sealed class FriendModePersistenceLoadingOperation(
     IOstrelSettings settings
 ) : LoadingOperation
 {
+    /// <summary>In characters. All that the shop sells, set out on the map, takes 1.2 million.</summary>
+    private const int LONGEST_SAVE = 2_000_000;
+
     public override float Progress => 0;
     public override string FailTitle => Texts.Get("loading_operation.friend_persistence_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendModeManager.LoadGameAsDefaultMode;
 
     public override IEnumerator<Wait> Load(LoadingArguments args)
     {
@@ -30,7 +32,7 @@ internal sealed class FriendModePersistenceLoadingOperation(
         // Populating appends to lists, so it must not happen here as well as in the retry.
         if (HasTimedOut)
             yield break;
-        if (items is null)
+        if (items is null || items.Sum(item => (long)(item.Value?.Length ?? 0)) > LONGEST_SAVE)
         {
             Fail();
             yield break;
@@ -67,12 +69,10 @@ internal sealed class FriendModePersistenceLoadingOperation(
 
 /// <summary>Builds the visited city.</summary>
 [LoadingGroup(GroupNames.FRIEND_LOAD)]
-internal sealed class FriendModeScenePersistenceLoadingOperation(FriendModeManager friendModeManager)
-    : ScenePersistenceLoadingBase
+internal sealed class FriendModeScenePersistenceLoadingOperation : ScenePersistenceLoadingBase
 {
     public override string FailTitle => Texts.Get("loading_operation.friend_scene_persistence_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
-    public override Action FailCancelCallback => friendModeManager.LoadGameAsDefaultMode;
 }
 
 /// <summary>Calls every <see cref="IOnFriendLoadComplete"/> once: the scene's components, then its services.</summary>

@@ -20,7 +20,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
 {
     private const string FLOATING_ALREADY_LIKED_KEY = "floating_text.already_liked_this_resort";
     private const string FLOATING_DONT_HAVE_LIKES_KEY = "floating_text.dont_have_enough_likes";
-    private const string FLOATING_SHOWPLACE_KEY = "floating_text.like_for_the_showplace";
+    private const string FLOATING_LIKE_SENT_KEY = "floating_text.like_sent";
     private const string FLOATING_LIKE_FAILED_KEY = "floating_text.like_failed";
 
     internal required PlayerLevels m_levels;
@@ -148,7 +148,7 @@ internal sealed partial class HUDFriendInfo : HUDBase, IOnFriendLoadComplete
         if (m_friendModeManager.IsNpc)
         {
             m_statisticsManager.LikeShowplace();
-            m_announcer.Say(FLOATING_SHOWPLACE_KEY);
+            m_announcer.Say(FLOATING_LIKE_SENT_KEY);
         }
         else if (m_friendModeManager.FriendPlayerId is not "" and var hostId)
             ((LikeManager)m_messageManager.GetHandler<Like>()!).SendLike(hostId, OnLikeFailed);

@@ -26,8 +26,8 @@ internal sealed class LevelUpLoadingOperation(LevelUpManager levelUpManager, Res
         levelUpManager.LoadLevelUpData(LevelType.PlayerLevel, playerLevels);
         levelUpManager.LoadLevelUpData(LevelType.ResortLevel, resortLevels);
         resortLevelManager.SetLevelBadgeData(badges);
-        resortLevelManager.Init();
         levelUpManager.Init();
+        resortLevelManager.Init();
     }
 
     // A level that takes nothing would be passed for ever.

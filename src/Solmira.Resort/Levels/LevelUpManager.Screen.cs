@@ -38,13 +38,7 @@ internal sealed partial class LevelUpManager
     public void Init()
     {
         if (m_friendMode.IsFriendMode)
-        {
-            // A host's save may say anything.
-            m_playerPersistence.UpdatePlayerLevel(
-                Math.Clamp(m_playerPersistence.CurrentPlayerLevel, 1, MaxPlayerLevel)
-            );
             return;
-        }
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckByOnScreenAfterHideSignal);
         m_signalBus.Subscribe<OnPlayerLevelUpSignal>(ShowLevelUpScreenAfterBar);
         m_signalBus.Subscribe<OnCompleteTutorialSignal>(ShowLevelUpScreen);

@@ -45,5 +45,5 @@ internal sealed partial class LevelUpManager
         return row.TpSofCurrency;
     }
 
-    private Level Row(int level, LevelType key) => m_levels[key][Math.Min(level, GetMaxLevel(key)) - 1];
+    private Level Row(int level, LevelType key) => m_levels[key][Math.Clamp(level, 1, GetMaxLevel(key)) - 1];
 }

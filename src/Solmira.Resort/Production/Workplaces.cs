@@ -13,7 +13,7 @@ internal sealed class Workplaces(GameFactoryManager manager, GameFactoryService 
         service.UpdateJobItems(building.Id);
     }
 
-    public IWorkSign AddSign(BuildingView view) => view.Node.Spawn<FactoryBalloon>(FactoryBalloon.Template(view));
+    public IWorkSign AddSign(BuildingView view) => view.Signs.Spawn<FactoryBalloon>(FactoryBalloon.Template(view));
 
     public List<WorkProduct> ProductsOf(IBuilding building) =>
         manager.FetchGameFactories(building.Id, building.Model.Id) is { GameFactoryData: not null } factory

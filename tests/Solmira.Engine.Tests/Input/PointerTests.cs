@@ -46,6 +46,29 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void AClickInTheWorldMeansWhatWasPressedHoweverTheWorldTrembles()
+    {
+        var fighter = new Node("fighter").With(new CircleCollider(0.3f), new SpriteRenderer(), new Presses(m_heard));
+        m_desk.World.Add(new Node("ground").With(new BoxCollider(new(4)), new Presses(m_heard)), fighter);
+        Click(-20, meanwhile: () => fighter.Position += new Vector2(0.4f, 0));
+        Click(0, meanwhile: () => fighter.Position -= new Vector2(0.2f, 0));
+        Assert.Equal("fighter.down fighter.up fighter.click ground.down ground.up ground.click", Heard);
+
+        // It does not if the hand has moved on, or if a screen has come between.
+        m_heard.Clear();
+        m_desk.Press(20, 0).Release(60, 0).Step(30);
+        Click(20, meanwhile: () => m_desk.Show(Box("screen", 100)));
+        Assert.Equal("fighter.down fighter.up fighter.down fighter.up", Heard);
+
+        void Click(float x, Action meanwhile)
+        {
+            m_desk.Press(x, 0);
+            meanwhile();
+            m_desk.Step().Release(x, 0).Step(30);
+        }
+    }
+
+    [Fact]
     public void TheSecondHalfOfADoubleClickReachesNothingNew()
     {
         var lid = Box("lid", 100, new Presses(m_heard));

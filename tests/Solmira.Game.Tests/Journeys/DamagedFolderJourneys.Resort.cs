@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
@@ -76,6 +77,31 @@ public sealed partial class DamagedFolderJourneys
 
         Assert.Equal(coins, game.ResortCoins);
         Assert.Contains(SetAsideIn(game), text => text.Contains($"?{palm}"));
+    }
+
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void LevelsThatCannotBeLeaveTheResortOpen(int level)
+    {
+        using var game = GameDriver.InResort();
+        var (cell, palm, coins) = PlantPalm(game);
+        game.Quit();
+        EditSave(
+            game.DataDir,
+            save =>
+            {
+                save[BUILDINGS] = Regex.Replace(save[BUILDINGS], """(?<="Level":)-?\d+""", $"{level}");
+                save["PlayerPersistence"] = $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{level}}}}}""";
+                save["ResortLevelPersistence"] = $$"""{"m_currentResortLevel":{{level}}}""";
+            }
+        );
+
+        game.RestartInResort();
+
+        Assert.Equal((palm, coins), (game.ViewAt(cell)?.Building?.Id, game.ResortCoins));
+        Assert.InRange(game.Levels.CurrentLevel, 1, 1000);
+        Assert.InRange(game.Ranks.CurrentLevel, 1, 1000);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class ModeJourneys
         game.RestartInResort();
         game.Visit("Battle");
 
-        Assert.All(["Matches Played: 1", "Wins: 1", "Loses: 0"], count => Assert.True(game.Sees(count), count));
+        Assert.All(["Matches Played: 1", "Wins: 1", "Losses: 0"], count => Assert.True(game.Sees(count), count));
         Assert.Equal(coins, game.ResortCoins);
         Assert.True(game.Resolve<FeatureManager>().IsFeatureUnlocked(FeatureKeys.GUILD));
     }

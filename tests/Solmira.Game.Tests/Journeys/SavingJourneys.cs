@@ -289,5 +289,7 @@ public sealed class SavingJourneys
     private sealed class Visit : IFriendMode
     {
         public bool IsFriendMode => true;
+
+        public void LoadGameAsDefaultMode() { }
     }
 }

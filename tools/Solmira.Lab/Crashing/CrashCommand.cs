@@ -4,7 +4,7 @@ using System.Diagnostics;
 
 namespace Solmira.Lab.Crashing;
 
-/// <summary>The lab's <c>crash</c>: kills game and server, takes their disk away, and checks what is left of the save.</summary>
+/// <summary>The lab's <c>crash</c>: kills game and server, takes their disk away or visits an absurd save, and checks what is left.</summary>
 internal static class CrashCommand
 {
     public static Command Create()
@@ -12,6 +12,7 @@ internal static class CrashCommand
         var kills = NumberOptions.Whole("--kills", "How often to kill", 100);
         var seed = NumberOptions.Whole("--seed", "Seed the moments and the play", 1);
         var day = NumberOptions.Whole("--day", "Begin with the good bot's save of that day: 1, 3 or 13", 3);
+        var visits = NumberOptions.Whole("--visits", "How often to visit", 300);
         var bytes = NumberOptions.Whole("--bytes", "How much of a page to overwrite", 4096);
         var inResort = new Option<bool>("--resort") { Description = "Have a bot play the resort meanwhile" };
         return new Command("crash", "Check that the save outlives a killed process and a failing disk.")
@@ -58,6 +59,14 @@ internal static class CrashCommand
                     new DatabaseFaults(folder, new Random(result.GetValue(seed))).Run(
                         result.GetValue(day),
                         result.GetValue(bytes)
+                    )
+            ),
+            Trial(
+                new("host", "Visit a host whose save says what cannot be.") { visits, day, seed },
+                (result, folder) =>
+                    new HostFaults(folder, new Random(result.GetValue(seed))).Run(
+                        result.GetValue(visits),
+                        result.GetValue(day)
                     )
             ),
             Prey(Victim.NAME, Victim.Play),

@@ -20,6 +20,7 @@ internal sealed class BattleState(
 
     private readonly List<IRoundStateTransitionCondition> m_conditions = [];
     private TimerStateBehaviorCondition? m_timer;
+    private IDisposable? m_cheer;
 
     private enum BattleConditionResult
     {
@@ -61,6 +62,7 @@ internal sealed class BattleState(
         m_timer?.EndBehavior();
         m_timer?.Dispose();
         m_timer = null;
+        m_cheer?.Dispose();
         navigationService.Clear();
         gridService.ClearModifiers();
         signalBus.Fire(new OnRoundStateEndedSignal(this));
@@ -83,10 +85,23 @@ internal sealed class BattleState(
             var celebrates = ShouldCelebrate();
             unitManager.SetUnitsReadyToBattle(false, celebrates ? CELEBRATION_ANIMATION_KEY : "");
             if (celebrates)
-                unitManager.RaiseFallenHeroes(CELEBRATION_ANIMATION_KEY);
+                RaiseFallenHeroes();
         }
         signalBus.Fire(new OnFightDecidedSignal(isWon));
         machine.NextStateAfterTime();
+    }
+
+    /// <summary>Whoever is still falling follows.</summary>
+    private void RaiseFallenHeroes()
+    {
+        unitManager.Allies.ForEach(Raise);
+        m_cheer = signalBus.Subscribe<OnBattleUnitDieSignal>(fall => Raise(fall.Unit));
+
+        void Raise(BattleUnit unit)
+        {
+            if (unit is { UnitType: BattleUnitType.Ally, IsDead: true })
+                unitManager.RaiseFallenHero(unit, CELEBRATION_ANIMATION_KEY);
+        }
     }
 
     private bool ShouldCelebrate() =>

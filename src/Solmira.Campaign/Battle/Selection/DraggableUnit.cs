@@ -46,6 +46,11 @@ internal sealed partial class DraggableUnit : DragNDrop
         UpdateDragEnable();
     }
 
+    private static bool IsFree(BattleGridNode cell) => !cell.IsEnemyNode && cell.IsAvailable();
+
+    private static BattleUnit? AllyOn(BattleGridNode cell) =>
+        cell.NodeUnit is { UnitType: BattleUnitType.Ally } ally ? ally : null;
+
     private void UpdateDragEnable() => Enabled = m_unitManager.CanDragCharacter(m_battleUnit);
 
     // While something is selected, a tap must reach the cell behind a tall figure.
@@ -75,7 +80,7 @@ internal sealed partial class DraggableUnit : DragNDrop
             return;
         m_currentGridNode?.ClearHighlight(s_grey);
         m_currentGridNode = cell;
-        cell?.Highlight(s_grey);
+        cell?.Highlight(s_grey, invites: IsFree(cell) || AllyOn(cell) is not null);
     }
 
     private void OnFinishDrag()
@@ -98,12 +103,12 @@ internal sealed partial class DraggableUnit : DragNDrop
 
     private void DropOn(BattleGridNode cell)
     {
-        if (!cell.IsEnemyNode && cell.IsAvailable())
+        if (IsFree(cell))
         {
             m_unitManager.SetUnitOnCell(m_battleUnit, cell);
             m_signalBus.Fire(new OnUnitDraggedSignal(m_battleUnit));
         }
-        else if (cell.NodeUnit is { UnitType: BattleUnitType.Ally } other)
+        else if (AllyOn(cell) is { } other)
             // Set down where it stood, it is placed anew, and goes through a teleport that has opened there.
             m_unitManager.SwapUnitNodes(m_battleUnit, other);
         else if (cell.IsEnemyNode)

@@ -77,7 +77,7 @@ internal sealed partial class BattleUnit
                     }
                 )
                 .Add(
-                    new Node("Marks").With(marks, UnderNumbers()).At(0, top * 0.45f),
+                    new Node("Marks").With(marks, UnderBars()).At(0, top * 0.45f),
                     GenericBar.EnergyTemplate(out var energy).At(0, BAR_Y - height / 2 - 3, new(width, 13)),
                     GenericBar
                         .HealthTemplate(out var health)
@@ -88,7 +88,7 @@ internal sealed partial class BattleUnit
                             new Node("Stars").With(stars).At(-width / 2 - 3, 0),
                             // Beside the bar, where they hide neither the body nor a neighbour's bar.
                             new Node("Icons")
-                                .With(icons, UnderNumbers())
+                                .With(icons, UnderBars())
                                 .At(width / 2 + 4, height / 2 + 15)
                         )
                 )
@@ -143,7 +143,7 @@ internal sealed partial class BattleUnit
             .With(unit, unit.m_battleUnitView, animation, unit.m_battleEffectsController, unit.m_projectileController);
     }
 
-    private static Canvas UnderNumbers() => new() { OverrideSorting = true, SortingLayer = UnitSorting.NUMBERS };
+    private static Canvas UnderBars() => new() { OverrideSorting = true, SortingLayer = UnitSorting.MARKS };
 
     private static Node Point(string name, Vector2 pixelsFromFeet, Vector2? scale = null) =>
         new(name)

@@ -58,6 +58,8 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
 
     /// <summary>Where the unit stands when a round starts.</summary>
     public BattleGridNode? InitialGridNode { get; set; }
+
+    /// <summary>Where the unit has fallen, or has been shown on its feet since.</summary>
     public BattleGridNode? DeathGridNode { get; set; }
 
     /// <summary>True between <see cref="ProcessDeath"/> and <see cref="Die"/>.</summary>
@@ -237,6 +239,7 @@ internal sealed partial class BattleUnit : Component, IPointerClickHandler
     /// <summary>Shows a fallen unit hale and on its feet again, looping a clip. It still counts as fallen.</summary>
     public void StandUp(BattleGridNode cell, string animation)
     {
+        DeathGridNode = cell;
         Node.Position = cell.WorldPosition;
         m_battleUnitView.ChangeSortValue(cell.NodeSortOrder);
         m_disc.Node.SetActive(true);

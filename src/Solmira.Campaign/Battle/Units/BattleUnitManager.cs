@@ -138,26 +138,18 @@ internal sealed partial class BattleUnitManager : IInitializable
             m_signalBus.Fire<OnFightStartedSignal>();
     }
 
-    /// <summary>Shows the fallen heroes on free cells near by, to join in a cheer. They hold none, as they still count as fallen.</summary>
-    public void RaiseFallenHeroes(string animation)
+    /// <summary>Shows a fallen hero on a free cell near by, to join in a cheer. It holds none, as it still counts as fallen.</summary>
+    public void RaiseFallenHero(BattleUnit hero, string animation)
     {
-        // A boss has fallen across more than his own cell.
-        List<BattleGridNode> taken =
-        [
-            .. AllUnits
-                .Where(static unit => unit.IsDead && unit.BattleUnitData.IsBoss())
-                .Select(static boss => boss.DeathGridNode)
-                .OfType<BattleGridNode>()
-                .SelectMany(cell => m_battleGridService.CellsInRadius(cell.Index, 1)),
-        ];
-        foreach (var hero in Allies.Where(static hero => hero.IsDead && hero.DeathGridNode is not null))
-        {
-            var near = m_battleGridService.CellsCloseTo(hero.DeathGridNode!).Except(taken);
-            if (near.FirstOrDefault(static cell => cell.IsAvailable() && cell.Modifier is null) is not { } cell)
-                continue;
-            taken.Add(cell);
+        if (hero.DeathGridNode is not { } grave)
+            return;
+        var others = AllUnits.FindAll(unit => unit.IsDead && unit != hero);
+        var cell = m_battleGridService.CellsCloseTo(grave).FirstOrDefault(IsFree);
+        if (cell is not null)
             hero.StandUp(cell, animation);
-        }
+
+        bool IsFree(BattleGridNode cell) =>
+            cell.IsAvailable() && cell.Modifier is null && !others.Exists(other => LiesOn(other, cell));
     }
 
     /// <summary>Clears the field for a new round, and brings the heroes back to their start cells.</summary>
@@ -193,6 +185,10 @@ internal sealed partial class BattleUnitManager : IInitializable
         m_signalBus.Fire(new OnFinishDragUnitSignal(CurrentDragUnit));
         CurrentDragUnit = null;
     }
+
+    /// <summary>A boss has fallen across more than his own cell.</summary>
+    private static bool LiesOn(BattleUnit fallen, BattleGridNode cell) =>
+        fallen.DeathGridNode?.GetDistanceToNode(cell) <= (fallen.BattleUnitData.IsBoss() ? 1 : 0);
 
     private BattleGridNode? CellOf(BattleUnit unit) => m_battleGridService.GetNodeByUnit(unit, false);
 

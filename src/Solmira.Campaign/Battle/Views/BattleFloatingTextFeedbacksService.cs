@@ -187,7 +187,7 @@ internal sealed class BattleFloatingTextFeedbacksService(
             Icon = icon,
             UnscaledTime = unscaledTime,
             FontSize = FONT_SIZE,
-            WorldLayer = isGreat ? UnitSorting.TOP : UnitSorting.NUMBERS,
+            WorldLayer = UnitSorting.TOP,
             Fighters = fighters,
             Motion = !isGreat && IsCrowded(fighters) ? HurriedMotionOf(fontStyleType) : null,
         };

@@ -50,7 +50,7 @@ internal sealed partial class BattleCharacterSelectionSlotView
             .Hidden();
         face.Marks.Icon = CampaignKit.RARITY_ICON;
         var root = Kit.Stack(
-            Kit.Tappable(out var button, Kit.Column(card.Scaled(scale), plates.Tall(72)).Gap(10).Add(inTeam)),
+            Kit.Tappable(out var button, Kit.Column(card.Scaled(scale), plates.Tall(72)).Gap(22).Add(inTeam)),
             tooltip
         );
         view = new BattleCharacterSelectionSlotView

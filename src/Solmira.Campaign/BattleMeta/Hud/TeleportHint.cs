@@ -4,10 +4,14 @@ using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
 using Solmira.Campaign.BattleMeta.Heroes;
 using Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Feedback;
 
 namespace Solmira.Campaign.BattleMeta.Hud;
 
-/// <summary>Says what an open teleport does, or how those get through under whom one has opened, until the fight starts.</summary>
+/// <summary>
+/// Says what an open teleport does, or how those get through under whom one has opened, until the fight starts. It gives
+/// way to all else that is said.
+/// </summary>
 internal sealed class TeleportHint : Component
 {
     [Inject]
@@ -15,6 +19,9 @@ internal sealed class TeleportHint : Component
 
     [Inject]
     private readonly I18N m_i18N = null!;
+
+    [Inject]
+    private readonly FloatingText.PoolManager m_floatingTexts = null!;
 
     internal required Node m_plate;
     internal required Label m_text;
@@ -40,7 +47,8 @@ internal sealed class TeleportHint : Component
 
     protected override void OnUpdate()
     {
-        var sight = m_isPreparing && DragNDrop.ActiveDrag is null ? Look() : default;
+        var isFree = m_isPreparing && DragNDrop.ActiveDrag is null && !m_floatingTexts.HasNotice;
+        var sight = isFree ? Look() : default;
         if (sight == m_sight)
             return;
         m_sight = sight;

@@ -30,8 +30,6 @@ public abstract class HelpshiftManager : IDisposable
 
     public void OpenConversation() => m_helpshiftSdk.ShowConversation(CustomFieldsFor(nameof(OpenConversation)));
 
-    public void OpenFAQ() => m_helpshiftSdk.ShowFAQs(CustomFieldsFor(nameof(OpenFAQ)));
-
     public void Dispose()
     {
         m_messaging.TokenReceived -= EnableAndroidNotification;
@@ -53,6 +51,8 @@ public abstract class HelpshiftManager : IDisposable
                 }
             ),
         };
+
+    protected void OpenFAQ() => m_helpshiftSdk.ShowFAQs(CustomFieldsFor(nameof(OpenFAQ)));
 
     protected abstract Dictionary<string, string?> GetUserDetails();
 

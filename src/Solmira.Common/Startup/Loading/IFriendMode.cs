@@ -4,4 +4,7 @@ namespace Solmira.Common.Startup.Loading;
 public interface IFriendMode
 {
     bool IsFriendMode { get; }
+
+    /// <summary>Goes home. During a lesson it waits for the lesson's end.</summary>
+    void LoadGameAsDefaultMode();
 }

@@ -6,6 +6,9 @@ public abstract class LoadingOperation : ILoadingOperation
     /// <summary>How most failure descriptions end.</summary>
     protected const string TRY_AGAIN = " Please try again. If the error persists, contact the support.";
 
+    [Inject(Optional = true)]
+    private readonly IFriendMode? m_friendMode = null;
+
     public virtual float Progress => IsDone ? 1 : 0;
     public virtual bool HasOwnBar => false;
     public virtual bool HasTimeout => true;
@@ -14,7 +17,11 @@ public abstract class LoadingOperation : ILoadingOperation
     public string FailMessage { get; protected set; } = "";
     public virtual string DisplayMessage => "";
     public virtual Action? FailRetryCallback => null;
-    public virtual Action? FailCancelCallback => null;
+
+    /// <summary>Leads home from a visit, since another player's save may fail any step.</summary>
+    public Action? FailCancelCallback =>
+        m_friendMode is { IsFriendMode: true } visit ? visit.LoadGameAsDefaultMode : null;
+
     public abstract string FailTitle { get; }
     public abstract string FailDescription { get; }
 

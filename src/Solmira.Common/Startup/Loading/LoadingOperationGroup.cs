@@ -93,7 +93,7 @@ public sealed class LoadingOperationGroup(
     {
         m_timeout.Start(Progress);
         var routine = Coroutiner.DoCoroutine(step.Load(arguments));
-        while (!step.IsDone)
+        while (!step.IsDone && routine.Error is null)
         {
             if (step.HasTimeout && m_timeout.HasRunOut(Progress))
             {
@@ -102,9 +102,6 @@ public sealed class LoadingOperationGroup(
                 Fail(step, step.FailMessage);
                 yield break;
             }
-            // Without a time-out, nothing else would ever end a step that has thrown.
-            if (!step.HasTimeout && routine.Error is not null)
-                break;
             yield return NextFrame();
         }
         if (step is { IsDone: true, IsSuccess: true })

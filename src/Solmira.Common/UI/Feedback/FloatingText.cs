@@ -38,7 +38,7 @@ internal sealed partial class FloatingText : Component
     /// <summary>How long it stays even though the player goes on.</summary>
     private float m_patience;
     private bool m_isOutpaced;
-    private bool m_isRefusal;
+    private string? m_topic;
 
     /// <summary>Whether the player has pressed something else since it came up.</summary>
     private bool IsOutpaced =>
@@ -81,7 +81,7 @@ internal sealed partial class FloatingText : Component
             m_origin = FindRoom(m_origin, others, data.Fighters);
         (m_isUnscaled, m_movedSeconds, m_realSeconds) = (data.UnscaledTime, 0, 0);
         (m_dismissalLeft, m_isOutpaced) = (float.PositiveInfinity, false);
-        (m_sumOf, m_fontStyle, m_amount, m_isRefusal) = (data.SumOf, data.FontStyle, data.Amount, data.IsRefusal);
+        (m_sumOf, m_fontStyle, m_amount, m_topic) = (data.SumOf, data.FontStyle, data.Amount, data.Topic);
         Pose();
         if (data.FindsPlace)
             StartRoutine(LookAgain());
@@ -133,6 +133,9 @@ internal sealed partial class FloatingText : Component
         return true;
     }
 
+    private bool IsReplacedBy(Data data) =>
+        (data.ReplacesRepeat && TextComponent.Text == data.Text) || (m_topic is not null && m_topic == data.Topic);
+
     private void Pose()
     {
         var pop = Ease.OutBack.Evaluate(MathX.Clamp01(m_movedSeconds / POP_SECONDS));
@@ -165,8 +168,8 @@ internal sealed partial class FloatingText : Component
         public bool HasPlate { get; init; } = !IsWorldPosition && Position == default;
         public bool FindsPlace => Fighters is null && (IsWorldPosition || (HasPlate && Position == default));
 
-        /// <summary>Whether it says why not, until the next one does.</summary>
-        public bool IsRefusal { get; init; }
+        /// <summary>Of several texts that share one, only the latest stays.</summary>
+        public string? Topic { get; init; }
 
         /// <summary>What a notice speaks of, on the screen, and so must not cover.</summary>
         public Rect? Subject { get; init; }
@@ -221,6 +224,10 @@ internal sealed partial class FloatingText : Component
             });
         }
 
+        /// <summary>Whether a sentence is showing.</summary>
+        public bool HasNotice =>
+            m_floatingTexts.Exists(static text => text.Node.IsActiveSelf && text.m_plate.IsActiveSelf);
+
         /// <summary>Takes away the sentences that are still showing.</summary>
         public void ClearNotices() => ClearNotices(0);
 
@@ -235,10 +242,7 @@ internal sealed partial class FloatingText : Component
         public void Refuse(Data data)
         {
             m_audio.PostEvent(s_refusal);
-            foreach (var text in m_floatingTexts)
-                if (text.m_isRefusal && text.m_realSeconds > 0 && text.TextComponent.Text != data.Text)
-                    text.Node.SetActive(false);
-            Create(data with { IsRefusal = true });
+            Create(data with { Topic = nameof(Refuse) });
         }
 
         public void Create(Data data)
@@ -249,8 +253,8 @@ internal sealed partial class FloatingText : Component
                         return;
             if (data.ReplacesRepeat && m_floatingTexts.Exists(text => text.TryRepeat(data)))
                 return;
-            if (data.ReplacesRepeat)
-                foreach (var text in m_floatingTexts.Where(text => text.TextComponent.Text == data.Text))
+            foreach (var text in m_floatingTexts)
+                if (text.IsReplacedBy(data))
                     text.Node.SetActive(false);
             if (m_floatingTexts.Find(static text => !text.Node.IsActiveSelf) is not { } idle)
             {

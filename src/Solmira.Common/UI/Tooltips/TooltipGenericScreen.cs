@@ -39,15 +39,14 @@ internal sealed partial class TooltipGenericScreen
 
     private TooltipGenericData m_data = null!;
 
-    /// <summary>From the element to the bubble: up, down, left or right.</summary>
-    private Vector2 m_way = Vector2.UnitY;
+    private (Vector2 Way, float Along) m_stand = s_aboveOrBelow[0];
     private bool m_followingEnabled;
 
     public bool IsAskedFor => !m_data.ComesByHover;
 
     public Vector2 GetUIPosition(Vector2 screenPoint) => Node.ToLocal(screenPoint);
 
-    public Vector2 GetOffset() => OffsetTo(m_way);
+    public Vector2 GetOffset() => OffsetTo(m_stand.Way);
 
     protected override void OnInit()
     {
@@ -62,7 +61,7 @@ internal sealed partial class TooltipGenericScreen
     protected override void OnBeforeShow()
     {
         m_data = Controller.Data;
-        (m_followingEnabled, m_way) = (false, Vector2.UnitY);
+        (m_followingEnabled, m_stand) = (false, s_aboveOrBelow[0]);
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
         m_descriptionText.Node.AtMost(m_data.Stance == TooltipStance.WideAbove ? WIDE_TEXT : TEXT_WIDTH);
@@ -71,8 +70,8 @@ internal sealed partial class TooltipGenericScreen
     protected override void OnAfterShow()
     {
         PickSide();
-        var tip = TipAt(m_way);
-        m_screenContainer.AnchoredPosition = tip - m_way * Y_OFFSET;
+        var tip = TipAt(m_stand.Way);
+        m_screenContainer.AnchoredPosition = tip - m_stand.Way * Y_OFFSET;
         CanvasGroup.TweenAlpha(1, 0.3f).From(0).Ease(Ease.OutSine).Unscaled().For(m_screenContainer);
         m_screenContainer.TweenAnchoredPosition(tip, 0.35f).Ease(Ease.OutBack).Unscaled().OnComplete(SetFollowEnabled);
     }
@@ -95,16 +94,15 @@ internal sealed partial class TooltipGenericScreen
 
     private void FollowItem()
     {
-        m_screenContainer.AnchoredPosition = GetUIPosition(m_data.ItemTransform.CenterOnWorld()) + GetOffset();
+        m_data = m_data with { ItemPosition = m_data.ItemTransform.CenterOnWorld() };
+        m_screenContainer.AnchoredPosition = TipAt(m_stand.Way);
+        m_bubble.AnchoredPosition = BubbleAt(m_stand);
         if (IsOutOfArea())
             Hide();
     }
 
-    /// <summary>Whether the element has scrolled out over the top of its list.</summary>
-    private bool IsOutOfArea() =>
-        m_data.ItemContainer is { } list
-        && GetUIPosition(m_data.ItemTransform.Position).Y
-            > GetUIPosition(list.Position).Y + list.Size.Y * (list.Pivot.Y > 0.45f ? 0.5f : 1);
+    /// <summary>Whether the element has scrolled out of its list.</summary>
+    private bool IsOutOfArea() => m_data.ItemContainer?.WorldRect.Overlaps(m_data.ItemTransform.WorldRect) == false;
 
     private void PickSide()
     {
@@ -119,11 +117,10 @@ internal sealed partial class TooltipGenericScreen
         Span<Rect> places = stackalloc Rect[stands.Length];
         for (var i = 0; i < places.Length; i++)
             places[i] = PlaceAt(stands[i]);
-        var stand = stands[m_freeSpots.Choose(m_bubble, owner, places)];
-        m_way = stand.Way;
-        m_bubble.AnchoredPosition = BubbleAt(stand);
-        m_arrow.AnchoredPosition = m_way * ARROW_HEIGHT;
-        m_arrow.LocalRotation = m_way.X == 0 ? 90 - 90 * m_way.Y : -90 * m_way.X;
+        m_stand = stands[m_freeSpots.Choose(m_bubble, owner, places)];
+        m_bubble.AnchoredPosition = BubbleAt(m_stand);
+        m_arrow.AnchoredPosition = m_stand.Way * ARROW_HEIGHT;
+        m_arrow.LocalRotation = m_stand.Way.X == 0 ? 90 - 90 * m_stand.Way.Y : -90 * m_stand.Way.X;
     }
 
     /// <summary>What the bubble will cover of the screen once it has risen, or sunk.</summary>

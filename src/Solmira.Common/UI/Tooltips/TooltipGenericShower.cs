@@ -28,12 +28,8 @@ public sealed class TooltipGenericShower
     private bool m_isShowing;
     private (Vector2 Position, float Rotation)? m_restingPose;
 
-    /// <inheritdoc cref="TooltipGenericData.ItemContainer"/>
-    public Node? ItemContainer { get; set; }
-    public bool CanFollowItem { get; init; }
-
     /// <inheritdoc cref="TooltipGenericData.Stance"/>
-    public TooltipStance Stance { get; set; }
+    public TooltipStance Stance { get; init; }
 
     /// <summary>For a button, which has another use for a press.</summary>
     public bool ShowsOnHover { get; init; }
@@ -88,13 +84,14 @@ public sealed class TooltipGenericShower
     {
         if (m_subject is null)
             return;
+        var list = Node.FindInParents<ScrollView>()?.Node;
         var data = new TooltipGenericData(
             Node.CenterOnWorld(),
             m_subject,
             Node,
             PointsAtEdge ? new Vector2(0, Height / 2 - OVERLAP) : OverrideOffset,
-            ItemContainer,
-            CanFollowItem,
+            list,
+            list is not null,
             Stance,
             ShowsOnHover
         );

@@ -15,7 +15,10 @@ internal interface IEventManager
 
     List<string> UncollectedEvents { get; }
 
+    /// <summary>The player has closed it, for good.</summary>
     void RemoveCollectedEvent(string instanceId);
+
+    bool WasClosed(string instanceId);
 
     IEvent? GetEvent(string instanceId);
 

@@ -17,7 +17,7 @@ internal sealed class FeaturesLoadingOperation(FeatureManager featureManager) : 
     public override float Progress => IsDone ? 1 : 0;
     public override bool HasTimeout => false;
     public override string DisplayMessage => "Loading Features";
-    public override string FailTitle => "Features Loadind Failed";
+    public override string FailTitle => "Features loading failed";
     public override string FailDescription => FailMessage;
 
     protected override void LoadTables() => featureManager.Init(TableOrEmpty<Feature>("feature"));

@@ -12,6 +12,9 @@ internal enum LevelType
 [StoredAs("Level")]
 internal abstract record Level
 {
+    /// <summary>Beyond any table and all play, but soon counted up to.</summary>
+    private const int HIGHEST = 1000;
+
     [JsonProperty("level")]
     public int CurrentLevel { get; init; }
 
@@ -22,6 +25,9 @@ internal abstract record Level
     /// <summary>For reaching this level.</summary>
     [JsonProperty("rewards", NullValueHandling = NullValueHandling.Ignore)]
     public List<Reward> Rewards { get; init; } = [];
+
+    /// <summary>A level as a save has it, which may be another player's or damaged.</summary>
+    public static int Within(int saved) => Math.Clamp(saved, 1, HIGHEST);
 }
 
 /// <summary>A row of the table "level up".</summary>

@@ -40,7 +40,7 @@ internal sealed class PlayerPersistence : BasePersistable<PlayerPersistence>, IP
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     private readonly PlayerDataPersisted m_playerDataPersisted = new();
 
-    public int CurrentPlayerLevel => m_playerDataPersisted.m_currentLevel;
+    public int CurrentPlayerLevel => Level.Within(m_playerDataPersisted.m_currentLevel);
     public int CurrentLevelXp => m_playerDataPersisted.m_currentLevelXp;
     public int CurrentPlayerXp => m_playerDataPersisted.m_currentXp;
     public float CurrentPlayerProgression => m_playerDataPersisted.m_currentProgression;

@@ -14,7 +14,7 @@ internal sealed class ResortLevelPersistence : BasePersistable<ResortLevelPersis
 
     public int CurrentResortLevel
     {
-        get => Math.Max(1, m_currentResortLevel);
+        get => Level.Within(m_currentResortLevel);
         set => (m_currentResortLevel, IsDirty) = (value, true);
     }
 

@@ -22,7 +22,10 @@ internal class LockedBuildingBehaviour : BuildingBehaviourBase
     public override void OnViewClick(Vector2 position)
     {
         if (LockedLand is { } land)
-            m_announcer.Refuse("floating_text.neighborhood_locked", m_neighborhoodService.GetNeighborhoodName(land));
+            m_announcer.Refuse(
+                "floating_text.neighborhood_locked",
+                m_neighborhoodService.GetNameInSentence(land.NeighborhoodId)
+            );
         else
             ShowScreen();
     }

@@ -9,8 +9,8 @@ internal class StorageBuildingBehaviour : BuildingBehaviourBase
 
     public override void ShowScreen() => ShowStorage(Building);
 
-    protected void ShowStorage(IBuilding storage) =>
-        m_screenManager.GetScreen<StorageScreen>().Show(new StorageScreenController(storage));
+    protected void ShowStorage(IBuilding storage, StorageItemCategory tab = StorageItemCategory.Warehouse) =>
+        m_screenManager.GetScreen<StorageScreen>().ShowScreenOnTab(tab, new StorageScreenController(storage));
 }
 
 /// <summary>Stands on the map for the two storages, which have no tiles, and finishes their upgrades.</summary>
@@ -30,9 +30,10 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
 
     public override void ShowScreen()
     {
-        var storage = FindStorage();
+        var (storage, tab) = (FindStorage(), StorageItemCategory.Warehouse);
         if (IsReady(storage))
         {
+            tab = storage.ModelKey == StorageKeys.SHED ? StorageItemCategory.Shed : tab;
             storage.FinishUpgrade();
             m_rewardService.TryClaim(
                 new ExperienceReward((int)storage.Model.XpFromBuying),
@@ -43,7 +44,7 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
                 m_storageManager.GetStorageCapacity(StorageKeys.Kinds[storage.ModelKey][0])
             );
         }
-        ShowStorage(storage);
+        ShowStorage(storage, tab);
     }
 
     private static bool IsReady(IBuilding storage) => storage is { IsUpgradeComplete: true, IsBlocked: false };

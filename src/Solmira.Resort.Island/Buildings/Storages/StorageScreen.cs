@@ -5,7 +5,9 @@ using Solmira.Resort.UI.Tabs;
 
 namespace Solmira.Resort.Buildings.Storages;
 
-/// <summary>The barn: what the player keeps, a tab for each storage. It always opens on the warehouse.</summary>
+/// <summary>
+/// The barn: what the player keeps, a tab for each storage. It opens on the warehouse, or on what has just been enlarged.
+/// </summary>
 internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenController>
 {
     private const string STORAGE_PLACEBO_MODEL_KEY = "storage_placebo";
@@ -194,6 +196,10 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
     }
 
     // A tap on the barn brings the player back here.
-    private void OnUpgradeComplete() =>
+    private void OnUpgradeComplete()
+    {
+        var tab = (StorageItemCategory)m_currentTab;
         m_buildingService.FetchFirstBuildingByModelKey(STORAGE_PLACEBO_MODEL_KEY).Behaviour.OnViewClick(Vector2.Zero);
+        SetActiveTab(tab);
+    }
 }

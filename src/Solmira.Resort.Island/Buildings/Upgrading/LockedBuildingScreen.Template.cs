@@ -16,7 +16,8 @@ internal sealed partial class LockedBuildingScreen
                         Kit.Panel(
                                 Kit.Row(Kit.Icon("lock", 52), Kit.Caption(out var opensAt)).Gap(Theme.SMALL_GAP),
                                 LevelSign.Template(out var level, 120).Named("PlayerLevel").Out(out var sign),
-                                ResortLevelBadge.Template(out var badge, 132)
+                                ResortLevelBadge.Template(out var badge, 132),
+                                Kit.Caption(out var rankName)
                             )
                             .Gap(0)
                     )
@@ -40,6 +41,7 @@ internal sealed partial class LockedBuildingScreen
                     m_playerLevelIcon = sign,
                     m_playerLevelText = level,
                     m_resortLevelBadge = badge,
+                    m_rankNameText = rankName,
                     m_background = background,
                     m_photo = photo,
                     ShouldShowWorld = true,

@@ -52,6 +52,7 @@ internal sealed partial class LockedBuildingScreen : UIScreen<LockedBuildingScre
     internal required Node m_playerLevelIcon;
     internal required Label m_playerLevelText;
     internal required ResortLevelBadge m_resortLevelBadge;
+    internal required Label m_rankNameText;
     internal required Image m_background;
     internal required Image m_photo;
 
@@ -74,10 +75,14 @@ internal sealed partial class LockedBuildingScreen : UIScreen<LockedBuildingScre
         m_opensAt.Text = m_i18N.Get(RequirementTextBox.WordFor(!needsPlayerLevel));
         m_playerLevelIcon.SetActive(needsPlayerLevel);
         m_resortLevelBadge.Node.SetActive(!needsPlayerLevel);
+        m_rankNameText.Node.SetActive(!needsPlayerLevel);
         if (needsPlayerLevel)
             m_playerLevelText.Text = $"{Controller.PlayerLevelRequirement}";
         else
+        {
             m_resortLevelBadge.SetRequiredBadgeData(Controller.ResortLevelRequirement);
+            m_rankNameText.Text = m_resortLevelBadge.BadgeName();
+        }
     }
 
     protected override void OnBeforeHide() => PostIfKnown(Controller.StopFeatureSong);

@@ -22,6 +22,7 @@ internal sealed partial class BuildingView
     public const string INDESTRUCTIBLE = "Indestructible";
 
     internal required Node m_rendererParent;
+    internal required CanvasGroup m_signs;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -46,6 +47,9 @@ internal sealed partial class BuildingView
 
     /// <summary>Holds the current look, and mirrors it.</summary>
     public Node RendererParent => m_rendererParent;
+
+    /// <summary>Holds what surrounds the look and hides with it: the name, balloons, the countdown and the ribbon.</summary>
+    public Node Signs => m_signs.Node;
 
     /// <summary>The building site, while it fades away.</summary>
     public List<Node> OldBuildingObjects { get; } = [];
@@ -119,8 +123,10 @@ internal sealed partial class BuildingView
 
     public void SetVisibility(bool show)
     {
-        if (ModelKey != STREET_MODEL_KEY)
-            m_rendererParent.SetActive(show);
+        if (ModelKey == STREET_MODEL_KEY)
+            return;
+        m_rendererParent.SetActive(show);
+        (m_signs.Alpha, m_signs.BlocksPointer) = (show ? 1 : 0, show);
     }
 
     public void FlipRenderer(bool isFlipping)
@@ -191,7 +197,7 @@ internal sealed partial class BuildingView
 
     private BuildingViewUpgradeTimer AddTimer()
     {
-        var timer = m_instantiator.Instantiate<BuildingViewUpgradeTimer>(BuildingViewUpgradeTimer.Template(), Node);
+        var timer = m_instantiator.Instantiate<BuildingViewUpgradeTimer>(BuildingViewUpgradeTimer.Template(), Signs);
         timer.Initialize(this);
         return timer;
     }

@@ -128,11 +128,14 @@ internal sealed partial class BuildingView
         var view = new BuildingView
         {
             m_rendererParent = new Node("Renderers"),
+            m_signs = new CanvasGroup(),
             ConstructionFadeInDuration = 0.15f,
             ConstructionFadeDelayDuration = LANDING_DELAY,
             GiftDroppingAnimationDelay = LANDING_DELAY,
         };
-        return new Node(modelKey).With([view, .. more]).Add(view.m_rendererParent, TooltipBuilding.Template(view));
+        return new Node(modelKey)
+            .With([view, .. more])
+            .Add(view.m_rendererParent, new Node("Signs").With(view.m_signs).Add(TooltipBuilding.Template(view)));
     }
 
     public void SetTileInstanceId(Guid instanceId)
@@ -145,7 +148,7 @@ internal sealed partial class BuildingView
         UpdateRenderer();
         MovableObject?.InitializeRenderers();
         if (Node.FindInChildren<BuildingBalloon>() is null && BalloonFor(Building) is { } balloon)
-            Node.Add(balloon);
+            Signs.Add(balloon);
         FetchFactories();
 
         // One that is bought or moved has heard of the end of loading before it knew its building.

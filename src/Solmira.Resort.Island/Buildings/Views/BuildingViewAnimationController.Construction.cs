@@ -190,7 +190,7 @@ internal sealed partial class BuildingViewAnimationController
 
     private Node? Spawn(Func<Node>? template, Vector2 position)
     {
-        var spawned = template is null ? null : m_instantiator.Instantiate(template(), buildingView.Node);
+        var spawned = template is null ? null : m_instantiator.Instantiate(template(), buildingView.Signs);
         spawned?.Position = position;
         return spawned;
     }

@@ -42,7 +42,7 @@ internal sealed partial class DragObjectScreen
         if (needResetHiddenTilemap)
             ResetBuildingsVisibility();
         if (!CanConfirm && Controller.CurrentSelectedMovableObject is { } held)
-            m_announcer.Refuse("floating_text.in_the_way", m_obstacles.NameUnder(held));
+            m_announcer.RefuseVerbatim(m_obstacles.Explain(held, "floating_text.in_the_way"));
         else if (IsSoldOut)
         {
             OnLimitReached();

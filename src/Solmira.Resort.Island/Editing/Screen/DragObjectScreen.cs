@@ -74,7 +74,7 @@ internal sealed partial class DragObjectScreen : UIScreen<DragObjectScreenContro
         m_confirmIcon.Sprite = Art.Get(canPlace ? "icons/check" : EditAssets.ART + "check-off");
         m_hintText.Text =
             !canPlace && Controller.CurrentSelectedMovableObject is { } held
-                ? m_i18N.Get("screen.drag_object.in_the_way", m_obstacles.NameUnder(held))
+                ? m_obstacles.Explain(held, "screen.drag_object.in_the_way")
                 : m_i18N.Get("screen.drag_object.hint");
     }
 

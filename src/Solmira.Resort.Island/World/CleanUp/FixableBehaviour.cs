@@ -89,7 +89,7 @@ internal sealed class FixableBehaviour(FixableBehaviourFactory.Data data) : IFix
         if (m_neighborhoodManager.IsUnlocked(Land))
             Screen.Show(m_controllerFactory.Create(new(Model, OnUpgradeClicked, View, m_collider)));
         else if (m_neighborhoodManager.GetNeighborhoodModelById(Land) is { } land)
-            m_announcer.Refuse("floating_text.neighborhood_locked", m_neighborhoodService.GetNeighborhoodName(land));
+            m_announcer.Refuse("floating_text.neighborhood_locked", m_neighborhoodService.GetNameInSentence(land.Id));
     }
 
     /// <summary>Clears it away. The caller has made sure that the player can pay.</summary>

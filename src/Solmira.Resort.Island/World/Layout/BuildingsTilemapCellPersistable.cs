@@ -97,12 +97,16 @@ internal sealed class BuildingsTilemapCellPersistable
         foreach (var cell in SavedCells)
             m_buildingsTilemap.SetTile(cell, null);
 
+        // Written anew, as another player's save may name any number of cells, and one of them any number of times.
+        var saved = CellKeys.Values.OfType<PersistedCell>().DistinctBy(record => record.Cell).ToList();
+        CellKeys = [];
         BuildingLayout placed = [];
-        foreach (var (key, record) in CellKeys.ToList())
-            if (record is null)
-                CellKeys.Remove(key);
-            else if (GetIsoTileByIsoGuid(record.IsoTileGuid) is not { } tile)
+        foreach (var record in saved)
+            if (GetIsoTileByIsoGuid(record.IsoTileGuid) is not { } tile)
+            {
                 Log.Warning($"Missing IsoTile for cell: {Cells.Text(record.Cell)} : GuidName: {record.IsoTileGuid}");
+                CellKeys[Cells.Text(record.Cell)] = record;
+            }
             else if (TryRestore(record, tile, positionValidator))
                 placed.Insert(tile, new(record.Cell, record.IsDesigned) { Id = record.TileInstanceID });
         return placed;
@@ -135,23 +139,19 @@ internal sealed class BuildingsTilemapCellPersistable
         if (isNewId)
             record.SetnewTileInstanceID(InstanceIds.New());
         var (cell, id) = (record.Cell, record.TileInstanceID);
-        if (!positionValidator(cell, tile, id, record.IsFlipped))
-        {
-            SetCellKey(cell, record.IsDesigned);
+        var isPlaced = positionValidator(cell, tile, id, record.IsFlipped);
+        IsDirty |= isNewId || !isPlaced;
+        if (!isPlaced)
             return false;
-        }
-
-        // Replacing what stood on its origin would drop its own entry.
-        var setAsDirty = isNewId || m_buildingsTilemap.HasTile(cell) || GetPersistedCell(cell) != record;
         m_isoTilemapUtility.SetIsoTileAt(
             m_buildingsTilemap,
             cell,
             tile,
             id,
-            record.IsDesigned,
-            setAsDirty,
-            record.IsFlipped
+            setAsDirty: false,
+            isFlipped: record.IsFlipped
         );
+        CellKeys[Cells.Text(cell)] = record;
         return true;
     }
 

@@ -42,6 +42,13 @@ internal sealed partial class NeighborhoodService
     public string GetNeighborhoodName(INeighborhoodModel neighborhoodModel) =>
         m_i18N.Get($"neighborhoods.{neighborhoodModel.Key}.name");
 
+    /// <summary>With the article that some names take, such as "the Herb Terraces".</summary>
+    public string GetNameInSentence(int neighborhoodId) =>
+        m_i18N.GetOrDefault(
+            $"neighborhoods.{neighborhoodId}.in_sentence",
+            m_i18N.Get($"neighborhoods.{neighborhoodId}.name")
+        );
+
     public List<INeighborhoodModel> GetUnlockedNeighborhoods() =>
         [.. m_neighborhoodDatasource.Models.Where(model => IsUnlocked(model.Id))];
 

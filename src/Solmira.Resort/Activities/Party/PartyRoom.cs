@@ -68,8 +68,6 @@ internal interface IPartyRoom
 [JsonObject(MemberSerialization.OptIn)]
 internal sealed class PartyRoom : IPartyRoom
 {
-    private const float LONGEST = 366 * 24 * 60 * 60;
-
     [Inject]
     private readonly ITimeManager m_timeManager = null!;
 
@@ -93,18 +91,10 @@ internal sealed class PartyRoom : IPartyRoom
     public int Id { get; private set; }
 
     [JsonProperty("cooldown")]
-    public float Cooldown
-    {
-        get;
-        private set => field = Within(value);
-    }
+    public float Cooldown { get; private set; }
 
     [JsonProperty("duration")]
-    public float Duration
-    {
-        get;
-        private set => field = Within(value);
-    }
+    public float Duration { get; private set; }
 
     [JsonProperty("creation_date")]
     public DateTime CreationDate { get; private set; }
@@ -162,9 +152,6 @@ internal sealed class PartyRoom : IPartyRoom
                 group.Rewards.RemoveAll(reward => reward is ItemReward prize && items.FindItem(prize.ItemId) is null)
             )
         > 0;
-
-    /// <summary>Another player's save may say anything, and no clock can show it.</summary>
-    private static float Within(float seconds) => seconds is >= 0 and <= LONGEST ? seconds : 0;
 
     private void CalculateState()
     {

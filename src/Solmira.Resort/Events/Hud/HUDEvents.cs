@@ -96,5 +96,7 @@ internal sealed class HUDEvents : HUDWidget
     private void UpdateEvents(IEvent changed) => LoadEvents();
 
     /// <summary>One that was closed stays so, even if a later table holds a prize that would have been won.</summary>
-    private bool WaitsToBeClosed(IEvent ended) => m_eventManager.UncollectedEvents.Contains(ended.InstanceId);
+    private bool WaitsToBeClosed(IEvent ended) =>
+        !m_eventManager.WasClosed(ended.InstanceId)
+        && (ended.HasRewardToCollect() || m_eventManager.UncollectedEvents.Contains(ended.InstanceId));
 }

@@ -21,6 +21,10 @@ internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     private readonly List<MessageHistory> m_messageHistory = [];
 
+    /// <summary>By id, for good: a backend that has lost its mail sends every letter again.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    private readonly HashSet<string> m_collectedLetters = [];
+
     [JsonProperty("m_timeLastMailRead")]
     public DateTime TimeLastMailRead { get; private set; }
 
@@ -33,7 +37,8 @@ internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
         IsDirty = true;
     }
 
-    public bool IsCollected(string id) => m_collectedMessages.Exists(message => message.Id == id);
+    public bool IsCollected(string id) =>
+        m_collectedLetters.Contains(id) || m_collectedMessages.Exists(message => message.Id == id);
 
     public void AddCollectedMessage(Message message)
     {
@@ -43,7 +48,10 @@ internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
             Log.Warning("Messages already collected");
             return;
         }
-        m_collectedMessages.Insert(0, new(message));
+        CustomMessage collected = new(message);
+        m_collectedMessages.Insert(0, collected);
+        if (collected.Content is Mail)
+            m_collectedLetters.Add(message.Id);
         IsDirty = true;
     }
 

@@ -36,13 +36,11 @@ internal sealed partial class StatisticsManager
         && m_friendModeManager is { FriendPlayerId: not "" } or { NpcSnapshotId: >= 1 }
         && !HasLiked;
 
-    /// <summary>It takes none of the day's likes and brings nothing, as nobody lives there to receive it.</summary>
+    /// <summary>One of the day's likes. The player's own save counts it, as nobody lives there to do so.</summary>
     public void LikeShowplace()
     {
-        if (HasLiked)
-            return;
-        m_persistence.AddShowplaceLike(m_friendModeManager.NpcSnapshotId);
-        RearmTimer(m_timer is null);
+        m_persistence.AddShowplaceLike();
+        m_signalBus.Fire(new OnLikeFriendResortSignal(VisitedId));
     }
 
     public void OnLikeFriendResort(OnLikeFriendResortSignal signal)
@@ -71,8 +69,7 @@ internal sealed partial class StatisticsManager
         m_timer = null;
     }
 
-    private void CountRemainingLikes() =>
-        m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count(static id => !int.TryParse(id, out _));
+    private void CountRemainingLikes() => m_remainingResortLikes = m_maxResortLikes - PlayerIdsLiked.Count;
 
     private void RearmTimer(bool isDue)
     {

@@ -47,9 +47,9 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
 
     /// <summary>Of whoever's resort is shown.</summary>
     public int GetStatisticsByType(StatisticType type) =>
-        m_friendModeManager.IsFriendMode
-            ? m_friendStatisticsData.GetValueOrDefault(type) + OwnShareOf(type)
-            : m_persistence.StatisticsData.GetValueOrDefault(type);
+        (m_friendModeManager.IsFriendMode ? m_friendStatisticsData : m_persistence.StatisticsData).GetValueOrDefault(
+            type
+        );
 
     public void AddStatistics(StatisticType type) => m_persistence.AddStatistic(type);
 
@@ -70,6 +70,7 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
         var counters = JObject.Parse(visitedSave.GetString(nameof(StatisticsPersistence), "{}"))["m_statisticsData"];
         foreach (var type in Enum.GetValues<StatisticType>())
             m_friendStatisticsData[type] = (int?)counters?[$"{type}"] ?? 0;
+        m_friendStatisticsData[StatisticType.LIKES_AMOUNT] += m_persistence.ShowplaceLikes;
     }
 
     private void SubscribeAtHome()
@@ -83,9 +84,6 @@ internal sealed partial class StatisticsManager : IOnLoadComplete, IOnFriendLoad
         Count<OnCompleteQuest>(StatisticType.QUESTS_COMPLETED);
         Count<OnLikeReceivedSignal>(StatisticType.LIKES_AMOUNT);
     }
-
-    private int OwnShareOf(StatisticType type) =>
-        m_friendModeManager.IsNpc && type == StatisticType.LIKES_AMOUNT ? m_persistence.ShowplaceLikes : 0;
 
     /// <summary>The visited resort's count was asked for on arrival.</summary>
     private void ShowOwnLike() =>

@@ -64,11 +64,7 @@ internal sealed class StatisticsPersistence : BasePersistable<StatisticsPersiste
         SaveAtOnce();
     }
 
-    public void AddShowplaceLike(int snapshotId)
-    {
-        ShowplaceLikes++;
-        AddLikedPlayerId($"{snapshotId}");
-    }
+    public void AddShowplaceLike() => (ShowplaceLikes, IsDirty) = (ShowplaceLikes + 1, true);
 
     /// <summary>They are owed from a visit on, and paid at home, where the note must be saved with what they bring.</summary>
     public void SetLikeRewards(bool status)

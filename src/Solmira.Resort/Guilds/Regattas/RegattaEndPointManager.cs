@@ -1,3 +1,5 @@
+using Corvane.Models.Enums;
+
 namespace Solmira.Resort.Guilds.Regattas;
 
 /// <summary>The parts of the regatta's screen, each of which can wait for the backend.</summary>
@@ -72,7 +74,10 @@ internal sealed partial class RegattaEndPointManager : IDisposable
             // The board of a race that has just ended takes no more changes, and its end speaks for itself.
             if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver && !error.IsConnectionError)
                 return;
-            onError?.Invoke(error, Retry);
+            if (error.Message == nameof(ErrorCode.PLAYER_NOT_IN_GUILD))
+                m_regattaManager.LeaveClub();
+            else
+                onError?.Invoke(error, Retry);
             Log.Error(error.Message);
         }
 

@@ -2,6 +2,7 @@ using Corvane.Models.DTO;
 using Corvane.Models.Entities;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Guilds.Regattas.Screens;
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Widgets;
 
 namespace Solmira.Resort.Guilds.Regattas;
@@ -9,6 +10,8 @@ namespace Solmira.Resort.Guilds.Regattas;
 /// <summary>Keeps what is known of the guilds' race, follows the player's task, and settles the race at its end.</summary>
 internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
 {
+    public const string NOT_IN_A_GUILD = "regatta.not_in_a_guild";
+
     [Inject]
     private readonly RegattaEndPointManager m_endPoints = null!;
 
@@ -35,6 +38,9 @@ internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
 
     [Inject]
     private readonly ScreenManager m_screenManager = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
@@ -170,6 +176,16 @@ internal sealed partial class RegattaManager : IOnLoadComplete, IDisposable
     }
 
     public void UpdateTasksList(List<RegattaTask>? regattaTasks) => RegattaTasks = regattaTasks ?? [];
+
+    /// <summary>The player has been expelled while they were elsewhere.</summary>
+    public void LeaveClub()
+    {
+        m_guildManager.PlayerIsMemberToGuild(onSuccess: null, onError: null);
+        if (!RegattaScreen.IsShown())
+            return;
+        RegattaScreen.Hide();
+        m_announcer.Refuse(NOT_IN_A_GUILD);
+    }
 
     public void ClearCachedRegatta() => (RegattaDTO, RegattaGuildItem, RegattaGroup) = (null, null, null);
 

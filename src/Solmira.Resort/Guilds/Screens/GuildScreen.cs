@@ -115,7 +115,7 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
             return;
         HideInternalLoading();
         ShowDialog(
-            new(retry, m_helpDesk.OpenFAQ, title, description, "button.retry", "button.support")
+            new(retry, m_helpDesk.ShowHelpshiftFAQ, title, description, "button.retry", "button.support")
             {
                 OnUIScreenCloseButtonCallback = closesScreen ? Hide : null,
             }

@@ -41,7 +41,7 @@ internal sealed partial class AutoChessScreen : UIScreen<IScreenController>
     {
         m_matchesText.Text = $"Matches Played: {m_record.GamesPlayed}";
         m_winsText.Text = $"Wins: {m_record.GamesWon}";
-        m_losesText.Text = $"Loses: {m_record.GamesLoses}";
+        m_losesText.Text = $"Losses: {m_record.GamesLoses}";
     }
 
     private void OpenAutoChess() => m_modeSwitch.Leave(m_battleMode.LoadBattleScene);

@@ -56,7 +56,7 @@ internal sealed partial class SettingsScreen : UIScreen<IScreenController>
         OnClick(m_information.m_buildInfoButton, () => m_announcer.Say("floating_text.copied_game_info"));
         OnClick(m_resetButton, () => OpenAccountScreen(isOnlyReset: true));
         OnClick(m_deleteButton, () => OpenAccountScreen(isOnlyReset: false));
-        m_facebookLoginButton.Setup(onSuccess: Hide, onFailure: null);
+        m_facebookLoginButton.Setup(onSuccess: Hide, onFailure: Hide);
         CheckPrefsAndSetupIcons();
     }
 

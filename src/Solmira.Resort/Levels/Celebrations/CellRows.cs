@@ -6,11 +6,15 @@ namespace Solmira.Resort.Levels.Celebrations;
 internal sealed class CellRows(ScrollView view, float width, float largest, Action<bool>? makeRoom) : Component
 {
     private const float SMALLEST = 0.72f;
-    private const float SMALLEST_OF_TWO = 0.66f;
+    private const float SMALLEST_OF_TWO = 0.6f;
 
     /// <summary>How much larger one row may be than two.</summary>
-    private const float GAIN_OF_ONE = 1.2f;
+    private const float GAIN_OF_ONE = 1.3f;
     private const int LONGEST_ROW = 6;
+    private const float GAP = 12;
+
+    /// <summary>Leaves room for the tags on the second row.</summary>
+    private const float GAP_OF_TWO = 28;
 
     private int m_count = -1;
 
@@ -21,7 +25,8 @@ internal sealed class CellRows(ScrollView view, float width, float largest, Acti
             return;
         m_count = count;
         var areTwo = makeRoom is not null && count > LONGEST_ROW;
-        view.Content.Get<GridLayout>().Columns = Math.Max(1, areTwo ? (count + 1) / 2 : count);
+        var grid = view.Content.Get<GridLayout>();
+        (grid.Columns, grid.Gap) = areTwo ? ((count + 1) / 2, GAP_OF_TWO) : (Math.Max(1, count), GAP);
         makeRoom?.Invoke(areTwo);
 
         var fitting = width / Layout.Measure(view.Content).X;

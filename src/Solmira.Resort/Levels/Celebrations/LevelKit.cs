@@ -34,7 +34,7 @@ internal static class LevelKit
         Kit.Scroll(
                 Axis.Horizontal,
                 out view,
-                Kit.Grid(1).Named("Cells").Gap(12).Padded(margin, 14),
+                Kit.Grid(1).Named("Cells").Padded(margin, 14),
                 thumbColor: Theme.Reward.Base
             )
             .With(new CellRows(view, width, largest, makeRoom))

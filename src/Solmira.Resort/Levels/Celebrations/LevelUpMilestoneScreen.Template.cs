@@ -50,7 +50,7 @@ internal sealed partial class LevelUpMilestoneScreen
         void MakeRoom(bool forTwoRows)
         {
             speech.AnchoredPosition = new Vector2(160, forTwoRows ? 268 : 165);
-            board.AnchoredPosition = new Vector2(240, forTwoRows ? -2 : -56);
+            board.AnchoredPosition = new Vector2(240, forTwoRows ? 16 : -56);
         }
     }
 }

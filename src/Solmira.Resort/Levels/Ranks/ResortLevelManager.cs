@@ -47,8 +47,6 @@ internal sealed partial class ResortLevelManager : IResortLevelManager
     public void Init()
     {
         m_resortMaxLevel = m_levelUpManager.GetMaxLevel(LevelType.ResortLevel);
-        if (m_friendMode.IsFriendMode)
-            m_persistence.CurrentResortLevel = Math.Min(CurrentLevel, m_resortMaxLevel);
         // A model counts as locked while its first building is unfinished, whatever the others are.
         RestoreAppeal(m_shopItemManager.GetAllBuildings(includingLocked: true).Sum(AppealOnMap) + AppealOfLand());
     }

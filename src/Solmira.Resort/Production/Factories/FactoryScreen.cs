@@ -93,7 +93,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
     protected override void OnAfterShow()
     {
         StartRoutine(AnimateItens());
-        StartRoutine(PointOutOnOpen());
+        StartRoutine(ShowTooltipOnOpen());
     }
 
     protected override void OnRefresh()
@@ -148,7 +148,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
         m_controllerFactory.Open(building);
         m_room.Jolt();
         m_jobContainerTween.Animate();
-        StartRoutine(PointOutOnOpen());
+        StartRoutine(ShowTooltipOnOpen());
     }
 
     /// <summary>A card for each product that can be made, and one for the next that is locked.</summary>
@@ -205,7 +205,7 @@ internal sealed partial class FactoryScreen : UIScreen<FactoryScreenController>,
             : null;
     }
 
-    private IEnumerator<Wait> PointOutOnOpen()
+    private IEnumerator<Wait> ShowTooltipOnOpen()
     {
         while (m_jobContainerTween.IsPlaying)
             yield return Wait.Frame;

@@ -84,11 +84,15 @@ internal sealed partial class WorkshopScreen
             .Bay(
                 Kit.Stack(
                     Kit.Picture(out place).Fill(),
-                    Kit.Column(Kit.Icon("plus", 84), Kit.Text(Theme.Small, "screen.workshop.add_machine"))
-                        .Gap(4)
-                        .Pinned(Anchor.Center, 0, -30)
+                    Kit.Column(
+                            Kit.Icon("plus", 72),
+                            Kit.Text(Theme.Small, "screen.workshop.add_machine"),
+                            SlotPriceButton.Template(out buy, ActionType.NewWorkshopSlot)
+                        )
+                        .Gap(6)
+                        .Pinned(Anchor.Center, 0, -44)
                 ),
-                SlotPriceButton.Template(out buy, ActionType.NewWorkshopSlot).Wide(190).Pinned(Anchor.Top, 0, -126)
+                Kit.Stack()
             )
             .Named("NewMachine");
 }

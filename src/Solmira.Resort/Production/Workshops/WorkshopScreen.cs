@@ -88,7 +88,7 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
         UpdateSlotOffer();
     }
 
-    protected override void OnAfterShow() => PointOutOnOpen();
+    protected override void OnAfterShow() => ShowTooltipOnOpen();
 
     protected override void OnBeforeHide()
     {
@@ -105,17 +105,17 @@ internal sealed partial class WorkshopScreen : UIScreen<WorkshopScreenController
     {
         ForceStopJobSound();
         m_controllerFactory.Open(building);
-        StartRoutine(PointOutAfterRelease());
+        StartRoutine(ShowTooltipAfterRelease());
     }
 
     // The release that taps the arrow would close it again.
-    private IEnumerator<Wait> PointOutAfterRelease()
+    private IEnumerator<Wait> ShowTooltipAfterRelease()
     {
         yield return Wait.EndOfFrame;
-        PointOutOnOpen();
+        ShowTooltipOnOpen();
     }
 
-    private void PointOutOnOpen()
+    private void ShowTooltipOnOpen()
     {
         if (m_tutorialManager.HasActiveTutorial)
             return;

@@ -66,8 +66,11 @@ internal sealed class DailyTask : QuestBase
     public override UIScreen<IScreenController> FindScreen(ScreenManager screens) =>
         screens.GetScreen<DailyTaskScreen>();
 
-    public bool IsOfferedOn(DayOfWeek day) =>
-        Day.Contains(ANY_DAY) || Day.Contains($"{day}", StringComparison.OrdinalIgnoreCase);
+    public bool IsOfferedOn(DayOfWeek day)
+    {
+        var name = $"{day}".ToLowerInvariant();
+        return Day.Contains(ANY_DAY) || Day.Contains(name);
+    }
 
     public bool IsMeantFor(int level) => !IsFallback && MinLevel <= level && level <= MaxLevel;
 

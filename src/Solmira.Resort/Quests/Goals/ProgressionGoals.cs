@@ -63,7 +63,7 @@ internal sealed class UnlockNeighborhoodGoal()
 
     protected override Sprite? Icon => m_assetService.GetIcon(GoalAssets.NEIGHBORHOOD);
     protected override object?[] TextParameters =>
-        [NeighborhoodModel is { } land ? m_neighborhoodService.GetNeighborhoodName(land) : Key];
+        [NeighborhoodModel is { } land ? m_neighborhoodService.GetNameInSentence(land.Id) : Key];
 
     protected override bool Accepts(OnNeighborhoodUnlockedSignal signal) =>
         signal.NeighborhoodId == NeighborhoodModel?.Id;

@@ -31,7 +31,7 @@ internal sealed class AdsInstaller : IInstaller
 internal sealed class AdvertiseLoadingOperation(AdvertiseManager manager) : SimpleLoadingOperation
 {
     public override float Progress => 0;
-    public override string DisplayMessage => "Initilizating services";
+    public override string DisplayMessage => "Initializing services";
     public override string FailTitle => "Failed to initialize advertising file";
     public override string FailDescription => "There was an error initializing advertising." + TRY_AGAIN;
 

@@ -1,3 +1,5 @@
+using Solmira.Resort.Shop.Store;
+
 namespace Solmira.Resort.Shop.Offers;
 
 /// <summary>The screen of something that is on sale for a time. It closes when that is up.</summary>
@@ -19,9 +21,7 @@ internal abstract class OfferScreen<T> : UIScreen<T>
     protected static Node Timer(out Label text) =>
         Kit.Pill(Kit.Icon("clock", 54), Kit.Caption(out text)).Named("Timer").Padded(new Edges(10, 4, 26, 4));
 
-    /// <summary>Written along the front edge of the stall.</summary>
-    protected static Node PretendNotice(float x) =>
-        Kit.Text(Theme.Small, "screen.iap.pretend_notice").Named("PretendNotice").Pinned(Anchor.Center, x, -480);
+    protected static Node PretendNotice(float x) => StoreAssets.PretendNotice().Pinned(Anchor.Center, x, -492);
 
     protected virtual string WordTimeLeft(string time) => time;
 

@@ -38,18 +38,23 @@ internal sealed class IAPRequirementChecker(
     SignalBus signalBus
 ) : RequirementChecker<IAPRequirement>(requirement)
 {
+    private Action? m_callback;
+
     public override bool CanConsume() => !manager.HasPurchaseInProgress;
 
     public override void Consume(Action? callback)
     {
         service.Buy(Requirement);
+        m_callback = callback;
         Requirement.Wait?.Dispose();
-        Requirement.Wait = signalBus.Subscribe<OnIAPRequirementBoughtSignal>(signal =>
-        {
-            if (signal.IAPRequirement.UniqueKey != Requirement.UniqueKey)
-                return;
-            Requirement.Wait?.Dispose();
-            callback?.Invoke();
-        });
+        Requirement.Wait = signalBus.Subscribe<OnIAPRequirementBoughtSignal>(OnIAPBought);
+    }
+
+    private void OnIAPBought(OnIAPRequirementBoughtSignal signal)
+    {
+        if (signal.IAPRequirement.UniqueKey != Requirement.UniqueKey)
+            return;
+        Requirement.Wait?.Dispose();
+        m_callback?.Invoke();
     }
 }

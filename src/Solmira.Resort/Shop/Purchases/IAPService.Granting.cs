@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Audio;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Economy.Gifts;
+using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Shop.Ads;
 using Solmira.Resort.Shop.PiggyBank;
 
@@ -28,6 +29,9 @@ internal sealed partial class IAPService
 
     [Inject]
     private readonly IBuildingModels m_buildingModels = null!;
+
+    [Inject]
+    private readonly StorageBuilding m_storageBuilding = null!;
 
     [Inject]
     private readonly AssetService m_assetService = null!;
@@ -71,7 +75,7 @@ internal sealed partial class IAPService
             }
         );
 
-    public string NameAmountIn(Reward? reward) => reward is null ? "" : NameArrival(reward, isPlaced: true) ?? "";
+    public string NameAmountIn(Reward? reward) => reward is null ? "" : NameArrival(reward) ?? "";
 
     public void OnFinishBuy(Vector2 position, IAPStoreProduct product, AnalyticsOrigin origin, bool doExplosion)
     {
@@ -124,8 +128,7 @@ internal sealed partial class IAPService
                 () => DoExplosion(Dialog.ConfirmButton.Node.CenterOnWorld(), kind),
                 null,
                 m_i18N.Get("screen.generic_collect_pending_purchase.title"),
-                m_i18N.Get("screen.generic_collect_pending_purchase.description")
-                    + ListArrivals(isPlaced: product is IAPStoreProduct),
+                m_i18N.Get("screen.generic_collect_pending_purchase.description") + ListArrivals(),
                 m_i18N.Get("button.confirm"),
                 UseLocalizedText: false
             )
@@ -138,14 +141,16 @@ internal sealed partial class IAPService
     }
 
     /// <summary>What has just been granted, each on a line of its own, as a paragraph of the notice.</summary>
-    /// <param name="isPlaced">A building stands on the map already, and does not wait in the yard.</param>
-    private string ListArrivals(bool isPlaced)
+    private string ListArrivals()
     {
-        var lines = m_rewardsToBurst.Select(reward => NameArrival(reward, isPlaced)).OfType<string>().ToList();
+        var lines = m_rewardsToBurst
+            .SelectMany(reward => reward is ShopItemReward buildings ? NameBuildings(buildings) : [NameArrival(reward)])
+            .OfType<string>()
+            .ToList();
         return lines is [] ? "" : $"\n\n{string.Join('\n', lines)}";
     }
 
-    private string? NameArrival(Reward reward, bool isPlaced) =>
+    private string? NameArrival(Reward reward) =>
         reward switch
         {
             ItemReward item => m_i18N.Get(
@@ -153,13 +158,28 @@ internal sealed partial class IAPService
                 item.Quantity,
                 m_itemManager.GetItem(item.ItemId).NameFor(item.Quantity)
             ),
-            ShopItemReward building when BuildingOf(building) is { } model => m_i18N.Get(
-                isPlaced ? ARRIVAL : ARRIVAL + "_in_yard",
-                building.Quantity,
-                building.Quantity == 1 ? model.Name : model.Plural
+            ShopItemReward buildings when BuildingOf(buildings) is { } model => Count(
+                ARRIVAL,
+                buildings.Quantity,
+                model
             ),
             _ => null,
         };
+
+    /// <summary>The one that the player has placed, and those that wait in the yard.</summary>
+    private IEnumerable<string?> NameBuildings(ShopItemReward reward)
+    {
+        if (BuildingOf(reward) is not { } model)
+            yield break;
+        var waiting = Math.Min(reward.Quantity, m_storageBuilding.GetStoredBuildingAmountById(model.Id));
+        if (waiting < reward.Quantity)
+            yield return Count(ARRIVAL, reward.Quantity - waiting, model);
+        if (waiting > 0)
+            yield return Count(ARRIVAL + "_in_yard", waiting, model);
+    }
+
+    private string Count(string key, int quantity, IBuildingModel model) =>
+        m_i18N.Get(key, quantity, quantity == 1 ? model.Name : model.Plural);
 
     private IBuildingModel? BuildingOf(ShopItemReward reward) =>
         m_shopItemManager.GetShopItemById(reward.ShopItemId) is { } shopItem

@@ -144,6 +144,6 @@ internal sealed partial class IAPService : IDisposable
     private void OpenHelpDesk(string error)
     {
         Log.Info($"[IAPService]: Error: {error}");
-        m_helpDesk.OpenFAQ();
+        m_helpDesk.ShowHelpshiftFAQ();
     }
 }

@@ -31,7 +31,7 @@ internal sealed partial class IAPScreen
                 Greeting(out var greeting).Pinned(Anchor.Center, COUNTER_X - 6, 150),
                 Till(ItemID.Fertilizer, "fertilizer").Pinned(Anchor.Center, COUNTER_X - 64, -340),
                 Till(ItemID.SolmiraToken, "solmira_token").Pinned(Anchor.Center, COUNTER_X + 64, -340),
-                Kit.Text(Theme.Subheading, "screen.iap.pretend_notice").Wide(1000).Pinned(Anchor.Center, 0, -455),
+                StoreAssets.PretendNotice().Pinned(Anchor.Center, 0, -455),
                 Kit.IconButton(ButtonStyle.Secondary, "resort/icons/film", out var adBox, 88)
                     .Named("AdBox")
                     .Pinned(Anchor.Center, COUNTER_X, -456)

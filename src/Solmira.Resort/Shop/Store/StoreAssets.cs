@@ -35,6 +35,14 @@ internal static class StoreAssets
             catalogue.AddTemplate($"{AssetService.ROOT}{path}.prefab", template);
     }
 
+    /// <summary>Nailed to the front of whatever sells for money.</summary>
+    public static Node PretendNotice() =>
+        Kit.Stack(Kit.Text(Theme.Subheading, "screen.iap.pretend_notice"))
+            .Named("PretendNotice")
+            .On(ART + "plate")
+            .Padded(64, 0)
+            .Tall(62);
+
     public static bool CanShow(string storeGroup) =>
         s_templates.ContainsKey(PathOf(CARDS, storeGroup)) || s_templates.ContainsKey(PathOf(PANELS, storeGroup));
 

@@ -26,9 +26,6 @@ internal sealed partial class TradeDealManager
     private readonly IProducers m_producers = null!;
 
     [Inject]
-    private readonly BuildingPowerupManager m_powerupManager = null!;
-
-    [Inject]
     private readonly IOstrelSettings m_settings = null!;
 
     [Inject]
@@ -160,11 +157,8 @@ internal sealed partial class TradeDealManager
         if (signal.PowerupType != PowerupType.GainSoftCurrency)
             return;
         var (factory, lane) = (signal.Building.Key, m_tradeDealService.TradingPostTradeLane());
-        var worth = m_powerupManager.GetActivePowerupMultiplier(signal.Building, signal.PowerupType);
-        // Steps are of the plain price, and the deal holds the earlier ones.
-        var growth = worth / (worth - (signal.Multiplier - 1));
         foreach (var deal in AllDeals.OfType<TradeDeal>().Where(AsksForItsGoods).ToList())
-            if (lane?.GetNewRewardsWithBonus(deal.Requirements, deal.Rewards, factory, growth) is { } raised)
+            if (lane?.GetNewRewardsWithBonus(deal.Requirements, deal.Rewards, factory, signal.Multiplier) is { } raised)
                 ReplaceTradeDeal(
                     deal.VisitorId,
                     raised,

@@ -43,10 +43,12 @@ public sealed class LoadingGroupTests
         Assert.True(game.Resolve<ILoadingManager>().IsLoading);
     }
 
-    [Fact]
-    public void AStepWithoutATimeOutThatThrowsFailsAtOnce()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStepThatThrowsFailsAtOnce(bool hasTimeout)
     {
-        var script = new Script { HasTimeout = false, Act = _ => throw new FormatException("A bad row.") };
+        var script = new Script { HasTimeout = hasTimeout, Act = _ => throw new FormatException("A bad row.") };
         using var game = Run(script, typeof(Scripted));
 
         game.Until(UNTITLED_FAILURE, 1);

@@ -206,6 +206,38 @@ public sealed class FeedbackTests : IDisposable
         Assert.Equal((true, false, true), (m_game.Sees("+3 Planks"), m_game.Sees("Too dear"), m_game.Sees("Too far")));
     }
 
+    [Fact]
+    public void ACheerTakesThePlaceOfTheLastOfItsKind()
+    {
+        var pool = m_game.Resolve<FloatingText.PoolManager>();
+        foreach (var cheer in new[] { "Loaded!", "In it goes!" })
+            pool.Create(new(cheer) { Topic = "trade" });
+        m_game.Wait(0.3);
+        Assert.Equal((false, true), (m_game.Sees("Loaded!"), m_game.Sees("In it goes!")));
+    }
+
+    [Fact]
+    public void ATooltipGoesAlongWhileItsListScrollsAndGoesOnceItsElementHasLeftThat()
+    {
+        var gem = Kit.Icon("gem", 100).Solid().With(new TooltipGenericShower());
+        var row = Kit.Row(Kit.Space(300), gem, Kit.Space(2000));
+        var list = Kit.Scroll(Axis.Horizontal, out var scroll, row).Sized(800, 200).Pinned(Anchor.Center);
+        m_game.Resolve<Node>(ScreenModuleInstaller.SAFE_AREA).Add(list);
+        gem.Get<TooltipGenericShower>().SetInfo("Gem", "Shiny");
+        m_game.Press(gem);
+        m_game.Wait(1);
+        var (tip, start) = (m_game.Find<TooltipGenericScreen>().m_arrow, gem.Position);
+        var offset = tip.Position - start;
+
+        scroll.Roll(100);
+        m_game.Wait(0.5);
+        Assert.NotEqual(start, gem.Position);
+        Assert.InRange(Vector2.Distance(offset, tip.Position - gem.Position), 0, 0.01f);
+        scroll.Roll(1000);
+        m_game.Wait(0.5);
+        Assert.False(m_game.Sees("Shiny"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

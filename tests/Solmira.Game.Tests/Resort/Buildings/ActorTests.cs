@@ -44,7 +44,7 @@ public sealed class ActorTests
         game.ToleratesErrors = true;
 
         game.Tap("Resort");
-        game.Until("Failed to load relationshipprogress file", timeout: 200);
+        game.Until("Failed to load relationshipprogress file");
 
         Assert.True(game.Sees("Retry"));
     }

@@ -179,6 +179,21 @@ public sealed class BalloonTests : IDisposable
     }
 
     [Fact]
+    public void FinishedGoodsHideWithTheirBuildingAndComeBackWithIt()
+    {
+        m_game.Shelve("mint");
+        m_game.BalloonOf("greenhouse").Restart(m_game.BuildingOf("greenhouse").Id);
+        m_game.Lift(m_game.ViewOf("bench"));
+        m_game.LookAt(m_game.ViewOf("greenhouse").Node.Position);
+        foreach (var isShown in new[] { true, false, true })
+        {
+            m_game.Wait(1);
+            Assert.Equal(isShown, m_game.Sees(m_game.BalloonOf("greenhouse").Icons.Shown.First()));
+            m_game.Tap("HideBuildings");
+        }
+    }
+
+    [Fact]
     public void TheGoodsOfNeighboursDoNotHideEachOtherAndPointAtTheirOwnBuilding()
     {
         m_game.BuildProducers("tea_house", "candle_studio");

@@ -76,7 +76,7 @@ public sealed class BuildingTableTests : BuildingTestBase
         using var game = GameDriver.Loaded(Launch);
         game.ToleratesErrors = true;
         game.Tap("Resort");
-        game.Until("Failed to load buildings file", timeout: 200);
+        game.Until("Failed to load buildings file");
         Assert.False(game.IsLoaded);
     }
 

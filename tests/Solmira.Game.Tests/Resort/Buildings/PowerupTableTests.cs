@@ -24,7 +24,7 @@ public sealed class PowerupTableTests : BuildingTestBase
         using var game = GameDriver.Loaded(Launch);
         game.ToleratesErrors = true;
         game.Tap("Resort");
-        game.Until("Failed to load buildings powerup file", timeout: 200);
+        game.Until("Failed to load buildings powerup file");
     }
 
     [Fact]

@@ -268,7 +268,7 @@ public sealed class RestorationTests : BuildingTestBase
     public void RuinsThatMustWaitSayForWhat()
     {
         Game.TapBuilding("oil_press");
-        Assert.Equal((true, 0), (Game.Sees("Open Herb Terraces first"), OpenScreens));
+        Assert.Equal((true, 0), (Game.Sees("Open the Herb Terraces first"), OpenScreens));
 
         Assert.Equal(("8", WAGON), Preview(WAGON));
         Assert.Equal(("resort", "temple_ruins"), Preview("temple_ruins"));

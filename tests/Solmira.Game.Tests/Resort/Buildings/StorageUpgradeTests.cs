@@ -1,3 +1,5 @@
+using Solmira.Resort.Buildings.Storages;
+
 namespace Solmira.Game.Tests.Resort.Buildings;
 
 public sealed class StorageUpgradeTests : BuildingTestBase
@@ -5,6 +7,8 @@ public sealed class StorageUpgradeTests : BuildingTestBase
     private const string BARN = "storage_placebo";
     private const string COUPON = "shed_upgrade_coupom";
 
+    private StorageScreen Barn => Game.Resolve<ScreenManager>().GetScreen<StorageScreen>();
+    private StorageItemCategory OpenTab => (StorageItemCategory)Barn.ActiveButtonTab.EnumIndex;
     private int Capacity => Game.Storage.GetStorageCapacity(ItemType.FACTORY_PRODUCT);
 
     [Fact]
@@ -22,6 +26,8 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         OpenUpgrade();
         Game.Tap(UPGRADE);
         Assert.Equal((0, 0, 1), (Game.ResortCoins, Game.Amount("glass"), Game.Amount(COUPON)));
+        Game.Until(() => Barn.IsShown());
+        Assert.Equal(StorageItemCategory.Shed, OpenTab);
         Game.RestartInResort();
         CloseScreens();
         Game.TapBuilding(BARN);
@@ -37,6 +43,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
             Assert.Equal(taps == 0, Game.Sees($"The shed now holds {capacity + 25}!"));
             Assert.Equal((2, xp + 20, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
             Assert.Equal("warehouse-2", LookOf(BARN));
+            Assert.Equal(taps == 0 ? StorageItemCategory.Shed : StorageItemCategory.Warehouse, OpenTab);
         }
 
         CloseScreens();

@@ -22,7 +22,7 @@ public sealed class VisitTests : IDisposable
         places.AddRange(Enumerable.Repeat(door, 9));
         var guest = m_game.SendGuestTo(door);
 
-        string[] thoughts = ["I can hear the sea.", "Who lived here before?", "Where do shells end?"];
+        string[] thoughts = ["I can hear the sea.", "Who lived here before?", "Mind the spiral."];
 
         var errand = guest.StartRoutine(m_game.Resolve<GoToBuildingCharacterInteraction>().Interact(guest));
         m_game.LookAt(guest.Node.Position);

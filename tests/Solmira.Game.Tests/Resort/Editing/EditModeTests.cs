@@ -270,6 +270,7 @@ public sealed class EditModeTests : IDisposable
         m_game.StartBuying("boat_dock");
         m_game.SendTo(meadow);
         Assert.Equal([meadow, meadow + new Int2(0, 1)], Marker.Where(cell => !cell.Value).Select(cell => cell.Key));
+        Assert.True(m_game.Sees("This needs water"));
 
         m_game.SendTo(shore);
         m_game.Tap("Confirm");
@@ -294,12 +295,13 @@ public sealed class EditModeTests : IDisposable
             (false, DragObjectScreen.GetBuildingColor(BuildingType.Decoration)),
             (cells.HasTile(home), cells.GetColor(free))
         );
-        Assert.False(m_game.ViewAt(free)!.RendererParent.IsActive);
+        Assert.Null(m_game.See().Examine(m_game.ViewAt(free)!.RendererParent));
         m_game.Tap(m_game.LookAt(m_game.Map().GetCellCenterWorld(free)));
         Assert.Equal((free, true, false), (LiftedCell, cells.HasTile(home), cells.HasTile(free)));
 
         m_game.Key(Key.Escape);
-        Assert.True(!cells.HasTile(home) && m_game.ViewAt(home)!.RendererParent.IsActive);
+        Assert.False(cells.HasTile(home));
+        Assert.NotNull(m_game.See().Examine(m_game.ViewAt(home)!.RendererParent));
     }
 
     [Fact]

@@ -1,7 +1,9 @@
 using Corvane.SDK;
 using Solmira.Game.Tests.Common.Startup;
+using Solmira.Resort.Economy.Events;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Events;
+using Solmira.Resort.Events.Modules;
 using Solmira.Resort.Events.Modules.Leaderboards;
 using Solmira.Resort.Events.Screens;
 using Solmira.Resort.Events.Screens.Leaderboards;
@@ -238,6 +240,47 @@ public sealed class FairJourneys
         Assert.DoesNotContain("tea_fair", IconIds(game));
         game.OpenEvent();
         Assert.Equal([("Leaderboard", false), ("Prizes", false)], Tabs(game));
+    }
+
+    [Fact]
+    public void AnEndedEventKeepsItsIconForAPrizeWhoseGoodsBelongToNoEvent()
+    {
+        using var game = GameDriver.InContest();
+        var (definitions, now) = (game.Resolve<IEventDataStorage>(), game.Resolve<ITimeManager>().UtcNow);
+        var prize = new MilestonesGroup
+        {
+            Guid = "harvest_1",
+            TargetQuantity = 5,
+            Rewards = [new ItemReward(2, 4)],
+        };
+        definitions.AddEventModuleData(
+            new MilestonesEventModuleData
+            {
+                Id = "harvest",
+                ItemId = game.Item("mint").Id,
+                MilestonesGroups = [prize],
+            }
+        );
+        definitions.AddEventData(
+            new EventData
+            {
+                Id = "harvest",
+                ModuleIds = ["harvest"],
+                HasHudButton = true,
+            }
+        );
+        game.Events.RegisterEvent("h", "harvest", new(now, now.AddMinutes(1)), isOnline: false);
+        game.AwaitEvents();
+        game.Give("mint", 5);
+        game.SleepUntil(now.AddMinutes(1));
+        Assert.Equal(["harvest", "tea_fair"], IconIds(game));
+
+        var gems = game.Gems;
+        game.OpenResult(game.Events.GetEvent("h")!);
+        game.ClaimResult();
+        game.HearOut();
+        Assert.Equal(gems + 4, game.Gems);
+        Assert.Equal(["tea_fair"], IconIds(game));
     }
 
     [Fact]

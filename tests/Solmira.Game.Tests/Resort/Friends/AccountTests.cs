@@ -40,11 +40,13 @@ public sealed class AccountTests
         Assert.False(game.Resolve<ScreenManager>().IsShown<MigrationScreen>());
     }
 
-    [Fact]
-    public void ASignInThatAnotherOwnsOffersTheChoiceOnceTheResortHasLoaded()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASignInThatAnotherOwnsOffersTheChoiceAtEachLoadOfTheResortUntilOneSaveIsKept(bool isTrusted)
     {
         using var owner = GameDriver.Loaded();
-        owner.Server.Options.TrustSocialIds = true;
+        owner.Server.Options.TrustSocialIds = isTrusted;
         using var game = new GameDriver(new() { Server = new Uri(owner.Server.Address) }) { ToleratesErrors = true };
         File.Copy(
             Path.Combine(owner.DataDir, LocalSocialPlatform.FILE_NAME),
@@ -57,8 +59,10 @@ public sealed class AccountTests
         game.LeaveResort();
         game.EnterResort();
 
-        Assert.False(game.Resolve<ScreenManager>().IsShown<MigrationScreen>());
-        Assert.Equal(game.PlayerId, owner.PlayerId);
+        Assert.Equal(
+            (!isTrusted, isTrusted),
+            (game.Resolve<ScreenManager>().IsShown<MigrationScreen>(), game.PlayerId == owner.PlayerId)
+        );
     }
 
     [Theory]

@@ -9,6 +9,7 @@ namespace Solmira.Game.Tests.Resort.Friends;
 public sealed class LikeTests
 {
     private const string ALREADY_LIKED = "You have liked this resort today";
+    private const string NO_MORE_LIKES = "You have no more likes to give until tomorrow";
 
     [Fact]
     public void ALikeIsGivenOnceADayRewardsItsSenderOnceAndFloatsOverItsReceiver()
@@ -38,7 +39,7 @@ public sealed class LikeTests
         guest.RestartInResort();
         Assert.Equal(purse, Purse(guest));
         guest.VisitPlayer(VisitDriving.ResidentId(1));
-        AssertRefused(guest, "You have no more likes to give until tomorrow");
+        AssertRefused(guest, NO_MORE_LIKES);
         guest.GoHome();
         guest.VisitPlayer(hostId);
         AssertRefused(guest, ALREADY_LIKED);
@@ -93,20 +94,25 @@ public sealed class LikeTests
     }
 
     [Fact]
-    public void AloneTheShowplaceTakesNoLikeAndAResidentReturnsOne()
+    public void TheShowplaceTakesTheDaysLikeAndAResidentReturnsOne()
     {
         using var game = GameDriver.InResort();
+        var before = Purse(game);
         game.VisitShowplace();
-        var (before, likes) = (game.RequestsTo(""), Likes(game));
+        var (requests, likes) = (game.RequestsTo(""), Likes(game));
         game.LikeResort();
-        game.Until("How kind! That like was free", timeout: 1);
+        game.Until("Your like is on its way!", timeout: 1);
         AssertRefused(game, ALREADY_LIKED);
-        Assert.Equal(before, game.RequestsTo(""));
+        Assert.Equal((requests, true, likes + 1), (game.RequestsTo(""), likes > 100, Likes(game)));
         game.GoHome();
-        game.RestartInResort();
+        Assert.NotEqual(before, Purse(game));
+        game.VisitPlayer(VisitDriving.ResidentId(1));
+        AssertRefused(game, NO_MORE_LIKES);
+        game.GoHome();
+
+        game.RestartInResort(away: TimeSpan.FromDays(1));
         game.VisitShowplace();
-        AssertRefused(game, ALREADY_LIKED);
-        Assert.Equal((true, likes + 1), (likes > 100, Likes(game)));
+        Assert.Equal((true, likes + 1), (CanLike(game), Likes(game)));
         game.GoHome();
 
         game.OpenFriends();
@@ -193,7 +199,7 @@ public sealed class LikeTests
         game.ToleratesErrors = true;
         server.Stop();
         game.Tap("FriendInfo/Like");
-        game.Until("Your heart did not get through");
+        game.Until("Your like did not get through");
 
         server.Start();
         game.LikeResort();

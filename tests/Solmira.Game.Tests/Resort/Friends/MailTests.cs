@@ -54,6 +54,13 @@ public sealed class MailTests
         game.RestartInResort(away: TimeSpan.FromDays(31));
         game.OpenMail();
         Assert.Empty(game.Letters);
+
+        game.Quit();
+        Directory.Delete(Path.Combine(game.DataDir, "server"), recursive: true);
+        game.RestartInResort();
+        game.ReceiveMailOf(level: 7);
+        game.Wait(1);
+        Assert.Empty(game.Letters);
     }
 
     [Fact]

@@ -38,6 +38,12 @@ public sealed class SocialTests
 
         game.RestartInResort();
         game.Tap("Settings");
+        game.Tap("FriendsLogin");
+        game.Tap("LoginCancel");
+        game.Until(NOT_LOGGED_IN);
+        game.Wait(1);
+        Assert.Equal(0, game.Resolve<ScreenManager>().ScreenStackCount);
+        game.Tap("Settings");
         game.LogIn();
         game.TapAndWait("Confirm");
         Assert.Equal((gems + 10, 0), (game.Gems, game.Resolve<ScreenManager>().ScreenStackCount));

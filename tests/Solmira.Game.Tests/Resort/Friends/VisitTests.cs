@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Corvane.Models.Entities;
 using Corvane.SDK;
 using Solmira.Engine.Storage;
 using Solmira.Game.Tests.Common.Startup;
@@ -6,6 +8,7 @@ using Solmira.Resort.Economy.Avatars;
 using Solmira.Resort.Economy.Catalogue;
 using Solmira.Resort.Friends.Mailbox;
 using Solmira.Resort.Friends.Statistics;
+using Solmira.Resort.World.Layout;
 
 namespace Solmira.Game.Tests.Resort.Friends;
 
@@ -123,26 +126,40 @@ public sealed class VisitTests
     {
         using var host = GameDriver.InResort();
         host.SaveOnServer();
-        host.Resolve<PlayerPersistenceManager>()
-            .SyncSaveProgress(
-                [
-                    new("ResortLevelPersistence", $$"""{"m_currentResortLevel":{{figure}}}"""),
-                    new("PlayerPersistence", $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{figure}}}}}"""),
-                    new(
-                        "PartyRoomPersistence",
-                        $$$"""{"party_room":{"$type":"PartyRoom","cooldown":{{{figure}}}e20,"creation_date":"9999-12-31"}}"""
-                    ),
-                ],
-                [],
-                _ => { }
-            );
-        host.Wait(0.2);
+        Send(
+            host,
+            new("ResortLevelPersistence", $$"""{"m_currentResortLevel":{{figure}}}"""),
+            new("PlayerPersistence", $$$"""{"m_playerDataPersisted":{"m_currentLevel":{{{figure}}}}}"""),
+            new("BuildingPersistence", With<BuildingPersistence>("Level")),
+            new("BuildingsTilemapCellPersistable", With<BuildingsTilemapCellPersistable>("position_x"))
+        );
         using var guest = GameDriver.InResort(new() { Server = new Uri(host.Server.Address) });
         guest.VisitPlayer(host.PlayerId);
-        Assert.InRange(guest.Levels.CurrentLevel, 1, 100);
-        Assert.InRange(guest.Ranks.CurrentLevel, 1, 100);
+        Assert.InRange(guest.Levels.CurrentLevel, 1, 1000);
+        Assert.InRange(guest.Ranks.CurrentLevel, 1, 1000);
         guest.GoHome();
         Assert.Equal(1, guest.Levels.CurrentLevel);
+
+        string With<T>(string member)
+            where T : ILocalDataPersistable =>
+            Regex.Replace(host.Resolve<T>().SerializedData, $"(?<=\"{member}\":)-?\\d+", $"{figure}");
+    }
+
+    [Theory]
+    [InlineData("""{"requirements":[[{"$type":"DealItemRequirement","item_requirement":null}]]}""")]
+    [InlineData("""{"requirements":null}""")]
+    public void AResortThatCannotBeShownLeavesTheWayHome(string party)
+    {
+        using var host = GameDriver.InResort();
+        host.SaveOnServer();
+        Send(host, new PersistenceItem("PartyRoomPersistence", $$"""{"party_room":{{party}}}"""));
+        using var guest = GameDriver.InResort(new() { Server = new Uri(host.Server.Address) });
+        var hostId = host.PlayerId;
+        guest.ToleratesErrors = true;
+        guest.Visits.LoadGameAsFriendMode(hostId);
+        guest.Until("Cancel", timeout: 10);
+        guest.ChangeCity(() => guest.Tap("Cancel"));
+        Assert.False(guest.Visits.IsFriendMode);
     }
 
     [Theory]
@@ -154,8 +171,7 @@ public sealed class VisitTests
         using var server = new OwnServer();
         using var host = GameDriver.InResort(server.Launch);
         host.SaveOnServer();
-        host.Resolve<PlayerPersistenceManager>().SyncSaveProgress([new(broken, "{\"mangled")], [], _ => { }, _ => { });
-        host.Wait(0.1);
+        Send(host, new PersistenceItem(broken, "{\"mangled"));
         var hostId = host.PlayerId;
         using var guest = GameDriver.InResort(server.Launch);
         guest.Give("lemon", 3);
@@ -174,5 +190,11 @@ public sealed class VisitTests
             Directory.GetFiles(guest.DataDir, $"{Preferences.FILE_NAME}*"),
             file => File.ReadAllText(file).Contains("mangled")
         );
+    }
+
+    private static void Send(GameDriver host, params PersistenceItem[] records)
+    {
+        host.Resolve<PlayerPersistenceManager>().SyncSaveProgress(records, [], _ => { });
+        host.Wait(0.2);
     }
 }

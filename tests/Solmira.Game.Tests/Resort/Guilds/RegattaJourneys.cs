@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Solmira.Resort.Buildings.Upgrading;
+using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Regattas;
 using Solmira.Resort.Guilds.Regattas.Club;
 using Solmira.Resort.Guilds.Regattas.Screens;
@@ -141,6 +142,42 @@ public sealed class RegattaJourneys : IDisposable
             ["In time", "Expired", "Discarded"],
             Rows<RegattaTaskStatisticView>(ada).Select(row => row.m_statusText.Text)
         );
+    }
+
+    [Fact]
+    public void WhoeverIsSlowerThanACrewmatePaysNothingAndTheExpelledHearWhy()
+    {
+        var (ada, bert) = m_world.Seagulls();
+        SetOut(ada);
+        SetOut(bert);
+        bert.ToleratesErrors = true; // The log has every refusal.
+        ada.StartRegattaTask();
+        bert.StartRegattaTask();
+        Assert.True(bert.Sees("A crewmate has just taken that task") && bert.Sees("Ada"));
+        Assert.False(bert.RegattaRecord.HasTask);
+
+        var gems = bert.Gems;
+        foreach (var game in (GameDriver[])[ada, bert])
+        {
+            var speedUp = game.FreeTasks.Single(card => card.InCooldown).m_speedUpButton;
+            game.TapInHouse(speedUp);
+            game.TapInHouse(speedUp);
+            Assert.DoesNotContain(game.FreeTasks, card => card.InCooldown);
+        }
+        Assert.Equal(gems, bert.Gems);
+
+        ada.FinishRegattaTask();
+        bert.OpenRegattaTab(STATISTICS);
+        Assert.Equal("400", bert.Regatta.RegattaScreen.m_scoreText.Text);
+
+        ada.CloseClub();
+        ada.OpenGuildHouse();
+        ada.OpenGuildTab(GuildScreenTabType.GUILD_INFO);
+        ada.TapInHouse("Expel");
+        ada.TapInHouse("Confirm");
+        bert.OpenRegattaTab(TASKS);
+        Assert.True(bert.Sees("A boat needs a crew. Join a guild first!"));
+        Assert.Equal((false, ""), (bert.Regatta.RegattaScreen.IsShown(), bert.Guilds.PlayerGuildId));
     }
 
     [Fact]

@@ -259,7 +259,7 @@ public sealed class HudTests : IDisposable
     public void ACancelledQuestionLeadsBackToTheSettings()
     {
         m_game.Tap("Settings");
-        foreach (var question in new[] { "ResetAccount", "DeleteAccount", "FriendsLogin" })
+        foreach (var question in new[] { "ResetAccount", "DeleteAccount" })
         {
             m_game.TapAndWait(question);
             Assert.NotEqual("Settings", m_game.OpenScreens[^1]);

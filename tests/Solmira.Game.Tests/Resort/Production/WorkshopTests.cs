@@ -211,7 +211,7 @@ public sealed class WorkshopTests : BuildingTestBase
             (Game.Sees("BOTANICAL COLLEGE"), Counter, Game.Hall.m_backgroundWorkshop.Sprite!.Name)
         );
         Game.Tap("HowTo");
-        Game.Until("How the college works");
+        Game.Until("How the College works");
         Game.Key(Key.Escape);
         Game.Wait(1);
 

@@ -389,6 +389,27 @@ public sealed class DailyTaskTableTests : DailyTaskTestBase
     }
 
     [Fact]
+    public void OnlyADayInLowerCaseIsToday()
+    {
+        var days = string.Join(", ", Enum.GetNames<DayOfWeek>());
+        m_game.GrantReception();
+        m_game.Levels.DebugPlayerLevelUp(5);
+        m_server.EditTable(
+            TABLE,
+            rows =>
+            {
+                foreach (var row in rows)
+                    row["day"] = (string?)row["key"] == "slow_morning" ? days.ToLowerInvariant() : days;
+            }
+        );
+
+        Restart();
+        m_game.DailyTasks.DebugFinishAndStartDailyTask("");
+
+        Assert.Equal("slow_morning", Today.Key);
+    }
+
+    [Fact]
     public void AClaimWithoutTheServerOutlivesARestart()
     {
         Begin("tea_time");

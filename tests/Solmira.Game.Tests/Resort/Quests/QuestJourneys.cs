@@ -30,7 +30,7 @@ public sealed class QuestJourneys : QuestTestBase
         game.Tap("Quest first_mint");
         Assert.Equal(["quest.dialog_nest_start.first_mint"], game.HearOut());
         Assert.All(
-            ["Something Green", "Story", "Tamsin", "Start a batch of Mint", "Collect 2 new Mint Sprigs", "x40", "Lens"],
+            ["Something Green", "Story", "Tamsin", "Mint: start a batch", "Collect 2 new Mint Sprigs", "x40", "Lens"],
             text => Assert.True(game.Sees(text), text)
         );
         game.Tap("Ok");

@@ -93,6 +93,8 @@ public sealed class BuyingTests : IDisposable
     public void HousesAreBuiltUpToALimitThatALevelRaises()
     {
         var coins = m_game.ResortCoins;
+        m_game.FindCard("bungalow");
+        var cards = m_game.Shop.GetActiveItens().ConvertAll(card => card.ItemKey);
         m_game.StartBuying("bungalow");
         m_game.Key(Key.Escape);
         for (var bought = 1; bought <= 2; bought++)
@@ -106,6 +108,7 @@ public sealed class BuyingTests : IDisposable
             );
         }
         Assert.Superset(new HashSet<string> { "3/3", "Level", "4" }, m_game.FindCard("bungalow").Texts);
+        Assert.Equal(cards, m_game.Shop.GetActiveItens().Select(card => card.ItemKey));
 
         m_game.Resolve<PlayerManager>().DebugPlayerLevelUp(4);
         Assert.Superset(new HashSet<string> { "3/4", "100", "More" }, m_game.FindCard("bungalow").Texts);
@@ -212,6 +215,22 @@ public sealed class BuyingTests : IDisposable
             var buttons = Rect.Around(toolbar.CenterOnWorld(), toolbar.Size * Canvas.ScreenScale);
             Assert.DoesNotContain(arrows, arrow => buttons.Contains(camera.WorldToScreen(arrow.Children[0].Position)));
         }
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(-4, 0)]
+    [InlineData(0, 3)]
+    public void APathStartsOnTheFreeCellNearestToTheMiddleOfTheView(float x, float y)
+    {
+        m_game.LookAt(m_game.WorldCamera.View.Center + new Vector2(x, y));
+        var (map, middle) = (m_game.Map(), m_game.WorldCamera.View.Center);
+        var (tile, rules) = (m_game.TileOf("street"), m_game.Resolve<PlaceTileUtility>());
+        var nearest = map.CellBounds.Where(cell => rules.CanStartAt(tile, cell)).Min(DistanceTo);
+        m_game.StartBuying("street");
+        Assert.InRange(DistanceTo(m_game.CellOf(m_game.Lifted)), nearest, nearest + 0.5f);
+
+        float DistanceTo(Int2 cell) => Vector2.Distance(map.GetCellCenterWorld(cell), middle);
     }
 
     [Fact]

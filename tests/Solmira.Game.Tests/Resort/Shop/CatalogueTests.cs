@@ -118,7 +118,10 @@ public sealed class CatalogueTests : IDisposable
     [Fact]
     public void LevelsListWhatTheyAddToTheShop()
     {
-        Assert.Equal(["Sweet Kitchen", "Tiki Torch", "Fountain"], Names(Catalogue.GetShopItemUnlockedByPlayerLevel(5)));
+        Assert.Equal(
+            ["Sweet Kitchen", "Beach Torch", "Fountain"],
+            Names(Catalogue.GetShopItemUnlockedByPlayerLevel(5))
+        );
         Assert.Equal(["Sun Statue"], Names(Catalogue.GetShopItemUnlockedByResortLevel(8)));
 
         static IEnumerable<string> Names(List<RewardViewData> unlocks) => unlocks.Select(unlock => unlock.RewardName);

@@ -241,7 +241,10 @@ public sealed class StoreJourneys : IDisposable
 
         // The first-purchase bonus adds a second one, in storage.
         m_game.PlaceStoreBuilding("crystal_fountain");
-        m_game.PayPretending();
+        m_game.Tap("PretendBuy");
+        m_game.Until("Thank you!", 10);
+        Assert.Contains(m_game.See().Texts, line => line.Text!.EndsWith(" 1 Crystal Fountain, ready under Build"));
+        m_game.CollectPurchase();
         Assert.Equal(2, Owned("crystal_fountain"));
         m_game.Until("New resort rank!", 10);
         m_game.Tap("ResortLevelUpScreen/Ok");

@@ -28,7 +28,7 @@ public sealed class CargoTableTests : IDisposable
         game.ToleratesErrors = true;
 
         game.Tap("Resort");
-        game.Until("Failed to load cargo ship override file", timeout: 200);
+        game.Until("Failed to load cargo ship override file");
 
         Assert.Contains(game.Errors, error => error.Message.Contains(reason));
     }

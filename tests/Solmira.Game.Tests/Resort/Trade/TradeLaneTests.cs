@@ -208,7 +208,7 @@ public sealed class TradeLaneTableTests : IDisposable
         game.ToleratesErrors = true;
 
         game.Tap("Resort");
-        game.Until(s_damages[reason].Title, timeout: 200);
+        game.Until(s_damages[reason].Title);
 
         Assert.Contains(game.Errors, error => error.Message.Contains(reason));
     }

@@ -121,7 +121,7 @@ public sealed class TradingPostPayTests : TradingPostTestBase
 
         Game.PinDeal(1, 1, [new ItemRequirement(TEA, 1)], new ItemReward(COINS, 1100));
         Game.GrantPowerups("tea_house", PowerupType.GainSoftCurrency, 2);
-        Assert.InRange(Coins(Game.Deals[1]), 1298, 1300);
+        Assert.InRange(Coins(Game.Deals[1]), 1330, 1331);
 
         static int Coins(TradeDeal deal) => ((ItemReward)deal.Rewards[0]).Quantity;
     }

@@ -65,7 +65,7 @@ public sealed class WagonTableTests : IDisposable
         m_server.Stop();
         game.BuyCrate(0);
         game.Wait(90);
-        Assert.True(game.Sees("Sold Out"));
+        Assert.True(game.Sees("Sold out"));
         Assert.Contains("DrugDealerPersistence", game.Saver.PersistenceKeysToDirtyForServer);
 
         m_server.Start();

@@ -36,7 +36,7 @@ public sealed class WagonTests : IDisposable
 
         m_game.DoubleClick("Box0/Crate");
         Assert.Equal((2000 - 120, 5), (m_game.ResortCoins, m_game.Amount("lemon")));
-        Assert.True(m_game.Sees("Sold Out"));
+        Assert.True(m_game.Sees("Sold out"));
         Assert.Equal(("lemon", 5, 120), (heard[0].ProductId, heard[0].ProductQuantity, heard[0].CurrencySpentQuantity));
 
         m_game.BuyCrate(1);
@@ -67,12 +67,12 @@ public sealed class WagonTests : IDisposable
 
         m_game.RestockWagon();
         Assert.Equal(77, m_game.Gems);
-        Assert.False(m_game.Sees("Sold Out"));
+        Assert.False(m_game.Sees("Sold out"));
 
         m_game.BuyCrate(7);
         Assert.True(Boxes[7].HasBought);
         m_game.Sleep(TimeSpan.FromHours(2));
-        m_game.UntilGone("Sold Out");
+        m_game.UntilGone("Sold out");
         Assert.InRange((m_game.Wagon.DealsEndTime - Now).TotalMinutes, 119, 120);
     }
 
@@ -208,7 +208,7 @@ public sealed class WagonTests : IDisposable
         m_game.Wait(1);
         m_game.OpenWagon();
         Assert.Equal((stock, end), (Stock, m_game.Wagon.DealsEndTime));
-        Assert.True(m_game.Sees("Sold Out") && m_game.Sees("Found it!"));
+        Assert.True(m_game.Sees("Sold out") && m_game.Sees("Found it!"));
         m_game.AskZuzu();
         var (coins, lemons) = (m_game.ResortCoins, m_game.Amount("lemon"));
         m_game.BuyOffer(1);

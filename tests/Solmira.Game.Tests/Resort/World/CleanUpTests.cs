@@ -128,7 +128,7 @@ public sealed class CleanUpTests : IDisposable
         Game.Wait(1);
         bench.Behaviour!.OnViewClicked();
         Game.Wait(0.3);
-        Assert.True(Game.Sees("Open Herb Terraces first"));
+        Assert.True(Game.Sees("Open the Herb Terraces first"));
         Assert.Equal((false, LockLook.Locked), (IsPanelOpen, bench.SpriteRenderer.Color));
         Assert.Empty(Service.GetNearbyFixablesByNeighhoodId(TERRACES));
 

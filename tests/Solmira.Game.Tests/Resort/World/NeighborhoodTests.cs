@@ -135,7 +135,7 @@ public sealed class NeighborhoodTests : IDisposable
 
         m_game.Tap(sign);
 
-        m_game.Until("First open Herb Terraces");
+        m_game.Until("First open the Herb Terraces");
         Assert.False(m_game.Sees("UnlockButton"));
     }
 

@@ -29,10 +29,10 @@ internal sealed class CampaignPages : IGallerySection
         game.Visit("Start");
         game.DecideStage(isWon: false);
         shoot("defeat");
-        ShootHeld(game, "Tip", shoot, "tip");
         game.Visit("Retry");
         game.DecideStage(isWon: true);
         shoot("victory");
+        ShootHeld(game, "Tip", shoot, "tip");
         ShootHeld(game, "Reward", shoot, "reward");
         game.Visit("FinishBattleScreen/Home");
         shoot("suspense");

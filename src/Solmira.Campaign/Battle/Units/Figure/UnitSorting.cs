@@ -3,14 +3,14 @@ namespace Solmira.Campaign.Battle.Units.Figure;
 /// <summary>The drawing order of what surrounds the units.</summary>
 internal static class UnitSorting
 {
-    /// <summary>The layer over the units of every row. The numbers of criticals and spells lie on it too, over all the bars.</summary>
+    /// <summary>The layer over the units of every row. Numbers lie on it too, over all the bars.</summary>
     public const string TOP = SortingLayers.OVER_ALL;
 
-    /// <summary>Of all other numbers, which hide no bar, and just below them of what marks a unit.</summary>
-    public const string NUMBERS = SortingLayers.CLICKABLE;
+    /// <summary>Of what marks a unit, which hides no bar.</summary>
+    public const string MARKS = SortingLayers.CLICKABLE;
     public const int DISC = -700;
-    public const int BARS = -1;
-    public const int GIANT_BARS = 0;
+    public const int BARS = -2;
+    public const int GIANT_BARS = -1;
 
     /// <summary>
     /// Behind the others of his row, so that his reach hides nobody whom he fights, and with room for those who shine

@@ -37,6 +37,7 @@ internal sealed class MapContainer : Component
                 Kit.Picture(island.Picture).Fill(),
                 new Node("Theft")
                     .Add(
+                        island.Place(Kit.Picture("map/snow"), 1640, 590),
                         island.Place(Kit.Picture("map/mountain"), 2470, 320).With(mountain),
                         island.Place(Kit.Picture("map/volcano"), 2140, 390)
                     )
@@ -67,7 +68,7 @@ internal sealed class MapContainer : Component
         return root.With(map);
     }
 
-    /// <summary>Whether the Sunstone is home: the volcano sleeps, and there is a feast.</summary>
+    /// <summary>Whether the Sunstone is home: the volcano sleeps, the snow has melted, and there is a feast.</summary>
     public void ShowSummer(bool isBack)
     {
         m_theft.SetActive(!isBack);

@@ -288,9 +288,11 @@ internal sealed partial class MapScreen : CampaignScreen<IScreenController>, IRo
 
     private void ShowNews()
     {
-        m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
+        ShowUpgradeAvailableIcon();
         m_stagePanel.ShowNewcomer(m_deckService.Newcomer);
     }
+
+    private void ShowUpgradeAvailableIcon() => m_characterUpgradeAvailable.SetActive(HasAllyUnitAbleToBeUpgraded());
 
     private void OnClickOnFakeFeature(string feature)
     {

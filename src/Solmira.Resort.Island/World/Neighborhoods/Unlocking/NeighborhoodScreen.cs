@@ -114,9 +114,7 @@ internal sealed partial class NeighborhoodScreen : UIScreen<NeighborhoodScreenCo
     private string MissingNeighbors() =>
         Controller
             .NeighborhoodModel.RequiredNeighborhoodsIds.Where(id => !m_neighborhoodManager.IsUnlocked(id))
-            .Select(m_neighborhoodManager.GetNeighborhoodModelById)
-            .OfType<INeighborhoodModel>()
-            .Select(m_neighborhoodService.GetNeighborhoodName)
+            .Select(m_neighborhoodService.GetNameInSentence)
             .FirstOrDefault("");
 
     private void LoadRequirements()

@@ -55,7 +55,7 @@ internal sealed class UnlockNeighborhoodWorldButton : Component, IPointerClickRe
     {
         if (!m_isReachable)
         {
-            var name = m_neighborhoodService.GetNeighborhoodName(m_model);
+            var name = m_neighborhoodService.GetNameInSentence(m_model.Id);
             m_floatingTexts.Refuse(new FloatingText.Data(m_i18N.Get("floating_text.neighborhood_unreachable", name)));
             return;
         }

@@ -10,7 +10,6 @@ namespace Solmira.Resort.Guilds.Regattas.Club;
 /// <summary>The sailing club: a preview or a building site at first, and then the door to the race and its rewards.</summary>
 internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviourBase(FeatureKeys.REGATTA)
 {
-    private const string NOT_IN_A_GUILD = "regatta.not_in_a_guild";
     private const string IS_DELETED = "regatta.is_deleted";
     private const float LONGEST_WAIT_SECONDS = 10;
 
@@ -103,7 +102,7 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
         void Refuse()
         {
             waiting.Hide();
-            m_announcer.Refuse(NOT_IN_A_GUILD);
+            m_announcer.Refuse(RegattaManager.NOT_IN_A_GUILD);
         }
     }
 
@@ -124,7 +123,7 @@ internal sealed class RegattaBuildingBehaviour() : LockedPreviewBuildingBehaviou
                 if (answer.Regatta is not null && m_regattaManager.UpdateRegattaGuild(OnError))
                     return;
                 StopProcessing();
-                m_announcer.Refuse(answer.Regatta is null ? IS_DELETED : NOT_IN_A_GUILD);
+                m_announcer.Refuse(answer.Regatta is null ? IS_DELETED : RegattaManager.NOT_IN_A_GUILD);
             },
             OnError,
             RegattaScreenTabType.SCREEN

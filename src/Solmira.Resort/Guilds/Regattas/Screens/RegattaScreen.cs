@@ -46,7 +46,7 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
     public RegattaScreenTabContainer? GetTab(RegattaScreenTabType tabType) =>
         Array.Find(m_regattaScreenTabButtons, button => button.TabType == tabType)?.Container;
 
-    /// <summary>A tab loads anew each time that it is selected.</summary>
+    /// <summary>A tab loads anew each time that it is selected, and so do the crew's points.</summary>
     public void SelectTab(RegattaScreenTabType tabType)
     {
         m_regattaDescription.Hide();
@@ -54,6 +54,10 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
         m_timeLeft.Run(m_persistence.LastPlayedRegattaEnd);
         foreach (var button in m_regattaScreenTabButtons)
             button.SetSelected(button.TabType == tabType);
+
+        // Those of a task that has yet to be cheered come with its pennants.
+        if (!m_persistence.NeedTaskCompletedAnimation)
+            m_endPoints.RequestGetRegattaGuild(onSuccess: null, onError: null, tabType);
     }
 
     public void SetScore(int score) => m_scoreText.Text = $"{score:N0}";

@@ -57,8 +57,6 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
             InitializeCategoryItemViews();
             LoadDecorationTabFilters();
         }
-        // Copies that have come meanwhile, and wait to be placed, go before what is sold out.
-        m_shopItemManager.SetupShopItemsPositions();
         UpdateCategoryInfos();
         CheckForDecorationsNotifications();
     }

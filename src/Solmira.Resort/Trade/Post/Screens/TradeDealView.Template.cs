@@ -26,10 +26,11 @@ internal sealed partial class TradeDealView
                     .Justified(Align.Center)
                     .Sized(160, 126)
                     .Anchored(Anchor.TopLeft, 16, 22),
-                Kit.Grid(GOODS_IN_ROW)
+                Kit.Grid(1)
                     .Named("Wanted")
+                    .Gap(0)
                     .Aligned(Align.Start)
-                    .Tall(2 * SMALL_GOOD_SIZE + 2)
+                    .Tall(62)
                     .Anchored(Anchor.TopLeft, 14, 156)
                     .Out(out GridLayout wanted),
                 Tape("screen.trading_post.boosted", tilt: -4).Pinned(Anchor.Top, -16, -4).Out(out var boosted)

@@ -11,15 +11,10 @@ namespace Solmira.Resort.Trade.Post.Screens;
 internal sealed partial class TradeDealView : Component
 {
     private const float MAX_ROTATION = 3;
-    private const float GOOD_SIZE = 58;
     private const float GOODS_WIDTH = 162;
 
-    /// <summary>Of one digit; few visitors want ten of anything.</summary>
-    private const float AMOUNT_WIDTH = 20;
-
-    /// <summary>More goods than these take a second row, and are smaller.</summary>
-    private const int GOODS_IN_ROW = 3;
-    private const float SMALL_GOOD_SIZE = 30;
+    /// <summary>Of a good's picture, by how many share the card.</summary>
+    private static readonly float[] s_goodSizes = [58, 46, 32, 32, 28];
 
     internal required ItemRewardView[] m_rewardViews;
     internal required GridLayout m_wantedGoods;
@@ -151,31 +146,23 @@ internal sealed partial class TradeDealView : Component
         var wanted = deal.Requirements.OfType<ItemRequirement>().ToList();
         while (m_goods.Count < wanted.Count)
         {
-            var cell = Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Heading, out var amount)).Gap(0);
+            var cell = Kit.Row(Kit.Icon(out var icon), Kit.Text(Theme.Heading, out var amount))
+                .Gap(0)
+                .Justified(Align.Start);
             m_wantedGoods.Node.Add(cell);
             m_goods.Add(new Good(cell, icon, amount));
         }
-        var isRoomy = wanted.Count <= GOODS_IN_ROW;
-        // A number must not be taken for the next picture's.
-        m_wantedGoods.Gap = wanted.Count switch
-        {
-            <= 2 => 18,
-            GOODS_IN_ROW => 8,
-            _ => 2,
-        };
-        var widest = (GOODS_WIDTH + m_wantedGoods.Gap) / wanted.Count - m_wantedGoods.Gap - AMOUNT_WIDTH;
-        m_wantedGoods.Columns = Math.Clamp(wanted.Count, 1, GOODS_IN_ROW);
+        var size = s_goodSizes[Math.Clamp(wanted.Count, 1, s_goodSizes.Length) - 1];
+        m_wantedGoods.Columns = wanted.Count > 4 ? 3 : 2;
+        m_wantedGoods.CellSize = new Vector2(GOODS_WIDTH / m_wantedGoods.Columns, size);
         foreach (var (place, (cell, icon, amount)) in m_goods.Index())
         {
             cell.SetActive(place < wanted.Count);
             if (place >= wanted.Count)
                 continue;
             icon.Sprite = m_assetService.GetItemSprite(m_itemManager.GetItem(wanted[place].ItemId));
-            if (isRoomy)
-                icon.Node.Sized(MathF.Min(GOOD_SIZE, widest), GOOD_SIZE);
-            else
-                icon.Node.Sized(SMALL_GOOD_SIZE);
-            amount.Style = Theme.Heading with { Size = isRoomy ? 32 : 24 };
+            icon.Node.Sized(size);
+            amount.Style = Theme.Heading with { Size = MathF.Min(32, 0.8f * size) };
             amount.Text = $"{wanted[place].Quantity:N0}";
         }
     }

@@ -2,6 +2,7 @@ using Solmira.Campaign.Battle.Grid;
 using Solmira.Campaign.Battle.Modifiers;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Units;
+using Solmira.Campaign.BattleMeta.Hud;
 
 namespace Solmira.Game.Tests.Campaign.Battle.Modifiers;
 
@@ -103,7 +104,23 @@ public sealed class GridModifierTests : IDisposable
         m_game.Wait(0.5);
         Assert.Equal(ModifierView.FREE, view.State);
         Assert.False(m_game.Sees("Glof is on a teleport"));
-        Assert.True(m_game.Sees("Put a hero on a teleport"));
+        Assert.True(m_game.Sees("A hero on a teleport"));
+    }
+
+    [Fact]
+    public void TheStandingHintMakesRoomForWhatIsSaidOfAMove()
+    {
+        const string NOTICE = "A bomb only minds those who walk onto it";
+        m_game.SetUpFight(new([new("glof", 2, 2)], s_farEnemy) { Modifiers = [.. s_teleport, new("Bomb", 3, 3)] });
+        var hint = m_game.Find<TeleportHint>().m_plate;
+        m_game.Until(() => hint.IsActive);
+
+        m_game.Drag("Cell 2,2", "Cell 3,3");
+        m_game.Step(2);
+        Assert.Equal((true, false), (m_game.Sees(NOTICE), hint.IsActive));
+        m_game.UntilGone(NOTICE);
+        m_game.Step(2);
+        Assert.True(hint.IsActive);
     }
 
     [Fact]

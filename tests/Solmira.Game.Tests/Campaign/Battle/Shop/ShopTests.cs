@@ -250,7 +250,22 @@ public sealed class ShopTests : IDisposable
         AssertStands("fenna", 3, 3);
         Assert.Equal([new Int2(0, 0)], Glowing);
 
-        foreach (var cell in new[] { "Cell 4,0", "Cell 6,2", "Cell 0,4" })
+        m_game.Press("Cell 3,3");
+        foreach (
+            var (cell, takesHer) in new[]
+            {
+                ("Cell 0,0", true),
+                ("Cell 1,1", true),
+                ("Cell 6,2", false),
+                ("Cell 0,4", false),
+            }
+        )
+        {
+            m_game.MoveTo(cell);
+            Assert.Equal(takesHer, m_game.Grid.AllNodes.Single(node => node.IsHighlighted).m_glow.Look is null);
+        }
+        m_game.Release();
+        foreach (var cell in new[] { "Cell 4,0", "Cell 6,2" })
             m_game.Drag("Cell 3,3", cell);
         AssertStands("fenna", 3, 3);
 

@@ -178,6 +178,26 @@ public sealed class SpellBarTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-4)]
+    [InlineData(4)]
+    public void AClickOnTheHeadOfAnEnemyCountsWhileTheCameraTrembles(float swing)
+    {
+        UntilReady("fireball");
+        m_game.Tap("Spell fireball");
+        var (camera, head) = (Camera.Main!, m_game.Unit("grunt").Collider.Bounds);
+        var rim = camera.WorldToScreen(new Vector2(head.Center.X, head.Max.Y - swing / 8));
+
+        m_game.Press(new Int2((int)rim.X, (int)(Runtime.Current.ScreenSize.Y - rim.Y)));
+        camera.Node.LocalPosition += BattleSpace.Pixels(0, 5 * swing);
+        m_game.Step();
+        m_game.Release();
+
+        Assert.Equal(State.Loading, Spell("fireball").CurrentState);
+        m_game.Wait(2);
+        Assert.True(m_game.HealthLost("grunt") > 0);
+    }
+
+    [Theory]
     [InlineData("fireball")]
     [InlineData("heal")]
     public void ARoundThatEndsWhileASpellIsAimedLeavesNothingBehind(string aimed)

@@ -251,6 +251,25 @@ public sealed class UnitFightTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverFallsJustAfterTheLastEnemyStandsUpToo()
+    {
+        m_game.SetUpFight(new([new("glof", 3, 2), new("pemba", 2, 2), new("fenna", 2, 3)], [new("grunt", 7, 2)]));
+        var (healer, archer, foe) = (m_game.Unit("pemba"), m_game.Unit("fenna"), m_game.Unit("grunt"));
+        m_game.Ready();
+
+        Kill(foe);
+        m_game.Step(5);
+        Kill(healer);
+        Kill(archer);
+        m_game.Until(() => foe.IsDead);
+        Assert.False(healer.IsDead || archer.IsDead);
+        m_game.UntilState<ResultState>();
+
+        Assert.Equal(("Celebrate", "Celebrate"), (ClipOf(healer), ClipOf(archer)));
+        Assert.NotEqual(healer.Node.Position, archer.Node.Position);
+    }
+
+    [Fact]
     public void ACardHasItsColoursWheneverItsHeroStands()
     {
         m_game.SetUpFight(new([new("glof", 3, 2), new("pemba", 2, 2)], [new("grunt", 7, 2)]));

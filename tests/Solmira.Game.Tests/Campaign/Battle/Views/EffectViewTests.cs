@@ -105,11 +105,13 @@ public sealed class EffectViewTests : IDisposable
         Assert.Equal([false, true, false, true, false], texts.Select(text => text.ItemIcon.Sprite is not null));
         Assert.Distinct(texts.Select(text => text.Node.AnchoredPosition));
 
-        var (number, renderer) = (texts[0].Node, m_game.Runtime.Get<Renderer>());
+        var renderer = m_game.Runtime.Get<Renderer>();
         var bar = renderer.SortKeyOf(m_hero.m_healthbar.Node);
-        Assert.True(renderer.SortKeyOf(number).CompareTo(bar) < 0);
-        Assert.True(renderer.SortKeyOf(texts[1].Node).CompareTo(bar) > 0);
-        Assert.True(renderer.SortKeyOf(number).CompareTo(renderer.SortKeyOf(ShadeOfUltimates())) < 0);
+        var shade = renderer.SortKeyOf(ShadeOfUltimates());
+        Assert.All(
+            texts.Select(text => renderer.SortKeyOf(text.Node)),
+            number => Assert.True(number.CompareTo(bar) > 0 && number.CompareTo(shade) < 0)
+        );
 
         Node ShadeOfUltimates() =>
             m_hero.Node.Scene!.Root.FindAll<UltimateOverlay>(includeInactive: true)[0].m_shade.Node;

@@ -125,32 +125,14 @@ public sealed class CampaignScreenTests
     }
 
     [Fact]
-    public void TheTipLeavesTheRestOfADefeatInSight()
+    public void ADefeatPrintsItsTipAndWarnsOfWhatQuittingLoses()
     {
         using var game = GameDriver.Loaded();
         game.StartStage("stage_fp_04");
         game.DecideStage(isWon: false);
-        game.Press("Tip");
+        game.Tap(game.See().Find("A bomb hurts everyone next to it")!.Point);
         game.Wait(1);
-
-        var (finish, bubble) = (game.Find<FinishBattleScreen>(), game.Find<TooltipGenericScreen>().m_bubble.WorldRect);
-        Label[] words = [finish.m_titleText, finish.m_defeatCause, finish.m_defeatText];
-        foreach (var label in words)
-            Assert.False(bubble.Overlaps(label.TextBounds.Transform(label.Node.WorldMatrix)), label.Text);
-        Assert.False(bubble.Overlaps(finish.m_hearts.Node.WorldRect));
-        Assert.False(bubble.Overlaps(finish.m_mvpImage.Node.WorldRect));
-    }
-
-    [Fact]
-    public void ADefeatShowsItsTipAndWarnsOfWhatQuittingLosesEvenUnderItsBubble()
-    {
-        using var game = GameDriver.Loaded();
-        game.StartStage("stage_fp_04");
-        game.DecideStage(isWon: false);
-        Assert.True(game.Sees("A bomb hurts everyone next to it"));
-
-        game.Press("Tip");
-        game.Wait(1);
+        Assert.False(game.Resolve<ScreenManager>().IsShown<TooltipGenericScreen>());
         Assert.Equal("battle.quit_warning", game.Resolve<IUnsavedPlay>().QuitWarning);
     }
 }

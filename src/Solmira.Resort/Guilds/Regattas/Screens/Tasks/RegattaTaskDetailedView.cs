@@ -111,7 +111,7 @@ internal sealed class RegattaTaskDetailedView : Component
     {
         m_taskDuration.Format = Countdown.LongForm;
         m_startTaskButton.Clicked += StartTaskClicked;
-        m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTask);
+        m_discardTaskButton.Clicked += () => m_confirmDiscard.ShowTooltip(DiscardTaskClicked);
     }
 
     protected override void OnUpdate() => Refresh();
@@ -152,12 +152,23 @@ internal sealed class RegattaTaskDetailedView : Component
                     m_regattaManager.CreateNewTask(setAvailableDate: true)!,
                     m_regattaManager.RegattaTasksInfo,
                     _ => OnTaskStarted(data),
-                    Screen.HandleRequestError,
+                    OnRefused,
                     RegattaScreenTabType.TASKS
                 ),
             Screen.HandleRequestError,
             RegattaScreenTabType.TASKS
         );
+
+        void OnRefused(CorvaneError error, Action retryRequest)
+        {
+            if (error.IsConnectionError)
+                Screen.HandleRequestError(error, retryRequest);
+            else
+                Screen.RegattaTasksTabContainer.LookAgain(
+                    task,
+                    ifUnchanged: () => Screen.HandleRequestError(error, retryRequest)
+                );
+        }
     }
 
     private void OnTaskStarted(RegattaTasksData data)
@@ -170,7 +181,7 @@ internal sealed class RegattaTaskDetailedView : Component
         m_signalBus.Fire<OnRegattaTaskStartedSignal>();
     }
 
-    private void DiscardTask() =>
+    private void DiscardTaskClicked() =>
         m_endPoints.RequestDiscardTask(
             _ => m_regattaManager.OnTaskDiscarted(),
             Screen.HandleRequestError,

@@ -74,10 +74,14 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
             );
     }
 
-    /// <summary>The price that was shown is paid once the backend has agreed.</summary>
     private void SpeedUp()
     {
         var (task, price) = (Content.Task, m_speedUpButton.Price);
+        Board.LookAgain(task, ifUnchanged: () => SpeedUp(task, price));
+    }
+
+    /// <summary>The price that was shown is paid once the backend has agreed.</summary>
+    private void SpeedUp(RegattaTask task, int price) =>
         m_endPoints.RequestSpeedUpTask(
             task.Id,
             _ =>
@@ -95,5 +99,4 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
             m_regattaManager.RegattaScreen.HandleRequestError,
             RegattaScreenTabType.TASKS
         );
-    }
 }

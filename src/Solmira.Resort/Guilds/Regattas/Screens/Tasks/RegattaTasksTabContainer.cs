@@ -1,3 +1,5 @@
+using Corvane.Models.Entities;
+using Solmira.Resort.UI;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Widgets;
 
@@ -18,6 +20,9 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
 
     [Inject]
     private readonly SignalBus m_signalBus = null!;
+
+    [Inject]
+    private readonly Announcer m_announcer = null!;
 
     [Inject]
     private readonly I18N m_i18N = null!;
@@ -80,16 +85,22 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
         m_regattaTaskInProgressViews.Clear();
     }
 
-    public void RequestTasks() =>
-        m_endPoints.RequestGetAllTasks(
-            answer =>
+    public void RequestTasks() => RequestTasks(Draw);
+
+    /// <summary>Goes on with a free task unless a crewmate has been quicker, which only the backend knows.</summary>
+    public void LookAgain(RegattaTask shown, Action ifUnchanged) =>
+        RequestTasks(tasks =>
+        {
+            var task = tasks.Find(task => task.Id == shown.Id && task.PlayerId == "");
+            if (task?.AvailableDate == shown.AvailableDate)
             {
-                m_regattaManager.OnGetAllTasks();
-                LookUpNewcomers(answer.Tasks.Select(task => task.PlayerId), DrawCards);
-            },
-            Screen.HandleRequestError,
-            RegattaScreenTabType.TASKS
-        );
+                ifUnchanged();
+                return;
+            }
+            Draw(tasks);
+            if (task is null)
+                m_announcer.Refuse("regatta.task_taken");
+        });
 
     public void RefreshTasks()
     {
@@ -145,6 +156,19 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     {
         if (m_currentSelectedTaskView is null)
             SelectFirstAvailableTask();
+    }
+
+    private void RequestTasks(Action<List<RegattaTask>> onAnswer) =>
+        m_endPoints.RequestGetAllTasks(
+            answer => onAnswer(answer.Tasks),
+            Screen.HandleRequestError,
+            RegattaScreenTabType.TASKS
+        );
+
+    private void Draw(List<RegattaTask> tasks)
+    {
+        m_regattaManager.OnGetAllTasks();
+        LookUpNewcomers(tasks.Select(task => task.PlayerId), DrawCards);
     }
 
     private void DrawCards()
