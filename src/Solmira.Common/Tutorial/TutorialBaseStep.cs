@@ -68,8 +68,6 @@ internal abstract partial class TutorialBaseStep
         TutorialPointer.ShowPointer(data with { Patience = patience });
         if (data is { Target: { } subject, IsWorldPosition: false, IsHardTutorial: true })
             KeepHintBy(subject, data.Destination ?? TutorialPointer.Face);
-        if (data.Target?.Find<UIScreenCloseButton>() is { } wayOut)
-            Run(PressWithBackKey(wayOut.Node.Get<Button>()));
     }
 
     /// <summary>Points at a spot on something in the world, which is lit and the only thing that answers.</summary>
@@ -129,13 +127,6 @@ internal abstract partial class TutorialBaseStep
         var hint = m_screens.GetScreen<DialogScreen>().m_minidialogPlace;
         hint.StandBy(subject, keptClear);
         OnLeaving(hint.ForgetSubject);
-    }
-
-    // A lesson holds that key back from the screens themselves.
-    private IEnumerator<Wait> PressWithBackKey(Button wayOut)
-    {
-        yield return Wait.Until(() => Keyboard.WentDown(Key.Escape) && wayOut.IsUsable && !m_screens.IsCovered);
-        wayOut.Invoke();
     }
 
     /// <summary>The next step runs inside this call, and after a jump that may be this one again.</summary>

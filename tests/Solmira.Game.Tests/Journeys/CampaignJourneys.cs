@@ -6,6 +6,7 @@ using Solmira.Campaign.BattleMeta.Campaign;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.BattleMeta.Campaign.Map;
 using Solmira.Campaign.BattleMeta.Heroes;
+using Solmira.Common.UI.Dialogs;
 
 namespace Solmira.Game.Tests.Journeys;
 
@@ -147,6 +148,10 @@ public sealed class CampaignJourneys : IDisposable
         m_game.Visit("FinishBattleScreen/Home");
         AssertSees("Retreat?");
         m_game.Visit("GenericScreen/Cancel");
+        Assert.Equal(["FinishBattle"], m_game.OpenScreens);
+        m_game.Visit("Heroes", "CharacterListScreen/Home");
+        Assert.Equal(["FinishBattle"], m_game.OpenScreens);
+        m_game.Visit("Heroes", "CharacterListScreen/Hero glof", "CharacterDetailScreen/Home");
         Assert.Equal(["FinishBattle"], m_game.OpenScreens);
 
         m_game.Visit("FinishBattleScreen/Home", "GenericScreen/Confirm");
@@ -330,6 +335,8 @@ public sealed class CampaignJourneys : IDisposable
     {
         m_game.SetUpFight(new FightPlan([new("glof", 3, 2)], [new("grunt", 4, 2)]) { EnemyHealth = 5 });
         m_game.Ready();
+        m_game.Resolve<SignalBus>().Fire(new ShowGenericScreenNonUISignal(new(() => { }, null, "A notice", "")));
+        Assert.Empty(Escape());
 
         m_game.Key(Key.Escape);
         var pausedAt = Time.Now;

@@ -7,7 +7,7 @@ namespace Solmira.Campaign.Battle.Interstitials;
 internal sealed record InterstitialScreenController(BattleUnit? BattleUnit, string? ModifierKey) : IScreenController;
 
 /// <summary>The card that introduces an enemy or a grid modifier. One without a picture closes itself.</summary>
-internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenController>
+internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenController>, IFreeToLeave
 {
     private static readonly CardLook s_defaultLook = new(ButtonStyle.Danger, Theme.Reward.Base);
     private static readonly CardLook s_evilLook = new(ButtonStyle.Danger, Theme.Danger.Base);
@@ -41,18 +41,6 @@ internal sealed partial class InterstitialScreen : UIScreen<InterstitialScreenCo
     protected override void OnAfterShow()
     {
         if (!HasSprite)
-            Hide();
-    }
-
-    // Lessons keep the back key from the screens, but none needs the card to stay. The fight's pause has looked by now, so
-    // the press does not open it as well.
-    protected override void OnLateUpdate()
-    {
-        if (
-            Keyboard.WentDown(Engine.Input.Key.Escape)
-            && m_screenManager is { AllowHideUsingEscape: false, IsCovered: false }
-            && m_screenManager.GetLastScreen() == this
-        )
             Hide();
     }
 

@@ -13,7 +13,12 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
 
     protected CampaignScreen() => AllowHideUsingEscape = false;
 
-    private bool IsOnTop => m_screenManager.GetLastScreen() == this;
+    public override bool TakeBackKey()
+    {
+        if (CanvasGroup.Interactable)
+            OnBack();
+        return true;
+    }
 
     /// <summary>Puts the screen and its clips on the root of its tree.</summary>
     protected Node On(Node root) =>
@@ -24,16 +29,11 @@ internal abstract class CampaignScreen<T> : UIScreen<T>, ICampaignScreen
             this
         );
 
-    /// <summary>The back key, while this is the top screen.</summary>
+    /// <summary>The back key went down.</summary>
     protected virtual void OnBack() { }
 
     protected override void OnCreate()
     {
-        Listen<OnEscapeButtonPressed>(() =>
-        {
-            if (IsOnTop && !m_screenManager.ScreensStack.Any(static screen => screen.IsClosing))
-                OnBack();
-        });
         Listen<OnScreenBeforeHideSignal>(AnswerOnceAllHaveClosed);
         Listen<OnScreenAfterHideSignal>(AnswerOnceAllHaveClosed);
     }

@@ -41,6 +41,16 @@ internal sealed class PreBattleSharedInfo(
         SetupAudioController();
     }
 
+    /// <summary>From the heroes. These may lie over a defeat, whose own way home asks before it gives up won rounds.</summary>
+    public void LeaveHeroes()
+    {
+        if (screenManager.ScreensStack.OfType<FinishBattleScreen>().Any(static end => end.Controller.HasRoundsToLose))
+            HideIfShown<CharacterListScreen>();
+        else
+            ShowHome();
+        HideIfShown<CharacterDetailScreen>();
+    }
+
     public void ShowCharacterSelection(Action? onAfterShow = null, Action? onAfterHide = null)
     {
         Show(screenManager.GetScreen<CharacterSelectionScreen>(), onAfterShow, onAfterHide);

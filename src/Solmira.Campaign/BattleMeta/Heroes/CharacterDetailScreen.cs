@@ -66,11 +66,7 @@ internal sealed partial class CharacterDetailScreen : CampaignScreen<CharacterDe
         OnUpgradeUnit();
     }
 
-    public void BackToHome()
-    {
-        m_sharedInfo.ShowHome();
-        Hide();
-    }
+    public void BackToHome() => m_sharedInfo.LeaveHeroes();
 
     protected override void OnInit()
     {

@@ -43,7 +43,7 @@ internal sealed partial class CharacterListScreen : CampaignScreen<CharacterList
     private bool IsChoosing =>
         Controller.CanSelectCharacter && m_deckService.CurrentOpenDeckSlot != DeckService.NO_SLOT;
 
-    public void ShowHome() => m_sharedInfo.ShowHome();
+    public void ShowHome() => m_sharedInfo.LeaveHeroes();
 
     protected override void OnInit()
     {

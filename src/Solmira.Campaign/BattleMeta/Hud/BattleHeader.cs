@@ -3,7 +3,7 @@ using Solmira.Campaign.Battle.Rounds;
 namespace Solmira.Campaign.BattleMeta.Hud;
 
 /// <summary>The top row of a fight: pause and hearts, the round track above the round line, and the timer.</summary>
-internal sealed class BattleHeader : Component
+internal sealed class BattleHeader : Component, IBackKeyTaker
 {
     private const float TOP = 22;
 
@@ -35,21 +35,22 @@ internal sealed class BattleHeader : Component
             .Named("Header")
             .With(new BattleHeader { m_pauseButton = pause, m_hearts = hearts });
 
+    /// <summary>A fight can always be paused.</summary>
+    public bool TakeBackKey()
+    {
+        if (m_stageManager.RoundState is null || m_screenManager.GetLastScreen() is not (null or DialogScreen))
+            return false;
+        PauseMenu.TogglePause();
+        return true;
+    }
+
     protected override void OnCreate()
     {
         m_pauseButton.Clicked += () => PauseMenu.TogglePause();
         Listen<OnRoundStartedSignal>(signal => m_hearts.Show(signal.BattleInfo.RetryCount));
     }
 
-    // Lessons keep the back key from the screens, but a fight can always be paused.
-    protected override void OnUpdate()
-    {
-        if (
-            Keyboard.WentDown(Key.Escape)
-            && m_screenManager is { IsCovered: false, HasJustDismissed: false }
-            && m_stageManager.RoundState is not null
-            && m_screenManager.GetLastScreen() is null or PauseMenuViewController or DialogScreen
-        )
-            PauseMenu.TogglePause();
-    }
+    protected override void OnEnable() => m_screenManager.BackKeyTakers.Add(this);
+
+    protected override void OnDisable() => m_screenManager.BackKeyTakers.Remove(this);
 }

@@ -5,7 +5,7 @@ using Solmira.Common.UI.Raycasting;
 namespace Solmira.Campaign.BattleMeta.Hud;
 
 /// <summary>Stops the whole game while it is open, in a lesson too, and offers the way back to the map.</summary>
-internal sealed class PauseMenuViewController : UIScreen<IScreenController>, IInterlude
+internal sealed class PauseMenuViewController : UIScreen<IScreenController>, IInterlude, IFreeToLeave
 {
     private const string TIME_SCALER = nameof(PauseMenuViewController);
 
@@ -70,7 +70,6 @@ internal sealed class PauseMenuViewController : UIScreen<IScreenController>, IIn
                     m_exitButton = exit,
                     ShouldShowWorld = true,
                     IgnoreHUDUpdate = true,
-                    AllowHideUsingEscape = false, // The key that opens it closes it.
                 }
             );
         foreach (var part in root.Descendants().Prepend(root))

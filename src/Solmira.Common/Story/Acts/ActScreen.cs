@@ -44,6 +44,12 @@ internal sealed class ActScreen : UIScreen<ActScreenController>
             Log.Warning("ActScreen it isn't shown");
     }
 
+    public override bool TakeBackKey()
+    {
+        m_actScreenGroup?.GoOn();
+        return true;
+    }
+
     protected override void OnBeforeShow()
     {
         var isCinematic = IsCinematic(ActKey);

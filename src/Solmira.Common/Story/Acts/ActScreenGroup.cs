@@ -35,10 +35,8 @@ internal sealed partial class ActScreenGroup : Component
         m_delay = StartRoutine(Coroutiner.DoWaitForSeconds(ShowConfirmButton, m_timeToShowButton));
     }
 
-    protected override void OnCreate() => Listen<OnEscapeButtonPressed>(GoOn);
-
-    /// <summary>The back key does what the next click would.</summary>
-    private void GoOn()
+    /// <summary>Does what the next click would.</summary>
+    public void GoOn()
     {
         if (m_confirmButton.Node.IsActiveSelf)
             OnButtonClick();

@@ -64,6 +64,16 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
 
     public DialogMessage? CurrentDialog { get; private set; }
 
+    /// <summary>Under a lesson's hint, which came by itself, the key means the room behind that.</summary>
+    public override bool TakeBackKey()
+    {
+        if (!Controller.CanHideWithClick)
+            return CurrentDialog?.DialogType == DialogType.MiniDialog
+                && m_screenManager.GetPreviousShownScreen(this)?.TakeBackKey() == true;
+        Hide();
+        return true;
+    }
+
     protected override void OnInit()
     {
         foreach (var button in (Button[])[m_nextButton, m_fullNextButton, m_minidialogFullNextButton, m_okButton])
@@ -72,17 +82,7 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_defaultHudElements = HUDElements;
     }
 
-    protected override void OnBeforeShow()
-    {
-        OnRefresh();
-        ListenWhileShown<OnEscapeButtonPressed>(() =>
-        {
-            if (Controller.CanHideWithClick)
-                Hide();
-            else if (CurrentDialog?.DialogType == DialogType.MiniDialog)
-                m_screenManager.LeaveRoomBehind(this);
-        });
-    }
+    protected override void OnBeforeShow() => OnRefresh();
 
     protected override void OnRefresh()
     {

@@ -10,7 +10,7 @@ namespace Solmira.Common.Tutorial.Pointing;
 /// The arrow or hand that shows where to tap or drag. It runs on real time. Given a node, it keeps to it wherever
 /// that moves, and waits unseen while it is switched off or greyed out, or a question or the pause lies over it.
 /// </summary>
-internal sealed partial class TutorialPointer : Component
+internal sealed partial class TutorialPointer : Component, IBackKeyTaker
 {
     public const int SORTING_ORDER = short.MaxValue;
 
@@ -114,6 +114,21 @@ internal sealed partial class TutorialPointer : Component
             m_floatingTexts?.Refuse(new FloatingText.Data(m_i18N.Get(key)) { Subject = FindSubject() });
     }
 
+    /// <summary>Presses the way out if it shows that, or else says what the lesson wants first.</summary>
+    public bool TakeBackKey()
+    {
+        if (Shown.Target?.Find<UIScreenCloseButton>() is { } wayOut)
+            wayOut.Node.Get<Button>().Click();
+        else if (KeepsFromLeaving())
+        {
+            Nudge();
+            SayWhatToFollow();
+        }
+        return true;
+    }
+
+    protected override void OnEnable() => m_screens?.BackKeyTakers.Add(this);
+
     protected override void OnLateUpdate()
     {
         Place();
@@ -121,14 +136,13 @@ internal sealed partial class TutorialPointer : Component
             m_miss = IsOnTarget() ? null : new Miss(Pointer.Position, IsRefusedAt(Pointer.Position));
         if (Pointer.WentUp && m_miss is { } miss)
             Answer(miss);
-        if (Keyboard.WentDown(Key.Escape) && KeepsFromLeaving())
-        {
-            Nudge();
-            SayWhatToFollow();
-        }
     }
 
-    protected override void OnDisable() => Tween.KillAll(this);
+    protected override void OnDisable()
+    {
+        Tween.KillAll(this);
+        m_screens?.BackKeyTakers.Remove(this);
+    }
 
     private bool IsOnTarget() => Shown.Target is not { } target || Pointer.Over?.IsWithin(target) == true;
 
@@ -149,10 +163,9 @@ internal sealed partial class TutorialPointer : Component
     /// <summary>Whether the lesson keeps the back key from a screen that it would close.</summary>
     private bool KeepsFromLeaving() =>
         m_icons.IsActive
-        && m_screens is { AllowHideUsingEscape: false, IsCovered: false }
+        && m_screens is { AllowHideUsingEscape: false }
         && m_screens.ScreensStack.LastOrDefault(static screen => screen is not IOpensOverDrag)
-            is { AllowHideUsingEscape: true }
-        && Shown.Target?.Find<UIScreenCloseButton>() is null;
+            is { AllowHideUsingEscape: true };
 
     /// <summary>Whether the lesson keeps the player from what they see there.</summary>
     private bool IsRefusedAt(Vector2 screenPoint) =>

@@ -1,7 +1,7 @@
 namespace Solmira.Common.UI.Dialogs;
 
 /// <summary>The message box among the screens.</summary>
-internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
+internal sealed partial class GenericScreen : UIScreen<GenericScreenController>, IFreeToLeave
 {
     internal required MessageBox m_box;
 
@@ -20,6 +20,34 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 
     private GenericScreenData Data => Controller.Data;
 
+    /// <summary>Waits for a message that is closing: what its button has begun may fail at once.</summary>
+    public override void Show(
+        GenericScreenController? controller = null,
+        Action? onAfterShow = null,
+        Action? onAfterHide = null
+    )
+    {
+        if (IsClosing)
+            Coroutiner.DoCoroutine(ShowAfterwards());
+        else
+            base.Show(controller, onAfterShow, onAfterHide);
+
+        IEnumerator<Wait> ShowAfterwards()
+        {
+            yield return Wait.While(IsShown);
+            Show(controller, onAfterShow, onAfterHide);
+        }
+    }
+
+    /// <summary>Cancels a question.</summary>
+    public override bool TakeBackKey()
+    {
+        if (Data.OnCancelCallback is null)
+            return base.TakeBackKey();
+        m_box.m_cancelButton.Click();
+        return true;
+    }
+
     protected override void OnInit()
     {
         m_box.m_confirmButton.Clicked += OnConfirmClicked;
@@ -31,26 +59,14 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>
 
     protected override void OnRefresh() => Fill();
 
-    protected override void OnUpdate()
-    {
+    protected override void OnUpdate() =>
         m_closingKeys.Enabled = Time.FrameCount > m_shownInFrame && Data.OnCancelCallback is null;
-        if (
-            Keyboard.WentDown(Engine.Input.Key.Escape)
-            && Time.FrameCount > m_shownInFrame
-            && !IsClosing
-            && Data.OnCancelCallback is not null
-        )
-            OnCancelClicked();
-    }
 
     private void Fill()
     {
         m_shownInFrame = Time.FrameCount;
         m_closingKeys.Enabled = m_answered = false;
         Node.AppearAnew();
-
-        // The back key is then a cancel, whose callback may show another message; the manager must not close that.
-        AllowHideUsingEscape = Data.OnCancelCallback is null;
         m_box.m_descriptionText.Literal = Data.IsLiteral;
         m_box.SetTexts(
             Controller.TitleText,

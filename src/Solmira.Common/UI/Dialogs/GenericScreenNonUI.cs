@@ -1,7 +1,7 @@
 namespace Solmira.Common.UI.Dialogs;
 
 /// <summary>The message box outside the screen system, for scenes that are still loading. It lies over everything.</summary>
-internal sealed partial class GenericScreenNonUI : Component
+internal sealed partial class GenericScreenNonUI : Component, IBackKeyTaker
 {
     internal required MessageBox m_box;
     internal required Node m_screenContainer;
@@ -30,6 +30,14 @@ internal sealed partial class GenericScreenNonUI : Component
         SetShown(true);
     }
 
+    /// <summary>The back key closes what may also be closed otherwise than by its buttons.</summary>
+    public bool TakeBackKey()
+    {
+        if (m_data is { CloseByOverlay: true } notice)
+            Answer(notice.OnCancelCallback ?? notice.OnConfirmCallback);
+        return true;
+    }
+
     protected override void OnCreate()
     {
         m_screenContainer.SetActive(false);
@@ -38,15 +46,11 @@ internal sealed partial class GenericScreenNonUI : Component
         Listen<ShowGenericScreenNonUISignal>(signal => Show(signal.GenericScreenData));
     }
 
-    // The back key closes what may also be closed otherwise than by its buttons.
+    // Before there are screens, nobody else hands out the key.
     protected override void OnUpdate()
     {
-        if (
-            m_screenContainer.IsActiveSelf
-            && m_data is { CloseByOverlay: true } notice
-            && Keyboard.WentDown(Key.Escape)
-        )
-            Answer(notice.OnCancelCallback ?? notice.OnConfirmCallback);
+        if (m_screenManager is null && m_screenContainer.IsActiveSelf && Keyboard.WentDown(Key.Escape))
+            TakeBackKey();
     }
 
     // Hidden first, so that a message which the callback shows stays up.
@@ -62,6 +66,6 @@ internal sealed partial class GenericScreenNonUI : Component
     private void SetShown(bool isShown)
     {
         m_screenContainer.SetActive(isShown);
-        m_screenManager?.IsCovered = isShown;
+        m_screenManager?.Cover = isShown ? this : null;
     }
 }

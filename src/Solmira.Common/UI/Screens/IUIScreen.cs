@@ -5,8 +5,15 @@ namespace Solmira.Common.UI.Screens;
 /// <summary>Carries what a screen presents and the callbacks that it reports to.</summary>
 public interface IScreenController;
 
+/// <summary>Answers the back key when nothing in front of it has a use for that.</summary>
+public interface IBackKeyTaker
+{
+    /// <returns>False if it has none either.</returns>
+    bool TakeBackKey();
+}
+
 /// <summary>A screen as the manager, the signals and their listeners see it.</summary>
-public interface IUIScreen
+public interface IUIScreen : IBackKeyTaker
 {
     /// <summary>The name of the screen's node up to "Screen": "FinishBattle" for the FinishBattleScreen.</summary>
     string Key { get; }
@@ -48,12 +55,6 @@ public interface IUIScreen
     /// <summary>Closes it for the player, and with it what has just been said there.</summary>
     void Leave();
 
-    /// <summary>
-    /// For the back key: closes the page that lies over the rest of the screen, or presses the button that is the only way
-    /// on. False if there is neither.
-    /// </summary>
-    bool LeavePage();
-
     /// <summary>True from the moment it appears until its closing has finished.</summary>
     bool IsShown();
 
@@ -68,6 +69,9 @@ public interface IPointerTip
     /// <summary>Whether a click has asked for it. The back key then takes it back alone, and else means what lies under it.</summary>
     bool IsAskedFor => false;
 }
+
+/// <summary>Marks a screen that answers the back key in lessons, too, which keep the player from leaving the others.</summary>
+public interface IFreeToLeave;
 
 /// <summary>Marks a screen that stops the game as it is: whatever lies under it goes on afterwards.</summary>
 public interface IInterlude;

@@ -16,7 +16,7 @@ public interface IDismissible
 
 /// <summary>
 /// Owns a scene's screens: makes each on first use, stacks and sorts the open ones, lets the queued ones take turns,
-/// and closes on the back key whatever has opened last.
+/// and hands each press of the back key to one taker, the one in front.
 /// </summary>
 public sealed class ScreenManager(
     SignalBus signalBus,
@@ -38,11 +38,11 @@ public sealed class ScreenManager(
     /// <summary>Whether the back key is handled at all.</summary>
     public bool AllowHideUsingEscape { get; set; } = true;
 
-    /// <summary>Whether a message box outside the stack lies over the screens, which keeps the back key from them.</summary>
-    public bool IsCovered { get; set; }
+    /// <summary>A message box outside the stack, while it lies over the screens.</summary>
+    public IBackKeyTaker? Cover { get; set; }
 
-    /// <summary>Whether the back key has just been used up by a tip or an <see cref="IDismissible"/>.</summary>
-    public bool HasJustDismissed { get; private set; }
+    /// <summary>Those behind the screens, which are asked in turn, and in lessons too.</summary>
+    public List<IBackKeyTaker> BackKeyTakers { get; } = [];
 
     /// <summary>The open screens, the bottom one first.</summary>
     public ListView<IUIScreen> ScreensStack => m_screensStack;
@@ -60,28 +60,8 @@ public sealed class ScreenManager(
 
     public void Tick()
     {
-        HasJustDismissed = false;
-        if (!Keyboard.WentDown(Key.Escape) || IsCovered)
-            return;
-
-        // Lessons keep the player from leaving, but not from reading what a tip covers.
-        var tips = m_screensStack.FindAll(static screen => screen is IPointerTip);
-        HasJustDismissed = tips.Exists(static tip => tip is IPointerTip { IsAskedFor: true });
-        tips.ForEach(static tip => tip.Hide());
-        if (HasJustDismissed || !AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
-            return;
-
-        // Read first, so that a screen which a listener opens is not closed by the same press.
-        var top = GetLastScreen();
-        if (m_dismissible is ({ CanBeDismissed: true } latest, var below) && below == top)
-        {
-            latest.Dismiss();
-            HasJustDismissed = true;
-            return;
-        }
-        signalBus.Fire<OnEscapeButtonPressed>();
-        if (top?.LeavePage() == false && top.AllowHideUsingEscape)
-            top.Leave();
+        if (Keyboard.WentDown(Key.Escape) && Cover?.TakeBackKey() != true && !HideTips() && !LeaveLatest())
+            BackKeyTakers.Find(static taker => taker.TakeBackKey());
     }
 
     public T GetScreen<T>()
@@ -142,13 +122,6 @@ public sealed class ScreenManager(
     public void NoteDismissible(IDismissible latest) =>
         m_dismissible = (latest, m_screensStack.FindLast(static screen => screen is not IPointerTip));
 
-    /// <summary>For the back key under a lesson's hint, which came by itself: it means the room behind that.</summary>
-    public void LeaveRoomBehind(IUIScreen hint)
-    {
-        if (GetPreviousShownScreen(hint) is { AllowHideUsingEscape: true } room)
-            room.Leave();
-    }
-
     /// <summary>Closes the screens from the top down, but for those of one key.</summary>
     public void CloseAllScreens(string screenException = "")
     {
@@ -164,6 +137,30 @@ public sealed class ScreenManager(
     public void HideAllScreens(string screenName) => Conceal(screen => screen.Key != screenName);
 
     public void ReShowAllScreens() => m_screensStack.ForEach(Reveal);
+
+    /// <returns>Whether the player had asked for one, and so means it with the key.</returns>
+    private bool HideTips()
+    {
+        var tips = m_screensStack.FindAll(static screen => screen is IPointerTip);
+        var isAskedFor = tips.Exists(static tip => tip is IPointerTip { IsAskedFor: true });
+        tips.ForEach(static tip => tip.Hide());
+        return isAskedFor;
+    }
+
+    private bool LeaveLatest()
+    {
+        // Read first, so that a screen which a listener opens is not closed by the same press.
+        var top = GetLastScreen();
+        if (!AllowHideUsingEscape || m_lockManager is { IsClickBlocked: true })
+            return top is IFreeToLeave && top.TakeBackKey();
+        if (m_dismissible is ({ CanBeDismissed: true } latest, var below) && below == top)
+        {
+            latest.Dismiss();
+            return true;
+        }
+        signalBus.Fire<OnEscapeButtonPressed>();
+        return top?.TakeBackKey() == true;
+    }
 
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {

@@ -69,7 +69,7 @@ public abstract class UIScreen<T> : Component, IUIScreen
     public bool IsShown() => Node.IsActiveSelf && !IsDestroyed;
 
     /// <summary>Opens the screen, or refreshes it if it is open. Callbacks join those that are still pending.</summary>
-    public void Show(T? controller = null, Action? onAfterShow = null, Action? onAfterHide = null)
+    public virtual void Show(T? controller = null, Action? onAfterShow = null, Action? onAfterHide = null)
     {
         Controller = controller!;
         m_finishShow = false;
@@ -108,7 +108,13 @@ public abstract class UIScreen<T> : Component, IUIScreen
         Hide();
     }
 
-    public virtual bool LeavePage() => false;
+    /// <summary>Closes the screen, if the key may. Some have a page to close first, or a button that is the only way on.</summary>
+    public virtual bool TakeBackKey()
+    {
+        if (AllowHideUsingEscape)
+            Leave();
+        return AllowHideUsingEscape;
+    }
 
     public void UpdateSortingOrder(int order) => Canvas.SortingOrder = order;
 

@@ -68,7 +68,7 @@ internal sealed partial class LootBoxScreen : UIScreen<LootBoxScreenController>
     private LootBoxRewardedAdsView? m_adSlot;
     private bool m_isOpened;
 
-    public override bool LeavePage()
+    public override bool TakeBackKey()
     {
         m_openButton.Click();
         return true;

@@ -88,11 +88,11 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
         GetTabContainerByType(button.TabType).SetEnabled(byRefresh: false);
     }
 
-    public override bool LeavePage()
+    public override bool TakeBackKey()
     {
         var page = m_tabContainers.Find(panel => panel.Node.IsActiveSelf && panel.TabType != CurrentTabButton?.TabType);
         page?.SetDisabled();
-        return page is not null;
+        return page is not null || base.TakeBackKey();
     }
 
     public void ShowInternalLoading() => m_internalLoadingView.Show();

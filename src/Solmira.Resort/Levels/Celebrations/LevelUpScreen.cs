@@ -40,7 +40,7 @@ internal sealed partial class LevelUpScreen : LevelUpScreenBase
 
     public void SetScreenReady() => IsScreenReady = true;
 
-    public override bool LeavePage()
+    public override bool TakeBackKey()
     {
         OkButton.Click();
         return true;

@@ -20,7 +20,7 @@ internal sealed partial class ResortLevelUpScreen : LevelUpScreenBase
 
     private Routine? m_badgeSwap;
 
-    public override bool LeavePage()
+    public override bool TakeBackKey()
     {
         m_okButton.Click();
         return true;

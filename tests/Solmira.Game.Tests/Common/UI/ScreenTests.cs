@@ -109,6 +109,40 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void APressOfEscapeMeansOnlyWhatIsInFront()
+    {
+        Ask(new(null, Note("no"), "A question", ""));
+        Screens.GetScreen<Plain>().Show();
+        Tell("A notice");
+        m_game.Wait(0.5);
+
+        PressEscape();
+        Assert.Equal("Generic 30, Plain 60", Stack);
+        PressEscape();
+        Assert.Equal(("Generic 30", "A notice"), (Stack, Assert.Single(m_calls)));
+        PressEscape();
+        Assert.Equal(["A notice", "no"], m_calls);
+    }
+
+    [Fact]
+    public void MessagesAskedForWhileOneClosesTakeTurnsAfterIt()
+    {
+        string[] titles = ["First", "Second", "Third"];
+        Ask(new(Note(titles[0]), null, titles[0], ""));
+        m_game.Wait(0.5);
+        m_game.Tap("Confirm");
+        Ask(new(Note(titles[1]), null, titles[1], ""));
+        Ask(new(Note(titles[2]), null, titles[2], ""));
+        foreach (var title in titles[1..])
+        {
+            m_game.Until(title);
+            m_game.Wait(0.5);
+            m_game.Tap("Confirm");
+        }
+        Assert.Equal(titles, m_calls);
+    }
+
+    [Fact]
     public void AMessageCoveredByAnotherComesBackForItsAnswer()
     {
         Tell("First");

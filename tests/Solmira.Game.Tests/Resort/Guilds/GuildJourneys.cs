@@ -221,16 +221,40 @@ public sealed class GuildJourneys : IDisposable
             (CHAT, "Seagulls", coins - 200),
             (CurrentTab(game), game.Guilds.PlayerGuild!.Name, game.ResortCoins)
         );
+        FailThenRetry(game.LeaveGuild);
+        Assert.Equal("", game.Guilds.PlayerGuildId);
 
         void FailThenRetry(Action attempt)
         {
             m_world.Server.Stop();
             attempt();
-            game.Until("Retry");
-            game.Wait(1);
-            m_world.Server.Start();
-            game.TapInHouse("Retry");
+            foreach (var isBack in (bool[])[false, true])
+            {
+                game.Until("Retry");
+                game.Wait(1);
+                if (isBack)
+                    m_world.Server.Start();
+                game.TapInHouse("Retry");
+            }
         }
+    }
+
+    [Fact]
+    public void WhoCannotBeExpelledIsStillListed()
+    {
+        var (ada, _) = m_world.Seagulls();
+        ada.ToleratesErrors = true;
+        ada.OpenGuildTab(GUILD_INFO);
+        m_world.Server.Stop();
+        ada.TapInHouse("Expel");
+        ada.TapInHouse("Confirm");
+        ada.Until("Retry");
+        ada.Wait(1);
+        Assert.Equal(2, ada.MemberRows.Count);
+
+        m_world.Server.Start();
+        ada.TapInHouse("Retry");
+        Assert.Single(ada.MemberRows);
     }
 
     [Fact]

@@ -135,7 +135,7 @@ internal sealed partial class FinishBattleScreen : CampaignScreen<FinishBattleSc
         m_defeatText.Text = m_i18N.Get(advice, Controller.RetryMana);
     }
 
-    /// <summary>Asks first if a retry could still save the rounds that were won.</summary>
+    /// <summary>Asks first if that would lose won rounds.</summary>
     private void Retreat()
     {
         if (!Controller.HasRoundsToLose)

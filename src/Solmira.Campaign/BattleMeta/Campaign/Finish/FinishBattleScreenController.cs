@@ -65,7 +65,8 @@ internal sealed class FinishBattleScreenController(
 
     public bool CanRetry() => IsRetryFree || BattleInfo.RetryCount < battleStageManager.CurrentStage.StageData.Retries;
 
-    public bool HasRoundsToLose => CanRetry() && BattleInfo.RoundSettings.RoundIndex > 1;
+    /// <summary>Whether a retry could still save rounds that were won.</summary>
+    public bool HasRoundsToLose => BattleInfo is { IsPlayerWon: false, RoundSettings.RoundIndex: > 1 } && CanRetry();
 
     /// <summary>Whether there is silver that could make the team stronger.</summary>
     public bool CanUpgradeTeam() =>

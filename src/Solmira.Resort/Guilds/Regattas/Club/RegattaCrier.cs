@@ -43,7 +43,7 @@ internal sealed class RegattaCrier : Component
     private Routine? m_call;
 
     private bool IsMapInFront =>
-        m_screenManager is { ScreenStackCount: 0, IsCovered: false } && !m_tutorialManager.HasActiveTutorial;
+        m_screenManager is { ScreenStackCount: 0, Cover: null } && !m_tutorialManager.HasActiveTutorial;
 
     /// <summary>Says once nothing else wants the player's eye what waits at the club, and where that is.</summary>
     public void CallCrew()

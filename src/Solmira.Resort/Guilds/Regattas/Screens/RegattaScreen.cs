@@ -69,22 +69,13 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
             error.IsConnectionError && m_endPoints.CanRetry
                 ? (retryRequest, "screen.regatta.try_again", "button.retry")
                 : (Hide, "screen.regatta.request_failed", "button.confirm");
-        var dialog = m_screenManager.GetScreen<GenericScreen>();
-        var controller = m_dialogs.Create(
-            new(onConfirm, null, $"{texts}.title", $"{texts}.description", button, CloseByOverlay: false)
-        );
-
-        // A retry can fail before the dialog that offered it has closed.
-        if (dialog.IsClosing)
-            Coroutiner.DoCoroutine(ShowOnceClosed());
-        else
-            dialog.Show(controller);
-
-        IEnumerator<Wait> ShowOnceClosed()
-        {
-            yield return Wait.While(() => dialog.IsClosing);
-            dialog.Show(controller);
-        }
+        m_screenManager
+            .GetScreen<GenericScreen>()
+            .Show(
+                m_dialogs.Create(
+                    new(onConfirm, null, $"{texts}.title", $"{texts}.description", button, CloseByOverlay: false)
+                )
+            );
     }
 
     protected override void OnInit()

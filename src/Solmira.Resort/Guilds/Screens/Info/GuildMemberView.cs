@@ -109,12 +109,7 @@ internal sealed partial class GuildMemberView : Component
                 m_updateMembersQuantity();
                 Draw();
             },
-            () =>
-            {
-                // A request that cannot be accepted must still be declinable.
-                Draw();
-                Fail(Accept, member);
-            },
+            () => Fail(Accept, member),
             m_guildManager.PlayerGuild!,
             member.PlayerId
         );
@@ -165,6 +160,10 @@ internal sealed partial class GuildMemberView : Component
             Node.SetActive(false);
     }
 
-    private void Fail(Action<GuildMember> retry, GuildMember member) =>
+    private void Fail(Action<GuildMember> retry, GuildMember member)
+    {
+        // Nobody has come or gone, and a request that cannot be accepted can still be declined.
+        Screen.UpdateTabs(autoSelectingTab: false, refreshTab: true);
         Screen.ShowFailure(() => retry(member), closesScreen: false);
+    }
 }

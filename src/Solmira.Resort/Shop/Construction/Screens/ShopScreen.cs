@@ -40,12 +40,12 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
 
     public bool HasBuildingStored(int buildingID) => m_shopItemService.HasBuildingStored(buildingID);
 
-    public override bool LeavePage()
+    public override bool TakeBackKey()
     {
-        var isInCategory = m_shopPanel.IsActiveSelf;
-        if (isInCategory)
-            BackToCategorySection();
-        return isInCategory;
+        if (!m_shopPanel.IsActiveSelf)
+            return base.TakeBackKey();
+        BackToCategorySection();
+        return true;
     }
 
     protected override void OnInit() => m_backToCategoryButton.Clicked += BackToCategorySection;
