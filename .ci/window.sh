@@ -1,5 +1,5 @@
 # The steps of a walk through the real window, on a virtual screen with software OpenGL and no sound card.
-# The game lists what it shows in a file (--see-file), so steps name a text or a node and never sleep or count pixels.
+# The game lists what it shows in a file (--see-file), so steps name a text or a node and wait until it is there.
 
 GAME=src/Solmira.Desktop/bin/Release/net10.0/Solmira.Desktop
 PATIENCE=60

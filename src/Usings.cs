@@ -22,7 +22,6 @@ global using Solmira.Common.Tutorial.Spotlights;
 global using Solmira.Common.Tutorial.Steps.Buttons;
 global using Solmira.Common.Tutorial.Steps.Flow;
 global using Solmira.Common.Tutorial.Steps.Screens;
-global using Solmira.Common.Tutorial.Steps.Spotlighting;
 global using Solmira.Common.UI;
 global using Solmira.Common.UI.Motion;
 global using Solmira.Common.UI.Screens;

@@ -13,6 +13,9 @@ internal sealed class SteadyClock : TimeProvider
     /// <summary>What a clock may go wrong by itself.</summary>
     private static readonly TimeSpan s_drift = TimeSpan.FromMinutes(10);
 
+    /// <summary>A file that says more is damaged.</summary>
+    private static readonly TimeSpan s_longestLead = TimeSpan.FromDays(100 * 365);
+
     private readonly Lock m_gate = new();
     private readonly TimeProvider m_clock;
     private readonly string m_file;
@@ -24,8 +27,12 @@ internal sealed class SteadyClock : TimeProvider
     public SteadyClock(TimeProvider clock, string file, DateTimeOffset latest)
     {
         (m_clock, m_file, m_latest) = (clock, file, latest);
-        if (File.Exists(file))
-            _ = TimeSpan.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out m_lead);
+        if (
+            File.Exists(file)
+            && TimeSpan.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var lead)
+            && lead < s_longestLead
+        )
+            m_lead = lead;
         var needed = latest - clock.GetUtcNow();
         if (m_lead > TimeSpan.Zero && needed < s_drift && m_lead - needed > s_drift)
             SetLead(needed > TimeSpan.Zero ? needed : TimeSpan.Zero);

@@ -21,6 +21,14 @@ public sealed class SteadyClockTests : ServerTest
     }
 
     [Fact]
+    public void ADamagedLeadIsNone()
+    {
+        var file = Path.Combine(Folder, "lead");
+        File.WriteAllText(file, "10675199.02:48:05");
+        Assert.Equal(Clock.Now, new SteadyClock(Clock, file, latest: Clock.Now.AddHours(-1)).GetUtcNow());
+    }
+
+    [Fact]
     public void TimePassesForARunningServerAsForTheGamesThatAskedItOnce()
     {
         var start = Clock.Now;

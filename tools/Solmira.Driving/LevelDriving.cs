@@ -1,5 +1,6 @@
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Levels;
+using Solmira.Resort.Levels.Celebrations;
 using Solmira.Resort.Levels.Ranks;
 
 namespace Solmira.Driving;
@@ -24,6 +25,16 @@ internal static class LevelDriving
         {
             game.Levels.Populate("""{ "last_played_version": 1 }""");
             game.Levels.IsDirty = true;
+        }
+
+        /// <summary>Closes the gift that an earlier version's save opens with. It has been paid by then.</summary>
+        public void PutAwayParcel()
+        {
+            var screens = game.Resolve<ScreenManager>();
+            if (screens.GetLastScreen() is not UpdateRewardScreen parcel)
+                return;
+            parcel.Hide();
+            game.Until(() => screens.GetLastScreen() != parcel);
         }
 
         /// <summary>Gains just what the level lacks. Its screen opens unless another is open.</summary>

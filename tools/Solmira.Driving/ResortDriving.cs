@@ -38,6 +38,7 @@ internal static class ResortDriving
         {
             game.Tap("Resort");
             game.Until(() => game.IsInResort);
+            game.PutAwayParcel();
             if (!game.GetsDailyGifts)
                 game.ForgoDailyGifts();
             if (!game.GetsOffers)

@@ -11,6 +11,8 @@ namespace Corvane.Server.Storage;
 internal sealed class Database : IDisposable
 {
     private const string SAVEPOINT = "work";
+    private const int SQLITE_ERROR = 1;
+    private const int SQLITE_READONLY = 8;
     private const int SQLITE_CORRUPT = 11;
     private const int SQLITE_NOTADB = 26;
 
@@ -31,7 +33,7 @@ internal sealed class Database : IDisposable
         {
             m_connection = Open(path, mustBeSound: replaceDamaged);
         }
-        catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
+        catch (SqliteException error) when (replaceDamaged && IsOfFile(error))
         {
             DamagedCopy = SetAside(path);
             Salvage.Run(DamagedCopy, path);
@@ -109,6 +111,13 @@ internal sealed class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>
+    /// Whether another file would do. The first two are said of a header with an unknown format; what others say, such as that
+    /// the disk is full, is no reason to give the file up.
+    /// </summary>
+    private static bool IsOfFile(SqliteException error) =>
+        error.SqliteErrorCode is SQLITE_ERROR or SQLITE_READONLY or SQLITE_CORRUPT or SQLITE_NOTADB;
 
     /// <summary>Finds what would otherwise fail only the request that comes upon it, and each one like it.</summary>
     private static void RequireSound(SqliteConnection connection)

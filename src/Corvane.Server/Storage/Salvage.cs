@@ -14,8 +14,8 @@ internal static class Salvage
         try
         {
             fresh.Execute("ATTACH @damagedFile AS Damaged", new { damagedFile });
-            var version = fresh.ExecuteScalar<int>("PRAGMA Damaged.user_version");
-            Schema.Upgrade(fresh, [.. Schema.Steps.Take(Math.Max(version, 1))]); // The first ones have no version.
+            var version = Schema.VersionOf(fresh, Schema.Steps, "Damaged");
+            Schema.Upgrade(fresh, [.. Schema.Steps.Take(Math.Max(version, 1))]);
         }
         catch (SqliteException)
         {

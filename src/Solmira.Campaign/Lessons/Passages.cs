@@ -3,6 +3,7 @@ using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
 using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
+using Solmira.Campaign.Lessons.Steps.Screens;
 using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Common.Tutorial;
 using static Solmira.Common.Tutorial.Teaching;

@@ -3,6 +3,7 @@ using Solmira.Campaign.Lessons.Steps.Buttons;
 using Solmira.Campaign.Lessons.Steps.Rounds;
 using Solmira.Campaign.Lessons.Steps.Screens;
 using Solmira.Campaign.Lessons.Steps.Spells;
+using Solmira.Campaign.Lessons.Steps.Spotlighting;
 using Solmira.Common.Tutorial;
 using static Solmira.Campaign.Lessons.Passages;
 using static Solmira.Common.Tutorial.Teaching;

@@ -1,4 +1,5 @@
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Lessons.Steps;
 using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Quests;

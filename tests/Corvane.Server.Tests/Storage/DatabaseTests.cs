@@ -59,6 +59,28 @@ public sealed class DatabaseTests : ServerTest
         Assert.Equal(staysKnown ? "Pippa" : null, account?.Nickname);
     }
 
+    [Theory]
+    [InlineData("write format", 18, 9, true)]
+    [InlineData("schema format", 47, 255, false)]
+    [InlineData("version, far too high", 60, 1, true)]
+    [InlineData("version, too low", 63, 2, true)]
+    public void ADamagedHeaderLocksNobodyOut(string field, int position, byte value, bool staysKnown)
+    {
+        var player = NewPlayer();
+        player.Call(new UpdateNickname.Request("Pippa"));
+        Server.Dispose();
+        using (var file = File.OpenWrite(Path.Combine(Options.DataDirectory, "corvane.db")))
+        {
+            file.Position = position;
+            file.WriteByte(value);
+        }
+
+        using var database = new Database(Options.DataDirectory, replaceDamaged: true);
+
+        var account = database.Transact(tables => tables.Players.Find(player.PlayerId));
+        Assert.Equal((field, staysKnown ? "Pippa" : null), (field, account?.Nickname));
+    }
+
     [Fact]
     public void AServerThatFailsToStartClosesItsDatabase()
     {

@@ -36,6 +36,14 @@ internal sealed class ContentFiles
     public JObject Row(string table, string key) =>
         (JObject)Json($"data/{table}").First(row => (string?)row["key"] == key);
 
+    /// <summary>Removes every hero, enemy and effect that has the value.</summary>
+    public void RemoveAllWith(string value)
+    {
+        foreach (var table in (string[])["battlecharacter", "battleenemy", "battleeffects"])
+        foreach (var row in Json($"data/{table}").Where(row => row.ToString().Contains($"\"{value}\"")).ToList())
+            row.Remove();
+    }
+
     public List<T> Table<T>(string name) => Read<List<T>>($"data/{name}");
 
     /// <summary>Reads a file as the game does, except that a member which the record lacks is an error.</summary>

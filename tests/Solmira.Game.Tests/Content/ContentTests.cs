@@ -76,7 +76,7 @@ public sealed class ContentTests : IDisposable
             files => files.Row("item", "mint_bonbon")["algorithm_level"] = 5
         ),
         ("Freeze of frost is no kind of effect", files => files.Row("battleeffects", "frost")["type"] = "Freeze"),
-        ("nothing uses effect kind Leap", files => files.Row("battleeffects", "skulk_special").Remove()),
+        ("nothing uses effect kind Leap", files => files.RemoveAllWith("Leap")),
         (
             "PiercingAttack of fenna_special needs a straight projectile",
             files => files.Row("battleeffects", "fenna_special")["projectile_resource"] = "spore"
@@ -89,12 +89,9 @@ public sealed class ContentTests : IDisposable
             "nothing uses skill marlo_special_after",
             files => files.Row("battleeffects", "marlo_special")["type"] = "Dash"
         ),
-        (
-            "nothing uses area HorizontalFront",
-            files => files.Row("battleeffects", "marlo_ultimate").Remove("affect_area_type")
-        ),
-        ("nothing uses finder FarthestEnemy", files => files.Row("battlecharacter", "skulk").Remove()),
-        ("nothing uses trigger Death", files => files.Row("battleenemy", "bomber").Remove()),
+        ("nothing uses area HorizontalFront", files => files.RemoveAllWith("HorizontalFront")),
+        ("nothing uses finder FarthestEnemy", files => files.RemoveAllWith("FarthestEnemy")),
+        ("nothing uses trigger Death", files => files.RemoveAllWith("Death")),
         ("nothing uses enemy boss_klak", files => files.Row("battlestages", "stage_fp_05").Remove()),
         (
             "Damage of fireball needs an attacker and has none",

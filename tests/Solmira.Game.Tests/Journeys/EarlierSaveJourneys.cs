@@ -13,6 +13,10 @@ namespace Solmira.Game.Tests.Journeys;
 /// <summary>Opens the data folders in tests/Saves. When one fails, mend the game and not the save.</summary>
 public sealed class EarlierSaveJourneys : IDisposable
 {
+    // The gift that comes with each update.
+    private const int UPDATE_COINS = 250;
+    private const int UPDATE_GEMS = 10;
+
     /// <summary>The campaign's purse, and the chat's history, which stays on the device.</summary>
     private static readonly string[] s_keptElsewhere = ["InventoryPersistence", "guild_chat_persistence"];
 
@@ -59,7 +63,10 @@ public sealed class EarlierSaveJourneys : IDisposable
 
         void AssertResort()
         {
-            Assert.Equal((7670, 16, 12), (game.ResortCoins, game.Levels.CurrentLevel, game.Amount("lemon")));
+            Assert.Equal(
+                (7670 + UPDATE_COINS, 16, 12),
+                (game.ResortCoins, game.Levels.CurrentLevel, game.Amount("lemon"))
+            );
             Assert.Equal((125, new Int2(-2, 12)), (game.Placed.Count, game.CellOf(game.ViewOf("oil_press"))));
             Assert.Empty(game.Fixables); // Its land was opened before any lay there.
             Assert.True(game.BuildingOf("lantern_lodge").IsBuying);
@@ -80,7 +87,10 @@ public sealed class EarlierSaveJourneys : IDisposable
 
         void AssertResort()
         {
-            Assert.Equal((546, 91, 15), (game.ResortCoins, game.Gems, game.Levels.CurrentLevel));
+            Assert.Equal(
+                (546 + UPDATE_COINS, 91 + UPDATE_GEMS, 15),
+                (game.ResortCoins, game.Gems, game.Levels.CurrentLevel)
+            );
             Assert.Equal(46, game.Amount("pickaxe"));
             game.Until(() => game.Resolve<IGuildManager>().PlayerGuild?.Name == "The Teapots");
         }

@@ -1,6 +1,7 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
+using Solmira.Resort.Lessons.Steps;
 
 namespace Solmira.Game.Tests.Journeys;
 

@@ -1,7 +1,6 @@
 using Solmira.Campaign.Battle.Units.Figure;
 using Solmira.Campaign.Battle.Units.Hud;
 using Solmira.Common.Core.Animation;
-using Solmira.Common.Core.Audio;
 
 namespace Solmira.Campaign.Battle.Units;
 

@@ -17,7 +17,7 @@ public sealed class HelpshiftCustomManager(
     private const string NOTIFICATION_ICON = "push_notification_icon_1";
     private const float ISSUE_TIMEOUT_SECONDS = 20;
 
-    /// <summary>What every support button calls.</summary>
+    /// <summary>Opens the help pages, in the browser if the help desk cannot show them.</summary>
     public void ShowHelpshiftFAQ()
     {
         try

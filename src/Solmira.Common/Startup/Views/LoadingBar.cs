@@ -9,7 +9,7 @@ internal sealed class LoadingBar : Component
     internal required ProgressBar m_bar;
     internal required Node m_tip;
     internal required Node m_sun;
-    internal required float m_sunt;
+    internal required float m_start;
 
     /// <summary>From 0 to 1. The bar never runs back, although a retry starts a new group at 0.</summary>
     public float Progress
@@ -31,15 +31,15 @@ internal sealed class LoadingBar : Component
                 m_bar = level,
                 m_tip = tip,
                 m_sun = sun,
-                m_sunt = start,
+                m_start = start,
             }
         );
     }
 
-    protected override void OnCreate() => Show(m_sunt);
+    protected override void OnCreate() => Show(m_start);
 
     protected override void OnUpdate() =>
-        Show(float.Lerp(float.Lerp(m_sunt, 1, Progress), m_bar.Value, MathF.Exp(-EAGERNESS * Time.UnscaledDelta)));
+        Show(float.Lerp(float.Lerp(m_start, 1, Progress), m_bar.Value, MathF.Exp(-EAGERNESS * Time.UnscaledDelta)));
 
     private static ParticleEmitter Sparkles() =>
         new()

@@ -1,4 +1,4 @@
-using Solmira.Common.UI.Placing;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.UI.Prices;
 

@@ -1,4 +1,3 @@
-using Solmira.Common.UI.Placing;
 using Solmira.Resort.UI.Cells;
 
 namespace Solmira.Resort.UI.Tooltips;

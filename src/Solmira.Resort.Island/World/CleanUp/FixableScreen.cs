@@ -1,7 +1,7 @@
-using Solmira.Common.UI.Placing;
 using Solmira.Resort.Economy.Features;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Tooltips;
 using Solmira.Resort.World.Balloons;
 
 namespace Solmira.Resort.World.CleanUp;

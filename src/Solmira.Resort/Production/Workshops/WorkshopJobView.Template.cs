@@ -1,4 +1,3 @@
-using Solmira.Common.UI.Dragging;
 using Solmira.Common.UI.Raycasting;
 using Solmira.Resort.UI.Cells;
 using Solmira.Resort.UI.Tooltips;

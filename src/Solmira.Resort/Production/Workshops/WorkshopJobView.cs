@@ -1,5 +1,4 @@
 using Solmira.Common.Core.Audio;
-using Solmira.Common.UI.Dragging;
 using Solmira.Resort.Economy.MissingItems;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Economy.Storages;

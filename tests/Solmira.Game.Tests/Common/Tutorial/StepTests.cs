@@ -12,6 +12,7 @@ using Solmira.Campaign.Lessons.Steps.Shop;
 using Solmira.Campaign.Lessons.Steps.Spells;
 using Solmira.Campaign.Lessons.Steps.Spotlighting;
 using Solmira.Common.Tutorial;
+using Solmira.Resort.Lessons.Steps.Screens;
 
 namespace Solmira.Game.Tests.Common.Tutorial;
 

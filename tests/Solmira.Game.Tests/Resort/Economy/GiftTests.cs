@@ -3,6 +3,7 @@ using Solmira.Common.UI.Feedback;
 using Solmira.Game.Tests.Common.Tutorial;
 using Solmira.Resort.Economy.Gifts;
 using Solmira.Resort.Hud.Battle;
+using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Production.Rooms;
 using Solmira.Resort.UI;
 

@@ -200,8 +200,7 @@ public sealed class PlayerLevelTests
         using var game = GameDriver.InResort();
         game.Wait(1);
         Assert.Equal(PURSE, game.ResortCoins);
-        game.Levels.Populate("""{ "last_played_version": 1 }""");
-        game.Levels.IsDirty = true;
+        game.PretendOldVersion();
 
         for (var start = 0; start < 2; start++)
         {

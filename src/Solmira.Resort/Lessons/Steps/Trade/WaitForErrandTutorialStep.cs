@@ -1,3 +1,4 @@
+using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Trade.Dealer;
 using Solmira.Resort.Trade.Dealer.Screens;
 

@@ -168,9 +168,8 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
     }
 
     private bool CanShow(IShopItem shopItem) =>
-        ShopItemManager.s_ShouldShowAllBuidingsInTheShop
-        || !m_shopItemService.IsHidden(shopItem)
-            && (!m_shopItemService.IsOutOfSeason(shopItem) || HasBuildingStored(shopItem.BuildingId));
+        !m_shopItemService.IsHidden(shopItem)
+        && (!m_shopItemService.IsOutOfSeason(shopItem) || HasBuildingStored(shopItem.BuildingId));
 
     private void BackToCategorySection()
     {

@@ -1,5 +1,5 @@
-using Solmira.Common.UI.Placing;
 using Solmira.Resort.UI;
+using Solmira.Resort.UI.Tooltips;
 
 namespace Solmira.Resort.Trade.Ships.Screen;
 

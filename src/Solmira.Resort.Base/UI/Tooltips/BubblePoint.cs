@@ -1,4 +1,6 @@
-namespace Solmira.Common.UI.Placing;
+using Solmira.Common.UI.Placing;
+
+namespace Solmira.Resort.UI.Tooltips;
 
 /// <summary>Stands its bubble beside what that speaks of, on the side where it covers least, and turns its arrow there.</summary>
 internal sealed class BubblePoint : Component

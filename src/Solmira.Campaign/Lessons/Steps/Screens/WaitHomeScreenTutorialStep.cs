@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Screens;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Screens;
 
 /// <summary>Lets the player finish with whatever screens lie over the map or the team, if there are any.</summary>
 internal sealed class WaitHomeScreenTutorialStep : TutorialStep

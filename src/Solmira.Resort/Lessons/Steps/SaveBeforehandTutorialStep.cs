@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Flow;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Resort.Lessons.Steps;
 
 /// <summary>
 /// Saves what the player has gained so far, such as while the lesson still waited for its turn. An interruption then takes

@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Screens;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Resort.Lessons.Steps.Screens;
 
 /// <summary>Chooses which kinds of screen are held back from now on.</summary>
 internal class LockScreenShowTutorialStep(LockShowScreenTypes lockShowScreenTypes) : InstantTutorialStep

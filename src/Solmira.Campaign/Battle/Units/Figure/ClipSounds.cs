@@ -1,6 +1,7 @@
 using Solmira.Common.Core.Animation;
+using Solmira.Common.Core.Audio;
 
-namespace Solmira.Common.Core.Audio;
+namespace Solmira.Campaign.Battle.Units.Figure;
 
 /// <summary>Asks for the sounds of a skeleton's clips. Their event "SFX_play_step" asks for "play_step".</summary>
 public sealed class ClipSounds : Component

@@ -1,4 +1,6 @@
-namespace Solmira.Common.UI.Dragging;
+using Solmira.Common.UI.Dragging;
+
+namespace Solmira.Resort.Production.Workshops;
 
 /// <summary>A drag that hits on every move instead of at its end, so that one sweep can fill several slots.</summary>
 public class DragNContinue : DragNDrop

@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Screens;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Resort.Lessons.Steps.Screens;
 
 /// <summary>Lets the player act freely until a screen has closed.</summary>
 internal class WaitScreenCloseTutorialStep(string screenKey) : TutorialStep

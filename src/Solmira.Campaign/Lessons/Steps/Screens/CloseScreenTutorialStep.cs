@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Screens;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Screens;
 
 /// <summary>Closes a screen, and waits until it is gone.</summary>
 internal sealed class CloseScreenTutorialStep(string screenKey) : TutorialStep<OnScreenAfterHideSignal>

@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Screens;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Screens;
 
 /// <summary>Closes the screens, or with <paramref name="onlyAlpha"/> leaves them open but unseen.</summary>
 internal sealed class HideAllScreensTutorialStep(string screenException = "", bool onlyAlpha = false)

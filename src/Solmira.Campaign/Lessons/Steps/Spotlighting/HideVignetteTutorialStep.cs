@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Spotlighting;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
 /// <summary>Takes down the spotlight over the screens, or both of those over the fight.</summary>
 internal sealed class HideVignetteTutorialStep(bool isToHideWorldVignette = false) : InstantTutorialStep

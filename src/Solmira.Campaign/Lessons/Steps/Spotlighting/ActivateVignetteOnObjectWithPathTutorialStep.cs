@@ -1,4 +1,4 @@
-namespace Solmira.Common.Tutorial.Steps.Spotlighting;
+namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
 /// <summary>Which spotlight a step means: the one over the screens, or the one over the fight.</summary>
 internal enum VignetteLocation

@@ -1,4 +1,6 @@
-namespace Solmira.Common.Tutorial.Steps.Spotlighting;
+using Solmira.Common.Tutorial;
+
+namespace Solmira.Campaign.Lessons.Steps.Spotlighting;
 
 /// <summary>Puts up a spotlight, which stays over the steps that follow until it is hidden or moved.</summary>
 internal abstract class SpotlightTutorialStep(int vignetteOrderLayer = 100, float pivotX = 0.5f) : InstantTutorialStep
