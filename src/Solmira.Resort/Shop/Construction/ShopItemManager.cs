@@ -47,6 +47,9 @@ internal sealed partial class ShopItemManager : BasePersistable<ShopItemManager>
 
     private List<IShopItem> m_shopItems = [];
 
+    /// <summary>For debugging: the shop then shows its hidden cards too.</summary>
+    public static bool s_ShouldShowAllBuidingsInTheShop { get; set; }
+
     public IReadOnlyList<IShopItem> ShopItems => m_shopItems;
 
     public void LoadShopItems(List<IShopItem> shopItems)

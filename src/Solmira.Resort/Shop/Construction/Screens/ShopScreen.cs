@@ -168,8 +168,9 @@ internal sealed partial class ShopScreen : TabbedScreen<ShopScreenController>
     }
 
     private bool CanShow(IShopItem shopItem) =>
-        !m_shopItemService.IsHidden(shopItem)
-        && (!m_shopItemService.IsOutOfSeason(shopItem) || HasBuildingStored(shopItem.BuildingId));
+        ShopItemManager.s_ShouldShowAllBuidingsInTheShop
+        || !m_shopItemService.IsHidden(shopItem)
+            && (!m_shopItemService.IsOutOfSeason(shopItem) || HasBuildingStored(shopItem.BuildingId));
 
     private void BackToCategorySection()
     {
