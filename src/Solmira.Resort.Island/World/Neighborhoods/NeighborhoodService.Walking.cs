@@ -32,7 +32,7 @@ internal sealed partial class NeighborhoodService
     }
 
     /// <summary>Has the free positions looked for anew, since something else stands on the map.</summary>
-    public void ForgetAvailablePositions() => m_needPositionUpdate = true;
+    public void OnBuildingPlaced() => m_needPositionUpdate = true;
 
     /// <returns>Null if there is nowhere to walk.</returns>
     public Int2? GetRandomAvailablePositionToActors() =>

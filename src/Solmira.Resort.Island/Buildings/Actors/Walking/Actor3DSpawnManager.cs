@@ -80,7 +80,7 @@ internal sealed class Actor3DSpawnManager : Component
 
     protected override void OnCreate()
     {
-        Listen<OnPlaceBuildingSignal>(m_neighborhoodService.ForgetAvailablePositions);
+        Listen<OnPlaceBuildingSignal>(m_neighborhoodService.OnBuildingPlaced);
         Listen<OnRibbonCutSignal>(cut => CheerAt(cut.Place));
     }
 
