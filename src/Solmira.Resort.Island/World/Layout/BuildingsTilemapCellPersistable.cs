@@ -98,7 +98,7 @@ internal sealed class BuildingsTilemapCellPersistable
             m_buildingsTilemap.SetTile(cell, null);
 
         // Written anew, as another player's save may name any number of cells, and one of them any number of times.
-        var saved = CellKeys.Values.OfType<PersistedCell>().DistinctBy(record => record.Cell).ToList();
+        var saved = CellKeys.Values.OfType<PersistedCell>().ToList();
         CellKeys = [];
         BuildingLayout placed = [];
         foreach (var record in saved)
@@ -139,7 +139,7 @@ internal sealed class BuildingsTilemapCellPersistable
         if (isNewId)
             record.SetnewTileInstanceID(InstanceIds.New());
         var (cell, id) = (record.Cell, record.TileInstanceID);
-        var isPlaced = positionValidator(cell, tile, id, record.IsFlipped);
+        var isPlaced = positionValidator(cell, tile, id, record.IsFlipped) && GetPersistedCell(cell) is null;
         IsDirty |= isNewId || !isPlaced;
         if (!isPlaced)
             return false;

@@ -124,11 +124,13 @@ public sealed class SavedLayoutTests : IDisposable
         var free = m_game.FreeLand(4, 3);
         var (first, second, unknown) = (free + new Int2(3, 0), free + new Int2(3, 1), free + new Int2(3, 2));
         var (drowned, covered, twin, tree) = (Guid.NewGuid(), Guid.NewGuid(), Guid.NewGuid(), m_game.TileOf(TREE).Guid);
+        var crowded = Guid.NewGuid();
         Save(tree, drowned, water);
         Save(tree, covered, greenhouse.Cell);
         Save(m_game.TileOf(FIXED).Guid, greenhouse.Id, free);
         Save(tree, twin, first);
         Save(tree, twin, second);
+        Record.CellKeys["crowded"] = new(tree, crowded, false, first.X, first.Y, false);
         Save("statue.of.a.later.version", Guid.NewGuid(), unknown);
 
         m_game.ToleratesErrors = true;
@@ -136,7 +138,10 @@ public sealed class SavedLayoutTests : IDisposable
 
         Assert.Equal([.. before, (TREE, first, twin, false)], Layout);
         var storage = m_game.Resolve<StorageBuilding>();
-        Assert.Equal([true, true, false], new[] { drowned, covered, twin }.Select(storage.IsBuildingStored));
+        Assert.Equal(
+            [true, true, true, false],
+            new[] { drowned, covered, crowded, twin }.Select(storage.IsBuildingStored)
+        );
         Assert.Equal(
             [false, false, false, true],
             new[] { water, free, second, unknown }.Select(cell => Record.GetPersistedCell(cell) is not null)
