@@ -20,7 +20,7 @@ internal sealed class Obstacles(
     private const char REST_OF_LANDMARK = 'x';
     private const string WATER = "water";
     private const string SHORE = "shore";
-    private const string DRY_LAND = "dry_land";
+    private const string MEADOW = "meadow";
 
     /// <summary>What covers the cells that the map marks with one of some symbols.</summary>
     private static readonly (string Symbols, string Word)[] s_covers =
@@ -38,7 +38,7 @@ internal sealed class Obstacles(
     ];
 
     /// <summary>Names another building rather than what grows there.</summary>
-    /// <param name="key">The sentence that takes the name. A lack of water has one of its own.</param>
+    /// <param name="key">The sentence that takes the name. What stands half in the water has one of its own.</param>
     public string Explain(IMovableObject held, string key)
     {
         var origin = tilemap.WorldToCell(held.Position);
@@ -52,8 +52,9 @@ internal sealed class Obstacles(
             .Select(cell => NameOfBuilding(cell, held))
             .FirstOrDefault(static name => name is not null);
         var word = blocked.Select(WordFor).FirstOrDefault("edge");
-        var obstacle = building ?? i18N.Get($"obstacle.{word}");
-        return building is null && word == DRY_LAND ? obstacle : i18N.Get(key, obstacle);
+        return building is null && held.IsoTile.HasSpecialTile && word is WATER or SHORE or MEADOW
+            ? i18N.Get("obstacle.not_at_the_shore")
+            : i18N.Get(key, building ?? i18N.Get($"obstacle.{word}"));
     }
 
     private string? NameOfBuilding(Int2 cell, IMovableObject held) =>
@@ -68,7 +69,7 @@ internal sealed class Obstacles(
         if (map.IsLand(cell) && !neighborhoodManager.IsNeighborhoodUnlocked(cell))
             return "edge";
         var symbol = SymbolOf(cell);
-        var word = Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? DRY_LAND;
+        var word = Array.Find(s_covers, cover => cover.Symbols.Contains(symbol)).Word ?? MEADOW;
         return word == WATER && IsWashedUp(cell) ? SHORE : word;
     }
 

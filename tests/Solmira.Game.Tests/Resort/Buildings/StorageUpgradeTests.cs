@@ -32,15 +32,15 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         CloseScreens();
         Game.TapBuilding(BARN);
         Assert.Equal((true, xp, capacity), (Game.BuildingOf("shed").IsUpgrading, Xp, Capacity));
-        Assert.True(Game.Sees("Enlarging the shed"));
+        Assert.True(Game.Sees("Enlarging the Shed"));
 
         Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Until(() => Game.Sees("The shed is ready! Click the barn outside."));
+        Game.Until(() => Game.Sees("The Shed is ready! Click the Barn outside."));
         for (var taps = 0; taps < 2; taps++)
         {
             CloseScreens();
             Game.TapBuilding(BARN);
-            Assert.Equal(taps == 0, Game.Sees($"The shed now holds {capacity + 25}!"));
+            Assert.Equal(taps == 0, Game.Sees($"The Shed now holds {capacity + 25}!"));
             Assert.Equal((2, xp + 20, capacity + 25), (Game.BuildingOf("shed").Level, Xp, Capacity));
             Assert.Equal("warehouse-2", LookOf(BARN));
             Assert.Equal(taps == 0 ? StorageItemCategory.Shed : StorageItemCategory.Warehouse, OpenTab);
@@ -87,7 +87,7 @@ public sealed class StorageUpgradeTests : BuildingTestBase
         Game.TapBuilding(BARN);
         Assert.Equal((1, 1), (shed.Level, warehouse.Level));
         Game.Tap("Warehouse");
-        Assert.True(Game.Sees("The warehouse is ready, and opens after the shed."));
+        Assert.True(Game.Sees("The Warehouse is ready, and opens after the Shed."));
 
         shed.ChangeUpgradeTimeTo(DateTime.MinValue);
         foreach (var levels in new[] { (2, 1), (2, 2) })

@@ -270,7 +270,7 @@ public sealed class EditModeTests : IDisposable
         m_game.StartBuying("boat_dock");
         m_game.SendTo(meadow);
         Assert.Equal([meadow, meadow + new Int2(0, 1)], Marker.Where(cell => !cell.Value).Select(cell => cell.Key));
-        Assert.True(m_game.Sees("This needs water"));
+        Assert.True(m_game.Sees("This belongs at the water's edge"));
 
         m_game.SendTo(shore);
         m_game.Tap("Confirm");

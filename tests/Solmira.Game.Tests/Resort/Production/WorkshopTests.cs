@@ -234,7 +234,7 @@ public sealed class WorkshopTests : BuildingTestBase
 
         Game.Tap("Previous");
         Game.Tap("HowTo");
-        Game.Until("How the mill works");
+        Game.Until("How the Mill works");
         CloseScreens();
         Game.OpenObservatory();
         Game.Tap("DecreaseTime");

@@ -30,7 +30,7 @@ internal sealed class StoragePages : IGallerySection
         Show("Shed", "enlarging-other");
         game.TapAndWait("Counter/Upgrade");
         game.TapAndWait("UpgradeBuildingScreen/Upgrade");
-        game.Until("The warehouse is ready");
+        game.Until("The Warehouse is ready");
         shoot("enlarging-both");
 
         void Show(string tapped, string name)
