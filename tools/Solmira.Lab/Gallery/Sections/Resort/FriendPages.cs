@@ -72,6 +72,7 @@ internal sealed class FriendPages : IGallerySection
         game.LogIn();
         shoot("two-saves");
         game.Key(Key.Escape);
+        game.TapAndWait("Settings");
         game.TapAndWait("DeleteAccount");
         shoot("delete");
         game.Type("delete");

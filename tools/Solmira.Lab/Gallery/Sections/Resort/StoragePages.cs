@@ -30,6 +30,7 @@ internal sealed class StoragePages : IGallerySection
         Show("Shed", "enlarging-other");
         game.TapAndWait("Counter/Upgrade");
         game.TapAndWait("UpgradeBuildingScreen/Upgrade");
+        game.Tap("Warehouse");
         game.Until("The Warehouse is ready");
         shoot("enlarging-both");
 
