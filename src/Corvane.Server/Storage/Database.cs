@@ -134,6 +134,7 @@ internal sealed class Database : IDisposable
         foreach (var part in (string[])["", "-wal"])
             if (File.Exists(path + part))
                 File.Move(path + part, copy + part, overwrite: true);
+        File.Delete(path + "-shm"); // The log's index, which may be as read-only as the file.
         return copy;
     }
 
