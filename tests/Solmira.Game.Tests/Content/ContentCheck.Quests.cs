@@ -1,7 +1,6 @@
 using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Requirements;
 using Solmira.Resort.Quests;
-using Solmira.Resort.Quests.Goals;
 using Solmira.Resort.Quests.Hud;
 using Solmira.Resort.World.Neighborhoods;
 
@@ -63,10 +62,6 @@ internal sealed partial class ContentCheck
         Require(
             quest.RequirementList.TrueForAll(requirement => requirement is PlayerLevelRequirement),
             $"{name} can only wait for a player level"
-        );
-        Require(
-            quest.Category != QuestCategory.Story || !quest.Goals.Exists(goal => goal is PutBuildingToRepairGoal),
-            $"{name}: the repair may have been started beforehand"
         );
         Require(
             !quest.ExtraRewards.Exists(reward => reward is ItemReward { ItemId: (int)ItemID.Hard_Currency }),

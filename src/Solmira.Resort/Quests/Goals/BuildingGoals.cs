@@ -28,6 +28,15 @@ internal abstract class ModelGoal<TSignal>(GoalType type) : CountingGoal<TSignal
 internal abstract class BuildingGoal<TSignal>(GoalType type) : ModelGoal<TSignal>(type)
     where TSignal : class, IBuildingSignal
 {
+    [Inject]
+    private readonly BuildingService m_buildingService = null!;
+
+    // A storage has no tile, so nobody may have fetched it yet.
+    protected IBuilding? Building =>
+        BuildingModel.Type == BuildingType.Storage
+            ? m_buildingService.FetchFirstBuildingByModelKey(BuildingKey)
+            : m_buildingManager.GetBuilding(BuildingKey);
+
     protected override bool Accepts(TSignal signal) => signal.Building.ModelKey == BuildingKey;
 }
 
@@ -48,7 +57,7 @@ internal sealed class UnlockBuildingGoal() : BuildingGoal<OnBuildingUnlockedSign
     protected override void StartRetroactiveStatus()
     {
         Quantity = 1;
-        if (m_buildingManager.GetBuilding(BuildingKey) is { IsLocked: false })
+        if (Building is { IsLocked: false })
             DoneQuantity = 1;
     }
 }
@@ -56,16 +65,7 @@ internal sealed class UnlockBuildingGoal() : BuildingGoal<OnBuildingUnlockedSign
 [StoredAs("UpgradeBuildingGoal")]
 internal sealed class UpgradeBuildingGoal() : BuildingLevelGoal(GoalType.UPGRADE_BUILDING)
 {
-    [Inject]
-    private readonly BuildingService m_buildingService = null!;
-
     protected override object?[] TextParameters => [BuildingModel.NameInSentence, Key2];
-
-    // A storage has no tile, so nobody may have fetched it yet.
-    private IBuilding? Building =>
-        BuildingModel.Type == BuildingType.Storage
-            ? m_buildingService.FetchFirstBuildingByModelKey(BuildingKey)
-            : m_buildingManager.GetBuilding(BuildingKey);
 
     protected override void StartRetroactiveStatus()
     {
@@ -93,9 +93,19 @@ internal sealed class RepairBuildingGoal() : BuildingLevelGoal(GoalType.REPAIR_B
     }
 }
 
+/// <summary>Counts the levels on which work begins. Those that it asks for beyond all that are left count as begun.</summary>
 [StoredAs("PutBuildingToRepairGoal")]
 internal sealed class PutBuildingToRepairGoal()
-    : BuildingGoal<OnBuildingUpgradeStartSignal>(GoalType.PUT_BUILDING_TO_REPAIR);
+    : BuildingGoal<OnBuildingUpgradeStartSignal>(GoalType.PUT_BUILDING_TO_REPAIR)
+{
+    protected override void StartRetroactiveStatus()
+    {
+        if (Building is not { } building)
+            return;
+        var begun = building.Level + (building.IsUpgrading ? 1 : 0);
+        DoneQuantity = Math.Max(DoneQuantity, Quantity - (building.Model.FindLastUpgradeLevel() - begun));
+    }
+}
 
 /// <summary>Counts those that stand, so that one that was stored and placed again is not a second one.</summary>
 [StoredAs("HaveBuildingModelGoal")]

@@ -54,7 +54,7 @@ public sealed class GoalTests : IDisposable
     {
         m_game.Levels.DebugPlayerLevelUp(5);
         m_game.Give("soft_currency", 2000);
-        Expect<PutBuildingToRepairGoal>(1, "orchard");
+        Expect<PutBuildingToRepairGoal>(1, "orchard", quantity: 1);
         Expect<UnlockBuildingGoal>(1, "orchard");
         Expect<UpgradeBuildingGoal>(1, "orchard", "1");
         Expect<UpgradeBuildingGoal>(0, "orchard", "2");
@@ -152,6 +152,11 @@ public sealed class GoalTests : IDisposable
     {
         m_game.GrantPowerups("greenhouse", PowerupType.DecreaseTime, 3);
         m_game.GrantAllPowerups("orchard");
+        var shed = m_game.BuildingOf("shed");
+        shed.ForceImmediateBuildingUpgrade(shed.Model.FindLastUpgradeLevel() - 1);
+        shed.StartUpgrade(forceUpgrade: true);
+        Expect<PutBuildingToRepairGoal>(1, "shed", quantity: 1);
+        Expect<PutBuildingToRepairGoal>(1, "warehouse", quantity: 12);
         Expect<DoAnyUpgradeGoal>(3, quantity: 10);
         Expect<DoSpecificUpgradeInAnyBuildingGoal>(3, "decreasetime", quantity: 5);
         Expect<DoAnyUpgradeInSpecificBuildingGoal>(4, "orchard", quantity: 4);

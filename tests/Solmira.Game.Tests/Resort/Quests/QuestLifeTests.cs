@@ -103,6 +103,22 @@ public sealed class QuestLifeTests : QuestTestBase
     }
 
     [Fact]
+    public void AnErrandToStartWorkIsDoneOnceNoneIsLeft()
+    {
+        const string KEY = "shed_room";
+        Enter();
+        Game.StartQuests(KEY);
+        var shed = Game.BuildingOf("shed");
+        shed.ForceImmediateBuildingUpgrade(shed.Model.FindLastUpgradeLevel());
+        Assert.Equal([0], ProgressOf(KEY));
+
+        Game.RestartInResort();
+        Game.ClaimQuest(KEY);
+
+        Assert.Equal([FIRST, "timber"], Game.ListedQuests);
+    }
+
+    [Fact]
     public void ARewardAddedToAFinishedQuestComesOnceWithItsNotice()
     {
         Enter(Row("done", Goal("GetMeItem", "mint", 1)), Row("sequel", Goal("CollectItem", "aloe", 1)));
