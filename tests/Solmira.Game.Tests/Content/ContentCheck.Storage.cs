@@ -1,5 +1,7 @@
 using Solmira.Resort.Economy.Catalogue;
+using Solmira.Resort.Economy.Levels;
 using Solmira.Resort.Economy.Storages;
+using Solmira.Resort.World.Neighborhoods;
 
 namespace Solmira.Game.Tests.Content;
 
@@ -23,6 +25,22 @@ internal sealed partial class ContentCheck
                 Require(item.BasePrice > 0, $"item {item.Key} is offered for sale without a price");
         }
         CheckCoupons();
+        CheckRelics();
+    }
+
+    /// <summary>Nothing makes or sells a relic.</summary>
+    private void CheckRelics()
+    {
+        var given = files
+            .Table<PlayerLevel>("level up")
+            .SelectMany(level => level.Rewards)
+            .Concat(files.Table<NeighborhoodModel>("neighborhood").SelectMany(land => land.Rewards))
+            .Concat(m_quests.SelectMany(quest => quest.Rewards))
+            .OfType<ItemReward>()
+            .Select(reward => reward.ItemId)
+            .ToHashSet();
+        foreach (var relic in m_items.Where(item => item.ItemType == ItemType.RELIC))
+            Require(given.Contains(relic.Id), $"nothing gives the relic {relic.Key}");
     }
 
     private void CheckCapacity(Storage storage)

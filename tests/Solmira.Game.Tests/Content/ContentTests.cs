@@ -44,6 +44,7 @@ public sealed class ContentTests : IDisposable
             "nothing uses conversation quest.dialog_force_goal.1.1.orchard",
             files => files.Row("quest", "orchard").Remove("goals")
         ),
+        ("nothing gives the relic pearl_shell", files => files.Row("quest", "sailing_club").Remove("rewards")),
         (
             "quest heatwave: a timer and extra rewards go together",
             files => files.Row("quest", "heatwave").Remove("extra_rewards")

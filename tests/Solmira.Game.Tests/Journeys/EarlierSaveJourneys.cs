@@ -92,6 +92,7 @@ public sealed class EarlierSaveJourneys : IDisposable
                 (game.ResortCoins, game.Gems, game.Levels.CurrentLevel)
             );
             Assert.Equal(46, game.Amount("pickaxe"));
+            Assert.Equal((2, 1), (game.Amount("jade_frog"), game.Amount("sun_mask"))); // The mask is level 13's by now.
             game.Until(() => game.Resolve<IGuildManager>().PlayerGuild?.Name == "The Teapots");
         }
     }
