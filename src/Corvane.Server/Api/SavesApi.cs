@@ -32,6 +32,7 @@ internal static class SavesApi
         caller.Tables.Saves.Replace(caller.PlayerId, []);
         caller.Tables.Attributes.DeleteAll(caller.PlayerId);
         caller.Tables.Events.RemoveAll(caller.PlayerId);
+        caller.Tables.Messages.ExpireCollected(caller.PlayerId);
         caller.Tables.Devices.MarkOutdated(caller.PlayerId);
         caller.Account = caller.Account with { LastSave = 0, LastSaveDevice = null };
     }

@@ -32,12 +32,13 @@ internal sealed class MessageTable(IDbConnection sql)
             ) > 0;
     }
 
+    /// <summary>Also those that are collected: whether their gifts have arrived, only the player's save knows.</summary>
     public List<Message> Active(string playerId, DateTime now) =>
         [
             .. sql.Query<string>(
                     """
                     SELECT Body FROM Messages
-                    WHERE PlayerId = @playerId AND NOT Collected AND Available <= @Ticks AND Expires > @Ticks
+                    WHERE PlayerId = @playerId AND Available <= @Ticks AND Expires > @Ticks
                     ORDER BY rowid
                     """,
                     new { playerId, now.Ticks }
@@ -52,6 +53,13 @@ internal sealed class MessageTable(IDbConnection sql)
             "UPDATE Messages SET Collected = 1 WHERE PlayerId = @playerId AND @id IN (Source, Id)",
             new { id, playerId }
         ) > 0;
+
+    /// <summary>For a player whose save is erased, and with it the record of what they have had.</summary>
+    public void ExpireCollected(string playerId) =>
+        sql.Execute(
+            "UPDATE Messages SET Expires = Available WHERE PlayerId = @playerId AND Collected",
+            new { playerId }
+        );
 
     /// <summary>Letters stay, as the proof of their delivery.</summary>
     public void ForgetLikes(string playerId, DateTime expiredBefore) =>

@@ -1,3 +1,7 @@
+using Corvane.Server.Storage;
+using Dapper;
+using Microsoft.Data.Sqlite;
+
 namespace Corvane.Server.Tests.Api;
 
 public sealed class MessageTests : ServerTest
@@ -24,13 +28,13 @@ public sealed class MessageTests : ServerTest
         receiver.Call(collect);
         receiver.Call(collect);
         giver.Call(like);
-        Assert.Empty(Box(receiver));
+        Assert.Equal(message.Id, Assert.Single(Box(receiver)).Id);
 
         Clock.Now += TimeSpan.FromHours(12);
         giver.Call(like with { Expiration = 2, Gifts = null });
-        Assert.Single(Box(receiver));
+        Assert.Equal(2, Box(receiver).Count);
         Clock.Now += TimeSpan.FromHours(2);
-        Assert.Empty(Box(receiver));
+        Assert.Single(Box(receiver));
         receiver.Call(new DeletePlayer.Request());
         Assert.Equal(404, giver.Try(like).Status);
     }
@@ -124,9 +128,28 @@ public sealed class MessageTests : ServerTest
         Assert.Equal(404, Stranger().Get("/news/..%5Chelp").Status);
 
         player.Call(new CollectPlayerMessages.Request([letters[0].Id]));
-        Assert.Equal(3, Box(player).Count);
+        Assert.Equal(4, Box(player).Count);
+        player.Call(new ResetPlayer.Request());
+        Assert.Equal(letters.Skip(1).Select(letter => letter.Id), Box(player).Select(letter => letter.Id));
         Clock.Now += TimeSpan.FromDays(400);
         Assert.Empty(Box(player));
+    }
+
+    [Fact]
+    public void WhatAnEarlierBuildNotedAsCollectedIsListedNoMore()
+    {
+        var player = NewPlayer();
+        player.Call(new AddAttribute.Request(6, "current_level", 0));
+        var letters = Box(player);
+        player.Call(new CollectPlayerMessages.Request([letters[0].Id]));
+        Server.Dispose();
+        var file = Path.Combine(Options.DataDirectory, "corvane.db");
+        using (var earlier = new SqliteConnection($"Data Source={file};Pooling=False"))
+            earlier.Execute("PRAGMA user_version = 7");
+
+        using var database = new Database(Options.DataDirectory);
+        var listed = database.Transact(tables => tables.Messages.Active(player.PlayerId, Clock.Now));
+        Assert.Equal(letters.Skip(1).Select(letter => letter.Id), listed.Select(letter => letter.Id));
     }
 
     [Fact]

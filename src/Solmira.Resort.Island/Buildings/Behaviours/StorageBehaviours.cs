@@ -9,8 +9,12 @@ internal class StorageBuildingBehaviour : BuildingBehaviourBase
 
     public override void ShowScreen() => ShowStorage(Building);
 
-    protected void ShowStorage(IBuilding storage, StorageItemCategory tab = StorageItemCategory.Warehouse) =>
-        m_screenManager.GetScreen<StorageScreen>().ShowScreenOnTab(tab, new StorageScreenController(storage));
+    protected StorageScreen ShowStorage(IBuilding storage)
+    {
+        var barn = m_screenManager.GetScreen<StorageScreen>();
+        barn.Show(new StorageScreenController(storage));
+        return barn;
+    }
 }
 
 /// <summary>Stands on the map for the two storages, which have no tiles, and finishes their upgrades.</summary>
@@ -30,10 +34,10 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
 
     public override void ShowScreen()
     {
-        var (storage, tab) = (FindStorage(), StorageItemCategory.Warehouse);
-        if (IsReady(storage))
+        var storage = FindStorage();
+        var isEnlarged = IsReady(storage);
+        if (isEnlarged)
         {
-            tab = storage.ModelKey == StorageKeys.SHED ? StorageItemCategory.Shed : tab;
             storage.FinishUpgrade();
             m_rewardService.TryClaim(
                 new ExperienceReward((int)storage.Model.XpFromBuying),
@@ -44,7 +48,9 @@ internal sealed class StoragePlaceboBuilidingBehaviour : StorageBuildingBehaviou
                 m_storageManager.GetStorageCapacity(StorageKeys.Kinds[storage.ModelKey][0])
             );
         }
-        ShowStorage(storage, tab);
+        var barn = ShowStorage(storage);
+        if (isEnlarged && storage.ModelKey == StorageKeys.SHED)
+            barn.SetActiveTab(StorageItemCategory.Shed);
     }
 
     private static bool IsReady(IBuilding storage) => storage is { IsUpgradeComplete: true, IsBlocked: false };

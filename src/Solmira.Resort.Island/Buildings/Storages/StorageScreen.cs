@@ -195,11 +195,12 @@ internal sealed partial class StorageScreen : TabbedScreen<IStorageScreenControl
             OnUpgradeComplete();
     }
 
-    // A tap on the barn brings the player back here.
+    // A tap on the barn brings the player back here. To select the open tab again would mark its goods as seen.
     private void OnUpgradeComplete()
     {
-        var tab = (StorageItemCategory)m_currentTab;
+        var tab = m_currentTab;
         m_buildingService.FetchFirstBuildingByModelKey(STORAGE_PLACEBO_MODEL_KEY).Behaviour.OnViewClick(Vector2.Zero);
-        SetActiveTab(tab);
+        if (tab != m_currentTab)
+            SetActiveTab(TabButtons[tab]);
     }
 }

@@ -91,6 +91,9 @@ internal sealed partial class MovableObject : Component, IMovableObject
         m_worldManager.EnterEditMode();
         m_worldManager.Select(this, isBuying);
         TakeHold();
+
+        // With its own ribbon and the arrows, in front of all that hangs on the map: it has to be seen and gripped.
+        Node.GetOrAdd<SortingGroup>().SortingLayer = SortingLayers.OVER_ALL;
         m_worldManager.ApplySortForSingleBuilding(BuildingView, LIFTED_ORDER, SortingLayers.TILEMAP_EDITOR);
         ChangeLayerName(changeToDefault: false);
         BuildingView.BuildingViewAnimationController.DoAnimation(BuildingAnimatorController.LIFT_UP_ANIMATION_KEY);
@@ -167,6 +170,7 @@ internal sealed partial class MovableObject : Component, IMovableObject
 
     private void FallBack()
     {
+        Node.Find<SortingGroup>()?.DestroyComponent();
         BuildingView.BuildingViewAnimationController.DoAnimation(
             BuildingViewAnimationController.DROPING_FROM_SKY_ANIMATION_KEY
         );

@@ -31,7 +31,6 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
 
     private readonly Dictionary<Type, MessageHandler> m_handlers = [];
     private readonly HashSet<string> m_collecting = [];
-    private readonly UnpaidMessages m_unpaid = Runtime.Current.Get<UnpaidMessages>();
     private int m_fetchPeriod;
     private bool m_isFetching;
     private bool m_isDisposed;
@@ -61,7 +60,6 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
         if (m_isFetching)
             return;
         m_isFetching = true;
-        m_persistence.CheckForExpiredMessages();
         CorvaneSDK.MessagesController.GetActivePlayerMessages(
             answer => OnFetched(answer.Messages),
             _ => OnFetched(null)
@@ -80,7 +78,6 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
     {
         if (m_persistence.IsCollected(message.Id) || !m_collecting.Add(message.Id))
             return;
-        m_unpaid[message.Id] = message;
         CorvaneSDK.MessagesController.CollectPlayerMessages([message], _ => OnAnswer(true), _ => OnAnswer(false));
         ScheduleFetch();
 
@@ -152,11 +149,10 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
 
     private void OnCollected(Message message, Action onCollect)
     {
-        m_unpaid.Remove(message.Id);
         onCollect();
         m_persistence.AddCollectedMessage(message);
 
-        // The backend will not offer the gifts again.
+        // Once it has expired, the backend will not offer the gifts again.
         m_container.Resolve<ScheduledSaver>().ExecuteLocalSaveLogic(nameof(CollectMessage));
         FetchMessages();
     }
@@ -179,9 +175,9 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
             Log.Warning("Failed to fetch messages from the server.");
             return;
         }
+        m_persistence.CheckForExpiredMessages(fetched);
         DistributeMessagesByType([
             .. fetched
-                .UnionBy(m_unpaid.Values.Where(IsCurrent), message => message.Id)
                 .Where(message => !m_persistence.IsCollected(message.Id))
                 .Select(message => new CustomMessage(message))
                 .Concat(m_persistence.GetCollectedMessages())
@@ -190,8 +186,6 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
                 .ThenByDescending(message => message.Gifts.Count),
         ]);
     }
-
-    private bool IsCurrent(Message message) => message.CreationDate + message.Expiration > m_timeManager.UtcNow;
 
     private void DistributeMessagesByType(List<CustomMessage> messages)
     {
@@ -214,10 +208,4 @@ internal sealed class MessageManager : IOnLoadComplete, IDisposable
         m_nextFetch = null;
         FetchMessages();
     }
-
-    /// <summary>
-    /// By id, for the whole run: those whose collecting was not answered, or only after its scene had ended. The backend
-    /// may list them no more, but will agree again.
-    /// </summary>
-    private sealed class UnpaidMessages : Dictionary<string, Message>;
 }

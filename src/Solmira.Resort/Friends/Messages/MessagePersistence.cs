@@ -8,7 +8,7 @@ namespace Solmira.Resort.Friends.Messages;
 [method: JsonConstructor]
 internal sealed record MessageHistory([property: JsonProperty] string Id, [property: JsonProperty] DateTime Expiration);
 
-/// <summary>The messages that the backend no longer lists because they are collected, and those already seen.</summary>
+/// <summary>The messages that have been collected, which the backend goes on listing, and those already seen.</summary>
 [StoredAs("MessagePersistence")]
 internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
 {
@@ -63,17 +63,17 @@ internal sealed class MessagePersistence : BasePersistable<MessagePersistence>
             Log.Warning($"{message.Id} not found!");
     }
 
-    public void CheckForExpiredMessages()
+    /// <summary>Forgets what has expired, but nothing that the backend still lists: its clock may differ.</summary>
+    public void CheckForExpiredMessages(List<Message> listed)
     {
         var now = m_timeManager.UtcNow;
-        m_collectedMessages.FindAll(message => message.ExpiryDate < now).ForEach(RemoveMessage);
-        IsDirty |= m_messageHistory.RemoveAll(entry => entry.Expiration <= now) > 0;
+        var ids = listed.Select(message => message.Id).ToHashSet();
+        m_collectedMessages
+            .FindAll(message => message.ExpiryDate < now && !ids.Contains(message.Id))
+            .ForEach(RemoveMessage);
+        IsDirty |= m_messageHistory.RemoveAll(entry => entry.Expiration <= now && !ids.Contains(entry.Id)) > 0;
     }
 
     /// <summary>The last collected comes first.</summary>
-    public IReadOnlyList<CustomMessage> GetCollectedMessages()
-    {
-        CheckForExpiredMessages();
-        return m_collectedMessages;
-    }
+    public IReadOnlyList<CustomMessage> GetCollectedMessages() => m_collectedMessages;
 }

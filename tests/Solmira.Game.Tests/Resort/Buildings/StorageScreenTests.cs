@@ -38,7 +38,7 @@ public sealed class StorageScreenTests : IDisposable
         Assert.True(m_game.Sees("Unlimited") && m_game.Sees("Nothing here now") && !m_game.Sees("Upgrade"));
 
         m_game.RestartInResort();
-        m_game.OpenStorage();
+        m_game.TapBuilding("storage_placebo");
         Assert.Equal(["3", "", ""], Counts);
     }
 
@@ -99,18 +99,18 @@ public sealed class StorageScreenTests : IDisposable
     [Fact]
     public void AnUpgradeIsPaidFromTheBarnAndItsRoomComesWithTheNextTap()
     {
-        Give(("soft_currency", 100), ("bricks", 1), ("cement", 1), ("cables", 1));
+        Give(("soft_currency", 100), ("bricks", 1), ("cement", 1), ("cables", 1), ("mint", 1));
         m_game.OpenStorage();
         m_game.Tap("Enlarge to 85");
         m_game.Wait(1);
         m_game.Tap("UpgradeBuildingScreen/Upgrade");
-        m_game.Until("0/60", 2);
-        Assert.False(m_game.Sees("Enlarge to 85"));
+        m_game.Until("1/60", 2);
+        Assert.Equal((false, "1"), (m_game.Sees("Enlarge to 85"), Counts.First()));
 
         m_game.Tap("Close");
         m_game.Wait(31);
         m_game.TapBuilding("storage_placebo");
-        m_game.Until("0/85", 2);
+        m_game.Until("1/85", 2);
     }
 
     [Fact]

@@ -404,6 +404,23 @@ public sealed class EditModeTests : IDisposable
     }
 
     [Fact]
+    public void ABuildingHeldOverTheRibbonOfAFinishedHouseIsStillTheOneThatIsGripped()
+    {
+        var house = m_game.BuyBuilding(HOUSE);
+        m_game.Until(() => house.IsUpgradeComplete);
+        m_game.Wait(5);
+        var scissors = house.View!.Node.FindInChildren<BuildingScissor>()!.m_rect;
+        m_game.Lift(m_game.ViewOf("bench"));
+        m_game.SendTo(m_game.Map().WorldToCell(scissors.Position));
+
+        var cell = LiftedCell;
+        m_game.Press(m_game.PointAt(scissors.Position));
+        m_game.Wait(0.35);
+        m_game.CarryTo(cell + new Int2(2, 0));
+        Assert.Equal(("bench", cell + new Int2(2, 0)), (m_game.Lifted.BuildingView.ModelKey, LiftedCell));
+    }
+
+    [Fact]
     public void ATreeThatIsBoughtJustBeforeLeavingIsThereAfterABattleAndARestart()
     {
         var (cell, coins) = (m_game.FreeLand(1, 1), m_game.ResortCoins);

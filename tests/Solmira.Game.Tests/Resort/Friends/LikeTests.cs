@@ -175,6 +175,14 @@ public sealed class LikeTests
 
         AssertGift(purse, game);
         Assert.Empty(game.LikeBalloons);
+
+        // The game's clock may run ahead of the backend's, which then still lists the like.
+        var (clock, likes) = (game.Resolve<ITimeManager>(), Likes(game));
+        clock.AddTimeOffset((float)TimeSpan.FromDays(2).TotalSeconds);
+        game.FetchMessages();
+        clock.ResetTimeOffset();
+        game.FetchMessages();
+        Assert.Equal((0, likes), (game.LikeBalloons.Count, Likes(game)));
     }
 
     [Fact]

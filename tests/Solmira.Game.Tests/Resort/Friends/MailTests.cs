@@ -64,6 +64,26 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void ALetterComesAgainIfItsGiftsWereNeverSaved()
+    {
+        using var game = GameDriver.InResort();
+        game.ReceiveMailOf(level: 6);
+        game.SaveOnServer();
+        var coins = game.ResortCoins;
+        game.Saver.LockSave(); // As if it were killed after collecting.
+        for (var run = 0; run < 2; run++)
+        {
+            game.OpenMail();
+            game.Tap(game.FindLetter(POSTCARD).m_button);
+            game.Wait(1);
+            Assert.Equal(coins + 200, game.ResortCoins);
+            game.RestartInResort();
+        }
+        game.OpenMail();
+        Assert.True(game.FindLetter(POSTCARD).Message!.Collected);
+    }
+
+    [Fact]
     public void MailThatComesWhileThePlayerIsBusyOnlyShowsItsDot()
     {
         using var game = GameDriver.InResort();
