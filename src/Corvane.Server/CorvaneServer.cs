@@ -7,6 +7,7 @@ using Corvane.Server.Regattas;
 using Corvane.Server.Storage;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -49,23 +50,17 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
     public static CorvaneServer Start(ServerOptions options) =>
         Task.Run(() => StartAsync(options)).GetAwaiter().GetResult();
 
+    /// <exception cref="IOException">The disk is full, or takes no files.</exception>
     public static async Task<CorvaneServer> StartAsync(ServerOptions options)
     {
         CheckUrls(options.Urls);
-        var content = new ContentFolder(options.ContentDirectory);
-        var residentGuilds = new ResidentGuilds(content, options);
-        var server = new CorvaneServer(options, residentGuilds);
         try
         {
-            server.Prepare(content, residentGuilds);
-            await server.m_app.StartAsync();
-            server.Address = server.m_app.Urls.First();
-            return server;
+            return await OpenAsync(options);
         }
-        catch
+        catch (SqliteException error) when (Database.IsDiskFull(error, options.DataDirectory))
         {
-            await server.DisposeAsync();
-            throw;
+            throw new IOException("The disk is full.", error);
         }
     }
 
@@ -91,6 +86,25 @@ public sealed class CorvaneServer : IDisposable, IAsyncDisposable
         await m_app.StopAsync();
         await m_app.DisposeAsync();
         m_database.Dispose();
+    }
+
+    private static async Task<CorvaneServer> OpenAsync(ServerOptions options)
+    {
+        var content = new ContentFolder(options.ContentDirectory);
+        var residentGuilds = new ResidentGuilds(content, options);
+        var server = new CorvaneServer(options, residentGuilds);
+        try
+        {
+            server.Prepare(content, residentGuilds);
+            await server.m_app.StartAsync();
+            server.Address = server.m_app.Urls.First();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
     }
 
     /// <summary>Brings the residents into line with the content, and lays out everything that can be asked for.</summary>

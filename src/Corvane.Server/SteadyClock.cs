@@ -30,6 +30,7 @@ internal sealed class SteadyClock : TimeProvider
         if (
             File.Exists(file)
             && TimeSpan.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var lead)
+            && lead > TimeSpan.Zero
             && lead < s_longestLead
         )
             m_lead = lead;

@@ -20,11 +20,13 @@ public sealed class SteadyClockTests : ServerTest
         Assert.Equal((clock, told), (clock, string.Join(' ', times)));
     }
 
-    [Fact]
-    public void ADamagedLeadIsNone()
+    [Theory]
+    [InlineData("10675199.02:48:05")]
+    [InlineData("-1.00:00:00")]
+    public void ADamagedLeadIsNone(string lead)
     {
         var file = Path.Combine(Folder, "lead");
-        File.WriteAllText(file, "10675199.02:48:05");
+        File.WriteAllText(file, lead);
         Assert.Equal(Clock.Now, new SteadyClock(Clock, file, latest: Clock.Now.AddHours(-1)).GetUtcNow());
     }
 

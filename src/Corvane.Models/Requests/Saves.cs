@@ -85,6 +85,9 @@ public static class GetPlayerPersistence
 /// <summary>Reads another player's items, for a visit.</summary>
 public static class GetPlayerPersistenceFromRoute
 {
+    /// <summary>In bytes, keys included. All that the shop sells, set out on the map, takes 1.2 million.</summary>
+    public const int LONGEST_SAVE = 2_000_000;
+
     public sealed record Request([property: JsonIgnore] string PlayerId) : CorvaneRequest<Response>
     {
         public const string END_POINT = "playerpersistence/{playerId}";

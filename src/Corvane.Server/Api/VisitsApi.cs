@@ -5,10 +5,10 @@ namespace Corvane.Server.Api;
 /// <summary>Shows a player's resort to any other player. The rest of a save is its owner's alone.</summary>
 internal static class VisitsApi
 {
-    /// <summary>The older layout keeps each of its cells under this prefix.</summary>
-    private const string OLDER_CELL = "BuildingsTilemapPersistable_";
+    /// <summary>The older layout keeps each of its cells under such a key.</summary>
+    private const string OLDER_CELLS = "BuildingsTilemapPersistable_*";
 
-    private static readonly HashSet<string> s_shownRecords =
+    private static readonly string[] s_shownRecords =
     [
         "BuildingPersistence",
         "BuildingPowerupPersistence",
@@ -30,8 +30,11 @@ internal static class VisitsApi
     {
         var hostId = (string)caller.Http.RouteValues["playerId"]!;
         caller.RequirePlayer(hostId);
-        var save = showplaces.OfResident(hostId) ?? caller.Tables.Saves.Read(hostId);
-        return new(hostId, [.. save.Where(IsShown), .. Membership(caller, hostId)]);
+        var save =
+            showplaces.OfResident(hostId)
+            ?? caller.Tables.Saves.Read(hostId, s_shownRecords, OLDER_CELLS, GetPlayerPersistenceFromRoute.LONGEST_SAVE)
+            ?? throw Refusal.Forbidden("That resort is too large to be shown.");
+        return new(hostId, [.. save, .. Membership(caller, hostId)]);
     }
 
     /// <summary>The host's own record may be stale, and names those who have asked to join.</summary>
@@ -39,7 +42,4 @@ internal static class VisitsApi
         caller.Tables.Guilds.Of(hostId) is { } guild
             ? [new("GuildPersistence", $$"""{"guild_id":"{{guild.Id}}"}""")]
             : [];
-
-    private static bool IsShown(PersistenceItem item) =>
-        s_shownRecords.Contains(item.Key) || item.Key.StartsWith(OLDER_CELL, StringComparison.Ordinal);
 }

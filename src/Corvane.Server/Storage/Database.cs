@@ -13,8 +13,13 @@ internal sealed class Database : IDisposable
     private const string SAVEPOINT = "work";
     private const int SQLITE_ERROR = 1;
     private const int SQLITE_READONLY = 8;
+    private const int SQLITE_IOERR = 10;
     private const int SQLITE_CORRUPT = 11;
+    private const int SQLITE_FULL = 13;
     private const int SQLITE_NOTADB = 26;
+
+    /// <summary>The index of the log takes half of it at once.</summary>
+    private const long LEAST_ROOM = 64 << 10;
 
     private readonly BlockingCollection<Job> m_waiting = [];
     private readonly SqliteConnection m_connection;
@@ -68,6 +73,14 @@ internal sealed class Database : IDisposable
         );
         return answer.Task;
     }
+
+    /// <summary>Whether there was no room. SQLite calls it an I/O error if it is the index of its log that found none.</summary>
+    public static bool IsDiskFull(SqliteException error, string directory) =>
+        error.SqliteErrorCode == SQLITE_FULL
+        || (
+            error.SqliteErrorCode == SQLITE_IOERR
+            && new DriveInfo(Path.GetFullPath(directory)).AvailableFreeSpace < LEAST_ROOM
+        );
 
     /// <inheritdoc cref="TransactAsync"/>
     public T Transact<T>(Func<Tables, T> work) => TransactAsync(work).GetAwaiter().GetResult();

@@ -8,14 +8,25 @@ internal sealed class SaveTable(IDbConnection sql)
 {
     private const int SNAPSHOTS_KEPT = 20;
 
-    public PersistenceItem[] Read(string playerId) =>
-        [
-            .. sql.Query<(string Key, string? Value)>(
-                    "SELECT Key, Value FROM Items WHERE PlayerId = @playerId ORDER BY Key",
-                    new { playerId }
-                )
-                .Select(row => new PersistenceItem(row.Key, row.Value)),
-        ];
+    public PersistenceItem[] Read(string playerId) => Where("PlayerId = @playerId", new { playerId });
+
+    /// <summary>The items with these keys, and those whose keys match the pattern.</summary>
+    /// <returns>Null, and no value has been loaded, if keys and values are longer than that together.</returns>
+    public PersistenceItem[]? Read(string playerId, string[] keys, string pattern, int maxBytes)
+    {
+        const string CONDITION = "PlayerId = @playerId AND (Key IN @keys OR Key GLOB @pattern)";
+        var choice = new
+        {
+            playerId,
+            keys,
+            pattern,
+        };
+        var length = sql.ExecuteScalar<long>(
+            $"SELECT SUM(octet_length(Key) + IFNULL(octet_length(Value), 0)) FROM Items WHERE {CONDITION}",
+            choice
+        );
+        return length > maxBytes ? null : Where(CONDITION, choice);
+    }
 
     /// <summary>Leaves alone the keys that are not named: each scene of the game sends only its own.</summary>
     public void Merge(string playerId, IEnumerable<PersistenceItem> items)
@@ -71,4 +82,13 @@ internal sealed class SaveTable(IDbConnection sql)
             is { } items
             ? Wire.Read<PersistenceItem[]>(items)
             : null;
+
+    private PersistenceItem[] Where(string condition, object parameters) =>
+        [
+            .. sql.Query<(string Key, string? Value)>(
+                    $"SELECT Key, Value FROM Items WHERE {condition} ORDER BY Key",
+                    parameters
+                )
+                .Select(row => new PersistenceItem(row.Key, row.Value)),
+        ];
 }

@@ -1,4 +1,5 @@
 using Corvane.Models.Entities;
+using Corvane.Models.Requests;
 using Corvane.SDK;
 using Solmira.Common.Startup.Steps;
 using Solmira.Resort.Loading;
@@ -15,9 +16,6 @@ internal sealed class FriendModePersistenceLoadingOperation(
     IOstrelSettings settings
 ) : LoadingOperation
 {
-    /// <summary>In characters. All that the shop sells, set out on the map, takes 1.2 million.</summary>
-    private const int LONGEST_SAVE = 2_000_000;
-
     public override float Progress => 0;
     public override string FailTitle => Texts.Get("loading_operation.friend_persistence_loading_fail.title");
     public override string FailDescription => Texts.Get("loading_operation.friend_loading_fail.description");
@@ -32,7 +30,11 @@ internal sealed class FriendModePersistenceLoadingOperation(
         // Populating appends to lists, so it must not happen here as well as in the retry.
         if (HasTimedOut)
             yield break;
-        if (items is null || items.Sum(item => (long)(item.Value?.Length ?? 0)) > LONGEST_SAVE)
+        // An older backend sends a save of any length.
+        if (
+            items is null
+            || items.Sum(item => (long)(item.Value?.Length ?? 0)) > GetPlayerPersistenceFromRoute.LONGEST_SAVE
+        )
         {
             Fail();
             yield break;

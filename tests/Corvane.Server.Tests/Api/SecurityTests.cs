@@ -114,7 +114,12 @@ public sealed class SecurityTests : ServerTest
     {
         var (host, visitor) = (NewPlayer(), NewPlayer());
         PersistenceItem[] shown = [new("BuildingPersistence", "1"), new("BuildingsTilemapPersistable_3_-4", "2")];
-        host.Save([.. shown, new("StoragePersistence", "3"), new("BuildingPersistenceOfMail", "4")]);
+        host.Save([
+            .. shown,
+            new("StoragePersistence", "3"),
+            new("BuildingPersistenceOfMail", "4"),
+            new("buildingstilemappersistable_3_-4", "5"),
+        ]);
         var before = host.Get("/sync").Text;
 
         var visit = visitor.Call(new GetPlayerPersistenceFromRoute.Request(host.PlayerId));
@@ -123,6 +128,22 @@ public sealed class SecurityTests : ServerTest
         Assert.Equal(shown, visit.PlayerPersistences);
         Assert.Equal(before, host.Get("/sync").Text);
         Assert.Equal(404, visitor.Try(new GetPlayerPersistenceFromRoute.Request("nobody")).Status);
+    }
+
+    [Fact]
+    public void AResortOfTooManyBytesKeysIncludedIsNotShown()
+    {
+        var (host, visitor) = (NewPlayer(), NewPlayer());
+        var visit = new GetPlayerPersistenceFromRoute.Request(host.PlayerId);
+        host.Save(new PersistenceItem("StoragePersistence", new string('1', 3_000_000)));
+        Assert.Empty(visitor.Call(visit).PlayerPersistences);
+
+        host.Save([
+            .. Enumerable
+                .Range(0, 3000)
+                .Select(cell => new PersistenceItem($"BuildingsTilemapPersistable_{cell:D350}", new string('2', 350))),
+        ]);
+        Assert.Equal(403, visitor.Try(visit).Status);
     }
 
     [Fact]

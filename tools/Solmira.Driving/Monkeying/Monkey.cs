@@ -66,6 +66,7 @@ internal sealed partial class Monkey(GameDriver game, int seed)
 
     public void Act()
     {
+        m_watchdog.BeforeAct();
         if (!game.IsRunning)
             Restart();
         if (Now >= m_moodEnd)

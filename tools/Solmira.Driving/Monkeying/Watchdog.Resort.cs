@@ -42,13 +42,17 @@ internal sealed partial class Watchdog
     /// <summary>It must be seen before the monkey has changed anything.</summary>
     private bool HasJustEnteredResort => m_resort != game.Runtime.Scenes.Active && IsAtHome;
 
+    /// <summary>The act may lead away from what the monkey has bought since the last look.</summary>
+    public void BeforeAct()
+    {
+        if (game.IsRunning && IsAtHome)
+            CheckEstate();
+    }
+
     /// <param name="isSaving">If not, or in a lesson, the resort may fall back as far as to what it was loaded with.</param>
     public void BeforeQuit(bool isSaving)
     {
-        if (!IsAtHome)
-            return;
-        CheckEstate();
-        if (!isSaving || game.Lesson is not null)
+        if (IsAtHome && (!isSaving || game.Lesson is not null))
             (Estate, m_isEstateSaved) = (m_estateAtLoad, false);
     }
 

@@ -15,7 +15,8 @@ internal static class DiskFaults
             game.EarnCoins();
             FillWhilePlaying(game, filler);
             FillAndFreeWhilePlaying(game, filler);
-            StartOnBadDisk(game, "full", () => Fill(filler), () => File.Delete(filler));
+            foreach (var room in (int[])[0, 32 << 10])
+                StartOnBadDisk(game, "full", () => Fill(filler, room), () => File.Delete(filler));
             StartOnBadDisk(game, "read-only", () => Remount("ro"), () => Remount("rw"));
             return "no fault";
         }
@@ -80,6 +81,7 @@ internal static class DiskFaults
         catch (StartException refusal)
         {
             Console.WriteLine($"{fault} at the start: {refusal.Message}");
+            Require(refusal.Message.Contains("disk is full") == (fault == "full"), "That is not what was wrong.");
         }
         mend();
         Require(Reload(game) == saved, $"A start on a {fault} disk has changed the previous save.");
@@ -99,7 +101,7 @@ internal static class DiskFaults
         return ledger;
     }
 
-    private static void Fill(string path)
+    private static void Fill(string path, int room = 0)
     {
         using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
         try
@@ -107,6 +109,9 @@ internal static class DiskFaults
             while (true)
                 file.Write(new byte[4096]);
         }
-        catch (IOException) { }
+        catch (IOException)
+        {
+            file.SetLength(file.Length - room);
+        }
     }
 }
