@@ -10,7 +10,7 @@ internal abstract class AnimationWait(string animation) : UnitTask
 
     protected virtual float TimeFactor => 1;
 
-    protected abstract void SetEnded(bool hasEnded);
+    protected virtual void SetEnded(bool hasEnded) { }
 
     protected sealed override void OnStart()
     {
@@ -22,30 +22,28 @@ internal abstract class AnimationWait(string animation) : UnitTask
     {
         if (Time.Now < m_end)
             return TaskResult.Running;
-        Unit.IsPlayingSpecialUltimateAnimation = false;
         SetEnded(true);
         return TaskResult.Success;
     }
+
+    protected override void OnEnd() => Unit.IsPlayingSpecialUltimateAnimation = false;
 }
 
-/// <summary>Waits for a clip's length in real time if it starts in slow motion, and then ends the ultimate under way.</summary>
+/// <summary>Waits for a clip's end. The end of an ultimate's lets others play theirs.</summary>
 internal sealed class BD_WaitEndOfAnimation(string animation) : AnimationWait(animation)
 {
-    protected override float TimeFactor => MathF.Min(Time.Scale, 1) / Unit.AnimationController.EntitySpeed;
-
-    protected override void SetEnded(bool hasEnded)
-    {
-        if (hasEnded)
-            BattleManager.HasAnyUnitDoingSpecialOrUltimateSkill = false;
-    }
+    // A hero's ultimate plays in real time, while the game's time all but stands still.
+    protected override float TimeFactor =>
+        Unit is { IsPlayingSpecialUltimateAnimation: true, BattleUnitView.IsInSpotlight: true }
+            ? Time.Scale / Unit.AnimationController.EntitySpeed
+            : 1;
 
     // A caster whose wait is cut off must not leave the fight standing still.
     protected override void OnEnd()
     {
-        if (!Unit.IsPlayingSpecialUltimateAnimation)
-            return;
-        Unit.IsPlayingSpecialUltimateAnimation = false;
-        SetEnded(true);
+        if (Unit.IsPlayingSpecialUltimateAnimation)
+            BattleManager.HasAnyUnitDoingSpecialOrUltimateSkill = false;
+        base.OnEnd();
     }
 }
 

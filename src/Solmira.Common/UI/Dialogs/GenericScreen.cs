@@ -39,12 +39,12 @@ internal sealed partial class GenericScreen : UIScreen<GenericScreenController>,
         }
     }
 
-    /// <summary>Cancels a question.</summary>
+    /// <summary>Cancels a question, or closes it as a tap beside the box would if its second button calls for help.</summary>
     public override bool TakeBackKey()
     {
         if (Data.OnCancelCallback is null)
             return base.TakeBackKey();
-        m_box.m_cancelButton.Click();
+        (Data.OffersHelp ? m_uIScreenCloseButton.Node.Get<Button>() : m_box.m_cancelButton).Click();
         return true;
     }
 

@@ -46,6 +46,9 @@ public sealed record GenericScreenData(
     /// <summary>Confirming loses or ends something, so that button is red.</summary>
     public bool IsDangerous { get; init; }
 
+    /// <summary>The second button calls for help, and cancels nothing.</summary>
+    public bool OffersHelp { get; init; }
+
     /// <summary>Shown below the text, if there is one.</summary>
     public Sprite? Picture { get; init; }
 }

@@ -201,7 +201,9 @@ public sealed class ScreenManager(
     private void Push(IUIScreen screen)
     {
         m_screensStack.Remove(screen);
-        m_screensStack.Add(screen);
+
+        // Under those of a layer further in front, as it is drawn.
+        m_screensStack.Insert(m_screensStack.FindLastIndex(open => LayerOf(open) <= LayerOf(screen)) + 1, screen);
         ContinueShow(screen);
     }
 
@@ -228,4 +230,6 @@ public sealed class ScreenManager(
         screen.CanvasGroup.BlocksPointer = screen.BlockRaycastsOriginalValue;
         screen.CanvasGroup.Interactable = screen.InteractableOriginalValue && !screen.IsClosing;
     }
+
+    private static int LayerOf(IUIScreen screen) => Runtime.Current.Get<Renderer>().SortKeyOf(screen.Node).Layer;
 }

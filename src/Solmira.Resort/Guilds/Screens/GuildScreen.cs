@@ -117,6 +117,7 @@ internal sealed partial class GuildScreen : UIScreen<IScreenController>
         ShowDialog(
             new(retry, m_helpDesk.ShowHelpshiftFAQ, title, description, "button.retry", "button.support")
             {
+                OffersHelp = true,
                 OnUIScreenCloseButtonCallback = closesScreen ? Hide : null,
             }
         );

@@ -122,6 +122,9 @@ internal sealed partial class IAPService : IDisposable
                 "button.ok",
                 "button.support"
             )
+            {
+                OffersHelp = true,
+            }
         );
 
     private void ShowFailure(string error) =>

@@ -216,6 +216,14 @@ public sealed class GuildJourneys : IDisposable
             Assert.Equal(coins, game.ResortCoins);
         });
         game.CloseGuildHouse();
+
+        m_world.Server.Stop();
+        game.OpenGuildHouse();
+        game.Until("Retry");
+        game.Wait(1);
+        game.Key(Key.Escape);
+        game.Wait(1);
+        Assert.Equal((0, 0), (game.OpenedUrls.Count, game.Resolve<ScreenManager>().ScreenStackCount));
         FailThenRetry(game.OpenGuildHouse);
         Assert.Equal(
             (CHAT, "Seagulls", coins - 200),

@@ -115,7 +115,7 @@ public sealed class PurchaseMishapTests : IDisposable
         var receipt = "";
         game.Resolve<SignalBus>().Subscribe<OnProductBoughtSignal>(signal => receipt = signal.Product.Receipt);
         PayWithoutServer(game);
-        game.Tap("Support");
+        game.Key(Key.Escape);
         using (var thief = GameDriver.Loaded(m_server.Launch))
         {
             var isSaved = false;
@@ -137,8 +137,8 @@ public sealed class PurchaseMishapTests : IDisposable
 
         game.Tap("gems_1");
         game.Until("Already delivered", 10);
-        game.Tap("OK");
-        Assert.Equal(30, game.Gems);
+        game.Key(Key.Escape);
+        Assert.Equal((30, 0), (game.Gems, game.OpenedUrls.Count));
 
         // Its transaction stays open. It pays neither for a question that was left unanswered, nor against a paid one.
         game.Tap("gems_2");

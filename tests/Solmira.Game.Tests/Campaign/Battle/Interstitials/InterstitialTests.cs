@@ -46,6 +46,25 @@ public sealed class InterstitialTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyClosesAPauseBeforeTheCardThatOpenedUnderItInTheSameFrame()
+    {
+        m_game.SetUpFight(new([], [new("grunt", 5, 1)]));
+        var pause = m_game.Resolve<ScreenManager>().GetScreen<PauseMenuViewController>();
+        pause.TogglePause();
+        m_game.Resolve<BattleInterstitialService>().ShowInterstitialScreenForModifier("Bomb");
+        m_game.Wait(1);
+
+        m_game.Key(Key.Escape);
+        m_game.Wait(1);
+        Assert.False(pause.IsShown());
+        Assert.True(m_game.Sees("Got it"));
+
+        m_game.Key(Key.Escape);
+        m_game.UntilGone("Got it", timeout: 1);
+        Assert.False(pause.IsShown());
+    }
+
+    [Fact]
     public void ACardWithoutAPictureClosesItselfAndTheNextOneStays()
     {
         var cards = m_game.Resolve<BattleInterstitialService>();

@@ -206,8 +206,27 @@ public sealed class UnitFightTests : IDisposable
             m_game.Units.RemoveUnitFromBattle(guard);
         m_game.Step(3);
 
-        Assert.False(IsPresenting);
+        Assert.False(IsPresenting || guard.IsDead);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void AFallDuringAnUltimateDoesNotEndItAndTakesItsOwnTime()
+    {
+        var (guard, start) = (StartUltimate(), Time.UnscaledNow);
+        var grunt = m_game.Unit("grunt");
+
+        Kill(grunt);
+        m_game.Until(() => !IsPresenting);
+        Assert.Equal(
+            guard.AnimationController.GetAnimationTime(UnitClips.ULTIMATE_SKILL),
+            Time.UnscaledNow - start,
+            0.1
+        );
+
+        start = Time.UnscaledNow;
+        m_game.Until(() => grunt.IsDead);
+        Assert.Equal(grunt.AnimationController.GetAnimationTime(UnitClips.DIE), Time.UnscaledNow - start, 0.1);
     }
 
     [Fact]
