@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Regattas;
@@ -328,6 +329,17 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Server.Start();
         ada.Wait(21);
         Assert.Equal((false, 800), (ada.RegattaRecord.HasTask, ada.RegattaRecord.GetPlayerScore()));
+    }
+
+    [Fact]
+    public void ALateAnswerLeavesTheBoardFull()
+    {
+        var ada = Sailor();
+        var entry = $"/regattaguilds/{ada.Regatta.RegattaDTO!.Id}/{ada.Guilds.PlayerGuildId}";
+        using (new Detour(ada, entry) { IsHolding = true })
+            foreach (var tab in (RegattaScreenTabType[])[TASKS, STATISTICS, TASKS])
+                ada.OpenRegattaTab(tab);
+        Assert.Equal(9, ada.FreeTasks.Count);
     }
 
     [Theory]

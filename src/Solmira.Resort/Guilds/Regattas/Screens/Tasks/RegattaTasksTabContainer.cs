@@ -78,11 +78,11 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
             );
     }
 
-    public override void SetDisabled()
+    /// <summary>The last answer may have found it hidden, and while another is awaited it does not load.</summary>
+    public override void SetEnabled()
     {
-        base.SetDisabled();
-        m_regattaTaskViews.Clear();
-        m_regattaTaskInProgressViews.Clear();
+        base.SetEnabled();
+        DrawCards();
     }
 
     public void RequestTasks() => RequestTasks(Draw);
@@ -145,11 +145,7 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
         m_signalBus.Fire<OnRegattaTaskFailedSignal>();
     }
 
-    protected override void Load()
-    {
-        RequestTasks();
-        RefreshAroundCards();
-    }
+    protected override void Load() => RequestTasks();
 
     /// <summary>The cards of a race that has just begun come free a moment after they are drawn.</summary>
     protected override void OnUpdate()
@@ -178,11 +174,6 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
             .ToLookup(task => task.PlayerId == "");
         m_regattaTaskViews.Show(tasks[true], (card, task) => card.Setup(task));
         m_regattaTaskInProgressViews.Show(tasks[false], (card, task) => card.Setup(task));
-        RefreshAroundCards();
-    }
-
-    private void RefreshAroundCards()
-    {
         SelectFirstAvailableTask();
         m_playerTasksProgression.Text = TasksProgression;
         m_nobodySailing.Node.SetActive(!m_regattaTaskInProgressViews.Shown.Any());
