@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Guilds;
@@ -332,7 +333,7 @@ public sealed class RegattaJourneys : IDisposable
     }
 
     [Fact]
-    public void ALateAnswerLeavesTheBoardFull()
+    public void ALateAnswerLeavesTheBoardFullAndALostOneCostsATask()
     {
         var ada = Sailor();
         var entry = $"/regattaguilds/{ada.Regatta.RegattaDTO!.Id}/{ada.Guilds.PlayerGuildId}";
@@ -340,6 +341,19 @@ public sealed class RegattaJourneys : IDisposable
             foreach (var tab in (RegattaScreenTabType[])[TASKS, STATISTICS, TASKS])
                 ada.OpenRegattaTab(tab);
         Assert.Equal(9, ada.FreeTasks.Count);
+
+        // The backend starts a task, and the game never hears of it.
+        _ = new Detour(ada, ada.NextRegattaTask.Content.Task.Id) { IsHolding = true };
+        ada.StartRegattaTask();
+        ada.RestartInResort();
+        ada.ClearTheView();
+        ada.ToleratesErrors = true;
+        using (new Detour(ada, $"{LocalPlayer.Id}/tasks", WireServer.NOWHERE))
+            ada.OpenClub();
+        Assert.Equal((false, true), (ada.See().ToString().Contains(EXPIRED), ada.RegattaRecord.HasTask));
+        ada.TapInHouse("Retry");
+        Assert.True(ada.Sees(EXPIRED) && ada.Sees("1/6"));
+        Assert.Equal((false, 0), (ada.RegattaRecord.HasTask, ada.TakenTasks.Count));
     }
 
     [Theory]
