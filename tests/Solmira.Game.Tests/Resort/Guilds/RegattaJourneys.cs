@@ -333,7 +333,7 @@ public sealed class RegattaJourneys : IDisposable
     }
 
     [Fact]
-    public void ALateAnswerLeavesTheBoardFullAndALostOneCostsATask()
+    public void ALateAnswerLeavesTheBoardFullAndALostOneCostsATaskButNoGems()
     {
         var ada = Sailor();
         var entry = $"/regattaguilds/{ada.Regatta.RegattaDTO!.Id}/{ada.Guilds.PlayerGuildId}";
@@ -354,6 +354,16 @@ public sealed class RegattaJourneys : IDisposable
         ada.TapInHouse("Retry");
         Assert.True(ada.Sees(EXPIRED) && ada.Sees("1/6"));
         Assert.Equal((false, 0), (ada.RegattaRecord.HasTask, ada.TakenTasks.Count));
+
+        // A task comes free while its speed-up is tried again.
+        var (speedUp, gems) = (ada.FreeTasks.Single(card => card.InCooldown).m_speedUpButton, ada.Gems);
+        m_world.Server.Stop();
+        ada.TapInHouse(speedUp);
+        ada.TapInHouse(speedUp);
+        m_world.Sleep(TimeSpan.FromMinutes(5));
+        m_world.Server.Start();
+        ada.TapInHouse("Retry");
+        Assert.Equal(gems, ada.Gems);
     }
 
     [Theory]
