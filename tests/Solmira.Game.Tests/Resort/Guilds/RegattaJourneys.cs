@@ -366,6 +366,32 @@ public sealed class RegattaJourneys : IDisposable
         Assert.Equal(gems, ada.Gems);
     }
 
+    [Fact]
+    public void ARaceThatEndsWithTheServerAwayHasItsResultAfterwards()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.FinishRegattaTask();
+        ada.StartRegattaTask();
+        ada.ToleratesErrors = true;
+        m_world.Server.Stop();
+        SleepTo(ada, ada.Regatta.RegattaDTO!.Duration);
+        m_world.Server.Start();
+        ada.TapInHouse("Retry");
+        Assert.True(ada.Regatta.HasRewards);
+
+        // It is asked for anew at the return to the window, and the player does not care to try again.
+        m_world.Server.Stop();
+        ada.SetFocus(false);
+        ada.SetFocus(true);
+        ada.Until("Retry");
+        ada.Key(Key.Escape);
+        ada.UntilGone("Retry");
+        m_world.Server.Start();
+        ada.OpenClub();
+        ada.Until(() => ada.Regatta.HasRewards);
+    }
+
     [Theory]
     [InlineData(59, 400)]
     [InlineData(61, 0)]
