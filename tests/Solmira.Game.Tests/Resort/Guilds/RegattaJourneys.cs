@@ -85,7 +85,7 @@ public sealed class RegattaJourneys : IDisposable
         bert.Wait(2);
         Assert.DoesNotContain("A regatta is on!", bert.See().ToString());
         bert.JoinRegatta();
-        Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
+        Assert.Equal(ada.RegattaRecord.LastPlayedRegattaID + 1, bert.RegattaRecord.LastPlayedRegattaID);
     }
 
     [Fact]
@@ -264,6 +264,7 @@ public sealed class RegattaJourneys : IDisposable
     public void ALonePlayerIsRankedAmongTheResidentsAndConsoled()
     {
         using var game = LoneSailor();
+        var race = game.RegattaRecord.LastPlayedRegattaID;
         game.OpenRegattaTab(STATISTICS);
         Assert.True(game.Sees("Ada"));
         game.OpenRegattaTab(RACE);
@@ -280,7 +281,7 @@ public sealed class RegattaJourneys : IDisposable
         game.Wait(2);
         Assert.True(IsFestive(game));
         game.JoinRegatta();
-        Assert.Equal(2, game.RegattaRecord.LastPlayedRegattaID);
+        Assert.Equal(race + 1, game.RegattaRecord.LastPlayedRegattaID);
     }
 
     [Fact]
@@ -390,6 +391,38 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Server.Start();
         ada.OpenClub();
         ada.Until(() => ada.Regatta.HasRewards);
+    }
+
+    [Fact]
+    public void AServerThatHasLostItsDataHoldsRacesThatCanBeJoinedAndPay()
+    {
+        var ada = Sailor();
+        LoseData();
+        Win();
+        LoseData();
+        Win();
+
+        void LoseData()
+        {
+            ada.Quit();
+            m_world.Server.LoseData();
+            ada.RestartInResort();
+            ada.ClearTheView();
+            ada.OpenGuildHouse();
+            ada.FoundGuild("Seagulls");
+            ada.CloseGuildHouse();
+            ada.JoinRegatta();
+        }
+
+        void Win()
+        {
+            ada.StartRegattaTask();
+            ada.FinishRegattaTask();
+            SleepTo(ada, ada.Regatta.RegattaDTO!.Duration);
+            ada.ClearTheView();
+            ada.OpenClub();
+            ada.TapAndWait("RegattaRewardScreen/Claim");
+        }
     }
 
     [Theory]
