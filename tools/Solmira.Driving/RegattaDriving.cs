@@ -22,6 +22,10 @@ internal static class RegattaDriving
         public List<RegattaTaskInProgressView> TakenTasks =>
             game.Regatta.RegattaScreen.Node.FindAll<RegattaTaskInProgressView>();
 
+        /// <summary>The card that is worth most of those that are available.</summary>
+        public RegattaTaskView NextRegattaTask =>
+            game.FreeTasks.Where(card => !card.InCooldown).MaxBy(card => card.Content.Task.Score)!;
+
         public bool HasRegattaTask =>
             game.RegattaRecord is { RegattaQuest.IsCompleted: false, CurrentTaskEnd: var end }
             && game.Resolve<ITimeManager>().UtcNow < end;
@@ -62,10 +66,9 @@ internal static class RegattaDriving
             game.TapInHouse("Invitation/Join");
         }
 
-        /// <summary>Takes the task that is worth most of those that are available.</summary>
         public void StartRegattaTask()
         {
-            game.Tap(game.FreeTasks.Where(card => !card.InCooldown).MaxBy(card => card.Content.Task.Score)!);
+            game.Tap(game.NextRegattaTask);
             game.TapInHouse("Details/Start");
         }
 

@@ -26,7 +26,8 @@ internal sealed class Fleet(RegattaContent content, ResidentGuilds residentGuild
         var start = last is null ? now + s_firstNotice.Ticks : now - (now - last.Cooldown) % period;
         var race = new RegattaRow
         {
-            Id = (last?.Id ?? 0) + 1,
+            // A server that has lost its data begins by the clock, past the numbers by which games know earlier races.
+            Id = (last?.Id ?? (int)(caller.Now - DateTime.UnixEpoch).TotalMinutes) + 1,
             DataKey = plan.DataKey,
             Starts = start,
             Ends = start + length,

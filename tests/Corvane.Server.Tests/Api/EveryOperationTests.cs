@@ -8,7 +8,6 @@ namespace Corvane.Server.Tests.Api;
 /// <summary>What holds for each operation that the server has, a new one included.</summary>
 public sealed class EveryOperationTests : ServerTest
 {
-    private const int RACE = 1;
     private static readonly RegattaTaskDTO s_task = new(default, Duration: 60, GoalAmount: 3, Score: 50, 1);
 
     [Fact]
@@ -74,9 +73,10 @@ public sealed class EveryOperationTests : ServerTest
         player.Call(new ConnectMedia.Request("social", SocialMediaPlatform.GOOGLE_PLAY_GAMES));
         var guild = player.FoundGuild("Seagulls");
         player.Call(new UpdateGuild.Request(guild, "", "", MinLevel: 9, null));
-        Clock.Now = player.Call(new GetLastRegatta.Request()).Regatta!.StartDate;
+        var race = player.Call(new GetLastRegatta.Request()).Regatta!;
+        Clock.Now = race.StartDate;
         List<RegattaTaskDTO> tasks = [.. Enumerable.Repeat(s_task, 9)];
-        var task = player.Call(new CreateAllRegattaTasks.Request(RACE, guild, false, tasks, new([]))).Tasks[0].Id;
+        var task = player.Call(new CreateAllRegattaTasks.Request(race.Id, guild, false, tasks, new([]))).Tasks[0].Id;
         var contest = player
             .Call(new GetStaticRange.Request())
             .Events.First(one => one.StartDate <= Clock.Now && Clock.Now < one.EndDate);
@@ -86,12 +86,13 @@ public sealed class EveryOperationTests : ServerTest
             ("DeviceId", player.Call(new GetPlayerDevices.Request()).Devices[0].DeviceId),
             ("SnapshotKey", int.Parse(player.Call(new CreateSnapshot.Request(null)).SnapshotKey)),
             ("EventId", contest.Id),
-            ("GroupId", player.Call(new JoinRegatta.Request(RACE, guild)).RegattaGroup.GroupId),
+            ("GroupId", player.Call(new JoinRegatta.Request(race.Id, guild)).RegattaGroup.GroupId),
             ("TaskGuid", task),
             ("TaskId", task),
             ("Tasks", tasks),
             ("NewTask", s_task),
-            ("Id", guild)
+            ("Id", guild),
+            ("Id", race.Id)
         );
     }
 }

@@ -72,7 +72,7 @@ internal sealed partial class RegattaEndPointManager : IDisposable
             HideWaitScreen(tab);
 
             // The board of a race that has just ended takes no more changes, and its end speaks for itself.
-            if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver && !error.IsConnectionError)
+            if (tab == RegattaScreenTabType.TASKS && m_regattaManager.IsJoinedRaceOver)
                 return;
             if (error.Message == nameof(ErrorCode.PLAYER_NOT_IN_GUILD))
                 m_regattaManager.LeaveClub();

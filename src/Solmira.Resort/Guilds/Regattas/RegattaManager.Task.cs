@@ -22,6 +22,15 @@ internal sealed partial class RegattaManager
     public DateTime InRace(DateTime taskEnd) =>
         taskEnd < m_persistence.LastPlayedRegattaEnd ? taskEnd : m_persistence.LastPlayedRegattaEnd;
 
+    /// <summary>Counts the player's task on the board as started, and tracks its goal.</summary>
+    public void TakeUp(RegattaTask task)
+    {
+        if (GetRegattaTasksDataByID(task.GameDataTaskId) is not { } data)
+            return;
+        var quest = new RegattaQuest { Goals = [data.CreateGoal(m_container, task.GoalAmount)] };
+        m_persistence.SetPlayerCurrentTaskID(task.Id, task.ExpirationDate, data.ID, task.Score, quest, m_signalBus);
+    }
+
     /// <summary>When its time is up, or the race's, a task only stops counting. The task tab settles it.</summary>
     public void ScheduleTaskExpiration()
     {

@@ -51,6 +51,14 @@ internal sealed class OwnServer : IDisposable
         m_server = null;
     }
 
+    /// <summary>Starts again as a new one, at the same address.</summary>
+    public void LoseData()
+    {
+        Stop();
+        File.Delete(Path.Combine(m_folder, "corvane.db"));
+        Start();
+    }
+
     public void Dispose()
     {
         Stop();

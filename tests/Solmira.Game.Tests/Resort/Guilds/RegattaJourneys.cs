@@ -1,4 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Solmira.Game.Tests.Common.Backend;
+using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Buildings.Upgrading;
 using Solmira.Resort.Guilds;
 using Solmira.Resort.Guilds.Regattas;
@@ -83,7 +85,7 @@ public sealed class RegattaJourneys : IDisposable
         bert.Wait(2);
         Assert.DoesNotContain("A regatta is on!", bert.See().ToString());
         bert.JoinRegatta();
-        Assert.Equal(2, bert.RegattaRecord.LastPlayedRegattaID);
+        Assert.Equal(ada.RegattaRecord.LastPlayedRegattaID + 1, bert.RegattaRecord.LastPlayedRegattaID);
     }
 
     [Fact]
@@ -262,6 +264,7 @@ public sealed class RegattaJourneys : IDisposable
     public void ALonePlayerIsRankedAmongTheResidentsAndConsoled()
     {
         using var game = LoneSailor();
+        var race = game.RegattaRecord.LastPlayedRegattaID;
         game.OpenRegattaTab(STATISTICS);
         Assert.True(game.Sees("Ada"));
         game.OpenRegattaTab(RACE);
@@ -278,7 +281,7 @@ public sealed class RegattaJourneys : IDisposable
         game.Wait(2);
         Assert.True(IsFestive(game));
         game.JoinRegatta();
-        Assert.Equal(2, game.RegattaRecord.LastPlayedRegattaID);
+        Assert.Equal(race + 1, game.RegattaRecord.LastPlayedRegattaID);
     }
 
     [Fact]
@@ -328,6 +331,98 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Server.Start();
         ada.Wait(21);
         Assert.Equal((false, 800), (ada.RegattaRecord.HasTask, ada.RegattaRecord.GetPlayerScore()));
+    }
+
+    [Fact]
+    public void ALateAnswerLeavesTheBoardFullAndALostOneCostsATaskButNoGems()
+    {
+        var ada = Sailor();
+        var entry = $"/regattaguilds/{ada.Regatta.RegattaDTO!.Id}/{ada.Guilds.PlayerGuildId}";
+        using (new Detour(ada, entry) { IsHolding = true })
+            foreach (var tab in (RegattaScreenTabType[])[TASKS, STATISTICS, TASKS])
+                ada.OpenRegattaTab(tab);
+        Assert.Equal(9, ada.FreeTasks.Count);
+
+        // The backend starts a task, and the game never hears of it.
+        _ = new Detour(ada, ada.NextRegattaTask.Content.Task.Id) { IsHolding = true };
+        ada.StartRegattaTask();
+        ada.RestartInResort();
+        ada.ClearTheView();
+        ada.ToleratesErrors = true;
+        using (new Detour(ada, $"{LocalPlayer.Id}/tasks", WireServer.NOWHERE))
+            ada.OpenClub();
+        Assert.Equal((false, true), (ada.See().ToString().Contains(EXPIRED), ada.RegattaRecord.HasTask));
+        ada.TapInHouse("Retry");
+        Assert.True(ada.Sees(EXPIRED) && ada.Sees("1/6"));
+        Assert.Equal((false, 0), (ada.RegattaRecord.HasTask, ada.TakenTasks.Count));
+
+        // A task comes free while its speed-up is tried again.
+        var (speedUp, gems) = (ada.FreeTasks.Single(card => card.InCooldown).m_speedUpButton, ada.Gems);
+        m_world.Server.Stop();
+        ada.TapInHouse(speedUp);
+        ada.TapInHouse(speedUp);
+        m_world.Sleep(TimeSpan.FromMinutes(5));
+        m_world.Server.Start();
+        ada.TapInHouse("Retry");
+        Assert.Equal(gems, ada.Gems);
+    }
+
+    [Fact]
+    public void ARaceThatEndsWithTheServerAwayHasItsResultAfterwards()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.FinishRegattaTask();
+        ada.StartRegattaTask();
+        ada.ToleratesErrors = true;
+        m_world.Server.Stop();
+        SleepTo(ada, ada.Regatta.RegattaDTO!.Duration);
+        m_world.Server.Start();
+        ada.TapInHouse("Retry");
+        Assert.True(ada.Regatta.HasRewards);
+
+        // It is asked for anew at the return to the window, and the player does not care to try again.
+        m_world.Server.Stop();
+        ada.SetFocus(false);
+        ada.SetFocus(true);
+        ada.Until("Retry");
+        ada.Key(Key.Escape);
+        ada.UntilGone("Retry");
+        m_world.Server.Start();
+        ada.OpenClub();
+        ada.Until(() => ada.Regatta.HasRewards);
+    }
+
+    [Fact]
+    public void AServerThatHasLostItsDataHoldsRacesThatCanBeJoinedAndPay()
+    {
+        var ada = Sailor();
+        LoseData();
+        Win();
+        LoseData();
+        Win();
+
+        void LoseData()
+        {
+            ada.Quit();
+            m_world.Server.LoseData();
+            ada.RestartInResort();
+            ada.ClearTheView();
+            ada.OpenGuildHouse();
+            ada.FoundGuild("Seagulls");
+            ada.CloseGuildHouse();
+            ada.JoinRegatta();
+        }
+
+        void Win()
+        {
+            ada.StartRegattaTask();
+            ada.FinishRegattaTask();
+            SleepTo(ada, ada.Regatta.RegattaDTO!.Duration);
+            ada.ClearTheView();
+            ada.OpenClub();
+            ada.TapAndWait("RegattaRewardScreen/Claim");
+        }
     }
 
     [Theory]

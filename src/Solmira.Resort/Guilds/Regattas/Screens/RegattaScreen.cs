@@ -95,5 +95,10 @@ internal sealed partial class RegattaScreen : UIScreen<IScreenController>
             m_regattaDescription.Show();
     }
 
-    protected override void OnAfterShow() => Host.Wave();
+    /// <summary>If the backend was out of reach when the joined race ended, its result is still to come.</summary>
+    protected override void OnAfterShow()
+    {
+        Host.Wave();
+        m_regattaManager.ScheduleRegattaEnd(forceNow: false);
+    }
 }

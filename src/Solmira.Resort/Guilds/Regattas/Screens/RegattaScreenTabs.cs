@@ -25,14 +25,14 @@ internal abstract class RegattaScreenTabContainer : Component
     protected string TasksProgression => $"{m_persistence.TasksCount}/{m_regattaManager.PlayerTaskLimit}";
 
     /// <summary>Loads the tab, unless a request of its own is still under way.</summary>
-    public void SetEnabled()
+    public virtual void SetEnabled()
     {
         Node.SetActive(true);
         if (!InternalLoadingView.IsShown)
             Load();
     }
 
-    public virtual void SetDisabled() => Node.SetActive(false);
+    public void SetDisabled() => Node.SetActive(false);
 
     protected abstract void Load();
 

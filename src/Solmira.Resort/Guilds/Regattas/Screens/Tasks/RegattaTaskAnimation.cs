@@ -43,6 +43,7 @@ internal sealed class RegattaTaskAnimation : Component
     /// <param name="scoreContainer">Where the points fly to.</param>
     public void SetupAndAnimate(RegattaTaskStatus regattaTaskStatus, int taskScore, Node? scoreContainer)
     {
+        Hide();
         var isCompleted = regattaTaskStatus == RegattaTaskStatus.Completed;
         m_taskCompletedObj.SetActive(isCompleted);
         m_taskExpiredObj.SetActive(!isCompleted);
@@ -50,8 +51,6 @@ internal sealed class RegattaTaskAnimation : Component
         Node.SetActive(true);
         Node.KillTweens();
         Node.TweenScale(1, 0.35f).From(1.8f).Ease(Ease.OutBack);
-        StopAllRoutines();
-        StartRoutine(Coroutiner.DoWaitForSeconds(Hide, SECONDS));
 
         var sound = isCompleted ? "play_regatta_task_completed" : "play_regatta_task_expired";
         if (m_audioManager.CheckIfEventExists(sound))
@@ -73,6 +72,9 @@ internal sealed class RegattaTaskAnimation : Component
         );
 
     public void Hide() => Node.SetActive(false);
+
+    /// <summary>What came while the board was hidden is seen as long as any other.</summary>
+    protected override void OnEnable() => StartRoutine(Coroutiner.DoWaitForSeconds(Hide, SECONDS));
 
     protected override void OnDisable()
     {

@@ -35,9 +35,6 @@ internal sealed class RegattaTaskDetailedView : Component
     private readonly SignalBus m_signalBus = null!;
 
     [Inject]
-    private readonly Container m_container = null!;
-
-    [Inject]
     private readonly I18N m_i18N = null!;
 
     private BoardTask? m_shown;
@@ -143,7 +140,7 @@ internal sealed class RegattaTaskDetailedView : Component
     /// <summary>The replacement is drawn by the guild's latest counters.</summary>
     private void StartTaskClicked()
     {
-        if (m_shown is not (var task, { } data, _))
+        if (m_shown is not (var task, not null, _))
             return;
         m_endPoints.RequestGetRegattaTasksInfo(
             _ =>
@@ -151,7 +148,7 @@ internal sealed class RegattaTaskDetailedView : Component
                     task.Id,
                     m_regattaManager.CreateNewTask(setAvailableDate: true)!,
                     m_regattaManager.RegattaTasksInfo,
-                    _ => OnTaskStarted(data),
+                    _ => OnTaskStarted(),
                     OnRefused,
                     RegattaScreenTabType.TASKS
                 ),
@@ -171,12 +168,11 @@ internal sealed class RegattaTaskDetailedView : Component
         }
     }
 
-    private void OnTaskStarted(RegattaTasksData data)
+    private void OnTaskStarted()
     {
         if (m_regattaManager.GetPlayerTask() is not { } task || task.Id == m_persistence.CurrentTaskID)
             return;
-        var quest = new RegattaQuest { Goals = [data.CreateGoal(m_container, task.GoalAmount)] };
-        m_persistence.SetPlayerCurrentTaskID(task.Id, task.ExpirationDate, data.ID, task.Score, quest, m_signalBus);
+        m_regattaManager.TakeUp(task);
         Screen.RegattaTasksTabContainer.RefreshTasks();
         m_signalBus.Fire<OnRegattaTaskStartedSignal>();
     }

@@ -33,8 +33,6 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
 
     public bool InCooldown => m_speedUpContainer.IsActiveSelf;
 
-    private TimeSpan TimeLeft => Content.Task.AvailableDate - m_timeManager.UtcNow;
-
     public static Node Template()
     {
         var cover = Kit.Stack(
@@ -66,28 +64,31 @@ internal sealed class RegattaTaskView : RegattaBaseTaskView
 
     private void RefreshCooldown()
     {
-        m_speedUpContainer.SetActive(Content.Data is not null && TimeLeft > TimeSpan.Zero);
+        m_speedUpContainer.SetActive(Content.Data is not null && Content.Task.AvailableDate > m_timeManager.UtcNow);
         if (InCooldown)
-            m_speedUpButton.Price = m_speedUpManager.Cost(
-                SpeedUpType.REGATTA_TASK,
-                new Duration(seconds: TimeLeft.TotalSeconds)
-            );
+            m_speedUpButton.Price = PriceOf(Content.Task);
     }
+
+    private int PriceOf(RegattaTask task) =>
+        m_speedUpManager.Cost(
+            SpeedUpType.REGATTA_TASK,
+            new Duration(seconds: (task.AvailableDate - m_timeManager.UtcNow).TotalSeconds)
+        );
 
     private void SpeedUp()
     {
-        var (task, price) = (Content.Task, m_speedUpButton.Price);
-        Board.LookAgain(task, ifUnchanged: () => SpeedUp(task, price));
+        var task = Content.Task;
+        Board.LookAgain(task, ifUnchanged: () => SpeedUp(task));
     }
 
-    /// <summary>The price that was shown is paid once the backend has agreed.</summary>
-    private void SpeedUp(RegattaTask task, int price) =>
+    /// <summary>The price is paid once the backend has agreed. By then the task may have come free.</summary>
+    private void SpeedUp(RegattaTask task) =>
         m_endPoints.RequestSpeedUpTask(
             task.Id,
             _ =>
             {
                 m_storageManager.RemoveHardCurrency(
-                    price,
+                    PriceOf(task),
                     ActionType.SpeedUp,
                     AnalyticsOrigin.Regatta,
                     $"{task.GameDataTaskId}"

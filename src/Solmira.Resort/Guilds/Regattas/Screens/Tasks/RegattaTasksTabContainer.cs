@@ -78,11 +78,11 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
             );
     }
 
-    public override void SetDisabled()
+    /// <summary>The last answer may have found it hidden, and while another is awaited it does not load.</summary>
+    public override void SetEnabled()
     {
-        base.SetDisabled();
-        m_regattaTaskViews.Clear();
-        m_regattaTaskInProgressViews.Clear();
+        base.SetEnabled();
+        DrawCards();
     }
 
     public void RequestTasks() => RequestTasks(Draw);
@@ -145,11 +145,7 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
         m_signalBus.Fire<OnRegattaTaskFailedSignal>();
     }
 
-    protected override void Load()
-    {
-        RequestTasks();
-        RefreshAroundCards();
-    }
+    protected override void Load() => RequestTasks();
 
     /// <summary>The cards of a race that has just begun come free a moment after they are drawn.</summary>
     protected override void OnUpdate()
@@ -178,11 +174,6 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
             .ToLookup(task => task.PlayerId == "");
         m_regattaTaskViews.Show(tasks[true], (card, task) => card.Setup(task));
         m_regattaTaskInProgressViews.Show(tasks[false], (card, task) => card.Setup(task));
-        RefreshAroundCards();
-    }
-
-    private void RefreshAroundCards()
-    {
         SelectFirstAvailableTask();
         m_playerTasksProgression.Text = TasksProgression;
         m_nobodySailing.Node.SetActive(!m_regattaTaskInProgressViews.Shown.Any());
@@ -195,38 +186,41 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
     {
         if (m_persistence.NeedTaskCompletedAnimation)
             DoTaskCompletedAnimation();
-        switch (IsOnBoard: m_regattaManager.GetPlayerTask() is not null, m_persistence.HasTask)
+        switch (OnBoard: m_regattaManager.GetPlayerTask(), m_persistence.HasTask)
         {
-            case (IsOnBoard: true, HasTask: false):
+            case (OnBoard: { } task, HasTask: false):
+                // The backend counts it against the limit, and so must the game.
+                m_regattaManager.TakeUp(task);
                 GiveUp();
                 Log.Error(
                     "Player does not have the task in the persistence, but has in the Corvane, this may be caused by "
                         + "crashs, but we're handling it properly and the player will not be stuck"
                 );
                 break;
-            case (IsOnBoard: true, HasTask: true) when m_regattaManager.IsTaskDone:
+            case (OnBoard: not null, HasTask: true) when m_regattaManager.IsTaskDone:
                 m_regattaManager.RequestCompleteTask();
                 break;
-            case (IsOnBoard: true, HasTask: true) when m_persistence.RegattaQuest is null:
+            case (OnBoard: not null, HasTask: true) when m_persistence.RegattaQuest is null:
                 GiveUp();
                 break;
-            case (IsOnBoard: false, HasTask: true) when m_regattaManager.IsTaskDone:
+            case (OnBoard: null, HasTask: true) when m_regattaManager.IsTaskDone:
                 m_regattaManager.AskWhetherTaskCounted();
                 break;
-            case (IsOnBoard: false, HasTask: true):
+            case (OnBoard: null, HasTask: true):
                 LoseTask();
                 break;
         }
     }
 
-    /// <summary>Takes off the board a task that this game cannot track.</summary>
-    private void GiveUp()
-    {
-        DoTaskExpiredAnimation();
+    /// <summary>Takes off the board a task that was not tracked. Until the backend agrees, the player has it.</summary>
+    private void GiveUp() =>
         m_endPoints.RequestDiscardTask(
-            _ => m_regattaManager.OnTaskExpired(),
+            _ =>
+            {
+                DoTaskExpiredAnimation();
+                m_regattaManager.OnTaskExpired();
+            },
             Screen.HandleRequestError,
             RegattaScreenTabType.SCREEN
         );
-    }
 }
