@@ -1,3 +1,4 @@
+using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Events;
 
@@ -82,6 +83,24 @@ public sealed class EventBackendTests : IDisposable
         m_server.Start();
         game.Wait(30);
         Assert.Equal((true, true), (contest.Board.FinishedEvent, contest.Board.HasRewardToCollect()));
+    }
+
+    [Fact]
+    public void AContestThatEndsBehindABadGatewayKeepsItsFirstPlace()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        using var gateway = new WireServer { Status = 502, Body = "<html>Bad Gateway</html>" };
+        game.EarnTokens(9000);
+        game.ToleratesErrors = true;
+        var contest = game.Contest;
+        using (new Detour(game, "", gateway.Address))
+        {
+            m_clock.Now = contest.DateRange.End;
+            game.SleepUntil(contest.DateRange.End);
+        }
+        game.Until(() => contest.Board.FinishedEvent);
+        game.OpenResult(contest);
+        Assert.True(game.Sees("First! Nobody did better."));
     }
 
     [Fact]
