@@ -1,3 +1,4 @@
+using Corvane.SDK.Internal;
 using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Events;
@@ -86,6 +87,40 @@ public sealed class EventBackendTests : IDisposable
     }
 
     [Fact]
+    public void TokensEarnedWithoutTheBackendReachTheBoardByThemselvesAndOnce()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        game.ToleratesErrors = true;
+        m_server.Stop();
+        game.EarnTokens(10);
+        game.EarnTokens(25);
+        game.Wait(30);
+        m_server.Start();
+        game.Wait(22);
+        Assert.Equal(35, OwnScore());
+
+        m_server.Stop();
+        game.EarnTokens(10);
+        game.EarnTokens(15);
+        game.Wait(5);
+        m_server.Start();
+        var sent = ScoresSent();
+        game.Wait(60);
+        Assert.Equal((60, sent + 1), (OwnScore(), ScoresSent()));
+
+        // The campaign tries nothing again.
+        m_server.Stop();
+        game.EarnTokens(5);
+        game.LeaveResort();
+        sent = ScoresSent();
+        game.Wait(60);
+        Assert.Equal(sent, ScoresSent());
+
+        long OwnScore() => game.ReadBoard().Single(row => row.Nickname == "You").Score;
+        int ScoresSent() => CorvaneHttp.GetRequestHistory().Count(request => request.Body.Contains(".tea_token"));
+    }
+
+    [Fact]
     public void AContestThatEndsBehindABadGatewayKeepsItsFirstPlace()
     {
         using var game = GameDriver.InContest(m_server.Launch);
@@ -97,6 +132,10 @@ public sealed class EventBackendTests : IDisposable
         {
             m_clock.Now = contest.DateRange.End;
             game.SleepUntil(contest.DateRange.End);
+
+            // Next, the backend itself fails.
+            (gateway.Status, gateway.Body) = (500, """{"data":{"message":"Oops"}}""");
+            game.Wait(25);
         }
         game.Until(() => contest.Board.FinishedEvent);
         game.OpenResult(contest);
