@@ -121,7 +121,7 @@ public sealed class EventBackendTests : IDisposable
     }
 
     [Fact]
-    public void AContestThatEndsBehindABadGatewayKeepsItsFirstPlace()
+    public void AContestThatEndsBehindABadGatewaySaysSoAndShowsTheFirstPlaceOnceThePlayerIsFree()
     {
         using var game = GameDriver.InContest(m_server.Launch);
         using var gateway = new WireServer { Status = 502, Body = "<html>Bad Gateway</html>" };
@@ -132,13 +132,22 @@ public sealed class EventBackendTests : IDisposable
         {
             m_clock.Now = contest.DateRange.End;
             game.SleepUntil(contest.DateRange.End);
+            game.OpenEvent(contest);
+            Assert.True(game.Sees("Connecting to the server failed"));
 
             // Next, the backend itself fails.
             (gateway.Status, gateway.Body) = (500, """{"data":{"message":"Oops"}}""");
             game.Wait(25);
+            game.OpenEvent(contest);
+            Assert.True(game.Sees("Connecting to the server failed"));
         }
+
+        game.OpenStore();
         game.Until(() => contest.Board.FinishedEvent);
-        game.OpenResult(contest);
+        game.Wait(5);
+        Assert.Equal((true, 1), (game.IsInStore, game.Resolve<ScreenManager>().ScreenStackCount));
+        game.LeaveStore();
+        game.HearOut();
         Assert.True(game.Sees("First! Nobody did better."));
     }
 
