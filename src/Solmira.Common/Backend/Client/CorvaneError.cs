@@ -15,7 +15,12 @@ public sealed class CorvaneError
     public string? Action { get; set; }
     public CorvaneErrorCode CorvaneErrorCode { get; set; }
 
-    /// <summary>Whether the backend was out of reach, as against refusing.</summary>
+    /// <summary>
+    /// Whether the backend was out of reach, as against refusing or failing. A proxy may then answer in its place, but has no
+    /// message for the game.
+    /// </summary>
     public bool IsConnectionError =>
-        CorvaneErrorCode is CorvaneErrorCode.CONNECTION_ERROR or CorvaneErrorCode.LOCAL_INTERNET_ERROR;
+        this
+            is { CorvaneErrorCode: CorvaneErrorCode.CONNECTION_ERROR or CorvaneErrorCode.LOCAL_INTERNET_ERROR }
+                or { CorvaneErrorCode: CorvaneErrorCode.CRITICAL_ERROR, Message: "" };
 }

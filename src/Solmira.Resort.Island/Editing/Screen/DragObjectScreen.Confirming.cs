@@ -28,6 +28,9 @@ internal sealed partial class DragObjectScreen
 
     private bool IsSoldOut => Controller is { HasShopItemLimitReached: true, HasStoredBuilding: false };
 
+    private bool IsOutOfSeason =>
+        !Controller.HasStoredBuilding && ShopItem is { } item && m_eventManager.IsOutOfSeason(item);
+
     private bool IsTutorialBuilding =>
         m_tutorialManager.HasActiveTutorial
         && m_tutorialManager.CurrentTutorialBuilding == Controller.CurrentSelectedBuilding?.ModelKey;
@@ -46,6 +49,11 @@ internal sealed partial class DragObjectScreen
         else if (IsSoldOut)
         {
             OnLimitReached();
+            Cancel(needResetHiddenTilemap: true);
+        }
+        else if (IsOutOfSeason)
+        {
+            m_announcer.Refuse("floating_text.building_limit_event_is_done");
             Cancel(needResetHiddenTilemap: true);
         }
         else if (IsTooDear)
@@ -88,10 +96,7 @@ internal sealed partial class DragObjectScreen
             Close();
             m_worldManager.ForceExitEditMode(isCancel: false);
         }
-        else if (
-            IsSoldOut
-            || ShopItem is { } item && !Controller.HasStoredBuilding && m_eventManager.IsOutOfSeason(item)
-        )
+        else if (IsSoldOut || IsOutOfSeason)
         {
             OnLimitReached();
             Cancel(needResetHiddenTilemap: true);

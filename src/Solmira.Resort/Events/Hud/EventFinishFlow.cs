@@ -24,16 +24,17 @@ internal sealed class EventFinishFlow : IDisposable
     [Inject]
     private readonly TutorialManager m_tutorialManager = null!;
 
+    [Inject]
+    private readonly Announcer m_announcer = null!;
+
     private readonly Dictionary<IEvent, Routine> m_flows = [];
 
-    // The flows share their screens, so they take turns.
-    private IEvent? m_presented;
-
-    /// <summary>Does nothing while that event's flow is under way.</summary>
-    public void Start(IEvent ended, HUDEvent icon)
+    /// <summary>In place of that event's flow, if one is waiting.</summary>
+    /// <param name="isAskedFor">Whether the player has pressed the icon, and so wants to know why nothing opens.</param>
+    public void Start(IEvent ended, HUDEvent icon, bool isAskedFor)
     {
-        if (!m_flows.ContainsKey(ended))
-            m_flows[ended] = Coroutiner.DoCoroutine(OnEventFinished(ended, icon));
+        m_flows.GetValueOrDefault(ended)?.Stop();
+        m_flows[ended] = Coroutiner.DoCoroutine(OnEventFinished(ended, icon, isAskedFor));
     }
 
     public void Dispose()
@@ -42,14 +43,19 @@ internal sealed class EventFinishFlow : IDisposable
             flow.Stop();
     }
 
-    private IEnumerator<Wait> OnEventFinished(IEvent ended, HUDEvent icon)
+    private IEnumerator<Wait> OnEventFinished(IEvent ended, HUDEvent icon, bool isAskedFor)
     {
-        var board = ended.GetModules<LeaderboardEventModule>().FirstOrDefault();
-        // A lesson's lock would keep the player from answering.
-        do yield return Wait.Frame;
-        while (board is { FinishedEvent: false } || m_presented is not null || m_tutorialManager.HasActiveTutorial);
+        yield return Wait.Frame;
+        if (ended.GetModules<LeaderboardEventModule>() is [var board, ..])
+        {
+            yield return Wait.Until(() => board.FinishedEvent || board.IsOutOfReach);
+            if (isAskedFor && !board.FinishedEvent)
+                m_announcer.Refuse("loading_operation.corvane_failed.title");
+            yield return Wait.Until(() => board.FinishedEvent);
+        }
 
-        m_presented = ended;
+        // It must not open over what the player does meanwhile, such as another event's result or a lesson.
+        yield return Wait.Until(() => m_screenManager.ScreenStackCount == 0 && !m_tutorialManager.HasActiveTutorial);
         var hasPrizes =
             ended.HasRewardToCollect() || ended.Modules.Any(module => module.GetAlreadyCollectedRewards() is not []);
         Action<IEvent, HUDEvent> followUp = hasPrizes ? ShowEventHeroMomentScreen : ShowGenericScreen;
@@ -57,7 +63,7 @@ internal sealed class EventFinishFlow : IDisposable
     }
 
     private void ShowEventHeroMomentScreen(IEvent ended, HUDEvent icon) =>
-        m_screenManager.GetScreen<EventHeroMomentScreen>().Show(new(ended, icon), null, () => End(ended));
+        m_screenManager.GetScreen<EventHeroMomentScreen>().Show(new(ended, icon));
 
     /// <summary>Only its button closes the event.</summary>
     private void ShowGenericScreen(IEvent ended, HUDEvent icon)
@@ -69,12 +75,6 @@ internal sealed class EventFinishFlow : IDisposable
             NO_REWARD + "description",
             "button.confirm"
         );
-        m_screenManager.GetScreen<GenericScreen>().Show(m_dialogFactory.Create(data), null, () => End(ended));
-    }
-
-    private void End(IEvent ended)
-    {
-        m_flows.Remove(ended);
-        m_presented = null;
+        m_screenManager.GetScreen<GenericScreen>().Show(m_dialogFactory.Create(data));
     }
 }

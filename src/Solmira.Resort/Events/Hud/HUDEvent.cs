@@ -93,7 +93,7 @@ internal sealed class HUDEvent(HUDEvents strip) : HUDBase
         else if (Event.DateRange.Start > Now)
             strip.m_hudEventBallon.EnableBalloon(Event, Node);
         else
-            FinishIfEnded();
+            FinishIfEnded(isAskedFor: true);
     }
 
     /// <summary>Closes an event for good. It need not be the one that the icon holds by now.</summary>
@@ -132,12 +132,12 @@ internal sealed class HUDEvent(HUDEvents strip) : HUDBase
         if (signal.Screen is not EventScreen)
             return;
         CheckForNotification();
-        FinishIfEnded();
+        FinishIfEnded(isAskedFor: false);
     }
 
-    private void FinishIfEnded()
+    private void FinishIfEnded(bool isAskedFor)
     {
         if (Event?.DateRange.End < Now)
-            m_finishFlow.Start(Event, this);
+            m_finishFlow.Start(Event, this, isAskedFor);
     }
 }

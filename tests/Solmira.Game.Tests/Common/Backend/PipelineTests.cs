@@ -42,12 +42,19 @@ public sealed class PipelineTests : BackendTest
 
     [Theory]
     [InlineData(404, """{"data":{"message":"Gone"}}""", CorvaneErrorCode.VALIDATION_ERROR, "Gone")]
-    [InlineData(503, "<html>Busy</html>", CorvaneErrorCode.CRITICAL_ERROR, "")]
+    [InlineData(500, """{"data":{"message":"Oops"}}""", CorvaneErrorCode.CRITICAL_ERROR, "Oops")]
+    [InlineData(503, "<html>Busy</html>", CorvaneErrorCode.CRITICAL_ERROR, "", true)]
     [InlineData(200, "", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
     [InlineData(200, "[]", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
     [InlineData(200, """{"m_time":"2026-01-01T00:00:00Z"}""", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
     [InlineData(200, """{"data":{"m_time":"soon"}}""", CorvaneErrorCode.SERIALIZATION_ERROR, "")]
-    public void ABadAnswerIsOneFailure(int status, string body, CorvaneErrorCode kind, string message)
+    public void ABadAnswerIsOneFailure(
+        int status,
+        string body,
+        CorvaneErrorCode kind,
+        string message,
+        bool isFromGateway = false
+    )
     {
         var server = Serve(status, body);
 
@@ -55,6 +62,7 @@ public sealed class PipelineTests : BackendTest
 
         Assert.Equal((kind, message, body), (error.CorvaneErrorCode, error.Message, error.RawBody));
         Assert.Equal("Corvane.Models.Requests.GetTime+Response", error.Action);
+        Assert.Equal(isFromGateway, error.IsConnectionError);
         Assert.Single(server.Requests);
     }
 

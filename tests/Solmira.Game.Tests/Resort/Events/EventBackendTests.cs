@@ -1,3 +1,5 @@
+using Corvane.SDK.Internal;
+using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Economy.Events;
 
@@ -82,6 +84,71 @@ public sealed class EventBackendTests : IDisposable
         m_server.Start();
         game.Wait(30);
         Assert.Equal((true, true), (contest.Board.FinishedEvent, contest.Board.HasRewardToCollect()));
+    }
+
+    [Fact]
+    public void TokensEarnedWithoutTheBackendReachTheBoardByThemselvesAndOnce()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        game.ToleratesErrors = true;
+        m_server.Stop();
+        game.EarnTokens(10);
+        game.EarnTokens(25);
+        game.Wait(30);
+        m_server.Start();
+        game.Wait(22);
+        Assert.Equal(35, OwnScore());
+
+        m_server.Stop();
+        game.EarnTokens(10);
+        game.EarnTokens(15);
+        game.Wait(5);
+        m_server.Start();
+        var sent = ScoresSent();
+        game.Wait(60);
+        Assert.Equal((60, sent + 1), (OwnScore(), ScoresSent()));
+
+        // The campaign tries nothing again.
+        m_server.Stop();
+        game.EarnTokens(5);
+        game.LeaveResort();
+        sent = ScoresSent();
+        game.Wait(60);
+        Assert.Equal(sent, ScoresSent());
+
+        long OwnScore() => game.ReadBoard().Single(row => row.Nickname == "You").Score;
+        int ScoresSent() => CorvaneHttp.GetRequestHistory().Count(request => request.Body.Contains(".tea_token"));
+    }
+
+    [Fact]
+    public void AContestThatEndsBehindABadGatewaySaysSoAndShowsTheFirstPlaceOnceThePlayerIsFree()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        using var gateway = new WireServer { Status = 502, Body = "<html>Bad Gateway</html>" };
+        game.EarnTokens(9000);
+        game.ToleratesErrors = true;
+        var contest = game.Contest;
+        using (new Detour(game, "", gateway.Address))
+        {
+            m_clock.Now = contest.DateRange.End;
+            game.SleepUntil(contest.DateRange.End);
+            game.OpenEvent(contest);
+            Assert.True(game.Sees("Connecting to the server failed"));
+
+            // Next, the backend itself fails.
+            (gateway.Status, gateway.Body) = (500, """{"data":{"message":"Oops"}}""");
+            game.Wait(25);
+            game.OpenEvent(contest);
+            Assert.True(game.Sees("Connecting to the server failed"));
+        }
+
+        game.OpenStore();
+        game.Until(() => contest.Board.FinishedEvent);
+        game.Wait(5);
+        Assert.Equal((true, 1), (game.IsInStore, game.Resolve<ScreenManager>().ScreenStackCount));
+        game.LeaveStore();
+        game.HearOut();
+        Assert.True(game.Sees("First! Nobody did better."));
     }
 
     [Fact]

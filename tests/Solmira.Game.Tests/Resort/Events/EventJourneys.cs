@@ -79,6 +79,23 @@ public sealed class EventJourneys
     }
 
     [Fact]
+    public void AContestThatEndsWhileItsBuildingIsBeingPlacedTakesTheBuildingBack()
+    {
+        using var game = GameDriver.InContest();
+        game.SetAmounts((TEA, 650));
+        var land = game.FreeLand(3, 3);
+        game.StartBuying("giant_teapot");
+        game.SendTo(land);
+        game.SleepUntil(game.Contest.DateRange.End);
+        game.Tap("Confirm");
+        game.Wait(0.3);
+        Assert.True(game.Sees("This building's event is over"));
+        game.Wait(1);
+        Assert.Equal((0, false), (game.Resolve<ScreenManager>().ScreenStackCount, game.World.IsInEditMode));
+        Assert.Null(game.ViewAt(land));
+    }
+
+    [Fact]
     public void ABoosterRunsAcrossARestartAndOutdoesTheWeekend()
     {
         using var game = GameDriver.InContest();

@@ -89,23 +89,20 @@ internal sealed partial class LeaderboardEventModule
 
     private string? NameOf(Score entry) => entry.PlayerId == OwnId ? m_i18N.Get("word.you") : entry.Nickname;
 
-    /// <summary>The prize depends on them, so it asks on for as long as the backend is out of reach.</summary>
-    private void FetchFinalRanks() =>
-        UpdateScoresByCorvane(
-            error =>
-            {
-                LogFailure(error);
-                if (error.IsConnectionError)
-                    Coroutiner.WaitForSeconds(FetchFinalRanks, RETRY_SECONDS);
-                else
-                    Persistence.SetFinishedEvent();
-            },
-            () =>
-            {
-                UpdatePersistence();
-                Persistence.SetFinishedEvent();
-            }
-        );
+    /// <summary>The prize depends on them, so it asks on until the backend has answered or refused.</summary>
+    private IEnumerator<Wait> FetchFinalRanks()
+    {
+        m_failure = null;
+        yield return Ask(UpdateScoresByCorvane);
+        while (IsOutOfReach)
+        {
+            yield return Wait.Seconds(RETRY_SECONDS);
+            yield return Ask(UpdateScoresByCorvane);
+        }
+        if (m_failure is null)
+            UpdatePersistence();
+        Persistence.SetFinishedEvent();
+    }
 
     private void CorvaneGetEventLeaderboards(Leaderboard[]? boards, Action? callback)
     {

@@ -1,4 +1,5 @@
 using Corvane.Models.Entities;
+using Corvane.Runtime;
 using Corvane.SDK;
 using Solmira.Resort.Economy.Storages;
 using Solmira.Resort.Levels;
@@ -35,10 +36,10 @@ internal sealed partial class LeaderboardEventModule(
     [Inject]
     private readonly PlayerPersistenceManager m_playerPersistenceManager = null!;
 
-    private bool m_isRunning;
-    private bool m_isJoinPending;
-    private bool m_isSavePending;
-    private Routine? m_sendRoutine;
+    /// <summary>All that it asks of the backend, one request at a time. It ends with the scene.</summary>
+    private Routine? m_exchange;
+    private CorvaneError? m_failure;
+    private bool m_hasGained;
 
     /// <summary>By rising start rank.</summary>
     public List<LeaderboardGroup> LeaderboardGroups { get; } =
@@ -46,6 +47,11 @@ internal sealed partial class LeaderboardEventModule(
 
     /// <summary>Whether the player is on the board. The backend is asked at each activation.</summary>
     public bool IsJoiningEvent { get; private set; }
+
+    /// <summary>Whether the latest request found no backend, or one that failed. Both may pass, unlike a refusal.</summary>
+    public bool IsOutOfReach =>
+        m_failure is { IsConnectionError: true } or { CorvaneErrorCode: CorvaneErrorCode.CRITICAL_ERROR };
+
     public long Progress => Persistence.Progress;
     public bool FinishedEvent => Persistence.FinishedEvent;
     public int RequirementTargetAmount => Data.RequirementTargetAmount;
@@ -65,30 +71,21 @@ internal sealed partial class LeaderboardEventModule(
 
     public override void OnActivated()
     {
-        m_isRunning = true;
+        m_signalBus.Subscribe<OnStorageAddItemSignal>(OnStorageAddItem);
         if (BackendId is { } id)
-            CorvaneSDK.EventController.OnPlayerIsInTheEvent(id, answer => StartCounting(answer.IsJoin), OnFailure);
-        else
-            StartCounting(isJoined: false);
-
-        // Joining again is harmless.
-        void OnFailure(CorvaneError error)
-        {
-            LogFailure(error);
-            StartCounting(isJoined: false);
-        }
+            m_exchange = Coroutiner.DoCoroutine(Compete(id));
     }
 
     public override void OnDeactivated()
     {
-        m_isRunning = false;
         m_signalBus.Unsubscribe<OnStorageAddItemSignal>(OnStorageAddItem);
+        m_exchange?.Stop();
 
         // One that is only kept away by the starter event goes on later.
         if (FinishedEvent)
             Log.Info($"{SOURCE}[OnDeactivated] is finished");
         else if (IsOver)
-            FetchFinalRanks();
+            m_exchange = Coroutiner.DoCoroutine(FetchFinalRanks());
     }
 
     public override bool HasRewardToCollect() =>
@@ -101,7 +98,7 @@ internal sealed partial class LeaderboardEventModule(
     public override void CollectAllRemainingRewards()
     {
         if (IsJoiningEvent && BackendId is { } id)
-            CorvaneSDK.EventPlayerController.LeaveEvent(id, _ => Log.Info($"Leaved leaderbord {Data.Id}"), OnJoinError);
+            CorvaneSDK.EventPlayerController.LeaveEvent(id, _ => Log.Info($"Leaved leaderbord {Data.Id}"), LogFailure);
         Persistence.SetToCollected();
     }
 
@@ -111,74 +108,88 @@ internal sealed partial class LeaderboardEventModule(
 
     private static void LogFailure(CorvaneError error) => Log.Error($"{SOURCE} {error.Message}");
 
-    private void StartCounting(bool isJoined)
-    {
-        IsJoiningEvent = isJoined;
-        m_signalBus.Unsubscribe<OnStorageAddItemSignal>(OnStorageAddItem);
-        if (!m_isRunning)
-            return;
-        m_signalBus.Subscribe<OnStorageAddItemSignal>(OnStorageAddItem);
-
-        // The last gains may not have got through.
-        if (isJoined)
-            SendAttributes();
-    }
-
     private void OnStorageAddItem(OnStorageAddItemSignal signal)
     {
         if (signal.Item.Id != Data.ItemId)
             return;
         Persistence.UpdateProgress(signal.Amount);
-        if (IsJoiningEvent)
-            m_sendRoutine ??= Coroutiner.DoCoroutine(DelaySendAtributes());
-        else if (Progress >= RequirementTargetAmount && !m_isJoinPending && !IsOver && BackendId is { } id)
-            Join(id);
+        m_hasGained = true;
     }
 
-    private void Join(int id)
+    /// <summary>
+    /// Puts the player on the board at the target, and from then on sends the total after each gain. It begins with that: the
+    /// last gains may not have got through.
+    /// </summary>
+    private IEnumerator<Wait> Compete(int id)
     {
-        m_isJoinPending = true;
+        // Without an answer, the player joins again, which is harmless.
+        yield return Ask(
+            (fail, succeed) =>
+                CorvaneSDK.EventController.OnPlayerIsInTheEvent(
+                    id,
+                    answer =>
+                    {
+                        IsJoiningEvent = answer.IsJoin;
+                        succeed();
+                    },
+                    fail
+                )
+        );
+        while (!IsOver)
+        {
+            m_hasGained = false;
+            if (!IsJoiningEvent && Progress >= RequirementTargetAmount)
+                yield return Ask((fail, succeed) => Join(id, fail, succeed));
+            if (IsJoiningEvent)
+                yield return Ask(SendAttributes, "Failed to update player score on the Corvane!\nMessage: ");
+
+            var retry = IsOutOfReach ? Time.Now + RETRY_SECONDS : double.PositiveInfinity;
+            yield return Wait.Until(() => m_hasGained || Time.Now >= retry);
+        }
+    }
+
+    /// <summary>Waits for the answer to a request. One that comes after the routine has ended changes nothing here.</summary>
+    private Wait Ask(Action<Action<CorvaneError>, Action> request, string trouble = "")
+    {
+        return Wait.For(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            var (isAnswered, failure) = (false, (CorvaneError?)null);
+            request(error => (isAnswered, failure) = (true, error), () => isAnswered = true);
+            yield return Wait.Until(() => isAnswered);
+            m_failure = failure;
+            if (failure is not null)
+                Log.Error($"{SOURCE} {trouble}{failure.Message}");
+        }
+    }
+
+    private void Join(int id, Action<CorvaneError> onError, Action onSuccess)
+    {
         Persistence.SetNeedShowNotification(true);
-        CorvaneSDK.EventPlayerController.JoinEventAndLeaderboards(id, _ => OnJoinSuccess(), OnJoinError);
+        CorvaneSDK.EventPlayerController.JoinEventAndLeaderboards(
+            id,
+            _ =>
+            {
+                (IsJoiningEvent, m_isRefreshDue) = (true, true);
+                m_signalBus.Fire(new OnLeaderboardJoinSignal(Event.Data.Id, Event.InstanceId, Progress));
+                onSuccess();
+            },
+            onError
+        );
     }
 
-    private void OnJoinSuccess()
+    private void SendAttributes(Action<CorvaneError> onError, Action onSuccess)
     {
-        (IsJoiningEvent, m_isJoinPending, m_isRefreshDue) = (true, false, true);
-        SendAttributes();
-        m_signalBus.Fire(new OnLeaderboardJoinSignal(Event.Data.Id, Event.InstanceId, Progress));
-    }
-
-    private void OnJoinError(CorvaneError error)
-    {
-        m_isJoinPending = false;
-        LogFailure(error);
-    }
-
-    /// <summary>One send carries all that is gained until the last has been answered.</summary>
-    private IEnumerator<Wait> DelaySendAtributes()
-    {
-        yield return Wait.Frame;
-        yield return Wait.While(() => m_isSavePending);
-        SendAttributes();
-        m_sendRoutine = null;
-    }
-
-    private void SendAttributes()
-    {
-        m_isSavePending = true;
         m_playerPersistenceManager.SyncSaveAttributes(
             [Attribute(ScoreAttribute, Progress), Attribute(LevelAttribute, m_playerManager.CurrentLevel)],
             _ =>
             {
-                (m_isSavePending, m_isRefreshDue) = (false, true);
+                m_isRefreshDue = true;
                 Log.Info($"{SOURCE} Successfully updated player score on the Corvane!");
+                onSuccess();
             },
-            error =>
-            {
-                m_isSavePending = false;
-                Log.Error($"{SOURCE} Failed to update player score on the Corvane!\nMessage: {error.Message}");
-            }
+            onError
         );
 
         static AttributeItem Attribute(string name, double value) =>
