@@ -13,23 +13,34 @@ public sealed class AccountTests
     private const string FAILED = "That did not get through. Please try again";
 
     [Theory]
-    [InlineData("CloudSave", true, 70)]
-    [InlineData("DeviceSave", true, 20)]
-    [InlineData("CloudSave", false, 20)]
-    public void OfTwoSavesTheChosenOneIsKeptAndGoesOnSaving(string card, bool isTrusted, int mint)
+    [InlineData("CloudSave", true, 0, 70)]
+    [InlineData("DeviceSave", true, 0, 20)]
+    [InlineData("CloudSave", false, 0, 20)]
+    [InlineData("CloudSave", true, 1, 70)]
+    [InlineData("DeviceSave", true, 1, 20)]
+    [InlineData("CloudSave", true, 2, 70)]
+    [InlineData("DeviceSave", true, 2, 20)]
+    public void OfTwoSavesTheChosenOneIsKeptAndGoesOnSaving(string card, bool isTrusted, int lostAnswers, int mint)
     {
         using var owner = GameDriver.InResort();
         owner.Server.Options.TrustSocialIds = isTrusted;
         LogInAsShared(owner, mint: 70);
         var ownerId = owner.PlayerId;
-        using var game = GameDriver.InResort(new() { Server = new Uri(owner.Server.Address) });
+        using var proxy = new FlakyProxy(owner.Server.Address, seed: 1);
+        using var game = GameDriver.InResort(new() { Server = proxy.Address });
         game.ToleratesErrors = true;
         LogInAsShared(game, mint: 20);
-        game.ToleratesErrors = !isTrusted;
+        game.ToleratesErrors = !isTrusted || lostAnswers == 2;
+        proxy.LoseAnswers("/devices/migrate", lostAnswers);
 
         game.Tap(card);
         game.Tap("KeepSave");
-        if (mint == 70)
+        if (lostAnswers == 2)
+        {
+            game.Until("Your progress has changed");
+            game.Tap("Confirm");
+        }
+        if (mint == 70 || lostAnswers == 2)
             PlayOnAfterRestart(game);
         else
             game.Until(isTrusted ? "Your save has been kept" : "That did not work. Both saves are as they were");
