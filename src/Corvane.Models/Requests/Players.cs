@@ -3,6 +3,9 @@ namespace Corvane.Models.Requests;
 /// <summary>Finds or creates the player of this device.</summary>
 public static class LoginPlayer
 {
+    /// <summary>The refusal of a device that names a player to whom it does not belong, or no longer does.</summary>
+    public const string REQUIRED = "This device is not logged in as that player.";
+
     public sealed record Request(
         [property: JsonProperty("m_language")] string? Language,
         [property: JsonProperty("m_deviceModel")] string? DeviceModel

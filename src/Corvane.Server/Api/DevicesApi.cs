@@ -12,7 +12,7 @@ internal static class DevicesApi
         api.Map<GetDevice.Request>(Read);
         api.Map<UpdateDevice.Request>(Update);
         api.Map<RemoveDevice.Request>(Remove);
-        api.Map<MigrateAccountWithSocialId.Request>(Migrate);
+        api.Open<MigrateAccountWithSocialId.Request>(MigrateOnce);
     }
 
     private static GetPlayerDevices.Response List(Caller caller, GetPlayerDevices.Request request) =>
@@ -32,6 +32,20 @@ internal static class DevicesApi
         caller.Tables.Devices.Delete(Own(caller, caller.FromPath("deviceId", request.DeviceId)));
         return new();
     }
+
+    /// <summary>
+    /// A device that is on the social account already has missed the answer, so it still names its former player. It gets the
+    /// answer again.
+    /// </summary>
+    private static MigrateAccountWithSocialId.Response MigrateOnce(
+        Call call,
+        MigrateAccountWithSocialId.Request request
+    ) =>
+        call.Tables.Devices.Find(call.DeviceDigest) is { } device
+        && device.PlayerId == call.Tables.Social.OwnerOf(request.SocialId, request.Platform)
+        && device.Digest == Device.DigestOf(request.DeviceId)
+            ? new(device.ToWire())
+            : Migrate(new Caller(call), request);
 
     /// <summary>With <c>OverrideAccount</c> the save of the social account is kept, otherwise the caller's.</summary>
     private static MigrateAccountWithSocialId.Response Migrate(

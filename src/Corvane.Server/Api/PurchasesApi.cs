@@ -16,6 +16,7 @@ internal static class PurchasesApi
     private static SavePurchase.Response Save(Caller caller, SavePurchase.Request request)
     {
         Check(request);
+        SavesApi.RequireLatest(caller); // What it brings would be lost with the save.
         var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(request.Payload)));
         var stored =
             caller.Tables.Purchases.Find(hash)

@@ -7,8 +7,7 @@ internal sealed class Refusal(int status, string message) : Exception(message)
 
     public static Refusal BadRequest(string message) => new(StatusCodes.Status400BadRequest, message);
 
-    public static Refusal Unauthorized() =>
-        new(StatusCodes.Status401Unauthorized, "This device is not logged in as that player.");
+    public static Refusal Unauthorized() => new(StatusCodes.Status401Unauthorized, LoginPlayer.REQUIRED);
 
     public static Refusal Forbidden(string message) => new(StatusCodes.Status403Forbidden, message);
 

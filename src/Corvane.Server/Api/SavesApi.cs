@@ -1,4 +1,5 @@
 using Corvane.Server.Island;
+using Corvane.Server.Storage;
 
 namespace Corvane.Server.Api;
 
@@ -45,6 +46,15 @@ internal static class SavesApi
         Stamp(caller, playerId);
     }
 
+    /// <summary>Refuses a device on which the player goes on from an earlier save.</summary>
+    public static Device RequireLatest(Caller caller) =>
+        caller.Device switch
+        {
+            { IsOutdated: true } => throw Refusal.Conflict(nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED)),
+            { CacheInvalid: true } => throw Refusal.Conflict(nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)),
+            var device => device,
+        };
+
     private static SyncGetInfo.Response Read(Caller caller, SyncGetInfo.Request request) =>
         new(
             caller.Tables.Attributes.Read(caller.PlayerId, caller.Now),
@@ -67,11 +77,7 @@ internal static class SavesApi
     private static SyncSaveProgress.Response Save(Caller caller, SyncSaveProgress.Request request, EventsApi events)
     {
         caller.RequireSelf(request.Player?.PlayerId);
-        var device = caller.Device;
-        if (device.IsOutdated)
-            throw Refusal.Conflict(nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED));
-        if (device.CacheInvalid)
-            throw Refusal.Conflict(nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE));
+        var device = RequireLatest(caller);
         foreach (var item in request.Persistence)
             RequestBody.Name(item.Key, "An item's key");
 

@@ -106,6 +106,36 @@ public sealed class SaveTests : ServerTest
     [Theory]
     [InlineData(true, "first")]
     [InlineData(false, "second")]
+    public void AMoveWhoseAnswerWasLostIsAnsweredAgainAndOnlyToTheDeviceThatMoved(bool keepCloudSave, string kept)
+    {
+        Options.TrustSocialIds = true;
+        var (owner, mover, other) = (NewPlayer(), NewPlayer(), NewPlayer());
+        owner.Save(new PersistenceItem("by", "first"));
+        mover.Save(new PersistenceItem("by", "second"));
+        owner.Call(new ConnectMedia.Request("me", SocialMediaPlatform.FACEBOOK));
+        var move = new MigrateAccountWithSocialId.Request(mover.Id, "me", SocialMediaPlatform.FACEBOOK, keepCloudSave);
+
+        var first = mover.Call(move);
+        owner.Call(new SyncConfirmCopy.Request(owner.Load().Player!.LastSaveGame));
+        owner.Save(new PersistenceItem("since", "then"));
+        Options.TrustSocialIds = false;
+        Assert.Equal((first, owner.PlayerId), (mover.Call(move), first.Device.PlayerId));
+        Assert.Equal([new("by", kept), new("since", "then")], owner.Load().Persistences);
+
+        // Neither the ids of both accounts nor the social id let anybody else in.
+        foreach (var playerId in (string[])[owner.PlayerId, mover.PlayerId])
+        foreach (var device in (TestDevice[])[Stranger(), other])
+        foreach (var named in (string[])[device.Id, mover.Id])
+        {
+            var thief = new TestDevice(device.Address) { Id = device.Id, PlayerId = playerId };
+            Assert.Equal(401, thief.Try(move with { DeviceId = named }).Status);
+        }
+        Assert.Equal(403, other.Try(move with { DeviceId = other.Id }).Status);
+    }
+
+    [Theory]
+    [InlineData(true, "first")]
+    [InlineData(false, "second")]
     public void TwoDevicesOfOneAccountTakeTurns(bool keepCloudSave, string kept)
     {
         Options.TrustSocialIds = true;

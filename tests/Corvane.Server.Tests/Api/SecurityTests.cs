@@ -37,6 +37,7 @@ public sealed class SecurityTests : ServerTest
                 "GET /attributes/configurations",
                 "GET /health",
                 "GET /time",
+                "PUT /devices/migrate", // It finds the body empty before it asks whose the device is.
                 "PUT /players/loginplayer",
             ],
             answered.Order()

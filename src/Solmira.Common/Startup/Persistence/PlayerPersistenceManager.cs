@@ -124,6 +124,36 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
             isNotDuplicatedCallback?.Invoke();
     }
 
+    /// <summary>
+    /// Stops all saving and offers a restart if the backend has refused because another device has saved since, or because this
+    /// one is no longer the player's.
+    /// </summary>
+    public bool TryOfferRestart(CorvaneError error)
+    {
+        if (
+            error.Message
+            is not (
+                nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED)
+                or nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)
+                or LoginPlayer.REQUIRED
+            )
+        )
+            return false;
+        signalBus.Fire<OnLockSaveSignal>();
+        signalBus.Fire(
+            new ShowGenericScreenNonUISignal(
+                new GenericScreenData(
+                    () => Runtime.Current.Scenes.Load(SceneNames.LOADING),
+                    OnCancelCallback: null,
+                    "screen.changed_by_csr.title",
+                    "screen.changed_by_csr.description",
+                    CloseByOverlay: false
+                )
+            )
+        );
+        return true;
+    }
+
     public void ShowMigrateScreen(
         string userID,
         PlayerPersistenceData cloudPersistence,
@@ -169,33 +199,12 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
 
     private void OnSyncSaveProgressFailed(CorvaneError error)
     {
-        if (
-            error.Message
-            is nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED)
-                or nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)
-        )
-        {
-            signalBus.Fire<OnLockSaveSignal>();
-            OfferRestart();
+        if (TryOfferRestart(error))
             return;
-        }
         Log.Info($"{SYNC_FAILED}: error.Message: {error.Message}");
         if (ReadRefusal<DeviceMightBeOutdatedError>(error.Message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE })
             Log.Error("SAVED FAILED, SHOW MIGRATE SCREEN");
         else
             Log.Error($"{SYNC_FAILED} Error  OnSyncSaveProgress : {error.Message}.");
     }
-
-    private void OfferRestart() =>
-        signalBus.Fire(
-            new ShowGenericScreenNonUISignal(
-                new GenericScreenData(
-                    () => Runtime.Current.Scenes.Load(SceneNames.LOADING),
-                    OnCancelCallback: null,
-                    "screen.changed_by_csr.title",
-                    "screen.changed_by_csr.description",
-                    CloseByOverlay: false
-                )
-            )
-        );
 }

@@ -108,5 +108,8 @@ internal sealed class MigrationScreen : UIScreen<MigrationScreenController>
     {
         Hide();
         Controller.OnMigrationFinish?.Invoke(false);
+
+        // If only the answer was lost, this save is refused, and the game starts again as the device's new player.
+        m_signalBus.Fire(new OnSavePlayerSignal(ShouldSaveOnServer: true));
     }
 }

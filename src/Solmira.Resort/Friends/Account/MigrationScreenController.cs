@@ -58,7 +58,9 @@ internal sealed class MigrationScreenController(
 
         void Fail(CorvaneError error)
         {
-            m_announcer.Refuse("floating_text.migration_failure");
+            m_announcer.Refuse(
+                error.IsConnectionError ? "floating_text.account_request_failed" : "floating_text.migration_failure"
+            );
             Log.Error(
                 $"[MigrationScreenController.OnMigrateDeviceFailure]: Device migration failure!\n{error.Message}"
             );

@@ -84,6 +84,7 @@ internal sealed partial class IAPManager : IIAPManager, IIAPInitializer, IStoreL
 
     public void ProcessPurchase(BillingProduct product)
     {
+        m_persistence.RecallPurchase();
         var step = m_persistence.PurchaseStepIdentify;
         Log.Info($"[IAPManager][ProcessPurchase] step is: {step}");
         HasPurchaseInProgress = false;

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Solmira.Engine.Storage;
 
 namespace Solmira.Resort.Shop.Purchases;
 
@@ -20,6 +21,9 @@ internal enum PurchaseStepIdentify
 [StoredAs("IAPPersistence")]
 internal sealed class IAPPersistence : BasePersistable<IAPPersistence>
 {
+    // A preference outside the game's index, like the store's open transactions: it outlives a save that is replaced.
+    private const string ON_DEVICE_KEY = "running_purchase";
+
     [JsonProperty]
     private int m_purchaseStepIdentify;
 
@@ -57,8 +61,25 @@ internal sealed class IAPPersistence : BasePersistable<IAPPersistence>
     public void SetPurchaseStepIdentify(PurchaseStepIdentify step) =>
         (m_purchaseStepIdentify, IsDirty) = ((int)step, true);
 
-    public void SetProductId(string uniqueKey, CurrentPurchaseType kind) =>
+    public void SetProductId(string uniqueKey, CurrentPurchaseType kind)
+    {
         (UniqueKey, CurrentPurchaseType, IsDirty) = (uniqueKey, kind, true);
+        var gems = kind == CurrentPurchaseType.PiggyBank ? PiggyBankHardCurrencyAmount : 0;
+        Preferences.Current.SetString(ON_DEVICE_KEY, uniqueKey == "" ? "" : $"{(int)kind} {gems} {uniqueKey}");
+    }
+
+    /// <summary>Another device's save, which may have taken the place of this one's, does not know what is being bought here.</summary>
+    public void RecallPurchase()
+    {
+        if (
+            Preferences.Current.GetString(ON_DEVICE_KEY).Split(' ', 3) is not [var kind, var gems, var uniqueKey]
+            || uniqueKey == UniqueKey
+        )
+            return;
+        SetPurchaseStepIdentify(PurchaseStepIdentify.StartPurchase);
+        SetPiggyBankCurrencyAmount(Math.Max(PiggyBankHardCurrencyAmount, int.Parse(gems)));
+        SetProductId(uniqueKey, (CurrentPurchaseType)int.Parse(kind));
+    }
 
     /// <summary>Forgets what was being bought.</summary>
     public void EndPurchase(PurchaseStepIdentify step)

@@ -101,7 +101,9 @@ internal sealed partial class IAPService : IDisposable
             return;
         }
         Log.Error($"[IAPService][CorvanePurchaseSave] Attempt {attempt} failed: {error.Message}");
-        if (error.Message == SavePurchase.DUPLICATED)
+        if (m_persistenceManager.TryOfferRestart(error))
+            Processing.Hide();
+        else if (error.Message == SavePurchase.DUPLICATED)
         {
             ShowDuplicate(error.Message);
             CancelPurchase();

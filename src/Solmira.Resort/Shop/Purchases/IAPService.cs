@@ -1,3 +1,4 @@
+using Corvane.SDK;
 using Solmira.Common.Platform.Billing;
 using Solmira.Resort.Economy.Payments;
 using Solmira.Resort.Shop.PiggyBank;
@@ -27,6 +28,9 @@ internal sealed partial class IAPService
 
     [Inject]
     private readonly IAPPersistence m_persistence = null!;
+
+    [Inject]
+    private readonly PlayerPersistenceManager m_persistenceManager = null!;
 
     [Inject]
     private readonly IOstrelSettings m_settings = null!;
@@ -79,10 +83,7 @@ internal sealed partial class IAPService
             CorvanePurchaseSave();
         }
         else
-        {
-            CurrentProduct = product;
-            m_manager.BuyProduct(product, KindOf(product));
-        }
+            AskStore(product);
     }
 
     /// <summary>Gives the running purchase up. Its transaction stays open, and is passed over from now on.</summary>
@@ -90,6 +91,31 @@ internal sealed partial class IAPService
     {
         ForgetProduct();
         m_persistence.EndPurchase(PurchaseStepIdentify.InvalidPurchase);
+    }
+
+    /// <summary>
+    /// Not if another device has saved since: what the player sees and buys would not be theirs for long. If the backend does
+    /// not answer, the store asks all the same.
+    /// </summary>
+    private void AskStore(IProduct product)
+    {
+        var (processing, isOutdated) = (Processing, false);
+        processing.Show(m_processingFactory.Create(PROCESSING_SECONDS), onAfterHide: Ask);
+        CorvaneSDK.SyncController.Save(CorvaneSDK.Player.Player, [], [], _ => processing.Hide(), OnFailure);
+
+        void OnFailure(CorvaneError error)
+        {
+            isOutdated = m_persistenceManager.TryOfferRestart(error);
+            processing.Hide();
+        }
+
+        void Ask()
+        {
+            if (isOutdated)
+                return;
+            CurrentProduct = product;
+            m_manager.BuyProduct(product, KindOf(product));
+        }
     }
 
     private static CurrentPurchaseType KindOf(IProduct product) =>

@@ -10,6 +10,8 @@ internal sealed class FlakyProxy : IDisposable
     private readonly HttpClient m_client;
     private readonly WebApplication m_app;
     private readonly Random m_random;
+    private string m_deafPath = "";
+    private int m_answersToLose;
 
     public FlakyProxy(string server, int seed)
     {
@@ -39,16 +41,25 @@ internal sealed class FlakyProxy : IDisposable
     public double Flakiness { get; set; }
     public HashSet<Fault> Happened { get; } = [];
 
+    /// <summary>Loses the next answers to one path, after the server has done what was asked. The game asks twice at a time.</summary>
+    public void LoseAnswers(string path, int count)
+    {
+        lock (m_random)
+            (m_deafPath, m_answersToLose) = (path, count);
+    }
+
     public void Dispose()
     {
         Task.Run(() => m_app.DisposeAsync().AsTask()).Wait();
         m_client.Dispose();
     }
 
-    private Fault NextFault()
+    private Fault NextFault(string path)
     {
         lock (m_random)
         {
+            if (path == m_deafPath && m_answersToLose-- > 0)
+                return Fault.DropAnswer;
             var fault = m_random.NextDouble() < Flakiness ? (Fault)m_random.Next(1, 7) : Fault.None;
             Happened.Add(fault);
             return fault;
@@ -57,7 +68,7 @@ internal sealed class FlakyProxy : IDisposable
 
     private async Task Handle(HttpContext context)
     {
-        var fault = NextFault();
+        var fault = NextFault(context.Request.Path);
         if (fault == Fault.Slow)
             await Task.Delay(50);
         using var answer = fault is Fault.DropRequest or Fault.FailRequest ? null : await PassOn(context.Request);

@@ -2,6 +2,7 @@ using Corvane.Models.Enums;
 using Corvane.SDK;
 using Solmira.Common.Platform.SignIn;
 using Solmira.Common.Services.Analytics;
+using Solmira.Game.Tests.Common.Backend;
 using Solmira.Game.Tests.Common.Startup;
 using Solmira.Resort.Friends.Account;
 
@@ -9,24 +10,37 @@ namespace Solmira.Game.Tests.Resort.Friends;
 
 public sealed class AccountTests
 {
+    private const string FAILED = "That did not get through. Please try again";
+
     [Theory]
-    [InlineData("CloudSave", true, 70)]
-    [InlineData("DeviceSave", true, 20)]
-    [InlineData("CloudSave", false, 20)]
-    public void OfTwoSavesTheChosenOneIsKeptAndGoesOnSaving(string card, bool isTrusted, int mint)
+    [InlineData("CloudSave", true, 0, 70)]
+    [InlineData("DeviceSave", true, 0, 20)]
+    [InlineData("CloudSave", false, 0, 20)]
+    [InlineData("CloudSave", true, 1, 70)]
+    [InlineData("DeviceSave", true, 1, 20)]
+    [InlineData("CloudSave", true, 2, 70)]
+    [InlineData("DeviceSave", true, 2, 20)]
+    public void OfTwoSavesTheChosenOneIsKeptAndGoesOnSaving(string card, bool isTrusted, int lostAnswers, int mint)
     {
         using var owner = GameDriver.InResort();
         owner.Server.Options.TrustSocialIds = isTrusted;
         LogInAsShared(owner, mint: 70);
         var ownerId = owner.PlayerId;
-        using var game = GameDriver.InResort(new() { Server = new Uri(owner.Server.Address) });
+        using var proxy = new FlakyProxy(owner.Server.Address, seed: 1);
+        using var game = GameDriver.InResort(new() { Server = proxy.Address });
         game.ToleratesErrors = true;
         LogInAsShared(game, mint: 20);
-        game.ToleratesErrors = !isTrusted;
+        game.ToleratesErrors = !isTrusted || lostAnswers == 2;
+        proxy.LoseAnswers("/devices/migrate", lostAnswers);
 
         game.Tap(card);
         game.Tap("KeepSave");
-        if (mint == 70)
+        if (lostAnswers == 2)
+        {
+            game.Until("Your progress has changed");
+            game.Tap("Confirm");
+        }
+        if (mint == 70 || lostAnswers == 2)
             PlayOnAfterRestart(game);
         else
             game.Until(isTrusted ? "Your save has been kept" : "That did not work. Both saves are as they were");
@@ -66,12 +80,18 @@ public sealed class AccountTests
     }
 
     [Theory]
-    [InlineData("ResetAccount", "reset", "delete")]
-    [InlineData("DeleteAccount", "Delete", "delete ")]
-    public void TheRightWordEndsTheGameOnlyOnceTheServerHasAgreed(string button, string word, string wrongWord)
+    [InlineData("ResetAccount", "reset", "delete", "/players/reset")]
+    [InlineData("DeleteAccount", "Delete", "delete ", "/players")]
+    public void TheRightWordEndsTheGameOnlyOnceTheServerHasAgreed(
+        string button,
+        string word,
+        string wrongWord,
+        string path
+    )
     {
         using var server = new OwnServer();
-        using var game = GameDriver.InResort(server.Launch);
+        using var proxy = new FlakyProxy(server.Running.Address, seed: 1);
+        using var game = GameDriver.InResort(new() { Server = proxy.Address });
         game.SaveOnServer();
         var (playerId, mint) = (game.PlayerId, game.Amount("mint"));
         game.Give("mint", 5);
@@ -87,10 +107,15 @@ public sealed class AccountTests
         server.Stop();
         game.Type(word);
         game.Tap("Confirm");
-        game.Until("The server did not agree. Nothing has changed");
+        game.Until(FAILED);
         Assert.True(game.Saver.CanSave && FennickPlayerPrefs.HasKey(ScheduledSaver.LAST_SAVE_KEY));
 
         server.Start();
+        game.UntilGone(FAILED);
+        proxy.LoseAnswers(path, 2);
+        game.Tap("Confirm");
+        game.Until(FAILED);
+        Assert.Empty(server.Running.ReadSave(playerId));
         game.Tap("Confirm");
         var isDeletion = button == "DeleteAccount";
         if (isDeletion)

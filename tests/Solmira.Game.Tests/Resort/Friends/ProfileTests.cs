@@ -218,7 +218,7 @@ public sealed class ProfileTests
         server.Stop();
         game.Retype("Twenty letters, and then some");
         game.Tap("Confirm");
-        game.Until("Your name could not be changed. Try again.");
+        game.Until("That did not get through. Please try again");
         server.Start();
         game.Retype("Twenty letters, and then some");
         game.Key(Engine.Input.Key.Enter);

@@ -66,6 +66,7 @@ public sealed class OfferJourneys : IDisposable
         m_game.RestartInResort();
         var gems = m_game.Gems;
         m_game.Tap("BuyOffer");
+        m_game.Until("PretendBuy");
         m_game.Until(() => m_game.Find<PretendStoreScreen>().m_name.Text == "Tea Time");
         m_game.PayPretending();
         Assert.Equal((gems + 50, 8, 0), (m_game.Gems, m_game.Amount("mint_tea"), Entries));

@@ -46,6 +46,7 @@ public sealed class PurchaseMishapTests : IDisposable
         using var game = GameDriver.InResort(m_server.Launch);
         game.OpenStore();
         game.Tap("gems_1");
+        game.Until("PretendBuy");
         Assert.Contains("gems_1", FennickPlayerPrefs.GetString(nameof(IAPPersistence)));
         game.Tap("PretendBuy");
         game.Until(() => LocalStoreBilling.Pending.Count == 1);
@@ -86,6 +87,69 @@ public sealed class PurchaseMishapTests : IDisposable
         game.RestartInResort();
         game.Wait(2);
         Assert.Equal(30 + 30, game.Gems);
+        Assert.Single(game.ServerPurchases());
+    }
+
+    [Theory]
+    [InlineData("before the purchase")]
+    [InlineData("while the store asks")]
+    [InlineData("after a payment without the server")]
+    public void APurchaseOnTheOutdatedOfTwoDevicesIsNeitherPaidInVainNorLost(string since)
+    {
+        m_server.Running.Options.TrustSocialIds = true;
+        using var game = GameDriver.InResort(m_server.Launch);
+        JoinClub(game);
+        game.PassWelcome();
+        game.SaveOnServer();
+        using var other = GameDriver.InResort(m_server.Launch);
+        other.ToleratesErrors = true;
+        JoinClub(other);
+        other.Tap("CloudSave");
+        other.TapAndWait("KeepSave");
+        var gems = game.Gems;
+
+        if (since == "after a payment without the server")
+        {
+            game.StartOffer(new PiggyBankReward(2));
+            game.Purchases.SetPiggyBankCurrencyAmount(30);
+            game.OpenOffer("PiggyBank");
+            PayWithoutServer(game, "BuyBank");
+        }
+        else
+            game.OpenStore();
+        if (since == "while the store asks")
+        {
+            game.Tap("gems_1");
+            game.Until("PretendBuy");
+        }
+        other.RestartInResort();
+        other.Give("mint", 5);
+        other.SaveOnServer();
+        game.ToleratesErrors = true;
+        if (since == "after a payment without the server")
+            game.RestartInResort();
+        else
+        {
+            game.Tap(since == "while the store asks" ? "PretendBuy" : "gems_1");
+            game.Until("Your progress has changed", 5);
+            game.Tap("Confirm");
+            game.PlayOnUntil(() => game.IsInBattleMode);
+            game.EnterResort();
+        }
+        if (since == "before the purchase")
+        {
+            Assert.Empty(LocalStoreBilling.Pending);
+            game.OpenStore();
+            game.Tap("gems_1");
+            game.Tap("PretendBuy");
+        }
+        game.CollectPurchase();
+        game.SaveOnServer();
+        game.RestartInResort();
+        other.RestartInResort();
+
+        foreach (var device in (GameDriver[])[game, other])
+            Assert.Equal((other.Amount("mint"), gems + 30), (device.Amount("mint"), device.Gems));
         Assert.Single(game.ServerPurchases());
     }
 
@@ -281,12 +345,25 @@ public sealed class PurchaseMishapTests : IDisposable
         }
     }
 
+    private static void JoinClub(GameDriver game)
+    {
+        game.SaveOnServer();
+        game.BeKnownAs("shared");
+        game.Tap("Settings");
+        game.LogIn();
+    }
+
     private void PayWithoutServer(GameDriver game)
     {
-        game.ToleratesErrors = true;
         game.OpenStore("hard_currency");
+        PayWithoutServer(game, "gems_1");
+    }
+
+    private void PayWithoutServer(GameDriver game, string button)
+    {
+        game.ToleratesErrors = true;
         m_server.Stop();
-        game.Tap("gems_1");
+        game.Tap(button);
         game.Tap("PretendBuy");
         game.Until("No connection");
         m_server.Start();
