@@ -152,6 +152,23 @@ public sealed class EventBackendTests : IDisposable
     }
 
     [Fact]
+    public void AContestWhoseBackendKeepsFailingStillPaysItsMilestones()
+    {
+        using var game = GameDriver.InContest(m_server.Launch);
+        using var failing = new WireServer { Status = 500, Body = """{"data":{"message":"Oops"}}""" };
+        game.EarnTokens(9000);
+        game.ToleratesErrors = true;
+        var contest = game.Contest;
+        using var detour = new Detour(game, "/leaderboards", failing.Address);
+        m_clock.Now = contest.DateRange.End;
+        game.SleepUntil(contest.DateRange.End);
+        game.OpenEvent(contest);
+        game.Wait(70);
+        game.HearOut();
+        Assert.True(game.Sees("Milestones"));
+    }
+
+    [Fact]
     public void UnknownIdsAreLoggedAndTheRestRunsButAMalformedTableStopsTheLoading()
     {
         m_server.EditTable("event", rows => rows.Single(row => (string?)row["id"] == "blossom_festival").Remove());

@@ -365,6 +365,21 @@ public sealed class RegattaJourneys : IDisposable
         m_world.Server.Start();
         ada.TapInHouse("Retry");
         Assert.Equal(gems, ada.Gems);
+
+        // One that the backend fails to complete has been counted already.
+        ada.StartRegattaTask();
+        using var failing = new WireServer { Status = 500, Body = """{"data":{"message":"Oops"}}""" };
+        using (new Detour(ada, $"{LocalPlayer.Id}/tasks", failing.Address))
+            ada.FinishRegattaTask();
+        ada.Until("Task not counted");
+        ada.Key(Key.Escape);
+        ada.UntilGone("Task not counted");
+        ada.OpenRegattaTab(STATISTICS);
+        ada.OpenRegattaTab(TASKS);
+        Assert.Equal(
+            ("2/6", 0),
+            (ada.Find<RegattaTasksTabContainer>().m_playerTasksProgression.Text, ada.TakenTasks.Count)
+        );
     }
 
     [Fact]

@@ -8,6 +8,7 @@ namespace Solmira.Resort.Events.Modules.Leaderboards;
 internal sealed partial class LeaderboardEventModule
 {
     private const float RETRY_SECONDS = 20;
+    private const int MOST_FAILURES = 4;
 
     [Inject]
     private readonly IOstrelSettings m_settings = null!;
@@ -89,12 +90,16 @@ internal sealed partial class LeaderboardEventModule
 
     private string? NameOf(Score entry) => entry.PlayerId == OwnId ? m_i18N.Get("word.you") : entry.Nickname;
 
-    /// <summary>The prize depends on them, so it asks on until the backend has answered or refused.</summary>
+    /// <summary>
+    /// The prize depends on them, so it asks on until the backend has answered or refused. One that fails gets a few more
+    /// tries: the prizes for milestones wait for this, too.
+    /// </summary>
     private IEnumerator<Wait> FetchFinalRanks()
     {
         m_failure = null;
         yield return Ask(UpdateScoresByCorvane);
-        while (IsOutOfReach)
+        var failures = 0;
+        while (IsOutOfReach && (m_failure!.IsConnectionError || ++failures < MOST_FAILURES))
         {
             yield return Wait.Seconds(RETRY_SECONDS);
             yield return Ask(UpdateScoresByCorvane);

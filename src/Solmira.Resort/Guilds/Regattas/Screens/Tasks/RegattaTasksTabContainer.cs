@@ -189,8 +189,9 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
         switch (OnBoard: m_regattaManager.GetPlayerTask(), m_persistence.HasTask)
         {
             case (OnBoard: { } task, HasTask: false):
-                // The backend counts it against the limit, and so must the game.
-                m_regattaManager.TakeUp(task);
+                // The backend counts it against the limit, and so must the game, if it has not yet.
+                if (m_persistence.GetPersistedTaskByTaskID(task.Id) is null)
+                    m_regattaManager.TakeUp(task);
                 GiveUp();
                 Log.Error(
                     "Player does not have the task in the persistence, but has in the Corvane, this may be caused by "
