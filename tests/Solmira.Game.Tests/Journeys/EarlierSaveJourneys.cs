@@ -93,6 +93,7 @@ public sealed class EarlierSaveJourneys : IDisposable
             );
             Assert.Equal(46, game.Amount("pickaxe"));
             Assert.Equal((2, 1), (game.Amount("jade_frog"), game.Amount("sun_mask"))); // The mask is level 13's by now.
+            Assert.Contains("the_booking", game.ListedQuests); // Its story ended with the quest before.
             game.Until(() => game.Resolve<IGuildManager>().PlayerGuild?.Name == "The Teapots");
         }
     }
