@@ -102,17 +102,21 @@ internal sealed partial class ChainOfferManager : IOnLoadComplete
         m_dialogService.ShowDialog(CHAIN_OFFER_COMPLETED_DIALOG);
     }
 
-    /// <summary>Grants a step that has been paid for. If its offer has ended meanwhile, that is all.</summary>
+    /// <summary>
+    /// Grants a step that has been paid for. If its offer has ended meanwhile, that is all, and so it is for money if another
+    /// device's save has put the offer back.
+    /// </summary>
     public void TakeStep(ChainOfferStepData step)
     {
         var offer = m_persistence.GetChainOfferByStepKey(step.Key);
-        if (offer is not null && !IsChainOfferOnCorrectStep(offer, step))
+        var isNext = IsChainOfferOnCorrectStep(offer, step);
+        if (offer is not null && !isNext && step.Requirements is not [IAPRequirement, ..])
             return;
         if (step.Rewards is [var reward, ..])
             m_rewardService.ForceClaim(reward, s_claimerInfo);
-        if (offer is null || GetChainOfferDataByStepKey(step.Key) is not { } data)
+        if (!isNext || GetChainOfferDataByStepKey(step.Key) is not { } data)
             return;
-        m_persistence.IncrementChainOfferProgress(offer.Key);
+        m_persistence.IncrementChainOfferProgress(offer!.Key);
         m_signalBus.Fire(new OnChainOfferStepBoughtSignal(offer, data, step.StepIndex));
     }
 

@@ -93,6 +93,7 @@ public sealed class PurchaseMishapTests : IDisposable
     [Theory]
     [InlineData("before the purchase")]
     [InlineData("while the store asks")]
+    [InlineData("while the store asks for a trail's step")]
     [InlineData("after a payment without the server")]
     public void APurchaseOnTheOutdatedOfTwoDevicesIsNeitherPaidInVainNorLost(string since)
     {
@@ -115,13 +116,21 @@ public sealed class PurchaseMishapTests : IDisposable
             game.OpenOffer("PiggyBank");
             PayWithoutServer(game, "BuyBank");
         }
+        else if (since == "while the store asks for a trail's step")
+        {
+            game.StartOffer(new ChainOfferReward("tea_trail"));
+            game.SaveOnServer();
+            game.OpenOffer("ChainOffer");
+            foreach (var step in (int[])[1, 2, 2, 3])
+                game.TapStep(step);
+        }
         else
             game.OpenStore();
         if (since == "while the store asks")
-        {
             game.Tap("gems_1");
+        var isAsked = since.StartsWith("while the store asks");
+        if (isAsked)
             game.Until("PretendBuy");
-        }
         other.RestartInResort();
         other.Give("mint", 5);
         other.SaveOnServer();
@@ -130,7 +139,7 @@ public sealed class PurchaseMishapTests : IDisposable
             game.RestartInResort();
         else
         {
-            game.Tap(since == "while the store asks" ? "PretendBuy" : "gems_1");
+            game.Tap(isAsked ? "PretendBuy" : "gems_1");
             game.Until("Your progress has changed", 5);
             game.Tap("Confirm");
             game.PlayOnUntil(() => game.IsInBattleMode);
