@@ -25,6 +25,9 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     /// <summary>What the backend held at the last load; null if it did not answer.</summary>
     public Dictionary<string, string>? ServerCopy { get; private set; }
 
+    /// <summary>Since the last load, a request to move this device to another account has had no answer.</summary>
+    public bool MayHaveMoved { get; set; }
+
     public static AttributeItem? GetAttributeItem(IEnumerable<AttributeItem> attributes, string name) =>
         attributes.FirstOrDefault(attribute => attribute.Name == name);
 
@@ -42,6 +45,7 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
     )
     {
         var load = ++m_latestLoad;
+        MayHaveMoved = false;
         var needsServerCopy = changedByAcp || (existsServerSaves && !existsLocalSaves);
         CorvaneSDK.SyncController.Get(OnAnswer, OnFailure);
 
@@ -126,17 +130,14 @@ public sealed class PlayerPersistenceManager(ILocalDataSaver localDataSaver, Sig
 
     /// <summary>
     /// Stops all saving and offers a restart if the backend has refused because another device has saved since, or because this
-    /// one is no longer the player's.
+    /// one has moved to another account.
     /// </summary>
     public bool TryOfferRestart(CorvaneError error)
     {
         if (
             error.Message
-            is not (
-                nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED)
-                or nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)
-                or LoginPlayer.REQUIRED
-            )
+                is not (nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED) or nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE))
+            && !(MayHaveMoved && error.Message == LoginPlayer.REQUIRED)
         )
             return false;
         signalBus.Fire<OnLockSaveSignal>();

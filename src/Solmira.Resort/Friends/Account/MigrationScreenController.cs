@@ -58,6 +58,7 @@ internal sealed class MigrationScreenController(
 
         void Fail(CorvaneError error)
         {
+            m_persistenceManager.MayHaveMoved = error.IsConnectionError;
             m_announcer.Refuse(
                 error.IsConnectionError ? "floating_text.account_request_failed" : "floating_text.migration_failure"
             );
