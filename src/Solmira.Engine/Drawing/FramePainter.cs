@@ -105,6 +105,7 @@ internal sealed class FramePainter : IDisposable
         m_lastCount = entries.Count;
         if (!hasMany)
             return false;
+        m_zoomAtlas.PutOffSurvey();
         Runtime.Current.Get<CutOuts>().CutWarmed();
         m_atlas.PutsAllOff = true;
         DrawAll(m_rehearsal, entries, Color.Black);

@@ -108,6 +108,9 @@ internal sealed class ZoomAtlas(PictureCache cache) : IDisposable
         Survey(sprite, tone, scale / Zoom);
     }
 
+    /// <summary>For when a screen opens, whose frames have enough to draw.</summary>
+    public void PutOffSurvey() => m_framesToSurvey = FRAMES_BETWEEN_SURVEYS;
+
     /// <inheritdoc cref="Atlas.CollectPutOff"/>
     public bool CollectPutOff() => m_shown.CollectAwaited() | m_next.CollectAwaited();
 
