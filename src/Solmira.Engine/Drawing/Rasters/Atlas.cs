@@ -77,8 +77,8 @@ internal sealed class Atlas(PictureCache cache) : IDisposable
             ideal = IdealScale(sprite.Area, scale * growth, out _);
         if (nearest is not null && canWait)
         {
-            // What still looks sharp is replaced by other threads, and no frame waits for them.
-            var isLasting = isBig || (nearest.Scale >= scale && !PutsAllOff);
+            // What looks sharp enough for a few frames is replaced by other threads, and no frame waits for them.
+            var isLasting = isBig || (nearest.Scale * MAX_MISMATCH >= scale && !PutsAllOff);
             if (isLasting && !m_underWay.ContainsKey(subject))
                 m_underWay[subject] = Task.Run(m_store.Painting(sprite, ideal));
             if (isLasting || m_spent > s_repaintBudget)
