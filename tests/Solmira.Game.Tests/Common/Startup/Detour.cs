@@ -19,6 +19,9 @@ internal sealed class Detour : IWebRequestFactory, IDisposable
 
     public bool IsHolding { get; set; }
 
+    /// <summary>Whether requests are held back before they reach the server, instead of their answers.</summary>
+    public bool HoldsRequests { get; init; }
+
     /// <summary>How many requests have come this way.</summary>
     public int Count { get; private set; }
 
@@ -35,7 +38,6 @@ internal sealed class Detour : IWebRequestFactory, IDisposable
 
     public void Dispose() => (Defaults.WebRequestFactory, IsHolding) = (m_usual, false);
 
-    /// <summary>Reaches the server at once; only its answer is held back.</summary>
     public class HeldRequest : DispatchProxy
     {
         public IWebRequest Inner { get; set; } = null!;
@@ -46,6 +48,7 @@ internal sealed class Detour : IWebRequestFactory, IDisposable
 
         private IEnumerator<Wait> Send()
         {
+            yield return Wait.While(() => Detour is { IsHolding: true, HoldsRequests: true });
             yield return Wait.For(Inner.Send());
             yield return Wait.While(() => Detour.IsHolding);
         }

@@ -136,6 +136,27 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void ASaveThatArrivesAfterItsAccountWasDeletedOffersNoRestart()
+    {
+        using var game = GameDriver.InResort();
+        game.ToleratesErrors = true;
+        using (var detour = new Detour(game, "/sync") { IsHolding = true, HoldsRequests = true })
+        {
+            game.Saver.TrySaveLocalAndServer(force: true);
+            game.Wait(1);
+            Assert.Equal(1, detour.Count);
+            game.Tap("Settings");
+            game.TapAndWait("DeleteAccount");
+            game.Type("Delete");
+            game.Tap("Confirm");
+            game.Until("Farewell");
+        }
+        game.Wait(5);
+        Assert.Null(game.See().Find("Your progress has changed"));
+        game.Tap("Quit");
+    }
+
+    [Fact]
     public void ACredentialIsAskedForInFullLinkedAndForgottenWhenItIsRevoked()
     {
         using var game = GameDriver.InResort();
