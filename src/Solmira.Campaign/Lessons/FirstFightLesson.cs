@@ -10,27 +10,33 @@ namespace Solmira.Campaign.Lessons;
 internal static class FirstFightLesson
 {
     public const string NAME = TutorialManager.GAME_INTRO;
+    private const string STAGE = "stage_fp_01";
 
     public static Tutorial Create() =>
         Lesson(
             NAME,
             next: TeamworkLesson.NAME,
             [
-                .. EnterStage("stage_fp_01"),
-                Say("welcome"),
-                new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Disable),
-                new ActivateVignetteOnManaTutorialStep(new Vector2(440, 340)),
-                SayBelow("mana"),
-                new HideVignetteTutorialStep(),
-                .. SuggestHero("buy", "glof", new Int2(3, 2)),
-                new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Enable),
-                .. WinRound("ready"),
-                NextPreparation(),
-                .. SuggestStar("enhance", "glof"),
-                .. WinRound("enhanced"),
-                NextPreparation(),
-                .. SuggestStar("enhance_again", "glof"),
-                .. WinRound("last_round"),
+                .. WinStage(
+                    STAGE,
+                    [
+                        .. EnterStage(STAGE),
+                        Say("welcome"),
+                        new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Disable),
+                        new ActivateVignetteOnManaTutorialStep(new Vector2(440, 340)),
+                        SayBelow("mana"),
+                        new HideVignetteTutorialStep(),
+                        .. SuggestHero("buy", "glof", new Int2(3, 2)),
+                        new SetStatusInfoBoxEnableTutorialStep(ActivationEnum.Enable),
+                        .. WinRound("ready"),
+                        NextPreparation(),
+                        .. SuggestStar("enhance", "glof"),
+                        .. WinRound("enhanced"),
+                        NextPreparation(),
+                        .. SuggestStar("enhance_again", "glof"),
+                        .. WinRound("last_round"),
+                    ]
+                ),
                 .. CollectPrizes(),
             ]
         );

@@ -1,3 +1,4 @@
+using Solmira.Campaign.Battle.Progress;
 using Solmira.Campaign.Battle.Rounds;
 using Solmira.Campaign.Battle.Shop;
 using Solmira.Campaign.BattleMeta.Campaign.Finish;
@@ -74,7 +75,31 @@ internal static class Passages
         ];
     }
 
-    /// <summary>From the last won round, past whatever it has unlocked, to the map.</summary>
+    /// <summary>
+    /// A stage's fights and its end. The win is saved at once, and left out if the game ended before the lesson did.
+    /// </summary>
+    public static TutorialBaseStep[] WinStage(string stageKey, TutorialBaseStep[] fights) =>
+        OnlyIf<StagePersistence>(
+            stages => !stages.IsStageCleared(stageKey),
+            [
+                .. fights,
+                new WaitStageEndTutorialStep(stageKey),
+                new SaveBeforehandTutorialStep(),
+                // Before the screen opens, so that they never show.
+                new SetVictoryScreenMainActionButtonActiveTutorialStep(false),
+                new SetVictoryScreenHeroesButtonActiveTutorialStep(false),
+                new WaitOpenScreenTutorialStep(FINISH_SCREEN),
+                new SetUnlimitRetriesTutorialStep(false),
+                new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
+                {
+                    PointerDirection = PointerDirection.Up,
+                    AlsoTouchable = finish => [finish.m_finishScreenTipsView.Node, finish.m_rewardsRoot],
+                },
+                new CloseScreenTutorialStep(FINISH_SCREEN),
+            ]
+        );
+
+    /// <summary>Past whatever the stage has unlocked.</summary>
     public static TutorialBaseStep[] CollectPrizes()
     {
         var (reveal, done) = (
@@ -83,17 +108,6 @@ internal static class Passages
         );
         return
         [
-            // Before the screen opens, so that they never show.
-            new SetVictoryScreenMainActionButtonActiveTutorialStep(false),
-            new SetVictoryScreenHeroesButtonActiveTutorialStep(false),
-            new WaitOpenScreenTutorialStep(FINISH_SCREEN),
-            new SetUnlimitRetriesTutorialStep(false),
-            new ClickOnButtonTutorialStep<FinishBattleScreen>(finish => finish.HomeButton)
-            {
-                PointerDirection = PointerDirection.Up,
-                AlsoTouchable = finish => [finish.m_finishScreenTipsView.Node, finish.m_rewardsRoot],
-            },
-            new CloseScreenTutorialStep(FINISH_SCREEN),
             new DelayTutorialStep(0), // The prizes come just after the screen has gone.
             new JumpIfTutorialStep<ScreenManager>(screens => !screens.IsStaying(UNLOCK_SCREEN), goTo: done),
             reveal,

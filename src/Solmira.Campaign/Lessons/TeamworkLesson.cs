@@ -9,22 +9,28 @@ namespace Solmira.Campaign.Lessons;
 internal static class TeamworkLesson
 {
     public const string NAME = "teamwork";
+    private const string STAGE = "stage_fp_02";
 
     public static Tutorial Create() =>
         Lesson(
             NAME,
             next: CampLesson.NAME,
             [
-                Say("fenna"),
-                .. EnterStage("stage_fp_02"),
-                .. SuggestHero("buy_fenna", "fenna", new Int2(1, 2)),
-                .. SuggestHero("buy_guard", "glof", new Int2(3, 2)),
-                .. WinRound("formation"),
-                NextPreparation(),
-                .. SuggestStar("merge", "fenna"),
-                .. WinRound("merged"),
-                NextPreparation(),
-                .. WinRound("spend", new SuggestHeroTutorialStep()),
+                .. WinStage(
+                    STAGE,
+                    [
+                        Say("fenna"),
+                        .. EnterStage(STAGE),
+                        .. SuggestHero("buy_fenna", "fenna", new Int2(1, 2)),
+                        .. SuggestHero("buy_guard", "glof", new Int2(3, 2)),
+                        .. WinRound("formation"),
+                        NextPreparation(),
+                        .. SuggestStar("merge", "fenna"),
+                        .. WinRound("merged"),
+                        NextPreparation(),
+                        .. WinRound("spend", new SuggestHeroTutorialStep()),
+                    ]
+                ),
                 .. CollectPrizes(),
             ]
         );

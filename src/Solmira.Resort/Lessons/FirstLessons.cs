@@ -1,5 +1,4 @@
 using Solmira.Common.Tutorial;
-using Solmira.Resort.Lessons.Steps;
 using Solmira.Resort.Lessons.Steps.Screens;
 using Solmira.Resort.Levels;
 using Solmira.Resort.Quests;

@@ -1,6 +1,5 @@
 using Solmira.Common.Tutorial;
 using Solmira.Resort.Buildings;
-using Solmira.Resort.Lessons.Steps;
 using Solmira.Resort.Lessons.Steps.Buildings;
 using Solmira.Resort.Lessons.Steps.Cameras;
 using Solmira.Resort.Lessons.Steps.Screens;

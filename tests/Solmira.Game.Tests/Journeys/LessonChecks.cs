@@ -1,7 +1,6 @@
 using Solmira.Common.Tutorial;
 using Solmira.Common.UI.Feedback;
 using Solmira.Common.UI.Tooltips;
-using Solmira.Resort.Lessons.Steps;
 
 namespace Solmira.Game.Tests.Journeys;
 

@@ -341,6 +341,30 @@ public sealed class LessonJourneys
         int LevelOfGlof() => game.Resolve<CharacterPersistence>().GetCharacterLevel("glof");
     }
 
+    [Theory]
+    [InlineData(null)] // Before the finish screen has opened.
+    [InlineData("Home")] // On it.
+    [InlineData("Continue")] // Among the prizes.
+    public void AStageThatALessonHasWonStaysWonThoughTheGameEndsThere(string? button)
+    {
+        using var game = GameDriver.NewPlayer();
+        foreach (var stage in (string[])["stage_fp_01", "stage_fp_02"])
+        {
+            var stages = game.Resolve<StagePersistence>();
+            game.FollowLessons(until: () => stages.IsStageCleared(stage) && game.PointedAt?.Target?.Name == button);
+
+            game.Restart();
+            game.Load();
+
+            Assert.Equal(1, game.Resolve<StagePersistence>().StageRepeatedNumber(stage));
+        }
+
+        game.FollowLessons();
+        AssertFree(game, s_lessons[..^1]);
+        Assert.Equal(["fenna", "glof", "pemba"], game.Resolve<CharacterPersistence>().UnlockedCharacters.Order());
+        Assert.All(game.Resolve<StagePersistence>().ClearedStages.Values, wins => Assert.Equal(1, wins));
+    }
+
     [Fact]
     public void LeavingThroughThePauseMenuStartsTheLessonAgain()
     {

@@ -13,10 +13,7 @@ internal sealed class WaitStageStartTutorialStep(string stageKey) : TutorialStep
     }
 }
 
-/// <summary>
-/// Lets the player act freely until a stage is won or lost. The finish screen is not open yet by then.
-/// Nothing calls this yet.
-/// </summary>
+/// <summary>Lets the player act freely until a stage is won or lost. The finish screen is not open yet by then.</summary>
 internal sealed class WaitStageEndTutorialStep(string stageKey) : TutorialStep
 {
     protected override void OnStart()

@@ -1,6 +1,4 @@
-using Solmira.Common.Tutorial;
-
-namespace Solmira.Resort.Lessons.Steps;
+namespace Solmira.Common.Tutorial.Steps.Flow;
 
 /// <summary>
 /// Saves what the player has gained so far, such as while the lesson still waited for its turn. An interruption then takes
