@@ -22,7 +22,7 @@ internal sealed partial class DialogScreen
                         SpeechBox(out var fullNext, out var text, out var name).Out(out var box),
                         Kit.IconButton(ButtonStyle.Primary, "arrow-right", out var next)
                             .Named("Next")
-                            .With(new AnimatedButton())
+                            .With(new AnimatedButton(), new ReadOnKeys())
                             .Out(out AnimatedButton attention)
                             .Pinned(Anchor.BottomRight, -40, 44)
                     )
@@ -90,7 +90,7 @@ internal sealed partial class DialogScreen
         Kit.Row(
                 Kit.Avatar(out var icon, size: 108).With(avatar = new MinidialogScreenAvatar { m_avatarIcon = icon }),
                 Kit.Text(s_speech with { Size = 32 }, out text).AtMost(640).LeftAligned(),
-                Kit.SmallButton(ButtonStyle.Primary, "story.dialog.ok", out ok).Named("OK")
+                Kit.SmallButton(ButtonStyle.Primary, "story.dialog.ok", out ok).Named("OK").With(new ReadOnKeys())
             )
             .Named("Mini dialog")
             .On("kit/bubble")

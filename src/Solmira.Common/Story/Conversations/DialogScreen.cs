@@ -107,8 +107,6 @@ internal sealed partial class DialogScreen : UIScreen<DialogScreenController>, I
         m_timeSpent += Time.Delta;
         if (CurrentDialog is null || (Controller.CanHideWithClick && Pointer.WentUp))
             Hide();
-        else if (CurrentDialog.DialogType != DialogType.MiniDialog && !IsClosing && ReadOnKeys.WentDown)
-            Next();
         else if (CurrentDialog.DialogType == DialogType.BlockingMiniDialog)
             PointOutWhatGoesOn();
     }

@@ -3,7 +3,7 @@ namespace Solmira.Common.UI;
 /// <summary>Has Space and Enter, which go on in conversations, press its button wherever the pointer could.</summary>
 internal sealed class ReadOnKeys : Component
 {
-    public static bool WentDown => Keyboard.WentDown(Key.Space) || Keyboard.WentDown(Key.Enter);
+    private static bool WentDown => Keyboard.WentDown(Key.Space) || Keyboard.WentDown(Key.Enter);
 
     protected override void OnUpdate()
     {

@@ -1,3 +1,5 @@
+using Solmira.Common.UI.Dialogs;
+
 namespace Solmira.Game.Tests.Common.Story;
 
 public sealed class DialogScreenTests : IDisposable
@@ -75,6 +77,23 @@ public sealed class DialogScreenTests : IDisposable
 
         m_game.Tap("Play");
         Assert.Equal("CharacterSelection", m_game.OpenScreens[^1]);
+    }
+
+    [Fact]
+    public void KeysTurnNoPageUnderANotice()
+    {
+        m_game.ShowConversation("story.sneeze");
+        m_game.Resolve<SignalBus>().Fire(new ShowGenericScreenNonUISignal(new(() => { }, null, "A notice", "")));
+        m_game.Wait(1);
+        var line = Screen.CurrentDialog;
+
+        m_game.Key(Key.Enter);
+        Assert.Same(line, Screen.CurrentDialog);
+
+        m_game.Tap("Confirm");
+        m_game.UntilGone("Confirm");
+        m_game.Key(Key.Enter);
+        Assert.NotSame(line, Screen.CurrentDialog);
     }
 
     [Fact]
