@@ -67,7 +67,10 @@ internal sealed partial class RegattaManager
         RefreshTasks();
     }
 
-    /// <summary>For a finished task that has left the board: the backend knows whether it came in time.</summary>
+    /// <summary>
+    /// For a task that has left the board: the backend knows whether it was finished in time, even if the game closed
+    /// before it could save that.
+    /// </summary>
     public void AskWhetherTaskCounted()
     {
         var taskId = m_persistence.CurrentTaskID!;

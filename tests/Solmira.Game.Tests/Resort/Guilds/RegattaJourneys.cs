@@ -464,6 +464,22 @@ public sealed class RegattaJourneys : IDisposable
     }
 
     [Fact]
+    public void ATaskFinishedJustBeforeACrashCounts()
+    {
+        var ada = Sailor();
+        ada.StartRegattaTask();
+        ada.Saver.ExecuteLocalSaveLogic("Test");
+        ada.Saver.LockSaveForGood();
+        ada.FinishRegattaTask();
+        ada.RestartInResort();
+        ada.ClearTheView();
+        ada.OpenClub();
+
+        ada.Until(COMPLETED);
+        Assert.Equal((400, false), (ada.RegattaRecord.GetPlayerScore(), ada.RegattaRecord.HasTask));
+    }
+
+    [Fact]
     public void ATaskThatOutlastsItsRaceCountsForNoRace()
     {
         var ada = Sailor();

@@ -204,11 +204,8 @@ internal sealed class RegattaTasksTabContainer : RegattaScreenTabContainer
             case (OnBoard: not null, HasTask: true) when m_persistence.RegattaQuest is null:
                 GiveUp();
                 break;
-            case (OnBoard: null, HasTask: true) when m_regattaManager.IsTaskDone:
-                m_regattaManager.AskWhetherTaskCounted();
-                break;
             case (OnBoard: null, HasTask: true):
-                LoseTask();
+                m_regattaManager.AskWhetherTaskCounted();
                 break;
         }
     }
