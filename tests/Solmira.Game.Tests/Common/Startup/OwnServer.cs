@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Corvane.Server;
 using Newtonsoft.Json.Linq;
 using Solmira.Hosting;
@@ -8,6 +10,9 @@ namespace Solmira.Game.Tests.Common.Startup;
 internal sealed class OwnServer : IDisposable
 {
     private readonly string m_folder = Directory.CreateTempSubdirectory("corvane-").FullName;
+
+    /// <summary>Never listens, but keeps the port from everyone else's search for a free one while the server is down.</summary>
+    private readonly Socket m_port = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     private readonly ServerOptions m_options;
     private CorvaneServer? m_server;
 
@@ -18,15 +23,16 @@ internal sealed class OwnServer : IDisposable
         foreach (var part in (string[])["config", "data", "text", "pages", "words"])
         foreach (var file in Directory.GetFiles(Path.Combine(source, part), "*", SearchOption.AllDirectories))
             File.Copy(file, PathFor(Path.GetRelativePath(source, file)));
+        m_port.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         m_options = new()
         {
+            Urls = $"http://{m_port.LocalEndPoint}",
             DataDirectory = m_folder,
             ContentDirectory = Path.Combine(m_folder, "content"),
             Clock = clock ?? TimeProvider.System,
             HasEvents = clock is not null,
         };
         Start();
-        m_options.Urls = Running.Address;
     }
 
     public CorvaneServer Running => m_server!;
@@ -62,6 +68,7 @@ internal sealed class OwnServer : IDisposable
     public void Dispose()
     {
         Stop();
+        m_port.Dispose();
         Directory.Delete(m_folder, recursive: true);
     }
 
